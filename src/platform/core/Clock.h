@@ -1,0 +1,49 @@
+#pragma once
+// The program's one clock: milliseconds since the start, timers and displayed frames. Tests turn it by hand,
+// so no test waits.
+#include <QtGlobal>
+#include <functional>
+
+inline constexpr int kFramesPerSecond = 24;
+
+class Clock {
+ public:
+  static qint64 now();       // milliseconds since the start
+  static qint64 wallTime();  // milliseconds since 1970, UTC
+
+  // While one of these lives, time stands still but for advance(), which runs every timer that falls due, in
+  // order. The wall clock moves along.
+  class ByHand {
+   public:
+    ByHand();
+    ~ByHand();
+    ByHand(const ByHand&) = delete;
+    ByHand& operator=(const ByHand&) = delete;
+    void advance(qint64 milliseconds);
+  };
+};
+
+// Calls its action later, once or again and again, until it is stopped or ends. Starting a running timer
+// starts it anew. The action may restart, stop or destroy the timer.
+class Timer {
+ public:
+  explicit Timer(std::function<void()> action);
+  ~Timer();
+  Timer(const Timer&) = delete;
+  Timer& operator=(const Timer&) = delete;
+
+  void once(int milliseconds);
+  void every(int milliseconds);
+  void everyFrame();  // in step with the display, 24 times a second, on screen or not
+  void stop();
+  bool isRunning() const { return due_ >= 0; }
+
+ private:
+  friend class Schedule;
+  void start(qint64 due, int interval);
+
+  std::function<void()> action_;
+  qint64 due_ = -1;
+  qint64 order_ = 0;
+  int interval_ = 0;  // 0: once, -1: every frame
+};

@@ -1,0 +1,93 @@
+#pragma once
+// Notices between the parts of the program. A part raises an event on itself; whoever listens is called at
+// once, in the order of listening. Nothing bubbles: a part that wants to pass a notice on relays it.
+#include <QString>
+#include <array>
+#include <cstring>
+#include <functional>
+#include <initializer_list>
+#include <memory>
+#include <typeindex>
+#include <vector>
+
+// A plain event is only its type text. Typed events derive from it and add fields; one may share a plain
+// event's type text, so a handler names the class it expects and is skipped for any other.
+struct Event {
+  explicit Event(QString typeIn) : type(std::move(typeIn)) {}
+  Event(const Event&) = default;
+  Event& operator=(const Event&) = default;
+  virtual ~Event() = default;
+
+  QString type;
+};
+
+// Base of everything that raises events or listens to them. A listener may raise, stop listening or destroy
+// either side while an event is running. What a handler throws reaches neither the others nor the raiser.
+class Notifier {
+ public:
+  Notifier() = default;
+  Notifier(const Notifier&) = delete;
+  Notifier& operator=(const Notifier&) = delete;
+  virtual ~Notifier() = default;
+
+  // Calls the handler at every event of this type until `owner` ends. Listening twice with the same handler
+  // leaves one. Handlers are members of the owner, with or without the event, or a lambda.
+  template <class Owner, class Base, class E>
+  void listen(const QString& type, Owner* owner, void (Base::*handler)(const E&)) {
+    add(type, owner, identity(handler), [owner, handler](const Event& event) {
+      if (auto typed = dynamic_cast<const E*>(&event)) (owner->*handler)(*typed);
+    });
+  }
+  template <class Owner, class Base>
+  void listen(const QString& type, Owner* owner, void (Base::*handler)()) {
+    add(type, owner, identity(handler), [owner, handler](const Event&) { (owner->*handler)(); });
+  }
+  template <class Action>
+    requires std::invocable<Action>
+  void listen(const QString& type, Notifier* owner, Action action) {
+    add(type, owner, {std::type_index(typeid(Action)), {}}, [action](const Event&) mutable { action(); });
+  }
+
+  // Ends all listening of `owner` to events of this type here.
+  void unlisten(const QString& type, const Notifier* owner);
+  bool isListenedTo(const QString& type) const;
+
+  void raise(const Event& event);
+  void raise(const QString& type) { raise(Event(type)); }
+
+  // Raises every event of these types that `source` raises on this object too, fields and all.
+  void relay(Notifier& source, std::initializer_list<QString> types);
+
+  // Becomes empty when this object has ended.
+  std::weak_ptr<void> life() const;
+
+ protected:
+  void endLife() { life_.reset(); }  // for a base class whose end raises events
+
+ private:
+  struct Identity {
+    std::type_index kind;
+    std::array<char, 2 * sizeof(void*)> code;
+    bool operator==(const Identity&) const = default;
+  };
+  struct Listener {
+    QString type;
+    const Notifier* owner;
+    std::weak_ptr<void> ownerLife;
+    Identity identity;
+    std::function<void(const Event&)> call;
+    bool ended = false;
+  };
+
+  template <class Handler>
+  static Identity identity(Handler handler) {
+    Identity result{std::type_index(typeid(Handler)), {}};
+    static_assert(sizeof(handler) <= sizeof(result.code));
+    std::memcpy(result.code.data(), &handler, sizeof(handler));
+    return result;
+  }
+  void add(const QString& type, Notifier* owner, Identity identity, std::function<void(const Event&)> call);
+
+  std::vector<std::shared_ptr<Listener>> listeners_;
+  mutable std::shared_ptr<void> life_;
+};

@@ -1,0 +1,28 @@
+#pragma once
+// One request at a time to a web server. A new request, a cancel and the end of this object give up the running
+// one silently. Any status outside 2xx, a short body and 30 seconds of silence are failures.
+#include <QByteArray>
+#include <QString>
+#include <functional>
+#include <memory>
+
+class HttpRequest {
+ public:
+  using Done = std::function<void(const QByteArray& body)>;
+  using Failed = std::function<void()>;
+  using Progress = std::function<void(qint64 received, qint64 total)>;  // total 0: not known
+
+  HttpRequest();
+  ~HttpRequest();
+  HttpRequest(const HttpRequest&) = delete;
+  HttpRequest& operator=(const HttpRequest&) = delete;
+
+  void post(const QString& url, const QString& xml, Done done, Failed failed);
+  void get(const QString& url, Done done, Failed failed, Progress progress = {});
+  void cancel();
+  bool isRunning() const;
+
+ private:
+  struct Running;
+  std::unique_ptr<Running> running_;
+};

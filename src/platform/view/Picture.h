@@ -1,0 +1,50 @@
+#pragma once
+#include <QPixmap>
+#include <memory>
+
+#include "platform/view/Sprite.h"
+
+// Where pictures that are known by name come from. A picture is drawn at the very size at which it is shown.
+class PictureSource {
+ public:
+  virtual ~PictureSource() = default;
+  virtual QSizeF size(const QString& package, const QString& name) const = 0;  // empty: no such picture
+  // Paints the picture over (0, 0) to its size.
+  virtual void paint(QPainter& painter, const QString& package, const QString& name) const = 0;
+
+  static void use(const PictureSource* source);  // for the whole program; forgets what was drawn before
+};
+
+// A picture known by its package and name, with its corner at the origin. An unknown name shows nothing.
+class Picture : public Sprite {
+ public:
+  Picture() = default;
+  Picture(const QString& package, const QString& name) { show(package, name); }
+  void show(const QString& package, const QString& name);
+  const QString& name() const { return name_; }
+
+ protected:
+  QRectF ownBounds() const override { return {{}, size_}; }
+  void draw(Canvas& canvas) override;
+
+ private:
+  QString package_, name_;
+  QSizeF size_;
+  std::shared_ptr<struct DrawnPicture> drawn_;
+};
+
+// A picture from decoded bytes, one of its pixels in one unit, shown without smoothing unless it is scaled.
+class Bitmap : public Sprite {
+ public:
+  Bitmap() = default;
+  explicit Bitmap(QPixmap pixmap) { show(std::move(pixmap)); }
+  void show(QPixmap pixmap);
+  bool isEmpty() const { return pixmap_.isNull(); }
+
+ protected:
+  QRectF ownBounds() const override { return {{}, QSizeF(pixmap_.size())}; }
+  void draw(Canvas& canvas) override;
+
+ private:
+  QPixmap pixmap_;
+};

@@ -1,0 +1,78 @@
+#include "platform/view/Shape.h"
+
+#include <algorithm>
+
+void Shape::append(Figure figure) {
+  const QRectF box = figure.path.boundingRect();
+  bounds_ = bounds_.isNull() ? box : bounds_.united(box);
+  figures_.push_back(std::move(figure));
+  changed();
+}
+
+void Shape::fillRect(const QRectF& rect, QColor color) {
+  QPainterPath path;
+  path.addRect(rect);
+  append({path, color, true});
+}
+
+void Shape::fillRoundRect(const QRectF& rect, double radius, QColor color) {
+  QPainterPath path;
+  path.addRoundedRect(rect, radius, radius);
+  append({path, color});
+}
+
+void Shape::fillCircle(QPointF center, double radius, QColor color) {
+  QPainterPath path;
+  path.addEllipse(center, radius, radius);
+  append({path, color});
+}
+
+void Shape::fillWedge(QPointF center, double radius, double fromDegrees, double degrees, QColor color) {
+  QPainterPath path(center);
+  path.arcTo(center.x() - radius, center.y() - radius, 2 * radius, 2 * radius, 90 - fromDegrees, -degrees);
+  path.closeSubpath();
+  append({path, color});
+}
+
+void Shape::fillPolygon(const QPolygonF& corners, QColor color) {
+  QPainterPath path;
+  path.addPolygon(corners);
+  path.closeSubpath();
+  append({path, color});
+}
+
+void Shape::line(QPointF from, QPointF to, double thickness, QColor color) {
+  QPainterPath path(from);
+  path.lineTo(to);
+  QPainterPathStroker stroker;
+  stroker.setWidth(thickness);
+  append({stroker.createStroke(path), color});
+}
+
+void Shape::clear() {
+  if (figures_.empty()) return;
+  figures_.clear();
+  bounds_ = {};
+  changed();
+}
+
+void Shape::draw(Canvas& canvas) {
+  for (const Figure& figure : figures_) {
+    if (figure.color.alpha() == 0) continue;
+    if (figure.isRect)
+      canvas.painter.fillRect(figure.path.boundingRect(), canvas.color(figure.color));
+    else
+      canvas.painter.fillPath(figure.path, canvas.color(figure.color));
+  }
+}
+
+QPainterPath Shape::ownShape() const {
+  QPainterPath all;
+  all.setFillRule(Qt::WindingFill);
+  for (const Figure& figure : figures_) all.addPath(figure.path);
+  return all;
+}
+
+bool Shape::covers(QPointF point) const {
+  return std::ranges::any_of(figures_, [point](const Figure& figure) { return figure.path.contains(point); });
+}

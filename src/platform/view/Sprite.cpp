@@ -1,0 +1,376 @@
+#include "platform/view/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/view/Stage.h"
+
+namespace {
+// Outlines of texts reach this far beyond the natural size.
+constexpr double kOverhang = 9;
+
+QRect seenRect(const QTransform& world, const QRectF& bounds) {
+  if (bounds.isNull()) return {};
+  return world.mapRect(bounds.adjusted(-kOverhang, -kOverhang, kOverhang, kOverhang)).toAlignedRect();
+}
+}  // namespace
+
+QColor Canvas::color(const QColor& own) const {
+  if (!tint) return own;
+  QColor result(*tint);
+  result.setAlphaF(own.alphaF());
+  return result;
+}
+
+double Canvas::scale() const { return std::sqrt(std::abs(painter.transform().determinant())); }
+
+Sprite::~Sprite() {
+  endLife();
+  letGoOfMask();
+  if (maskOf_) maskOf_->setMask(nullptr);
+  removeAll();
+  if (parent_) {
+    Sprite* parent = parent_;
+    std::erase(parent->children_, this);
+    parent->boundsChanged();
+    parent_ = nullptr;
+  }
+  if (stage_) stage_->forget(*this, true);
+}
+
+void Sprite::add(Sprite& child) { addAt(child, static_cast<int>(children_.size())); }
+
+void Sprite::addAt(Sprite& child, int place) {
+  if (isInside(child)) return;
+  if (child.parent_ == this) {
+    std::erase(children_, &child);
+  } else if (child.parent_) {
+    child.parent_->remove(child);
+    if (child.parent_) return;  // somebody put it elsewhere meanwhile
+  }
+  child.parent_ = this;
+  children_.insert(children_.begin() + std::clamp<int>(place, 0, static_cast<int>(children_.size())), &child);
+  boundsChanged();
+  if (stage_ && !child.stage_) {
+    child.setStage(stage_);
+    child.changed();
+    child.raiseInTree(kCameOnScreen);
+  } else {
+    child.changed();
+  }
+}
+
+void Sprite::remove(Sprite& child) {
+  if (child.parent_ != this) return;
+  if (child.stage_) {
+    const auto life = child.life();
+    child.raiseInTree(kWentOffScreen);
+    if (life.expired() || child.parent_ != this) return;
+    child.setStage(nullptr);
+  }
+  std::erase(children_, &child);
+  child.parent_ = nullptr;
+  boundsChanged();
+}
+
+void Sprite::removeAll() {
+  while (!children_.empty()) remove(*children_.back());
+}
+
+void Sprite::removeFromParent() {
+  if (parent_) parent_->remove(*this);
+}
+
+bool Sprite::isInside(const Sprite& ancestor) const {
+  const Sprite* sprite = this;
+  while (sprite && sprite != &ancestor) sprite = sprite->parent_;
+  return sprite != nullptr;
+}
+
+void Sprite::setStage(Stage* stage) {
+  if (stage_) stage_->forget(*this, false);
+  stage_ = stage;
+  for (Sprite* child : children_) child->setStage(stage);
+}
+
+void Sprite::raiseInTree(const QString& type) {
+  std::vector<std::pair<Sprite*, std::weak_ptr<void>>> below;  // the tree may change in the handlers
+  for (Sprite* child : children_) below.emplace_back(child, child->life());
+  raise(type);
+  for (const auto& [child, life] : below)
+    if (!life.expired()) child->raiseInTree(type);
+}
+
+void Sprite::moveTo(double x, double y) {
+  if (x == x_ && y == y_) return;
+  x_ = x;
+  y_ = y;
+  transform_.reset();
+  if (parent_) parent_->boundsChanged();
+  changed();
+}
+
+void Sprite::setScale(double scaleX, double scaleY) {
+  if (scaleX == scaleX_ && scaleY == scaleY_) return;
+  scaleX_ = scaleX;
+  scaleY_ = scaleY;
+  transform_.reset();
+  if (parent_) parent_->boundsChanged();
+  changed();
+}
+
+void Sprite::setRotation(double degrees) {
+  if (degrees == rotation_) return;
+  rotation_ = degrees;
+  transform_.reset();
+  if (parent_) parent_->boundsChanged();
+  changed();
+}
+
+void Sprite::setAlpha(double alpha) {
+  alpha = std::clamp(alpha, 0.0, 1.0);
+  if (alpha == alpha_) return;
+  alpha_ = alpha;
+  changed();
+}
+
+void Sprite::setVisible(bool visible) {
+  if (visible == visible_) return;
+  visible_ = visible;
+  changed();
+}
+
+void Sprite::setTint(std::optional<QRgb> tint) {
+  if (tint == tint_) return;
+  tint_ = tint;
+  changed();
+}
+
+void Sprite::setMask(Sprite* mask, MaskBy by) {
+  if (mask == this) return;
+  letGoOfMask();
+  mask_ = mask;
+  maskBy_ = by;
+  if (mask_) {
+    if (mask_->maskOf_) mask_->maskOf_->mask_ = nullptr;
+    mask_->maskOf_ = this;
+    mask_->changed();
+  }
+  changed();
+}
+
+void Sprite::letGoOfMask() {
+  if (!mask_) return;
+  mask_->maskOf_ = nullptr;
+  mask_->changed();
+  mask_ = nullptr;
+}
+
+void Sprite::setFrozen(bool frozen) {
+  if (frozen == frozen_) return;
+  frozen_ = frozen;
+  frozenPicture_ = {};
+  changed();
+}
+
+const QTransform& Sprite::transform() const {
+  if (!transform_) {
+    transform_ = QTransform::fromTranslate(x_, y_);
+    if (rotation_ != 0) transform_->rotate(rotation_);
+    transform_->scale(scaleX_, scaleY_);
+  }
+  return *transform_;
+}
+
+QRectF Sprite::bounds() const {
+  if (!bounds_) {
+    QRectF all = ownBounds();
+    for (const Sprite* child : children_) {
+      const QRectF part = child->bounds();
+      if (part.isNull()) continue;
+      const QRectF placed = child->transform().mapRect(part);
+      all = all.isNull() ? placed : all.united(placed);
+    }
+    bounds_ = all;
+  }
+  return *bounds_;
+}
+
+void Sprite::boundsChanged() {
+  for (Sprite* sprite = this; sprite && sprite->bounds_; sprite = sprite->parent_) sprite->bounds_.reset();
+}
+
+double Sprite::width() const { return transform().mapRect(bounds()).width(); }
+double Sprite::height() const { return transform().mapRect(bounds()).height(); }
+
+void Sprite::setWidth(double width) {
+  if (const double natural = bounds().width(); natural > 0) setScale(width / natural, scaleY_);
+}
+
+void Sprite::setHeight(double height) {
+  if (const double natural = bounds().height(); natural > 0) setScale(scaleX_, height / natural);
+}
+
+QTransform Sprite::toTreeRoot() const {
+  QTransform all = transform();
+  for (const Sprite* sprite = parent_; sprite; sprite = sprite->parent_) all *= sprite->transform();
+  return all;
+}
+
+QPointF Sprite::toStage(QPointF point) const { return toTreeRoot().map(point); }
+QPointF Sprite::fromStage(QPointF point) const { return toTreeRoot().inverted().map(point); }
+
+QPainterPath Sprite::ownShape() const {
+  QPainterPath path;
+  if (const QRectF own = ownBounds(); !own.isNull()) path.addRect(own);
+  return path;
+}
+
+void Sprite::collectShape(QPainterPath& path, const QTransform& toTarget) const {
+  path.addPath(toTarget.map(ownShape()));
+  for (const Sprite* child : children_)
+    if (child->visible_) child->collectShape(path, child->transform() * toTarget);
+}
+
+QTransform Sprite::maskTransform() const {
+  if (mask_->parent_) return mask_->toTreeRoot() * toTreeRoot().inverted();
+  return mask_->transform() * transform().inverted();
+}
+
+bool Sprite::hasShapeAt(QPointF point) const {
+  if (!ownBounds().isNull() && covers(point)) return true;
+  return std::ranges::any_of(children_, [point](const Sprite* child) {
+    return child->visible_ && !child->maskOf_ && child->hasShapeAt(child->transform().inverted().map(point));
+  });
+}
+
+Sprite* Sprite::touchedAt(QPointF point) {
+  if (!visible_ || maskOf_) return nullptr;
+  if (mask_) {
+    QPainterPath shape;
+    mask_->collectShape(shape, maskTransform());
+    if (!shape.contains(point)) return nullptr;
+  }
+  if (!childrenTakeTouches_) return takesTouches_ && hasShapeAt(point) ? this : nullptr;
+  for (auto child = children_.rbegin(); child != children_.rend(); ++child)
+    if (Sprite* touched = (*child)->touchedAt((*child)->transform().inverted().map(point))) return touched;
+  return takesTouches_ && !ownBounds().isNull() && covers(point) ? this : nullptr;
+}
+
+void Sprite::changed() {
+  boundsChanged();
+  for (const Sprite* sprite = this; sprite; sprite = sprite->parent_)
+    if (sprite->maskOf_) sprite->maskOf_->changed();
+  if (!stage_) return;
+  stage_->damage(painted_);
+  if (!damaged_) {
+    damaged_ = true;
+    stage_->look(*this);
+  }
+}
+
+void Sprite::paint(QPainter& painter) {
+  Look look;
+  look.world = painter.transform();
+  look.clip = QRect(0, 0, painter.device()->width(), painter.device()->height());
+  look.whole = painted_.isNull() ? QRect(0, 0, 1, 1) : painted_;
+  painter.save();
+  paintContent(painter, look);
+  painter.restore();
+}
+
+void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
+  if (!visible_ || maskOf_ || alpha_ == 0) {
+    painted_ = {};
+    return;
+  }
+  Look look = parentLook;
+  look.world = transform() * parentLook.world;
+  look.alpha *= alpha_;
+  if (!look.tint) look.tint = tint_;
+  const QRect area = seenRect(look.world, bounds());
+  painted_ = look.whole.isNull() ? area : look.whole;
+  if (!area.intersects(look.clip)) return;
+
+  if (mask_ && maskBy_ == MaskBy::Picture) {
+    paintThroughMask(painter, look, area & look.clip);
+  } else if (mask_) {
+    QPainterPath shape;
+    mask_->collectShape(shape, maskTransform() * look.world);
+    painter.save();
+    painter.setTransform({});
+    const QRectF box = shape.boundingRect();
+    if (shape.elementCount() == 5 && shape.contains(box.center()) && look.world.type() <= QTransform::TxScale &&
+        std::ranges::all_of(shape.toFillPolygon(), [&](QPointF corner) {
+          return (corner.x() == box.left() || corner.x() == box.right()) &&
+                 (corner.y() == box.top() || corner.y() == box.bottom());
+        }))
+      painter.setClipRect(box.toRect(), Qt::IntersectClip);  // far quicker than a path
+    else
+      painter.setClipPath(shape, Qt::IntersectClip);
+    look.clip &= box.toAlignedRect();
+    if (!look.clip.isEmpty()) paintContent(painter, look);
+    painter.restore();
+  } else {
+    paintContent(painter, look);
+  }
+}
+
+void Sprite::paintThroughMask(QPainter& painter, const Look& look, const QRect& area) {
+  const auto apart = [&](Sprite& sprite, const QTransform& world) {
+    QImage picture(area.size(), QImage::Format_ARGB32_Premultiplied);
+    picture.fill(Qt::transparent);
+    QPainter onPicture(&picture);
+    onPicture.setRenderHints(painter.renderHints());
+    Look inner = look;
+    inner.world = world * QTransform::fromTranslate(-area.x(), -area.y());
+    inner.clip = picture.rect();
+    inner.alpha = 1;
+    inner.whole = look.whole.isNull() ? area : look.whole;
+    sprite.paintContent(onPicture, inner);
+    return picture;
+  };
+  QImage content = apart(*this, look.world);
+  QPainter cut(&content);
+  cut.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+  cut.drawImage(0, 0, apart(*mask_, maskTransform() * look.world));
+  cut.end();
+  painter.setTransform({});
+  painter.setOpacity(look.alpha);
+  painter.drawImage(area.topLeft(), content);
+}
+
+void Sprite::paintFrozen(QPainter& painter, const Look& look, const QRect& area) {
+  if (frozenPicture_.isNull()) {
+    frozenPicture_ = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
+    frozenPicture_.fill(Qt::transparent);
+    QPainter onPicture(&frozenPicture_);
+    onPicture.setRenderHints(painter.renderHints());
+    Look inner = look;
+    inner.world = look.world * QTransform::fromTranslate(-area.x(), -area.y());
+    inner.clip = frozenPicture_.rect();
+    inner.alpha = 1;
+    inner.whole = look.whole.isNull() ? area : look.whole;
+    frozen_ = false;
+    paintContent(onPicture, inner);
+    frozen_ = true;
+  }
+  painter.setTransform({});
+  painter.setOpacity(look.alpha);
+  painter.drawImage(area.topLeft(), frozenPicture_);
+}
+
+void Sprite::paintContent(QPainter& painter, const Look& look) {
+  if (frozen_) {
+    const QRect area = seenRect(look.world, bounds());
+    if (area.width() > 0 && area.width() < 8192 && area.height() < 8192) paintFrozen(painter, look, area);
+    return;
+  }
+  if (!ownBounds().isNull()) {
+    painter.setTransform(look.world);
+    painter.setOpacity(look.alpha);
+    Canvas canvas{painter, look.tint};
+    draw(canvas);
+  }
+  for (Sprite* child : children_) child->paintTree(painter, look);
+}

@@ -1,0 +1,157 @@
+#pragma once
+// Everything on the screen is a tree of sprites on one stage. A screen part is a class derived from Sprite; its
+// children are plain members, added to the tree in its constructor. A sprite never owns its children: when either
+// side ends, it lets go of the other.
+#include <QColor>
+#include <QImage>
+#include <QPainter>
+#include <QPainterPath>
+#include <QTransform>
+#include <optional>
+#include <vector>
+
+#include "platform/core/Event.h"
+
+class Stage;
+
+// Raised on the touched sprite and then on each of its ancestors. `target` is the sprite that was touched.
+struct TouchEvent : Event {
+  using Event::Event;
+  class Sprite* target = nullptr;
+  int id = 0;       // the finger; 0 is the first finger or the mouse
+  QPointF stage;    // in stage units
+  double wheel = 0; // "TouchWheel" only: turned away from the player is positive
+};
+
+namespace touch {
+inline const QString kDown = QStringLiteral("TouchDown");
+inline const QString kMove = QStringLiteral("TouchMove");
+inline const QString kUp = QStringLiteral("TouchUp");
+inline const QString kClick = QStringLiteral("TouchClick");  // down and up on the same sprite
+inline const QString kEnter = QStringLiteral("TouchEnter");
+inline const QString kLeave = QStringLiteral("TouchLeave");
+inline const QString kWheel = QStringLiteral("TouchWheel");
+}  // namespace touch
+
+// Reach every descendant when an ancestor is put on the stage or taken off, the latter while it still is there.
+inline const QString kCameOnScreen = QStringLiteral("CameOnScreen");
+inline const QString kWentOffScreen = QStringLiteral("WentOffScreen");
+
+// Where a sprite draws itself: the painter stands in the sprite's own units.
+struct Canvas {
+  QPainter& painter;
+  std::optional<QRgb> tint;  // replaces every colour and keeps the opacity
+
+  QColor color(const QColor& own) const;
+  double scale() const;  // device pixels in one of the sprite's units
+};
+
+class Sprite : public Notifier {
+ public:
+  Sprite() = default;
+  ~Sprite() override;
+
+  // The tree. A child is put on top, also when it already is here, or at a place in the order from the bottom
+  // up. A sprite moves between parents and is never copied. Removing an absent child does nothing.
+  void add(Sprite& child);
+  void addAt(Sprite& child, int place);
+  void remove(Sprite& child);
+  void removeAll();
+  void removeFromParent();
+  bool has(const Sprite& child) const { return child.parent_ == this; }
+  bool isInside(const Sprite& ancestor) const;  // also true for the ancestor itself
+  Sprite* parent() const { return parent_; }
+  const std::vector<Sprite*>& children() const { return children_; }
+  Stage* stage() const { return stage_; }
+  bool isOnScreen() const { return stage_ != nullptr; }
+
+  // Place and look, in the parent's units.
+  double x() const { return x_; }
+  double y() const { return y_; }
+  double scaleX() const { return scaleX_; }
+  double scaleY() const { return scaleY_; }
+  double rotation() const { return rotation_; }
+  double alpha() const { return alpha_; }
+  bool isVisible() const { return visible_; }
+  void moveTo(double x, double y);
+  void setX(double x) { moveTo(x, y_); }
+  void setY(double y) { moveTo(x_, y); }
+  void setScale(double scale) { setScale(scale, scale); }
+  void setScale(double scaleX, double scaleY);
+  void setRotation(double degrees);  // clockwise around the sprite's origin
+  void setAlpha(double alpha);
+  void setVisible(bool visible);
+  void setTint(std::optional<QRgb> tint);
+  // Shows this only where the mask has its shape, whatever its opacity, or as far as its picture is opaque. The
+  // mask itself is never drawn. It lies in the same parent, or inside this sprite, or in no tree at all.
+  enum class MaskBy { Shape, Picture };
+  void setMask(Sprite* mask, MaskBy by = MaskBy::Shape);
+  void setFrozen(bool frozen);  // keeps showing the picture taken when it is next drawn; still takes touches
+
+  // The natural size is that of what is attached, hidden or not, times the own scale. Setting one stretches.
+  QRectF bounds() const;  // in the own units
+  double width() const;
+  double height() const;
+  void setWidth(double width);
+  void setHeight(double height);
+
+  // Touches. A sprite that takes none lets them fall through to what lies below it; its children still take
+  // theirs. A sprite whose children take none takes those on its children itself, unless it takes none either.
+  void setTakesTouches(bool takes) { takesTouches_ = takes; }
+  void setChildrenTakeTouches(bool take) { childrenTakeTouches_ = take; }
+  void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
+  bool takesTouches() const { return takesTouches_; }
+  Sprite* touchedAt(QPointF point);  // the topmost sprite that takes a touch here, given in the own units
+
+  QPointF toStage(QPointF point) const;
+  QPointF fromStage(QPointF point) const;
+
+  void paint(QPainter& painter);  // this and what is below it, without the own place, alpha and mask
+
+ protected:
+  // What the sprite itself shows, besides its children. Call changed() when it looks different.
+  virtual QRectF ownBounds() const { return {}; }
+  virtual void draw(Canvas&) {}
+  virtual QPainterPath ownShape() const;                       // as a mask
+  virtual bool covers(QPointF point) const { return ownBounds().contains(point); }
+  void changed();
+
+ private:
+  friend class Stage;
+  struct Look {
+    QTransform world;  // to the pixels painted on
+    double alpha = 1;
+    std::optional<QRgb> tint;
+    QRect clip;   // nothing outside needs painting
+    QRect whole;  // set while painting a picture apart: where in the window that picture is seen
+  };
+
+  const QTransform& transform() const;
+  void setStage(Stage* stage);
+  void raiseInTree(const QString& type);
+  void boundsChanged();
+  void collectShape(QPainterPath& path, const QTransform& toTarget) const;
+  bool hasShapeAt(QPointF point) const;
+  QTransform maskTransform() const;  // from the mask's units to the own ones
+  QTransform toTreeRoot() const;
+  void letGoOfMask();
+  void paintTree(QPainter& painter, const Look& look);
+  void paintThroughMask(QPainter& painter, const Look& look, const QRect& area);
+  void paintFrozen(QPainter& painter, const Look& look, const QRect& area);
+  void paintContent(QPainter& painter, const Look& look);
+
+  Sprite* parent_ = nullptr;
+  Stage* stage_ = nullptr;
+  std::vector<Sprite*> children_;
+  double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, alpha_ = 1;
+  bool visible_ = true, takesTouches_ = true, childrenTakeTouches_ = true, frozen_ = false;
+  bool damaged_ = false;  // waits in the stage's list of what looks different
+  MaskBy maskBy_ = MaskBy::Shape;
+  Sprite* mask_ = nullptr;
+  Sprite* maskOf_ = nullptr;
+  std::optional<QRgb> tint_;
+  mutable std::optional<QTransform> transform_;
+  mutable std::optional<QRectF> bounds_;
+  QRect painted_;  // where the tree was last seen, in window pixels
+  QImage frozenPicture_;
+};

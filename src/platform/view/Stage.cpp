@@ -1,0 +1,168 @@
+#include "platform/view/Stage.h"
+
+Stage::Stage(QSize size) : size_(size), pixels_(size) { root.setStage(this); }
+
+Stage::~Stage() {
+  setFocus(nullptr);
+  onChange = nullptr;
+  onFocusChange = nullptr;
+  root.removeAll();
+  root.setStage(nullptr);
+}
+
+void Stage::resize(QSize size) {
+  size_ = size;
+  damage(QRect({}, pixels_));
+}
+
+Sprite* Stage::at(QPointF point) {
+  Sprite* touched = root.touchedAt(point);
+  return touched ? touched : &root;
+}
+
+void Stage::bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel) {
+  std::vector<std::pair<Sprite*, std::weak_ptr<void>>> way;  // handlers may change the tree
+  for (Sprite* sprite = target; sprite; sprite = sprite->parent()) way.emplace_back(sprite, sprite->life());
+  TouchEvent event(type);
+  event.target = target;
+  event.id = id;
+  event.stage = point;
+  event.wheel = wheel;
+  for (const auto& [sprite, life] : way) {
+    if (way.front().second.expired()) event.target = nullptr;
+    if (!life.expired()) sprite->raise(event);
+  }
+}
+
+// Tells the sprites that the finger left, innermost first, and then those it came into, outermost first.
+void Stage::moveOver(int id, Sprite* target, QPointF point) {
+  Sprite* before = fingers_[id].over;
+  if (before == target) return;
+  fingers_[id].over = target;
+  std::vector<std::tuple<Sprite*, std::weak_ptr<void>, QString>> way;
+  for (Sprite* sprite = before; sprite && !(target && target->isInside(*sprite)); sprite = sprite->parent())
+    way.emplace_back(sprite, sprite->life(), touch::kLeave);
+  const auto left = static_cast<std::ptrdiff_t>(way.size());
+  for (Sprite* sprite = target; sprite && !(before && before->isInside(*sprite)); sprite = sprite->parent())
+    way.emplace(way.begin() + left, sprite, sprite->life(), touch::kEnter);
+  for (const auto& [sprite, life, type] : way) {
+    if (life.expired()) continue;
+    TouchEvent event(type);
+    event.target = sprite;
+    event.id = id;
+    event.stage = point;
+    sprite->raise(event);
+  }
+}
+
+void Stage::fingerDown(int id, QPointF point) {
+  if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
+  moveOver(id, at(point), point);
+  Sprite* target = at(point);
+  fingers_[id].pressed = target;
+  bubble(target, touch::kDown, id, point);
+}
+
+void Stage::fingerMove(int id, QPointF point) {
+  moveOver(id, at(point), point);
+  bubble(at(point), touch::kMove, id, point);
+}
+
+void Stage::fingerUp(int id, QPointF point, bool hovers) {
+  Sprite* target = at(point);
+  bubble(target, touch::kUp, id, point);
+  // A handler may have ended the target; then forget() has cleared the press.
+  Sprite* pressed = fingers_[id].pressed;
+  fingers_[id].pressed = nullptr;
+  if (pressed && pressed == target) bubble(pressed, touch::kClick, id, point);
+  if (hovers) {
+    moveOver(id, at(point), point);
+  } else {
+    moveOver(id, nullptr, point);
+    fingers_.erase(id);
+  }
+}
+
+void Stage::wheel(QPointF point, double turned) { bubble(at(point), touch::kWheel, 0, point, turned); }
+
+void Stage::setFocus(Typist* typist) {
+  if (typist == focus_) return;
+  Typist* before = focus_;
+  focus_ = typist;
+  focusSprite_ = typist ? &typist->sprite() : nullptr;
+  if (before) before->focusOut();
+  if (focus_ == typist && typist) typist->focusIn();
+  if (onFocusChange) onFocusChange();
+}
+
+void Stage::damage(const QRect& pixels) {
+  const QRect seen = pixels & QRect({}, pixels_);
+  if (seen.isEmpty()) return;
+  damage_ += seen;
+  if (!told_ && onChange) {
+    told_ = true;
+    onChange();
+  }
+}
+
+void Stage::look(Sprite& sprite) {
+  changed_.push_back(&sprite);
+  if (!told_ && onChange) {
+    told_ = true;
+    onChange();
+  }
+}
+
+void Stage::forget(Sprite& sprite, bool ended) {
+  damage(sprite.painted_);
+  sprite.painted_ = {};
+  if (sprite.damaged_) {
+    std::erase(changed_, &sprite);
+    sprite.damaged_ = false;
+  }
+  for (auto& [id, finger] : fingers_) {
+    if (finger.over == &sprite) finger.over = nullptr;
+    if (finger.pressed == &sprite) finger.pressed = nullptr;
+  }
+  if (focusSprite_ == &sprite) {
+    if (ended) focus_ = nullptr;  // too late to tell it
+    setFocus(nullptr);
+    focusSprite_ = nullptr;
+  }
+}
+
+QRegion Stage::takeDamage() {
+  const QTransform toPixels = QTransform::fromScale(double(pixels_.width()) / size_.width(),
+                                                    double(pixels_.height()) / size_.height());
+  for (Sprite* sprite : changed_) {
+    sprite->damaged_ = false;
+    const QRectF bounds = sprite->bounds().adjusted(-9, -9, 9, 9);
+    damage_ += (sprite->toTreeRoot() * toPixels).mapRect(bounds).toAlignedRect() & QRect({}, pixels_);
+  }
+  changed_.clear();
+  told_ = false;
+  return std::exchange(damage_, {});
+}
+
+void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
+  pixels_ = pixels;
+  paint(painter, pixels, region.boundingRect(), {});
+}
+
+void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn) {
+  Sprite::Look look;
+  look.world = QTransform::fromScale(double(pixels.width()) / size_.width(),
+                                     double(pixels.height()) / size_.height());
+  look.clip = clip;
+  look.whole = seenIn;
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing | QPainter::SmoothPixmapTransform);
+  root.paintTree(painter, look);
+}
+
+QImage Stage::picture(double scale) {
+  QImage image((QSizeF(size_) * scale).toSize(), QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::black);
+  QPainter painter(&image);
+  paint(painter, image.size(), image.rect(), QRect({}, pixels_));
+  return image;
+}

@@ -1,0 +1,78 @@
+#pragma once
+// The stage carries the tree of sprites, finds out what a finger touches, keeps the focus of the typist and knows
+// which part of the screen looks different since it was last painted. It needs no window: StageWindow shows one,
+// and tests drive one directly.
+#include <QImage>
+#include <QInputMethodEvent>
+#include <QKeyEvent>
+#include <QRegion>
+#include <functional>
+#include <map>
+
+#include "platform/view/Sprite.h"
+
+// A sprite that takes what is typed while it has the focus.
+class Typist {
+ public:
+  virtual ~Typist() = default;
+  virtual Sprite& sprite() = 0;
+  virtual void focusIn() = 0;
+  virtual void focusOut() = 0;
+  virtual void key(QKeyEvent& event) = 0;
+  virtual void compose(QInputMethodEvent& event) = 0;
+  virtual QVariant composing(Qt::InputMethodQuery query) const = 0;  // places are in stage units
+};
+
+class Stage {
+ public:
+  explicit Stage(QSize size);
+  ~Stage();
+
+  // Every touch reaches the root last, also one that nothing takes: listen here for the next release anywhere.
+  Sprite root;
+
+  QSize size() const { return size_; }
+  void resize(QSize size);
+
+  // Fingers, in stage units. A mouse hovers; a finger enters as it comes down and leaves as it goes up.
+  void fingerDown(int id, QPointF point);
+  void fingerMove(int id, QPointF point);
+  void fingerUp(int id, QPointF point, bool hovers);
+  void wheel(QPointF point, double turned);
+
+  void setFocus(Typist* typist);
+  Typist* focus() const { return focus_; }
+
+  // Paints the parts inside the region, given in pixels, with the stage scaled to `pixels`.
+  void paint(QPainter& painter, QSize pixels, const QRegion& region);
+  QImage picture(double scale = 1);  // the whole stage as it looks now
+
+  // Called once when the look first changes after takeDamage(), which tells the pixels to paint again.
+  std::function<void()> onChange;
+  std::function<void()> onFocusChange;
+  QRegion takeDamage();
+
+ private:
+  friend class Sprite;
+  struct Finger {
+    Sprite* over = nullptr;     // hovers or presses here
+    Sprite* pressed = nullptr;  // came down here
+  };
+
+  void paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn);
+  void damage(const QRect& pixels);
+  void look(Sprite& sprite);
+  void forget(Sprite& sprite, bool ended);
+  Sprite* at(QPointF point);
+  void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
+  void moveOver(int id, Sprite* target, QPointF point);
+
+  QSize size_;
+  QSize pixels_;
+  std::vector<Sprite*> changed_;
+  QRegion damage_;
+  bool told_ = false;
+  std::map<int, Finger> fingers_;
+  Typist* focus_ = nullptr;
+  Sprite* focusSprite_ = nullptr;
+};

@@ -1,0 +1,128 @@
+#include "platform/view/StageWindow.h"
+
+#include <QMetaObject>
+#include <QMouseEvent>
+#include <QPaintEvent>
+#include <QTouchEvent>
+
+StageWindow::StageWindow(Stage& stage) : stage_(stage) {
+  setAttribute(Qt::WA_OpaquePaintEvent);
+  setAttribute(Qt::WA_AcceptTouchEvents);
+  setAttribute(Qt::WA_InputMethodEnabled);
+  setMouseTracking(true);
+  setFocusPolicy(Qt::StrongFocus);
+  stage_.onChange = [this] { QMetaObject::invokeMethod(this, [this] { repaintChanged(); }, Qt::QueuedConnection); };
+  stage_.onFocusChange = [this] { updateMicroFocus(); };
+}
+
+StageWindow::~StageWindow() {
+  stage_.onChange = nullptr;
+  stage_.onFocusChange = nullptr;
+}
+
+void StageWindow::repaintChanged() {
+  const QRegion changed = stage_.takeDamage();
+  if (changed.isEmpty()) return;
+  // The stage counts in device pixels from its own corner, the window in points from its corner.
+  const double ratio = devicePixelRatioF();
+  const QRect box = changed.boundingRect();
+  update(QRectF(box.x() / ratio + shown_.x(), box.y() / ratio + shown_.y(), box.width() / ratio,
+                box.height() / ratio)
+             .toAlignedRect());
+}
+
+void StageWindow::resizeEvent(QResizeEvent*) {
+  const QSize fitting = stage_.size().scaled(size(), Qt::KeepAspectRatio);
+  shown_ = QRect((width() - fitting.width()) / 2, (height() - fitting.height()) / 2, fitting.width(),
+                 fitting.height());
+  update();
+}
+
+void StageWindow::paintEvent(QPaintEvent* event) {
+  QPainter painter(this);
+  if (!shown_.contains(event->rect())) painter.fillRect(event->rect(), Qt::black);
+  const double ratio = devicePixelRatioF();
+  const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
+  const QRect points = event->rect() & shown_;
+  if (points.isEmpty()) return;
+  const QRect area = QRectF((points.x() - shown_.x()) * ratio, (points.y() - shown_.y()) * ratio,
+                            points.width() * ratio, points.height() * ratio)
+                         .toAlignedRect();
+  // Sprites work in whole pixels of the stage, so the window's own units and corner go into the view.
+  painter.setClipRect(points);
+  painter.setWindow(QRect(0, 0, pixels.width(), pixels.height()));
+  painter.setViewport(shown_);
+  stage_.paint(painter, pixels, area);
+}
+
+QPointF StageWindow::toStage(QPointF point) const {
+  return {(point.x() - shown_.x()) * stage_.size().width() / std::max(shown_.width(), 1),
+          (point.y() - shown_.y()) * stage_.size().height() / std::max(shown_.height(), 1)};
+}
+
+bool StageWindow::event(QEvent* event) {
+  switch (event->type()) {
+    case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
+    case QEvent::TouchEnd:
+    case QEvent::TouchCancel:
+      touch(static_cast<QTouchEvent&>(*event));
+      return true;
+    default:
+      return QWidget::event(event);
+  }
+}
+
+void StageWindow::touch(QTouchEvent& event) {
+  for (const QEventPoint& point : event.points()) {
+    const QPointF place = toStage(point.position());
+    switch (point.state()) {
+      case QEventPoint::Pressed: stage_.fingerDown(point.id(), place); break;
+      case QEventPoint::Updated: stage_.fingerMove(point.id(), place); break;
+      case QEventPoint::Released: stage_.fingerUp(point.id(), place, false); break;
+      default: break;
+    }
+  }
+  event.accept();
+}
+
+void StageWindow::mousePressEvent(QMouseEvent* event) {
+  if (event->button() == Qt::LeftButton) stage_.fingerDown(0, toStage(event->position()));
+}
+
+void StageWindow::mouseMoveEvent(QMouseEvent* event) { stage_.fingerMove(0, toStage(event->position())); }
+
+void StageWindow::mouseReleaseEvent(QMouseEvent* event) {
+  if (event->button() == Qt::LeftButton) stage_.fingerUp(0, toStage(event->position()), true);
+}
+
+void StageWindow::wheelEvent(QWheelEvent* event) {
+  stage_.wheel(toStage(event->position()), event->angleDelta().y() / 120.0);
+}
+
+void StageWindow::keyPressEvent(QKeyEvent* event) {
+  if (event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape) {
+    if (isListenedTo(kBackKey))
+      Notifier::raise(kBackKey);
+    else
+      close();
+  } else if (stage_.focus()) {
+    stage_.focus()->key(*event);
+    updateMicroFocus();
+  }
+}
+
+void StageWindow::inputMethodEvent(QInputMethodEvent* event) {
+  if (stage_.focus()) stage_.focus()->compose(*event);
+  event->accept();
+}
+
+QVariant StageWindow::inputMethodQuery(Qt::InputMethodQuery query) const {
+  if (query == Qt::ImEnabled) return stage_.focus() != nullptr;
+  if (!stage_.focus()) return QWidget::inputMethodQuery(query);
+  const QVariant answer = stage_.focus()->composing(query);
+  if (answer.typeId() != QMetaType::QRectF) return answer;
+  const QRectF place = answer.toRectF();
+  const double scale = double(shown_.width()) / stage_.size().width();
+  return QRectF(place.topLeft() * scale + shown_.topLeft(), place.size() * scale);
+}

@@ -1,0 +1,36 @@
+#pragma once
+// The application's window, or the whole screen of a phone. It shows a stage as large as fits, hands it fingers,
+// mouse and keys, and paints only what looks different: a still screen costs nothing.
+#include <QWidget>
+
+#include "platform/view/Stage.h"
+
+class StageWindow : public QWidget, public Notifier {
+ public:
+  // Raised for the device's back key, and Escape on a desktop. Without a listener the window closes.
+  static inline const QString kBackKey = QStringLiteral("BackKey");
+
+  explicit StageWindow(Stage& stage);
+  ~StageWindow() override;
+
+ protected:
+  bool event(QEvent* event) override;
+  void paintEvent(QPaintEvent* event) override;
+  void resizeEvent(QResizeEvent* event) override;
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseMoveEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+  void wheelEvent(QWheelEvent* event) override;
+  void keyPressEvent(QKeyEvent* event) override;
+  void inputMethodEvent(QInputMethodEvent* event) override;
+  QVariant inputMethodQuery(Qt::InputMethodQuery query) const override;
+  bool focusNextPrevChild(bool) override { return false; }
+
+ private:
+  QPointF toStage(QPointF point) const;
+  void touch(QTouchEvent& event);
+  void repaintChanged();
+
+  Stage& stage_;
+  QRect shown_;  // where in the window the stage lies
+};

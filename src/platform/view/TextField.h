@@ -1,0 +1,53 @@
+#pragma once
+// Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text) and the five
+// entities; any other markup is ignored.
+#include "platform/view/Sprite.h"
+
+struct TextStyle {
+  enum class Align { Left, Center, Right };
+  enum class Outline { None, Thin, Soft };  // 1 to 2 units, 8 units
+
+  double size = 26;
+  QColor color = Qt::white;
+  bool bold = false;
+  Align align = Align::Left;
+  double lineSpacing = 0;
+  Outline outline = Outline::None;
+  QColor outlineColor = Qt::black;
+};
+
+class TextField : public Sprite {
+ public:
+  // Without a width the field is as wide as its text, on lines of its own; with one, the text wraps. Without a
+  // height the field is as high as its text; with one, the rest is cut off.
+  explicit TextField(TextStyle style = {}, double width = 0, double height = 0);
+  ~TextField() override;
+
+  void setText(const QString& plain);
+  void setMarkup(const QString& markup);
+  const QString& text() const;  // what is shown, without markup
+  void setStyle(const TextStyle& style);
+  const TextStyle& style() const { return style_; }
+  void setBox(double width, double height = 0);
+  void setSingleLine(bool single);  // cut off at the width instead of wrapped
+
+  int lineCount() const;
+  double textWidth() const;  // of the widest line
+  double textHeight() const;
+  int characterAt(QPointF point) const;  // the index under a point, -1 outside the text
+
+ protected:
+  QRectF ownBounds() const override;
+  void draw(Canvas& canvas) override;
+
+ private:
+  struct Layout;
+  const Layout& layout() const;
+
+  TextStyle style_;
+  double width_, height_;
+  bool singleLine_ = false;
+  QString source_;
+  bool isMarkup_ = false;
+  mutable std::unique_ptr<Layout> layout_;
+};

@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include "platform/view/Shape.h"
+#include "platform/view/Stage.h"
+
+namespace {
+const QColor kRed(255, 0, 0), kBlue(0, 0, 255);
+
+struct Listener : Notifier {
+  QStringList heard;
+  void hear(Notifier& source, const QString& type, const QString& as) {
+    source.listen(type, this, [this, as] { heard << as; });
+  }
+};
+
+QColor at(Stage& stage, int x, int y) { return stage.picture().pixelColor(x, y); }
+}  // namespace
+
+TEST(Sprite, TreeMovesChildrenAndMeasuresThem) {
+  Sprite parent, other;
+  {
+    Shape a(10, 20, kRed), b(30, 5, kBlue);
+    parent.add(a);
+    parent.add(b);
+    b.moveTo(5, 30);
+    EXPECT_EQ(parent.width(), 35);
+    EXPECT_EQ(parent.height(), 35);
+    parent.add(a);  // to the top
+    EXPECT_EQ(parent.children().back(), &a);
+    other.add(a);
+    EXPECT_FALSE(parent.has(a));
+    parent.remove(a);  // not here: nothing happens
+    EXPECT_TRUE(other.has(a));
+    other.setWidth(40);
+    EXPECT_EQ(other.scaleX(), 4);
+    a.add(other);  // a sprite can't lie inside its own child
+    EXPECT_EQ(other.parent(), nullptr);
+  }
+  EXPECT_TRUE(parent.children().empty());
+  EXPECT_TRUE(other.children().empty());
+}
+
+TEST(Sprite, DescendantsHearOfTheScreen) {
+  Stage stage({100, 100});
+  Sprite pane, inner;
+  pane.add(inner);
+  Listener listener;
+  listener.hear(inner, kCameOnScreen, "on");
+  listener.hear(inner, kWentOffScreen, "off");
+  stage.root.add(pane);
+  stage.root.add(pane);
+  stage.root.remove(pane);
+  EXPECT_EQ(listener.heard, (QStringList{"on", "off"}));
+}
+
+TEST(Sprite, TouchesFallThroughWhatTakesNone) {
+  Stage stage({100, 100});
+  Shape below(100, 100, kRed), above(100, 100, kBlue), inside(50, 50, kRed);
+  stage.root.add(below);
+  stage.root.add(above);
+  above.add(inside);
+  const auto touched = [&](double x, double y) { return stage.root.touchedAt({x, y}); };
+  EXPECT_EQ(touched(10, 10), &inside);
+  above.setChildrenTakeTouches(false);
+  EXPECT_EQ(touched(10, 10), &above);
+  above.setTakesTouches(false);
+  EXPECT_EQ(touched(10, 10), &below);
+  above.setChildrenTakeTouches(true);
+  EXPECT_EQ(touched(10, 10), &inside);
+  EXPECT_EQ(touched(80, 80), &below);
+  inside.setAlpha(0);  // invisible, and still there for a finger
+  EXPECT_EQ(touched(10, 10), &inside);
+  inside.setVisible(false);
+  EXPECT_EQ(touched(10, 10), &below);
+}
+
+TEST(Sprite, FingersClickEnterAndLeave) {
+  Stage stage({100, 100});
+  Sprite box;
+  Shape left(50, 100, kRed), right(50, 100, kBlue);
+  right.moveTo(50, 0);
+  box.add(left);
+  box.add(right);
+  stage.root.add(box);
+  Listener listener;
+  listener.hear(box, touch::kEnter, "enter box");
+  listener.hear(box, touch::kLeave, "leave box");
+  listener.hear(left, touch::kLeave, "leave left");
+  listener.hear(right, touch::kEnter, "enter right");
+  listener.hear(box, touch::kClick, "click");
+  listener.hear(stage.root, touch::kUp, "up");
+  stage.fingerDown(0, {10, 10});
+  stage.fingerMove(0, {60, 10});
+  stage.fingerUp(0, {60, 10}, true);  // pressed on the left, released on the right: no click
+  stage.fingerDown(0, {60, 10});
+  stage.fingerUp(0, {60, 10}, false);
+  EXPECT_EQ(listener.heard,
+            (QStringList{"enter box", "leave left", "enter right", "up", "up", "click", "leave box"}));
+}
+
+TEST(Sprite, HandlersMayEndWhatIsTouched) {
+  Stage stage({100, 100});
+  Sprite box;
+  auto button = std::make_unique<Shape>(100, 100, kRed);
+  stage.root.add(box);
+  box.add(*button);
+  Listener listener;
+  button->listen(touch::kDown, &listener, [&] { button.reset(); });
+  listener.hear(box, touch::kDown, "down");
+  listener.hear(box, touch::kClick, "click");
+  stage.fingerDown(0, {10, 10});
+  stage.fingerUp(0, {10, 10}, true);
+  EXPECT_EQ(listener.heard, QStringList{"down"});
+}
+
+TEST(Sprite, PaintsPlaceAlphaTintAndMask) {
+  Stage stage({100, 100});
+  Shape square(20, 20, kRed);
+  square.moveTo(10, 10);
+  square.setScale(2, 1);
+  stage.root.add(square);
+  EXPECT_EQ(at(stage, 45, 25), kRed);
+  EXPECT_EQ(at(stage, 45, 35), QColor(Qt::black));
+  square.setTint(kBlue.rgb());
+  EXPECT_EQ(at(stage, 45, 25), kBlue);
+  Shape mask(20, 100, kRed);
+  mask.setAlpha(0);
+  stage.root.add(mask);
+  square.setMask(&mask);
+  EXPECT_EQ(at(stage, 15, 15), kBlue);
+  EXPECT_EQ(at(stage, 45, 25), QColor(Qt::black));
+  EXPECT_EQ(stage.root.touchedAt({45, 25}), nullptr);
+  mask.moveTo(30, 0);
+  EXPECT_EQ(at(stage, 45, 25), kBlue);
+  square.setMask(&mask, Sprite::MaskBy::Picture);
+  EXPECT_EQ(at(stage, 45, 25), kBlue);
+  EXPECT_EQ(at(stage, 15, 15), QColor(Qt::black));
+}
+
+TEST(Sprite, FrozenKeepsItsPictureAndTakesTouches) {
+  Stage stage({100, 100});
+  Sprite list;
+  Shape row(100, 100, kRed);
+  list.add(row);
+  stage.root.add(list);
+  list.setFrozen(true);
+  EXPECT_EQ(at(stage, 50, 50), kRed);
+  row.clear();
+  row.fillRect({0, 0, 100, 100}, kBlue);
+  EXPECT_EQ(at(stage, 50, 50), kRed);
+  EXPECT_EQ(stage.root.touchedAt({50, 50}), &row);
+  list.setFrozen(false);
+  EXPECT_EQ(at(stage, 50, 50), kBlue);
+}
+
+// What was seen before a change and what is seen after it must be painted again, and nothing else.
+TEST(Sprite, OnlyWhatChangedIsPaintedAgain) {
+  Stage stage({1000, 1000});
+  Sprite group;
+  Shape mover(20, 20, kRed), still(20, 20, kBlue);
+  still.moveTo(900, 900);
+  group.add(mover);
+  stage.root.add(group);
+  stage.root.add(still);
+  QImage window(1000, 1000, QImage::Format_ARGB32_Premultiplied);
+  const auto paint = [&] {
+    const QRegion region = stage.takeDamage();
+    QPainter painter(&window);
+    painter.setClipRegion(region);
+    painter.fillRect(window.rect(), Qt::black);
+    stage.paint(painter, window.size(), region);
+    return region;
+  };
+  paint();
+  EXPECT_TRUE(paint().isEmpty());
+  group.moveTo(500, 0);
+  const QRegion region = paint();
+  EXPECT_TRUE(region.contains(QPoint(5, 5)));
+  EXPECT_TRUE(region.contains(QPoint(505, 5)));
+  EXPECT_FALSE(region.contains(QPoint(905, 905)));
+  EXPECT_EQ(window.pixelColor(5, 5), QColor(Qt::black));
+  EXPECT_EQ(window.pixelColor(505, 5), kRed);
+  mover.removeFromParent();
+  paint();
+  EXPECT_EQ(window.pixelColor(505, 5), QColor(Qt::black));
+  EXPECT_EQ(window.pixelColor(905, 905), kBlue);
+}
