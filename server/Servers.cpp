@@ -1,0 +1,56 @@
+#include "server/Servers.h"
+
+#include "server/Answers.h"
+#include "server/Content.h"
+
+const QStringList Servers::kNames{"web", "content", "game1", "game2", "common", "control"};
+
+Servers::Servers(const QString& packageFolder)
+    : web_(faults, [this](const WebRequest& request) { return WebAnswers::find(world, request); }),
+      content_(faults, [this](const WebRequest& request) { return content(world, request); }),
+      control_(noFaults_, [this](const WebRequest& request) { return control(request); }) {
+  world.packageFolder = packageFolder;
+}
+
+QString Servers::start(const QMap<QString, int>& ports) {
+  const auto listen = [&](const QString& name, auto& server) {
+    if constexpr (std::is_same_v<decltype(server), QTcpServer&>) {
+      if (server.listen(QHostAddress::LocalHost, quint16(ports[name]))) ports_[name] = server.serverPort();
+    } else {
+      ports_[name] = server.listen(QHostAddress::LocalHost, quint16(ports[name]));
+    }
+  };
+  listen("web", web_);
+  listen("content", content_);
+  listen("game1", game1_);
+  listen("game2", game2_);
+  listen("common", common_);
+  listen("control", control_);
+  for (const QString& name : kNames) {
+    if (port(name) == 0) return QString("Cannot listen on port %1 for %2.").arg(ports[name]).arg(name);
+  }
+  world.webUrl = QString("http://127.0.0.1:%1").arg(port("web"));
+  world.contentUrl = QString("http://127.0.0.1:%1").arg(port("content"));
+  world.gameAddresses = {{1, false, port("game1")}, {2, false, port("game2")}, {1, true, port("common")}};
+  return {};
+}
+
+// One order a request, written like on the command line: /control/fault?PLACE=KIND, /control/set?NAME=VALUE.
+WebAnswer Servers::control(const WebRequest& request) {
+  const QString order = request.query.toString(QUrl::FullyDecoded);
+  const qsizetype equals = order.indexOf('=');
+  bool done = true;
+  if (request.path == "/control/fault") {
+    done = faults.add(order);
+  } else if (request.path == "/control/clear") {
+    faults.clear();
+  } else if (request.path == "/control/set") {
+    done = world.set(order.left(equals), order.mid(equals + 1));
+  } else if (request.path != "/control") {
+    done = false;
+  }
+  const QString text =
+      done ? "Faults now: " + (faults.list().isEmpty() ? "none" : faults.list().join(", ")) + "\n"
+           : "Not understood: " + request.path + "?" + order + "\n\n" + Faults::help();
+  return WebAnswer(text.toUtf8(), "text/plain", done ? 200 : 400);
+}

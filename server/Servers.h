@@ -1,0 +1,31 @@
+#pragma once
+// All stand-in servers of one world: web, content, two game servers, the common server and the control
+// address. They run on the event loop of whoever makes them, the program `servers` or a test.
+#include <QMap>
+#include <QTcpServer>
+
+#include "server/Faults.h"
+#include "server/WebServer.h"
+#include "server/World.h"
+
+class Servers {
+ public:
+  static const QStringList kNames;
+
+  explicit Servers(const QString& packageFolder = {});
+
+  // Listens on loopback, on any free port where none is given. What went wrong, or "".
+  QString start(const QMap<QString, int>& ports = {});
+  int port(const QString& name) const { return ports_.value(name); }
+
+  World world;
+  Faults faults;
+
+ private:
+  WebAnswer control(const WebRequest& request);
+
+  Faults noFaults_;
+  WebServer web_, content_, control_;
+  QTcpServer game1_, game2_, common_;
+  QMap<QString, int> ports_;
+};

@@ -1,0 +1,89 @@
+// The web server as a client meets it on its way to the sign-in.
+#include <gtest/gtest.h>
+
+#include "WebClient.h"
+
+namespace {
+
+struct SignIn : testing::Test {
+  SignIn() { EXPECT_EQ(servers.start(), ""); }
+
+  QString checkUser(const QString& userName, const QString& password) {
+    return client.post("web", "/web/CheckUser.do",
+                       "<ROOT><userLogin><userName><![CDATA[" + userName +
+                           "]]></userName><passWord><![CDATA[" + password +
+                           "]]></passWord></userLogin></ROOT>");
+  }
+  QString registerUser(const QString& userName, const QString& password) {
+    return client.post("web", "/web/member/SaveRegisterUserIOS.do",
+                       "<ROOT><register><userName><![CDATA[" + userName + "]]></userName><passWord>" +
+                           password + "</passWord><sex>3</sex><email></email></register></ROOT>");
+  }
+
+  Servers servers;
+  WebClient client{servers};
+};
+
+TEST_F(SignIn, ServerInformationNamesTheAddresses) {
+  const QString answer = client.post("web", "/web/GetMirbKillTextMobileServerInfo.do", "<ROOT/>");
+  EXPECT_TRUE(answer.contains(QString("<serveUrl>http://127.0.0.1:%1</serveUrl>").arg(servers.port("web"))));
+  EXPECT_TRUE(answer.contains(QString("<cdnUrl>http://127.0.0.1:%1</cdnUrl>").arg(servers.port("content"))));
+}
+
+TEST_F(SignIn, ChecksThePasswordAndListsTheServers) {
+  EXPECT_EQ(checkUser("lena", "wrong"), "<root loginSuccess=\"false\"/>");
+  EXPECT_EQ(checkUser("nobody", ""), "<root loginSuccess=\"false\"/>");
+  const QString answer = checkUser("lena", "moonlight1");
+  EXPECT_EQ(answer.count("<gameType>MirbKillText</gameType>"), 2);
+  EXPECT_EQ(answer.count("<gameType>MirbKillTextCommon</gameType>"), 1);
+  EXPECT_TRUE(answer.contains(QString("<gameSocketPort>%1</gameSocketPort>").arg(servers.port("game2"))));
+}
+
+TEST_F(SignIn, AnnouncesANewerVersion) {
+  client.get("control", "/control/set?newestVersion=9.9");
+  EXPECT_TRUE(checkUser("lena", "moonlight1").startsWith("<root loginSuccess=\"true\" downVersion=\"9.9\">"));
+  client.get("control", "/control/set?downloadUrl=https://example.org/a?b=1");
+  EXPECT_TRUE(checkUser("lena", "moonlight1").contains("downUrl=\"https://example.org/a?b=1\""));
+}
+
+TEST_F(SignIn, RegistersOrTellsWhyNot) {
+  EXPECT_EQ(registerUser("newcomer", "secret77"), "<root loginSuccess=\"success\"/>");
+  EXPECT_TRUE(checkUser("newcomer", "secret77").contains("MirbKillText"));
+  const struct {
+    const char *userName, *password, *word;
+  } refused[] = {{"", "secret77", "eNoName"},
+                 {"big gm", "secret77", "eErroName"},
+                 {"Admin2", "secret77", "eUnuseableName"},
+                 {"other", "", "eNoPassWord"},
+                 {"newcomer", "secret77", "eHaveName"}};
+  for (const auto& row : refused) {
+    EXPECT_EQ(registerUser(row.userName, row.password), QString("<root loginSuccess=\"%1\"/>").arg(row.word));
+  }
+  servers.world.set("registrationsPerMinute", "1");
+  EXPECT_EQ(registerUser("another", "secret77"), "<root loginSuccess=\"eFastRegister\"/>");
+}
+
+TEST_F(SignIn, FaultsStrikeAsOrdered) {
+  const QString path = "/web/TotalMobileLogin.do";
+  const struct {
+    const char* fault;
+    int status;
+    bool whole;
+  } cases[] = {{"garbage", 200, true}, {"status:503", 503, true}, {"truncated", 200, false},
+               {"closed", 0, false},   {"empty", 200, true},      {"late:50", 200, true}};
+  const QByteArray usual = client.post("web", path, "<ROOT/>").toUtf8();
+  for (const auto& row : cases) {
+    SCOPED_TRACE(row.fault);
+    client.get("control", "/control/fault?" + path + "=" + row.fault + "*1");
+    client.post("web", path, "<ROOT/>");
+    EXPECT_EQ(client.status, row.status);
+    EXPECT_EQ(client.isWhole, row.whole);
+    EXPECT_EQ(client.body == usual,
+              QString(row.fault).startsWith("late") || QString(row.fault).startsWith("status"));
+    EXPECT_EQ(client.post("web", path, "<ROOT/>").toUtf8(), usual) << "struck more than once";
+  }
+  client.get("control", "/control/fault?nonsense");
+  EXPECT_EQ(client.status, 400);
+}
+
+}  // namespace
