@@ -1,6 +1,5 @@
 // Signing in and registering, with an own account or through another service.
 #include <QDateTime>
-#include <QRegularExpression>
 
 #include "server/Answers.h"
 
@@ -11,16 +10,16 @@ constexpr qint64 kMinute = 60000;
 const char* const kReservedNames[] = {"admin", "server", "system", "moderator"};
 const char* const kBadWords[] = {"idiot", "moron"};
 
-QString gameServer(const World& world, const GameAddress& address) {
-  return elements({{"gameType", address.isCommon ? "MirbKillTextCommon" : "MirbKillText"},
-                   {"gameRoomId", address.id},
+QString gameServer(const World& world, const GameServer& server) {
+  return elements({{"gameType", server.isCommon() ? "MirbKillTextCommon" : "MirbKillText"},
+                   {"gameRoomId", server.id()},
                    {"gameFMSProjectName", "village"},
                    {"gameFMSUrl", "127.0.0.1"},
                    {"gameWebUrl", world.webUrl},
                    {"gameSocketIp", "127.0.0.1"},
-                   {"gameSocketPort", address.port},
+                   {"gameSocketPort", server.port()},
                    {"socketCrossPolicyFileIp", "127.0.0.1"},
-                   {"socketCrossPolicyFilePort", address.port}});
+                   {"socketCrossPolicyFilePort", server.port()}});
 }
 
 WebAnswer checkUser(World& world, const WebRequest& request) {
@@ -34,8 +33,8 @@ WebAnswer checkUser(World& world, const WebRequest& request) {
 
   QString servers;
   if (world.setting("serverEntries") == "1") {
-    for (const GameAddress& address : world.gameAddresses) {
-      servers += element("gameConfig", gameServer(world, address));
+    for (const GameServer* const server : world.gameServers) {
+      servers += element("gameConfig", gameServer(world, *server));
     }
   }
   return "<root" + attributes + ">" + servers + "</root>";
@@ -45,12 +44,10 @@ WebAnswer noteSignIn(World&, const WebRequest&) { return QString("<root/>"); }
 
 // One word tells the client why a new account is refused.
 QString refusal(World& world, const QString& userName, const QString& password) {
-  static const QRegularExpression forbidden(R"([,;|:"'./!@#$%^&*_{}\\<>\[\] ]|gm)",
-                                            QRegularExpression::CaseInsensitiveOption);
   const auto holds = [&](const char* word) { return userName.contains(word, Qt::CaseInsensitive); };
 
   if (userName.isEmpty()) return "eNoName";
-  if (userName.contains(forbidden) || std::any_of(std::begin(kBadWords), std::end(kBadWords), holds)) {
+  if (!World::isProperName(userName) || std::any_of(std::begin(kBadWords), std::end(kBadWords), holds)) {
     return "eErroName";
   }
   if (userName.size() > kNameLimit ||

@@ -1,12 +1,15 @@
 #pragma once
-// The web server's answers. Each feature has a file of its own that ends in a table from path to answer:
+// What the servers answer. Each feature has a file of its own that ends in tables from path or message type
+// to the function that answers it:
 //
 //   const WebAnswers kAnswers{{"/web/GetNews.do", news}, ...};
+//   const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ReadNews", readNews}, ...});
 //
-// The table enters itself; nothing else needs to know of the file.
+// A table enters itself; nothing else needs to know of the file.
 #include <initializer_list>
 #include <utility>
 
+#include "server/GameServer.h"
 #include "server/WebServer.h"
 #include "server/World.h"
 
@@ -16,4 +19,14 @@ class WebAnswers {
 
   WebAnswers(std::initializer_list<std::pair<const char*, Answer>> answers);
   static WebAnswer find(World& world, const WebRequest& request);
+};
+
+// Messages of signed-in players, on the game servers, the common server or both.
+class GameAnswers {
+ public:
+  using Answer = void (*)(Visitor& visitor, const WireMessage& message);
+  static constexpr int kGame = 1, kCommon = 2, kBoth = kGame | kCommon;
+
+  GameAnswers(int servers, std::initializer_list<std::pair<const char*, Answer>> answers);
+  static Answer find(bool onCommonServer, const QString& type);
 };

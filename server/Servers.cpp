@@ -2,20 +2,25 @@
 
 #include "server/Answers.h"
 #include "server/Content.h"
+#include "server/Lobby.h"
 
 const QStringList Servers::kNames{"web", "content", "game1", "game2", "common", "control"};
 
 Servers::Servers(const QString& packageFolder)
     : web_(faults, [this](const WebRequest& request) { return WebAnswers::find(world, request); }),
       content_(faults, [this](const WebRequest& request) { return content(world, request); }),
-      control_(noFaults_, [this](const WebRequest& request) { return control(request); }) {
+      control_(noFaults_, [this](const WebRequest& request) { return control(request); }),
+      game1_(world, faults, 1, false),
+      game2_(world, faults, 2, false),
+      common_(world, faults, 1, true) {
   world.packageFolder = packageFolder;
+  world.gameServers = {&game1_, &game2_, &common_};
 }
 
-QString Servers::start(const QMap<QString, int>& ports) {
+QString Servers::start(const QMap<QString, int>& ports, int tables) {
   const auto listen = [&](const QString& name, auto& server) {
-    if constexpr (std::is_same_v<decltype(server), QTcpServer&>) {
-      if (server.listen(QHostAddress::LocalHost, quint16(ports[name]))) ports_[name] = server.serverPort();
+    if constexpr (std::is_same_v<decltype(server), GameServer&>) {
+      if (server.listen(ports[name])) ports_[name] = server.port();
     } else {
       ports_[name] = server.listen(QHostAddress::LocalHost, quint16(ports[name]));
     }
@@ -31,7 +36,8 @@ QString Servers::start(const QMap<QString, int>& ports) {
   }
   world.webUrl = QString("http://127.0.0.1:%1").arg(port("web"));
   world.contentUrl = QString("http://127.0.0.1:%1").arg(port("content"));
-  world.gameAddresses = {{1, false, port("game1")}, {2, false, port("game2")}, {1, true, port("common")}};
+  game1_.lobby()->fill(tables);
+  game2_.lobby()->fill(tables);
   return {};
 }
 

@@ -2,9 +2,9 @@
 // All stand-in servers of one world: web, content, two game servers, the common server and the control
 // address. They run on the event loop of whoever makes them, the program `servers` or a test.
 #include <QMap>
-#include <QTcpServer>
 
 #include "server/Faults.h"
+#include "server/GameServer.h"
 #include "server/WebServer.h"
 #include "server/World.h"
 
@@ -14,8 +14,8 @@ class Servers {
 
   explicit Servers(const QString& packageFolder = {});
 
-  // Listens on loopback, on any free port where none is given. What went wrong, or "".
-  QString start(const QMap<QString, int>& ports = {});
+  // Fills the lobbies and listens on loopback, on any free port where none is given. What went wrong, or "".
+  QString start(const QMap<QString, int>& ports = {}, int tables = 60);
   int port(const QString& name) const { return ports_.value(name); }
 
   World world;
@@ -26,6 +26,6 @@ class Servers {
 
   Faults noFaults_;
   WebServer web_, content_, control_;
-  QTcpServer game1_, game2_, common_;
+  GameServer game1_, game2_, common_;
   QMap<QString, int> ports_;
 };

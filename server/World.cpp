@@ -1,17 +1,39 @@
 #include "server/World.h"
 
+#include <QRandomGenerator>
+#include <QRegularExpression>
+
+#include "server/GameServer.h"
+
 namespace {
 
-constexpr double kStartDiamonds = 100, kStartGold = 2000;
+constexpr int kStartDiamonds = 100, kStartGold = 2000;
 const char* const kStartFigure =
     "Face_1_1,Hair_1_1,EyeBrow_1_1,Eye_1_1,Nose_1_1,Mouth_1_1,UpperCos_1_1,LowerCos_1_1,Shoe_1_1,";
+
+const char* const kBotNames[] = {"Alma", "Bruno", "Cleo",  "Dario", "Edda",  "Felix", "Greta",
+                                 "Hugo", "Ida",   "Jonas", "Kira",  "Levin", "Mara",  "Nils",
+                                 "Olga", "Piet",  "Romy",  "Silas", "Tilda", "Yann"};
+const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
+
+// One of the first few items of each part, in any of the colours.
+QString randomFigure() {
+  QString figure;
+  for (const char* const part :
+       {"Face", "Hair", "EyeBrow", "Eye", "Nose", "Mouth", "UpperCos", "LowerCos", "Shoe"}) {
+    const int number = 1 + int(QRandomGenerator::global()->bounded(4));
+    const int colour = 1 + int(QRandomGenerator::global()->bounded(70));
+    figure += QString("%1_%2_%3,").arg(part).arg(number).arg(colour);
+  }
+  return figure;
+}
 
 struct ReadyAccount {
   const char* userName;
   const char* password;
   const char* nickname;
   int sex;
-  double diamonds, gold;
+  int diamonds, gold;
   int score, vipLevel, vipDays, unreadMails;
   bool isOperator;
   const char* about;
@@ -37,6 +59,10 @@ const SettingRow kSettings[] = {
     {"serverEntries", "1", "0: an accepted sign-in names no game servers"},
     {"askCharacter", "0", "1: new accounts choose a name and a figure first; 0: they get ready ones"},
     {"registrationsPerMinute", "30", "more new accounts in one minute are refused"},
+    {"dataVersion", "1", "version of all catalogues; raise it to send them again"},
+    {"activities", "0", "number of activity pages"},
+    {"vipSale", "0", "1: VIP days are on sale"},
+    {"speed", "1", "how many times faster than usual games and bots move"},
     {"resetVersion", "1", "version of the list of cached resources to reset"},
     {"resetRecords", "", "names of those resources, joined by commas"},
 };
@@ -88,13 +114,6 @@ Account* World::signIn(const QString& userName, const QString& password) {
   return known && known->password == password ? known : nullptr;
 }
 
-Account* World::account(int uid) {
-  for (auto& [userName, account] : accounts_) {
-    if (account.uid == uid) return &account;
-  }
-  return nullptr;
-}
-
 Account* World::accountOfNickname(const QString& nickname) {
   for (auto& [userName, account] : accounts_) {
     if (account.nickname.compare(nickname, Qt::CaseInsensitive) == 0) return &account;
@@ -107,7 +126,14 @@ Account& World::createAccount(const QString& userName, const QString& password) 
   account.userName = userName;
   account.password = password;
   account.uid = nextUid_++;
+  players_[account.uid] = &account;
   return account;
+}
+
+bool World::isProperName(const QString& name) {
+  static const QRegularExpression forbidden(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s]|gm)",
+                                            QRegularExpression::CaseInsensitiveOption);
+  return !name.contains(forbidden);
 }
 
 void World::createCharacter(Account& account, const QString& nickname, int sex, const QString& figure) {
@@ -116,4 +142,49 @@ void World::createCharacter(Account& account, const QString& nickname, int sex, 
   account.figure = figure.isEmpty() ? kStartFigure : figure;
   account.diamonds = kStartDiamonds;
   account.gold = kStartGold;
+}
+
+bool World::pay(Account& account, int diamonds, int gold) {
+  if (account.diamonds < diamonds || account.gold < gold) return false;
+  account.diamonds -= diamonds;
+  account.gold -= gold;
+  for (Visitor* const visitor : connections(account.uid)) {
+    if (!visitor->server.isCommon() && !visitor->table) continue;
+    visitor->send("PlayerRemainMoney", {{"money", account.diamonds}, {"silver", account.gold}});
+  }
+  return true;
+}
+
+QList<Visitor*> World::connections(int uid) const {
+  QList<Visitor*> found;
+  for (const GameServer* const server : gameServers) {
+    for (Visitor* const visitor : server->visitors()) {
+      if (visitor->account && visitor->account->uid == uid) found.append(visitor);
+    }
+  }
+  return found;
+}
+
+int World::time(int milliseconds) const {
+  return std::max(1, int(milliseconds / std::max(0.01, setting("speed").toDouble())));
+}
+
+Player& World::hireBot() {
+  if (!idleBots_.empty()) {
+    Player& bot = *idleBots_.back();
+    idleBots_.pop_back();
+    return bot;
+  }
+  const auto chance = [](int below) { return int(QRandomGenerator::global()->bounded(below)); };
+  Player& bot = bots_.emplace_back();
+  bot.isBot = true;
+  bot.uid = nextUid_++;
+  bot.sex = chance(2);
+  bot.nickname = kBotNames[chance(int(std::size(kBotNames)))] + QString::number(bot.uid % 1000);
+  bot.clan = chance(4) ? "" : kClans[chance(int(std::size(kClans)))];
+  bot.vipLevel = chance(10) ? 0 : 1 + chance(5);
+  bot.score = chance(3) ? chance(3000) : chance(60000);
+  bot.figure = randomFigure();
+  players_[bot.uid] = &bot;
+  return bot;
 }

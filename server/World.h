@@ -1,33 +1,43 @@
 #pragma once
-// What the stand-in servers know: accounts, settings and where everything listens. It lives in memory,
-// changes as players act and is gone with the program.
+// What the stand-in servers know: players, accounts, settings and where everything listens. It lives in
+// memory, changes as players act and is gone with the program.
+#include <QHash>
 #include <QMap>
 #include <QString>
-#include <QStringList>
+#include <deque>
 #include <map>
+#include <vector>
 
-struct Account {
-  QString userName;
-  QString password;
+class GameServer;
+class Visitor;
+
+// Somebody who can sit at a table: the character of an account, or one of the house's own players.
+struct Player {
   int uid = 0;
   QString nickname;  // empty: this account has not created its character yet
   int sex = 0;       // 0 male, 1 female
   QString title;
   QString clan;
-  double diamonds = 0;
-  double gold = 0;
-  int score = 0;
   int vipLevel = 0;
-  int vipDays = 0;
-  int unreadMails = 0;
-  bool isOperator = false;
+  int score = 0;
+  int charm = 0;
   QString figure;
+  bool isOperator = false;
+  bool isBot = false;
 };
 
-struct GameAddress {
-  int id = 0;
-  bool isCommon = false;
-  int port = 0;
+struct Account : Player {
+  bool hasCharacter() const { return !nickname.isEmpty(); }
+
+  QString userName;
+  QString password;
+  int diamonds = 0;
+  int gold = 0;
+  int vipDays = 0;
+  int unreadMails = 0;
+  bool isFrozen = false;
+  int wishedCard = 0;    // a role card for the next game
+  QMap<int, int> props;  // how many of each gift of the gift table
 };
 
 class World {
@@ -39,24 +49,41 @@ class World {
   Account* account(const QString& userName);
   Account* signIn(const QString& userName,
                   const QString& password);  // none when the two do not belong together
-  Account* account(int uid);
+  Player* player(int uid) const { return players_.value(uid); }
   Account* accountOfNickname(const QString& nickname);
   Account& createAccount(const QString& userName, const QString& password);
+  static bool isProperName(const QString& name);  // without signs that separate fields on the wire
   void createCharacter(Account& account, const QString& nickname, int sex, const QString& figure);
-  const std::map<QString, Account>& accounts() const { return accounts_; }
+
+  // Takes the price, or nothing and answers false when it is more than the account has. The player is told
+  // the new balance.
+  bool pay(Account& account, int diamonds, int gold);
+
+  // The house's own players keep the tables busy.
+  Player& hireBot();
+  void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 
   // Named values that people and tests may change while the servers run.
   QString setting(const QString& name) const { return settings_.value(name); }
   bool set(const QString& name, const QString& value);  // false for an unknown name
   static QString settingsHelp();
+  int time(int milliseconds) const;  // how long that lasts at the speed of this world
+
+  // A word that a client shows to prove that its request is no old one.
+  QString newPass() { return QString::number(++lastPass_); }
 
   QString webUrl, contentUrl;
-  QList<GameAddress> gameAddresses;
   QString packageFolder;
   QList<qint64> registrationTimes;
 
+  std::vector<GameServer*> gameServers;        // the common server too
+  QList<Visitor*> connections(int uid) const;  // of this player, to any of them
+
  private:
   std::map<QString, Account> accounts_;
+  QHash<int, Player*> players_;
+  std::deque<Player> bots_;
+  std::vector<Player*> idleBots_;
   QMap<QString, QString> settings_;
-  int nextUid_ = 1001;
+  int nextUid_ = 1001, lastPass_ = 0;
 };

@@ -36,6 +36,7 @@ int main(int count, char** words) {
     parser.addOption({name, "Port of the " + name + " server; 0, as usual: any free one.", "port", "0"});
   }
   parser.addOption({"packages", "Folder with the module packages and their list.", "folder"});
+  parser.addOption({"tables", "Number of tables on each game server.", "number", "60"});
   parser.addOption({"fault", "Orders a fault; may be given again.", "fault"});
   parser.addOption({"set", "Changes a setting; may be given again.", "name=value"});
   parser.process(application);
@@ -50,7 +51,7 @@ int main(int count, char** words) {
   }
   QMap<QString, int> ports;
   for (const QString& name : Servers::kNames) ports[name] = parser.value(name).toInt();
-  const QString trouble = servers.start(ports);
+  const QString trouble = servers.start(ports, parser.value("tables").toInt());
   if (!trouble.isEmpty()) return fail(trouble);
 
   QTextStream out(stdout);

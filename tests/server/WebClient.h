@@ -1,9 +1,8 @@
 #pragma once
 // Speaks plain HTTP to a stand-in server over a real socket and waits for the answer.
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QTcpSocket>
 
+#include "Patience.h"
 #include "server/Servers.h"
 
 class WebClient {
@@ -20,24 +19,17 @@ class WebClient {
   QByteArray body;
 
  private:
-  static constexpr int kPatience = 10000;
-
   QString request(const QString& server, const QString& line, const QByteArray& sent) {
     QTcpSocket socket;
     socket.connectToHost("127.0.0.1", quint16(servers_.port(server)));
     socket.write(line.toUtf8() + " HTTP/1.1\r\nHost: localhost\r\nContent-Length: " +
                  QByteArray::number(sent.size()) + "\r\n\r\n" + sent);
-    QElapsedTimer clock;
-    clock.start();
-    while (socket.state() != QAbstractSocket::UnconnectedState && clock.elapsed() < kPatience) {
-      QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 100);
-    }
+    waitUntil([&] { return socket.state() == QAbstractSocket::UnconnectedState; });
     const QByteArray answer = socket.readAll();
-    const qsizetype end = answer.indexOf("\r\n\r\n"), length = answer.indexOf("Content-Length: ");
+    const qsizetype end = answer.indexOf("\r\n\r\n"), length = answer.indexOf("Content-Length: ") + 16;
     status = answer.mid(9, 3).toInt();
     body = end < 0 ? QByteArray() : answer.mid(end + 4);
-    isWhole = length >= 0 &&
-              body.size() == answer.mid(length + 16, answer.indexOf('\r', length) - length - 16).toInt();
+    isWhole = end >= 0 && body.size() == answer.mid(length, answer.indexOf('\r', length) - length).toInt();
     return QString::fromUtf8(body);
   }
 

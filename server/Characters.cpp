@@ -1,0 +1,104 @@
+// The player's character: what the client asks for between the sign-in and the lobby.
+#include <QRegularExpression>
+
+#include "server/Answers.h"
+
+namespace {
+
+constexpr int kNicknameLimit = 10, kCommonServer = 1;
+
+QString refused(const QString& message) {
+  return element("root", elements({{"res", 2}, {"message", message}}));
+}
+
+QString freeNickname(World& world, QString nickname) {
+  nickname.truncate(kNicknameLimit - 2);
+  QString free = nickname;
+  for (int number = 2; world.accountOfNickname(free); ++number) free = nickname + QString::number(number);
+  return free;
+}
+
+WebAnswer characterInfo(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["userName"], request["passWord"]);
+  if (!account) return refused("The username or password is wrong.");
+  if (!account->hasCharacter()) {
+    if (world.setting("askCharacter") == "1") {
+      return element("root", elements({{"res", 0}, {"commonServerId", kCommonServer}}));
+    }
+    world.createCharacter(*account, freeNickname(world, account->userName), 0, {});
+  }
+  return element("root", elements({{"res", 1},
+                                   {"uid", account->uid},
+                                   {"sex", account->sex},
+                                   {"nickname", account->nickname},
+                                   {"title", account->title},
+                                   {"silvercount", account->gold},
+                                   {"money", account->diamonds},
+                                   {"userFigure", account->figure},
+                                   {"totalScore", account->score},
+                                   {"vipLevel", account->vipLevel},
+                                   {"vipDays", account->vipDays},
+                                   {"familyNickname", account->clan},
+                                   {"commonServerId", kCommonServer}}));
+}
+
+QString nicknameTrouble(World& world, const QString& nickname) {
+  if (nickname.isEmpty()) return "The name cannot be empty! Please input again.";
+  if (!World::isProperName(nickname)) return "The name contains inappropriate words! Please enter again.";
+  if (nickname.size() > kNicknameLimit) return "The name is more than 10 letters! Please enter again.";
+  if (world.accountOfNickname(nickname)) return "The name is taken! Please enter again.";
+  return {};
+}
+
+WebAnswer checkNickname(World& world, const WebRequest& request) {
+  const QString nickname = request["nickname"].trimmed(), trouble = nicknameTrouble(world, nickname);
+  if (!trouble.isEmpty()) return refused(trouble);
+  return element("root", elements({{"res", 1}, {"nickname", nickname}}));
+}
+
+// The chosen parts come as id_type_number_colour items; a figure is made of type_number_colour.
+QString figureOf(const QString& parts) {
+  static const QRegularExpression form("^\\d+_([A-Za-z]+_\\d+_\\d+)$");
+  QString figure;
+  for (const QString& part : parts.split(';', Qt::SkipEmptyParts)) {
+    const auto match = form.match(part);
+    if (match.hasMatch()) figure += match.captured(1) + ",";
+  }
+  return figure;
+}
+
+WebAnswer createCharacter(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["userName"], request["passWord"]);
+  if (!account) return refused("The username or password is wrong.");
+  if (account->hasCharacter()) return refused("You have a character already.");
+  const QString nickname = request["nickname"].trimmed(), trouble = nicknameTrouble(world, nickname);
+  if (!trouble.isEmpty()) return refused(trouble);
+  world.createCharacter(*account, nickname, request["choseSex"] == "1", figureOf(request["figure"]));
+  return element("root", elements({{"res", 1}, {"message", ""}}));
+}
+
+WebAnswer unreadMails(World& world, const WebRequest& request) {
+  const Account* const account = world.signIn(request["a"], request["b"]);
+  const QString trouble = account ? "" : "The username or password is wrong.";
+  return element("root",
+                 element("mail", elements({{"message", trouble},
+                                           {"notReadMailCount", account ? account->unreadMails : 0}})));
+}
+
+WebAnswer gameServers(World& world, const WebRequest&) {
+  QStringList servers;
+  for (const GameServer* server : world.gameServers) {
+    if (!server->isCommon()) servers.append(QString("%1_%2").arg(server->id()).arg(server->playerCount()));
+  }
+  return element("root", elements({{"allMirbGameServerInfo", servers.join(',')}}));
+}
+
+const WebAnswers kAnswers{
+    {"/web/GetUserMirbGameInfo.do", characterInfo},
+    {"/web/CheckMirbUserNickname.do", checkNickname},
+    {"/web/MirbKillGame/RegisterMirbGamePlayer.do", createCharacter},
+    {"/web/MirbKillGame/GetNewMirbMail.do", unreadMails},
+    {"/web/GetAllMirbGameServerInfo.do", gameServers},
+};
+
+}  // namespace

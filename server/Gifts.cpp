@@ -1,0 +1,190 @@
+// Cards, fireworks, presents, tricks and expressions at the table.
+#include <QRandomGenerator>
+
+#include "server/Answers.h"
+#include "server/Game.h"
+#include "server/Rows.h"
+
+namespace {
+
+enum GiftType { RoleCard = 1, Fireworks, FunctionCard, Present, Effect, Magic, LoverPresent, CouplePresent };
+enum GiftId {
+  HealthPotion = 15,
+  Resurrection = 16,
+  Seal = 20,
+  Missile = 21,
+  LaserGun = 22,
+  LoveRuby = 67,
+  ForAll = 72
+};
+constexpr int kMinutes = 60, kMostMinutes = 48 * kMinutes;
+
+const Rows& gifts() { return Rows::of("giftInfo"); }
+
+QString stockOf(const Account& account, int gift) {
+  return QString("%1_%2_%3")
+      .arg(gifts().value(gift, "type"), gifts().value(gift, "number"))
+      .arg(account.props[gift]);
+}
+
+void listStock(Visitor& visitor, const WireMessage&) {
+  QStringList stock;
+  for (const int gift : visitor.account->props.keys()) stock.append(stockOf(*visitor.account, gift));
+  visitor.send("AllUserPropInfo", {{"allUserPropInfo", stock.join(',')}});
+}
+
+bool pay(Visitor& visitor, int gift) {
+  const int price = gifts().number(gift, "price");
+  const bool isGold = gifts().number(gift, "pricetype") == 1;
+  if (visitor.server.world.pay(*visitor.account, isGold ? 0 : price, isGold ? price : 0)) return true;
+  visitor.tell(isGold ? "Gold Shortage" : "Diamond Shortage");
+  return false;
+}
+
+void sendStock(Visitor& visitor, int gift) {
+  visitor.send("PlayerRemainPropAndMoney", {{"propInfo", stockOf(*visitor.account, gift)},
+                                            {"money", visitor.account->diamonds},
+                                            {"silver", visitor.account->gold}});
+}
+
+bool provesItself(const Visitor& visitor, const WireMessage& message) {
+  return visitor.server.world.signIn(message["username"], message["password"]) == visitor.account;
+}
+
+void buy(Visitor& visitor, const WireMessage& message) {
+  const int gift = message["propid"].toInt();
+  if (!provesItself(visitor, message) || gifts().number(gift, "type") != RoleCard || !pay(visitor, gift))
+    return;
+  ++visitor.account->props[gift];
+  sendStock(visitor, gift);
+}
+
+// Effects last for hours on the figure; more of the same last longer.
+void addEffect(Player& player, const QString& type, int minutes) {
+  QStringList items;
+  for (const QString& item : player.figure.split(',', Qt::SkipEmptyParts)) {
+    if (item.section('_', 0, 0) == type) {
+      minutes += item.section('_', 2, 2).toInt();
+    } else {
+      items.append(item);
+    }
+  }
+  minutes = std::min(minutes, kMostMinutes);
+  const int level = minutes > 2 * kMinutes ? 3 : minutes > kMinutes ? 2 : 1;
+  player.figure = items.join(',') + QString(",%1_%2_%3,").arg(type).arg(level).arg(minutes);
+}
+
+QString effectOf(int gift) {
+  switch (gift) {
+    case HealthPotion:
+      return "WudiEffect";
+    case Seal:
+      return "FaceEffect";
+    case Missile:
+      return "BodyEffect";
+    case LaserGun:
+      return "EyeEffect";
+    default:
+      return "HeadEffect";
+  }
+}
+
+// What the gift does to the one who gets it.
+void apply(GameTable& table, int gift, int chair) {
+  Player& player = *table.seats[chair].player;
+  const int type = gifts().number(gift, "type");
+  if (type == Effect || gift == HealthPotion) {
+    addEffect(player, effectOf(gift), gifts().number(gift, "effecttime") * kMinutes);
+  }
+  if (type == Magic) table.seats[chair].magic = gifts().number(gift, "number");
+  if (gift == Resurrection && player.score < 0)
+    player.score = 1 + int(QRandomGenerator::global()->bounded(300));
+  player.charm = gift == LoveRuby ? std::max(0, player.charm) : player.charm + gifts().number(gift, "charm");
+  table.sendAll("UserTotalCharm", {{"chairId", chair}, {"totalCharm", player.charm}});
+  const int diamonds = gifts().number(gift, "addgold");
+  for (Visitor* const visitor : table.visitors()) {
+    if (visitor->account == &player && diamonds) visitor->server.world.pay(*visitor->account, -diamonds, 0);
+  }
+}
+
+bool canReceive(const GameTable& table, int chair) {
+  if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player) return false;
+  return !table.game || (table.game->isAlive(chair) && !table.seats[chair].isAway);
+}
+
+void use(Visitor& visitor, const WireMessage& message) {
+  GameTable* const table = visitor.table;
+  const int gift = message["propid"].toInt(), type = gifts().number(gift, "type");
+  const int giver = table ? table->chairOf(visitor) : -1, target = message["targetChairId"].toInt();
+  if (!provesItself(visitor, message) || type == 0 || giver < 0 || !canReceive(*table, giver)) return;
+  if (!canReceive(*table, target)) return;
+
+  int& owned = visitor.account->props[gift];
+  if (type == RoleCard) {  // counts when the next game deals the roles
+    if (owned > 0) visitor.account->wishedCard = gift;
+    return;
+  }
+  if (owned > 0) {
+    --owned;
+  } else if (!pay(visitor, gift)) {
+    return;
+  }
+  QStringList chairs;
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const bool isGiven = gift == ForAll ? chair != giver && canReceive(*table, chair) : chair == target;
+    if (!isGiven) continue;
+    apply(*table, gift, chair);
+    chairs.append(QString::number(chair));
+  }
+  table->sendAll("PlayerUseProp", {{"tableId", table->id},
+                                   {"resFlag", 1},
+                                   {"type", type},
+                                   {"number", gifts().number(gift, "number")},
+                                   {"propid", gift},
+                                   {"useChairId", giver},
+                                   {"receiveChairId", chairs.join(',')},
+                                   {"stopFlag", 0},
+                                   {"userFigure", table->seats[target].player->figure},
+                                   {"addLoveValueFlag", 0},
+                                   {"addCharm", gifts().value(gift, "charm")}});
+  sendStock(visitor, gift);
+  if (type != CouplePresent) return;
+  for (Visitor* const other : table->visitors()) {
+    if (table->chairOf(*other) != target || other == &visitor) continue;
+    other->send(
+        "PlayerMakeProposal",
+        {{"tableId", table->id}, {"uid", visitor.account->uid}, {"nickname", visitor.account->nickname}});
+  }
+}
+
+void answerProposal(Visitor& visitor, const WireMessage& message) {
+  const Player* const from = visitor.server.world.player(message["fromUserId"].toInt());
+  if (!visitor.table || !from) return;
+  visitor.table->sendAll("PlayerProposalReturn", {{"tableId", visitor.table->id},
+                                                  {"fromuid", from->uid},
+                                                  {"fromFamilyNickname", from->clan},
+                                                  {"nickname", from->nickname},
+                                                  {"targetUid", visitor.account->uid},
+                                                  {"targetFamilyNickname", visitor.account->clan},
+                                                  {"targetNickname", visitor.account->nickname},
+                                                  {"flag", int(message["flag"] == "1")}});
+}
+
+void showExpression(Visitor& visitor, const WireMessage& message) {
+  const int chair = visitor.table ? visitor.table->chairOf(visitor) : -1,
+            id = message["expressionId"].toInt();
+  const Rows& expressions = Rows::of("expressionInfo");
+  const bool isForVips = expressions.number(id, "type") == 1;
+  if (chair < 0 || expressions.value(id, "id").isEmpty() || (isForVips && visitor.account->vipLevel == 0))
+    return;
+  visitor.table->sendAll("PlayerUseExpression",
+                         {{"tableId", visitor.table->id}, {"chairId", chair}, {"expressionId", id}});
+}
+
+const GameAnswers kAnswers(GameAnswers::kGame, {{"GetAllUserPropInfo", listStock},
+                                                {"UserBuyProp", buy},
+                                                {"PlayerUseProp", use},
+                                                {"PlayerProposalReturn", answerProposal},
+                                                {"PlayerUseExpression", showExpression}});
+
+}  // namespace

@@ -1,0 +1,158 @@
+#include "server/Lobby.h"
+
+#include <QDateTime>
+#include <QRandomGenerator>
+
+#include "server/Game.h"
+
+namespace {
+
+constexpr int kPulse = 1000, kPageSize = 50, kServiceTable = 31;
+constexpr int kTablesStirred = 30;    // one in so many moves at each pulse
+constexpr int kHostPatience = 60000;  // then the others may vote for a new host
+const char* const kPassword = "owl";
+
+int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
+
+const char* const kTypes[] = {"2.0", "2.0", "3.0", "3.0", "5.0", "6.0", "8.0", "9.0", "10.0", "Rest"};
+
+TableRules rulesOf(int id) {
+  TableRules rules;
+  rules.type = kTypes[id % std::size(kTypes)];
+  rules.scene = id % 12;
+  rules.isFast = id % 9 == 4;
+  rules.lowScore = id % 11 == 5 ? 4000 : id % 7 == 5 ? 300 : 0;
+  rules.maxPlayers = id % 8 == 3 ? 12 : 18;
+  rules.limitsAddresses = id % 13 == 6;
+  rules.forbidsLastWords = id % 10 == 7;
+  if (id == 2) rules = {.type = "3.0", .password = kPassword};
+  if (id == 3)
+    rules = {.type = "UserDefined", .isVip = true, .allowsOwnRoles = true, .ownRoles = "0,2,1,3,4"};
+  if (id == kServiceTable) rules = {.type = "Rest"};
+  return rules;
+}
+
+}  // namespace
+
+Lobby::Lobby(GameServer& server) : server_(server) {
+  connect(&pulse_, &QTimer::timeout, this, &Lobby::pulse);
+}
+
+Lobby::~Lobby() = default;
+
+void Lobby::fill(int tables) {
+  while (int(tables_.size()) < tables) {
+    GameTable& table = add(rulesOf(lastId_ + 1));
+    const int guests = chance(3) ? chance(table.rules.maxPlayers) : 0;
+    for (int guest = 0; guest < guests; ++guest) table.sit(server_.world.hireBot());
+    if (table.canStart() && chance(2)) table.start();
+  }
+  pulse_.start(server_.world.time(kPulse));
+}
+
+GameTable& Lobby::add(const TableRules& rules) {
+  const int id = ++lastId_;
+  return *(tables_[id] = std::make_unique<GameTable>(server_, id, rules));
+}
+
+GameTable* Lobby::table(int id) const {
+  const auto found = tables_.find(id);
+  return found == tables_.end() ? nullptr : found->second.get();
+}
+
+int Lobby::playerCount() const {
+  int count = 0;
+  for (const auto& [id, table] : tables_) count += table->seated();
+  return count;
+}
+
+int Lobby::vipTables() const {
+  return int(std::count_if(tables_.begin(), tables_.end(),
+                           [](const auto& entry) { return entry.second->rules.isVip; }));
+}
+
+GameTable& Lobby::createTable(const TableRules& rules) {
+  GameTable& table = add(rules);
+  table.isTemporary = true;
+  for (Visitor* const visitor : server_.visitors()) {
+    if (!visitor->seesLobby) continue;
+    visitor->send("CreateTable", {{"gameRoomId", server_.id()},
+                                  {"gameRoomName", QString("SERVER %1").arg(server_.id())},
+                                  {"createTableInfo", table.record()}});
+  }
+  return table;
+}
+
+void Lobby::remove(GameTable& table) {
+  for (Visitor* const visitor : server_.visitors()) {
+    if (visitor->seesLobby)
+      visitor->send("DeleteTable", {{"gameRoomId", server_.id()}, {"tableId", table.id}});
+  }
+  tables_.erase(table.id);
+}
+
+void Lobby::sendTables(Visitor& visitor) const {
+  QStringList records;
+  size_t sent = 0;
+  for (const auto& [id, table] : tables_) {
+    records.append(table->record());
+    const bool isLast = ++sent == tables_.size();
+    if (!isLast && records.size() < kPageSize) continue;
+    visitor.send("TeamTableInfo", {{"gameRoomId", server_.id()},
+                                   {"gameRoomName", QString("SERVER %1").arg(server_.id())},
+                                   {"createtablemaxcount", kMostVipTables},
+                                   {"allTableInfo", records.join(';')},
+                                   {"lastOne", int(isLast)}});
+    records.clear();
+  }
+}
+
+void Lobby::tableChanged(const GameTable& table) {
+  for (Visitor* const visitor : server_.visitors()) {
+    if (!visitor->seesLobby) continue;
+    visitor->send("OneTableInfo",
+                  {{"gameRoomId", server_.id()}, {"tableId", table.id}, {"tableInfo", table.record()}});
+  }
+}
+
+void Lobby::pulse() {
+  std::vector<GameTable*> empty;
+  for (const auto& [id, table] : tables_) {
+    if (!table->visitors().isEmpty()) {
+      keepCompany(*table);
+    } else if (table->isTemporary && table->seated() == 0) {
+      empty.push_back(table.get());
+    } else if (chance(kTablesStirred) == 0) {
+      stir(*table);
+    }
+  }
+  for (GameTable* const table : empty) remove(*table);
+}
+
+// Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it.
+void Lobby::keepCompany(GameTable& table) {
+  if (table.game || table.rules.isRest()) return;
+  const int wanted = std::min(table.rules.startMinimum() + 4, table.rules.maxPlayers);
+  if (table.seated() < wanted) {
+    table.sit(server_.world.hireBot());
+  } else if (table.canStart() && table.seats[table.host].player->isBot) {
+    table.start();
+  } else if (!table.isHostVoteOpen && table.canStart() &&
+             QDateTime::currentMSecsSinceEpoch() - table.idleSince > server_.world.time(kHostPatience)) {
+    table.isHostVoteOpen = true;
+    table.sendHostVote();
+  }
+}
+
+void Lobby::stir(GameTable& table) {
+  if (table.game) return;
+  if (table.canStart() && chance(2)) {
+    table.start();
+  } else if (table.seated() < table.rules.maxPlayers && chance(5) < 3) {
+    table.sit(server_.world.hireBot());
+  } else if (table.seated() > 0) {
+    int chair = chance(GameTable::kSeats);
+    while (!table.seats[chair].player) chair = (chair + 1) % GameTable::kSeats;
+    table.standUp(chair);
+  }
+}

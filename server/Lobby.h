@@ -1,0 +1,37 @@
+#pragma once
+// The tables of one game server. The house's players come, start games and go, so that something is always
+// moving.
+#include <QTimer>
+#include <map>
+#include <memory>
+
+#include "server/GameTable.h"
+
+class Lobby : public QObject {
+ public:
+  static constexpr int kMostVipTables = 3;  // VIP players make them
+
+  explicit Lobby(GameServer& server);
+  ~Lobby() override;
+
+  void fill(int tables);
+  GameTable* table(int id) const;
+  int playerCount() const;
+  int vipTables() const;
+  GameTable& createTable(const TableRules& rules);
+
+  void sendTables(Visitor& visitor) const;
+  void tableChanged(const GameTable& table);
+
+ private:
+  GameTable& add(const TableRules& rules);
+  void pulse();
+  void keepCompany(GameTable& table);
+  void stir(GameTable& table);
+  void remove(GameTable& table);
+
+  GameServer& server_;
+  std::map<int, std::unique_ptr<GameTable>> tables_;
+  QTimer pulse_;
+  int lastId_ = 0;
+};

@@ -1,0 +1,54 @@
+#include "server/Roles.h"
+
+#include <QMap>
+#include <QRandomGenerator>
+#include <algorithm>
+
+namespace {
+
+const RoleInfo kRoles[] = {
+    {Civilian, Civilians, "", 0, 1, {10, 15, 25, 35}},
+    {Werewolf, Werewolves, "KillerNightAction", 0, 12, {20, 25, 35, 45}},
+    {Hunter, Hunters, "PoliceNightAction", 0, 28, {10, 20, 30, 45, 60}},
+    {Doctor, Hunters, "DoctorNightAction", 3, 43, {10, 20, 35}},
+    {Sniper, Werewolves, "SniperNightAction", 2, 57, {20, 30, 50}},
+    {Agent, Hunters, "SpyNightAction", 0, 70, {25, 40, 60, 90}},
+    {Terrorist, Werewolves, "TerroristNightAction", 0, 80, {20}},
+    {Cowboy, Hunters, "CowboyNightAction", 0, 93, {20, 30, 50}},
+    {Kidnapper, Werewolves, "KidnapperNightAction", 0, 102, {10}},
+    {Zombie, Zombies, "ZombieNightAction", 0, 112, {20}},
+    {RiotPolice, Hunters, "RiotpoliceNightAction", 3, 120, {10, 20, 35}},
+    {Arsonist, Werewolves, "PyromaniaNightAction", 2, 128, {10, 20, 30, 40}},
+    {VineMonster, Werewolves, "TengMoNightAction", 0, 146, {10}},
+    {Dreadwind, Hunters, "TianShaNightAction", 0, 138, {5, 15, 30}},
+    {NaughtyKid, Zombies, "", 0, 151, {10}},
+};
+
+}  // namespace
+
+const RoleInfo& RoleInfo::of(int role) { return kRoles[std::clamp(role, 0, int(std::size(kRoles)) - 1)]; }
+
+const RoleInfo& RoleInfo::of(const QString& nightMessage) {
+  const auto found = std::find_if(std::begin(kRoles), std::end(kRoles),
+                                  [&](const RoleInfo& row) { return nightMessage == row.nightMessage; });
+  return found == std::end(kRoles) ? kRoles[Civilian] : *found;
+}
+
+int sideOf(int role) {
+  const Camp camp = RoleInfo::of(role).camp;
+  return camp == Civilians ? Hunters : camp;
+}
+
+QList<int> dealRoles(const QList<int>& ofFullTable, int players) {
+  QMap<int, int> counts;
+  for (const int role : ofFullTable) ++counts[role];
+  QList<int> dealt;
+  for (const auto& [role, count] : counts.toStdMap()) {
+    const int share = qRound(double(count) * players / double(ofFullTable.size()));
+    const bool isNeeded = role == Werewolf || role == Hunter;
+    if (role != Civilian) dealt.append(QList<int>(std::max(share, int(isNeeded)), role));
+  }
+  dealt.resize(players);  // the rest are civilians
+  std::shuffle(dealt.begin(), dealt.end(), *QRandomGenerator::global());
+  return dealt;
+}

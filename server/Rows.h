@@ -1,0 +1,17 @@
+#pragma once
+// The catalogues that the web server sends and the game servers play by: tables of texts, one file each in
+// rows/.
+#include <QHash>
+#include <QString>
+#include <QStringList>
+
+struct Rows {
+  static const Rows& of(const QString& name);
+
+  // The value of that column in the first row with this id, or "".
+  QString value(int id, const QString& column) const;
+  int number(int id, const QString& column) const { return value(id, column).toInt(); }
+
+  QStringList columns;
+  QList<QStringList> rows;
+};

@@ -1,0 +1,131 @@
+// Games with people: a whole one from the first seat to the results, and what players say to each other.
+#include <gtest/gtest.h>
+
+#include "GameClient.h"
+#include "server/Lobby.h"
+#include "server/Roles.h"
+
+namespace {
+
+constexpr int kTable = 1;
+
+struct GameTest : testing::Test {
+  GameTest() {
+    servers.world.set("speed", "100");
+    EXPECT_EQ(servers.start({}, 3), "");
+  }
+
+  // Alone at an empty table, so the player is its host.
+  void sitDown(GameClient& client, const QString& userName, const QString& password) {
+    GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
+    while (table.game) waitUntil([&] { return !table.game; });
+    for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+      if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
+    }
+    client.enter(userName, password, kTable);
+    client.await("UserJoinTable");
+    client.send("UserSitDownInChair", "<password></password>");
+    chair = client.await("PlaySitDownMCInfo")["chairId"].toInt();
+  }
+
+  Servers servers;
+  int chair = -1;
+};
+
+// Takes part in all that the game offers, as far as a player without a screen can.
+struct Part {
+  void take(GameClient& client, const WireMessage& message, int chair) {
+    const QString pass = message["actionSynId"];
+    if (message.type == "TeamShenFenAndChairId") role = message["shenFenType"].toInt();
+    if (message.type == "PlayerNightActionTimeAndSyncId" && pass != "-1") {
+      EXPECT_EQ(message["shenFenTyp"].toInt(), role);
+      for (int target = 0; target < 18; ++target) {
+        client.send(RoleInfo::of(role).nightMessage,
+                    QString("<choseChairId>%1</choseChairId><synId>%2</synId>")
+                        .arg(target == chair ? 17 : target)
+                        .arg(pass));
+      }
+    }
+    if (message.type == "VoteSynIdAndRemianRegretCount" && message["voteType"] == "0") {
+      for (int target = 0; target < 18; ++target) {
+        client.send("PlayerVoteAction",
+                    QString("<choseChairId>%1</choseChairId><synId>%2</synId>").arg(target).arg(pass));
+      }
+    }
+    const QString words = "," + message["lastWordPlayerInfo"], own = QString(",%1_").arg(chair);
+    if (words.contains(own)) {
+      client.send("PlayerSendLastWords", "<content>farewell</content><synId>" +
+                                             words.section(own, 1).section(',', 0, 0) + "</synId>");
+    }
+  }
+  int role = -1;
+};
+
+TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
+  GameClient client(servers, "game1");
+  sitDown(client, "oskar", "moonlight3");
+  EXPECT_EQ(chair, 0);
+  Part part;
+  QStringList course;
+  QSet<QString> marks;
+  WireMessage result;
+  ASSERT_TRUE(waitUntil([&] {
+    WireMessage message;
+    while (!(message = client.next()).type.isEmpty()) {
+      // The table may still rest from its last game: then it says so, and the host asks again.
+      const bool isFull = message.type == "RealInSeatPlayerCount" && message["count"].toInt() >= 8;
+      if (isFull || message.type == "UserMessage") client.send("FangZhuStartGame", "");
+      part.take(client, message, chair);
+      const QString mark = message["filterId"];
+      EXPECT_FALSE(!mark.isEmpty() && marks.contains(mark)) << "two messages with one mark";
+      marks.insert(mark);
+      if (course.isEmpty() || course.last() != message.type) course.append(message.type);
+      if (message.type == "GameOverResult") result = message;
+    }
+    return course.contains("JobMissionInfo");
+  }));
+  EXPECT_LT(course.indexOf("GameStart"), course.indexOf("TeamShenFenAndChairId"));
+  EXPECT_LT(course.indexOf("StartNight"), course.indexOf("StopNight"));
+  EXPECT_LT(course.indexOf("StopNight"), course.indexOf("GameOverFlag"));
+  EXPECT_TRUE(course.contains("MakePlayerDeadResult"));
+  const QString rows = result["policeGroupPlayerResult"] + ";" + result["pingminGroupPlayerResult"] + ";" +
+                       result["killerGroupPlayerResult"];
+  EXPECT_TRUE(rows.contains("_Oskar_"));
+  EXPECT_NE(servers.world.account("oskar")->score, 0);
+}
+
+TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
+  GameClient lena(servers, "game1"), victor(servers, "game1");
+  lena.enter("lena", "moonlight1", kTable);
+  victor.enter("victor", "moonlight2", kTable);
+  victor.await("UserJoinTable");
+  lena.await("UserJoinTable");
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
+  waitUntil([&] { return !table.game; });
+  const QString evil =
+      "</chat></root></PublicChatMessage></over><GMMsg><root><c0>boo</c0></root></GMMsg></over>";
+  lena.send("ClientPublicChatMessage", "<chat>" + evil.toHtmlEscaped() + "</chat>");
+  WireMessage message = victor.await("PublicChatMessage");
+  while (message["nickname"] != "Lena" && message.isValid()) message = victor.await("PublicChatMessage");
+  EXPECT_EQ(message["chat"], evil);
+}
+
+TEST_F(GameTest, LoudspeakersAndPresentsCostMoney) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  lena.send("CLaBa", "<chat>hello</chat>");
+  EXPECT_EQ(lena.await("PlayerRemainMoney")["money"], "310");
+  EXPECT_EQ(lena.await("SLaBa")["c2"], "hello");
+  const QString rose =
+      "<username>lena</username><password>%1</password><propid>19</propid><targetChairId>0</targetChairId>";
+  lena.send("PlayerUseProp", rose.arg("wrong"));
+  lena.send("PlayerUseProp", rose.arg("moonlight1"));
+  EXPECT_EQ(lena.await("PlayerUseProp")["receiveChairId"], "0");
+  EXPECT_EQ(lena.await("PlayerRemainPropAndMoney")["money"],
+            "307");  // costs 4, and the one who gets it gains 1
+  lena.send("PlayerUseProp", rose.arg("moonlight1").replace(">0<", ">99<"));
+  lena.send("PlayerUseExpression", "<expressionId>1</expressionId>");
+  EXPECT_EQ(lena.await("PlayerUseExpression")["chairId"], "0");
+}
+
+}  // namespace

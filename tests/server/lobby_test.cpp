@@ -1,0 +1,127 @@
+// The game servers and the common server: signing in, the lobby, coming to a table and leaving it.
+#include <gtest/gtest.h>
+
+#include "GameClient.h"
+
+namespace {
+
+struct LobbyTest : testing::Test {
+  LobbyTest() {
+    servers.world.set("speed", "100");
+    EXPECT_EQ(servers.start({}, 120), "");
+  }
+  Servers servers;
+};
+
+TEST_F(LobbyTest, ChecksThePasswordAndTellsOfAnotherSignIn) {
+  GameClient wrong(servers, "game1");
+  wrong.signIn("lena", "moonlight2");
+  EXPECT_EQ(wrong.await("UserMessage")["deleteLoadFlg"], "1");
+  EXPECT_TRUE(wrong.awaitEnd());
+
+  GameClient first(servers, "game1"), common(servers, "common");
+  common.signIn("lena", "moonlight1");
+  EXPECT_EQ(common.await("HaveNewMail")["count"], "2");
+  first.signIn("lena", "moonlight1");
+  const WireMessage info = first.await("LoginInfo");
+  ASSERT_EQ(info.fields.size(), 14);
+  EXPECT_EQ(info.fields[4].second, "Lena");
+
+  GameClient second(servers, "game1");
+  second.signIn("lena", "moonlight1");
+  EXPECT_EQ(first.await("YiDiLoginMsg")["userId"], info["uid"]);
+  EXPECT_TRUE(first.awaitEnd());
+  EXPECT_TRUE(second.await("LoginInfo").isValid());
+  EXPECT_FALSE(common.isClosed());
+}
+
+TEST_F(LobbyTest, HearsNobodyBeforeTheOpeningAndTheSignIn) {
+  QTcpSocket rude;
+  rude.connectToHost("127.0.0.1", quint16(servers.port("game1")));
+  rude.write("<UserLogin><root></root></UserLogin>\n");
+  EXPECT_TRUE(waitUntil([&] { return rude.state() == QAbstractSocket::UnconnectedState; }));
+
+  GameClient stranger(servers, "game1");
+  stranger.send("GetChairStatusData", "<uid>1001</uid>");
+  stranger.send("GMAllMsg", "<userName></userName><passWord></passWord><msg>hello</msg>");
+  stranger.signIn("lena", "moonlight1");
+  EXPECT_TRUE(stranger.await("LoginInfo").isValid());
+
+  GameClient flood(servers, "game1");
+  flood.socket().write(QByteArray(1 << 20, 'x'));
+  EXPECT_TRUE(flood.awaitEnd());
+}
+
+TEST_F(LobbyTest, ListsTheTablesInPages) {
+  GameClient client(servers, "game1");
+  client.signIn("lena", "moonlight1");
+  client.send("GetChairStatusData", "");
+  QStringList records;
+  WireMessage page;
+  while ((page = client.await("TeamTableInfo")).isValid()) {
+    records += page["allTableInfo"].split(';');
+    if (page["lastOne"] == "1") break;
+  }
+  ASSERT_EQ(records.size(), 120);
+  for (const QString& record : records) EXPECT_EQ(record.count('_'), 12);
+  EXPECT_EQ(records[1].section('_', 4, 4), "1") << "the table with a password";
+  EXPECT_EQ(records[2].section('_', 10, 10), "1") << "the VIP table";
+  const WireMessage change = client.await("OneTableInfo");
+  EXPECT_EQ(change["tableInfo"].section('_', 0, 0), change["tableId"]) << "bots keep the tables moving";
+}
+
+TEST_F(LobbyTest, AsksForThePasswordAtTheSeat) {
+  GameClient client(servers, "game1");
+  client.enter("lena", "moonlight1", 2);
+  EXPECT_EQ(client.await("UserJoinTable")["tableId"], "2");
+  client.send("UserGetTableAllInfo", "");
+  const WireMessage rules = client.await("RoomInfo");
+  EXPECT_EQ(rules["sitNeedPasswordFlag"], "1");
+  EXPECT_EQ(rules["passWord"], "") << "only the host may see it";
+  EXPECT_EQ(client.await("TableAllSeatInfo")["allSitUserInfo"].count(':'), 17);
+  client.send("UserSitDownInChair", "<password>cat</password>");
+  EXPECT_EQ(client.await("UserMessage")["message"], "Wrong password.");
+  client.send("UserSitDownInChair", "<password>owl</password>");
+  EXPECT_TRUE(client.await("PlaySitDownMCInfo").isValid());
+}
+
+TEST_F(LobbyTest, LeavesWithTheRightIdOnly) {
+  GameClient client(servers, "game1");
+  client.enter("lena", "moonlight1", 1);
+  const QString id = client.await("OutRoomSynId")["outRoomSynId"];
+  client.send("ClientTuiChu", "<outRoomSynId>old</outRoomSynId>");
+  client.send("ClientTuiChu", "<outRoomSynId>" + id + "</outRoomSynId>");
+  EXPECT_EQ(client.await("UserLeaveTable")["userId"].toInt(), client.uid);
+  client.send("UserSelectGameTable", "<tableId>9999</tableId><inRoomSynId>old</inRoomSynId>");
+  EXPECT_EQ(servers.world.connections(client.uid)[0]->table, nullptr);
+}
+
+TEST_F(LobbyTest, MakesTablesForVipsAndTakesThemAway) {
+  GameClient poor(servers, "game1"), vip(servers, "game1");
+  poor.signIn("lena", "moonlight1");
+  poor.send("GetChairStatusData", "");
+  poor.send("VipCreateTable", "");
+  EXPECT_EQ(poor.await("VipCreateTableResult")["flg"], "-1");
+  vip.signIn("victor", "moonlight2");
+  vip.send("VipCreateTable", "");
+  const WireMessage made = vip.await("VipCreateTableResult");
+  EXPECT_EQ(made["flg"], "1");
+  EXPECT_EQ(poor.await("CreateTable")["createTableInfo"].section('_', 0, 0), made["tableId"]);
+  vip.socket().disconnectFromHost();
+  EXPECT_EQ(poor.await("DeleteTable")["tableId"], made["tableId"]);
+}
+
+TEST_F(LobbyTest, FaultsStrikeMessagesToo) {
+  GameClient client(servers, "game1");
+  servers.faults.add("LoginInfo=silent*1");
+  client.signIn("lena", "moonlight1");
+  EXPECT_EQ(client.await("InRoomSynId").type, "InRoomSynId");
+  servers.faults.add("GetChairStatusData=garbage*1");
+  client.send("GetChairStatusData", "");
+  EXPECT_TRUE(client.await("?").isValid());
+  servers.faults.add("GetChairStatusData=closed");
+  client.send("GetChairStatusData", "");
+  EXPECT_TRUE(client.awaitEnd());
+}
+
+}  // namespace
