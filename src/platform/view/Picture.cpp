@@ -9,31 +9,6 @@ const PictureSource* source = nullptr;
 // A picture that grows or shrinks from frame to frame is not drawn anew each time: after this many sizes the
 // nearest larger one is scaled.
 constexpr size_t kExactSizes = 4;
-
-QPixmap tinted(const QPixmap& pixmap, QRgb color) {
-  QPixmap result = pixmap;
-  QPainter painter(&result);
-  painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-  painter.fillRect(result.rect(), QColor(color));
-  return result;
-}
-
-// Draws on whole pixels where the picture is upright, so that it stays sharp.
-void place(QPainter& painter, const QPixmap& pixmap, QSizeF size) {
-  const QTransform world = painter.transform();
-  if (world.type() <= QTransform::TxScale && world.m11() > 0 && world.m22() > 0) {
-    const QSize pixels(qRound(size.width() * world.m11()), qRound(size.height() * world.m22()));
-    painter.setTransform({});
-    const QPoint corner(qRound(world.dx()), qRound(world.dy()));
-    if (pixels == pixmap.size())
-      painter.drawPixmap(corner, pixmap);
-    else
-      painter.drawPixmap(QRect(corner, pixels), pixmap);
-    painter.setTransform(world);
-  } else {
-    painter.drawPixmap(QRectF({}, size), pixmap, QRectF(pixmap.rect()));
-  }
-}
 }  // namespace
 
 struct DrawnPicture {
@@ -53,7 +28,8 @@ struct DrawnPicture {
     QPixmap drawn(pixels);
     drawn.fill(Qt::transparent);
     QPainter painter(&drawn);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing | QPainter::SmoothPixmapTransform);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
+                           QPainter::SmoothPixmapTransform);
     painter.scale(pixels.width() / size.width(), pixels.height() / size.height());
     source->paint(painter, package, name);
     painter.end();
@@ -90,16 +66,14 @@ void Picture::show(const QString& package, const QString& name) {
 }
 
 void Picture::draw(Canvas& canvas) {
-  const QTransform world = canvas.painter.transform();
-  const double scaleX = std::hypot(world.m11(), world.m12()), scaleY = std::hypot(world.m21(), world.m22());
-  const QSize pixels(qRound(size_.width() * scaleX), qRound(size_.height() * scaleY));
+  const QSize pixels = canvas.pixels(size_);
   if (!source || pixels.isEmpty() || pixels.width() > 8192 || pixels.height() > 8192) return;
   const QPixmap& plain = drawn_->at(pixels, package_, name_, size_);
   if (canvas.tint && (drawn_->tint != *canvas.tint || drawn_->tinted.size() != plain.size())) {
-    drawn_->tinted = tinted(plain, *canvas.tint);
+    drawn_->tinted = Canvas::tinted(plain, *canvas.tint);
     drawn_->tint = *canvas.tint;
   }
-  place(canvas.painter, canvas.tint ? drawn_->tinted : plain, size_);
+  canvas.drawPixmap(canvas.tint ? drawn_->tinted : plain, {{}, size_});
 }
 
 void Bitmap::show(QPixmap pixmap) {
@@ -108,5 +82,5 @@ void Bitmap::show(QPixmap pixmap) {
 }
 
 void Bitmap::draw(Canvas& canvas) {
-  place(canvas.painter, canvas.tint ? tinted(pixmap_, *canvas.tint) : pixmap_, pixmap_.size());
+  canvas.drawPixmap(canvas.tint ? Canvas::tinted(pixmap_, *canvas.tint) : pixmap_, ownBounds());
 }

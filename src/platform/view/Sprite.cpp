@@ -22,7 +22,34 @@ QColor Canvas::color(const QColor& own) const {
   return result;
 }
 
-double Canvas::scale() const { return std::sqrt(std::abs(painter.transform().determinant())); }
+QSize Canvas::pixels(QSizeF size) const {
+  const QTransform& world = painter.transform();
+  return {qRound(size.width() * std::hypot(world.m11(), world.m12())),
+          qRound(size.height() * std::hypot(world.m21(), world.m22()))};
+}
+
+void Canvas::drawPixmap(const QPixmap& pixmap, const QRectF& place) const {
+  const QTransform world = painter.transform();
+  if (world.type() <= QTransform::TxScale && world.m11() > 0 && world.m22() > 0) {
+    const QRect target(world.map(place.topLeft()).toPoint(), pixels(place.size()));
+    painter.setTransform({});
+    if (target.size() == pixmap.size())
+      painter.drawPixmap(target.topLeft(), pixmap);
+    else
+      painter.drawPixmap(target, pixmap);
+    painter.setTransform(world);
+  } else {
+    painter.drawPixmap(place, pixmap, QRectF(pixmap.rect()));
+  }
+}
+
+QPixmap Canvas::tinted(const QPixmap& pixmap, QRgb color) {
+  QPixmap result = pixmap;
+  QPainter painter(&result);
+  painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+  painter.fillRect(result.rect(), QColor(color));
+  return result;
+}
 
 Sprite::~Sprite() {
   endLife();
@@ -300,7 +327,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
     painter.save();
     painter.setTransform({});
     const QRectF box = shape.boundingRect();
-    if (shape.elementCount() == 5 && shape.contains(box.center()) && look.world.type() <= QTransform::TxScale &&
+    if (shape.elementCount() == 5 && shape.contains(box.center()) &&
+        look.world.type() <= QTransform::TxScale &&
         std::ranges::all_of(shape.toFillPolygon(), [&](QPointF corner) {
           return (corner.x() == box.left() || corner.x() == box.right()) &&
                  (corner.y() == box.top() || corner.y() == box.bottom());

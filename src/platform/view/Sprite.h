@@ -1,11 +1,12 @@
 #pragma once
-// Everything on the screen is a tree of sprites on one stage. A screen part is a class derived from Sprite; its
-// children are plain members, added to the tree in its constructor. A sprite never owns its children: when either
-// side ends, it lets go of the other.
+// Everything on the screen is a tree of sprites on one stage. A screen part is a class derived from Sprite;
+// its children are plain members, added to the tree in its constructor. A sprite never owns its children:
+// when either side ends, it lets go of the other.
 #include <QColor>
 #include <QImage>
 #include <QPainter>
 #include <QPainterPath>
+#include <QPixmap>
 #include <QTransform>
 #include <optional>
 #include <vector>
@@ -18,9 +19,9 @@ class Stage;
 struct TouchEvent : Event {
   using Event::Event;
   class Sprite* target = nullptr;
-  int id = 0;       // the finger; 0 is the first finger or the mouse
-  QPointF stage;    // in stage units
-  double wheel = 0; // "TouchWheel" only: turned away from the player is positive
+  int id = 0;        // the finger; 0 is the first finger or the mouse
+  QPointF stage;     // in stage units
+  double wheel = 0;  // "TouchWheel" only: turned away from the player is positive
 };
 
 namespace touch {
@@ -33,7 +34,8 @@ inline const QString kLeave = QStringLiteral("TouchLeave");
 inline const QString kWheel = QStringLiteral("TouchWheel");
 }  // namespace touch
 
-// Reach every descendant when an ancestor is put on the stage or taken off, the latter while it still is there.
+// Reach every descendant when an ancestor is put on the stage or taken off, the latter while it still is
+// there.
 inline const QString kCameOnScreen = QStringLiteral("CameOnScreen");
 inline const QString kWentOffScreen = QStringLiteral("WentOffScreen");
 
@@ -43,7 +45,10 @@ struct Canvas {
   std::optional<QRgb> tint;  // replaces every colour and keeps the opacity
 
   QColor color(const QColor& own) const;
-  double scale() const;  // device pixels in one of the sprite's units
+  QSize pixels(QSizeF size) const;  // what a size in the sprite's units takes on the screen
+  // On whole pixels while the sprite stands upright, so that it stays sharp.
+  void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
+  static QPixmap tinted(const QPixmap& pixmap, QRgb color);
 };
 
 class Sprite : public Notifier {
@@ -82,8 +87,8 @@ class Sprite : public Notifier {
   void setAlpha(double alpha);
   void setVisible(bool visible);
   void setTint(std::optional<QRgb> tint);
-  // Shows this only where the mask has its shape, whatever its opacity, or as far as its picture is opaque. The
-  // mask itself is never drawn. It lies in the same parent, or inside this sprite, or in no tree at all.
+  // Shows this only where the mask has its shape, whatever its opacity, or as far as its picture is opaque.
+  // The mask itself is never drawn. It lies in the same parent, or inside this sprite, or in no tree at all.
   enum class MaskBy { Shape, Picture };
   void setMask(Sprite* mask, MaskBy by = MaskBy::Shape);
   void setFrozen(bool frozen);  // keeps showing the picture taken when it is next drawn; still takes touches
@@ -96,7 +101,8 @@ class Sprite : public Notifier {
   void setHeight(double height);
 
   // Touches. A sprite that takes none lets them fall through to what lies below it; its children still take
-  // theirs. A sprite whose children take none takes those on its children itself, unless it takes none either.
+  // theirs. A sprite whose children take none takes those on its children itself, unless it takes none
+  // either.
   void setTakesTouches(bool takes) { takesTouches_ = takes; }
   void setChildrenTakeTouches(bool take) { childrenTakeTouches_ = take; }
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
@@ -112,7 +118,7 @@ class Sprite : public Notifier {
   // What the sprite itself shows, besides its children. Call changed() when it looks different.
   virtual QRectF ownBounds() const { return {}; }
   virtual void draw(Canvas&) {}
-  virtual QPainterPath ownShape() const;                       // as a mask
+  virtual QPainterPath ownShape() const;  // as a mask
   virtual bool covers(QPointF point) const { return ownBounds().contains(point); }
   void changed();
 

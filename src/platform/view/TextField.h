@@ -1,6 +1,6 @@
 #pragma once
-// Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text) and the five
-// entities; any other markup is ignored.
+// Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text) and the
+// five entities; any other markup is ignored.
 #include "platform/view/Sprite.h"
 
 struct TextStyle {
@@ -14,26 +14,28 @@ struct TextStyle {
   double lineSpacing = 0;
   Outline outline = Outline::None;
   QColor outlineColor = Qt::black;
+
+  bool operator==(const TextStyle&) const = default;
 };
 
 class TextField : public Sprite {
  public:
-  // Without a width the field is as wide as its text, on lines of its own; with one, the text wraps. Without a
-  // height the field is as high as its text; with one, the rest is cut off.
+  // Without a width the field is as wide as its text, on lines of its own; with one, the text wraps. Without
+  // a height the field is as high as its text; with one, the lines that do not fit are left out.
   explicit TextField(TextStyle style = {}, double width = 0, double height = 0);
   ~TextField() override;
 
   void setText(const QString& plain);
   void setMarkup(const QString& markup);
-  const QString& text() const;  // what is shown, without markup
+  const QString& text() const { return text_; }  // what is shown, without markup
   void setStyle(const TextStyle& style);
   const TextStyle& style() const { return style_; }
   void setBox(double width, double height = 0);
   void setSingleLine(bool single);  // cut off at the width instead of wrapped
 
-  int lineCount() const;
-  double textWidth() const;  // of the widest line
-  double textHeight() const;
+  int lineCount() const;                 // also counts lines that do not fit
+  double textWidth() const;              // of the widest line
+  double textHeight() const;             // of all lines
   int characterAt(QPointF point) const;  // the index under a point, -1 outside the text
 
  protected:
@@ -42,12 +44,18 @@ class TextField : public Sprite {
 
  private:
   struct Layout;
+  struct Run {  // of one look; what is not set is the style's
+    int start = 0, length = 0;
+    QColor color;
+    double size = 0;
+  };
   const Layout& layout() const;
+  void layOutAnew();
 
   TextStyle style_;
   double width_, height_;
   bool singleLine_ = false;
-  QString source_;
-  bool isMarkup_ = false;
+  QString text_;
+  std::vector<Run> runs_;
   mutable std::unique_ptr<Layout> layout_;
 };

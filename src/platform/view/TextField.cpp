@@ -1,0 +1,321 @@
+#include "platform/view/TextField.h"
+
+#include <QGlyphRun>
+#include <QPixmapCache>
+#include <QRawFont>
+#include <QRegularExpression>
+#include <QTextLayout>
+#include <algorithm>
+#include <span>
+
+#include "platform/view/Fonts.h"
+
+namespace {
+// A line is this many times its letters' size high, above and below the line they stand on.
+constexpr double kAscent = 1.0, kDescent = 0.3;
+constexpr double kEndless = 1e6;  // the width of a line that never wraps
+constexpr double kLargestLetters = 200;
+constexpr qsizetype kLongestTag = 1000;
+
+// Strokes around the letters, the widest first: what they cover lies outside, so each reaches half its width.
+struct Stroke {
+  double width, opacity;
+};
+constexpr Stroke kThin[] = {{3.2, 1}};
+constexpr Stroke kSoft[] = {{16, 0.06}, {13.5, 0.08}, {11, 0.12}, {8.5, 0.18}, {6, 0.3}, {4, 1}};
+
+std::span<const Stroke> strokes(TextStyle::Outline outline) {
+  if (outline == TextStyle::Outline::None) return {};
+  return outline == TextStyle::Outline::Thin ? std::span<const Stroke>(kThin)
+                                             : std::span<const Stroke>(kSoft);
+}
+
+// Texts are painted once at the size at which they are seen. Those beyond this many pixels are too rare to
+// keep.
+constexpr int kPixelsKept = 4'000'000;
+constexpr int kCacheKilobytes = 64 * 1024;
+
+constexpr std::pair<QStringView, QChar> kEntities[] = {
+    {u"&amp;", u'&'}, {u"&lt;", u'<'}, {u"&gt;", u'>'}, {u"&quot;", u'"'}, {u"&apos;", u'\''}};
+
+// Where the tag that begins here ends, or -1. Values may hold anything, even their own quotes: names of
+// players are put into links as they are.
+qsizetype tagEnd(QStringView markup, qsizetype begin) {
+  markup.truncate(std::min(markup.size(), begin + kLongestTag));
+  QChar quote;
+  for (qsizetype i = begin + 1; i < markup.size(); ++i) {
+    const QChar sign = markup[i];
+    if (quote.isNull()) {
+      if (sign == u'>') return i;
+      if ((sign == u'"' || sign == u'\'') && markup[i - 1] == u'=') quote = sign;
+    } else if (sign == quote && i + 1 < markup.size()) {
+      const QChar next = markup[i + 1];
+      if (next == u'>' || next == u'/' || next.isSpace()) quote = {};
+    }
+  }
+  return markup.indexOf(u'>', begin);
+}
+
+QString attribute(QStringView tag, const QString& name) {
+  const QRegularExpression value("\\s" + name + "\\s*=\\s*[\"']?([^\"'\\s>]+)",
+                                 QRegularExpression::CaseInsensitiveOption);
+  return value.match(tag).captured(1);
+}
+
+QString withPlainBreaks(QString text) { return text.replace("\r\n", "\n").replace('\r', '\n'); }
+}  // namespace
+
+struct TextField::Layout {
+  struct Line {
+    QTextLine line;
+    double x, top, height;
+  };
+  QTextLayout text;
+  std::vector<Line> lines;
+  size_t shown = 0;  // how many lines fit
+  double width = 0, height = 0;
+
+  QPixmapCache::Key picture;
+  QSize pictureSize;
+  std::optional<QRgb> pictureTint;
+
+  ~Layout() { QPixmapCache::remove(picture); }
+
+  QPainterPath letters() const {
+    QPainterPath path;
+    path.setFillRule(Qt::WindingFill);
+    for (size_t i = 0; i < shown; ++i)
+      for (const QGlyphRun& run : lines[i].line.glyphRuns()) {
+        const QRawFont font = run.rawFont();
+        const QList<quint32> glyphs = run.glyphIndexes();
+        const QList<QPointF> places = run.positions();
+        for (qsizetype glyph = 0; glyph < glyphs.size(); ++glyph)
+          path.addPath(font.pathForGlyph(glyphs[glyph]).translated(places[glyph]));
+      }
+    return path;
+  }
+
+  void paint(QPainter& painter, const TextStyle& style) const {
+    if (const auto around = strokes(style.outline); !around.empty()) {
+      const QPainterPath path = letters();
+      for (const Stroke& stroke : around) {
+        QColor color = style.outlineColor;
+        color.setAlphaF(color.alphaF() * stroke.opacity);
+        painter.strokePath(path, QPen(color, stroke.width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+      }
+    }
+    painter.setPen(style.color);
+    for (size_t i = 0; i < shown; ++i) lines[i].line.draw(&painter, {});
+  }
+};
+
+TextField::TextField(TextStyle style, double width, double height)
+    : style_(std::move(style)), width_(width), height_(height) {}
+
+TextField::~TextField() = default;
+
+void TextField::layOutAnew() {
+  layout_.reset();
+  changed();
+}
+
+void TextField::setText(const QString& plain) {
+  const QString text = withPlainBreaks(plain);
+  if (text == text_ && runs_.empty()) return;
+  text_ = text;
+  runs_.clear();
+  layOutAnew();
+}
+
+void TextField::setMarkup(const QString& source) {
+  const QString markup = withPlainBreaks(source);
+  text_.clear();
+  runs_.clear();
+  std::vector<Run> fonts(1);     // around the place read, the innermost last
+  bool paragraphBorder = false;  // lies between what is read and what comes
+  const auto append = [&](QStringView piece) {
+    if (piece.isEmpty()) return;
+    if (paragraphBorder && !text_.isEmpty() && !text_.endsWith('\n')) text_ += '\n';
+    paragraphBorder = false;
+    const Run& font = fonts.back();
+    const int start = static_cast<int>(text_.size()), length = static_cast<int>(piece.size());
+    if (!runs_.empty() && runs_.back().color == font.color && runs_.back().size == font.size)
+      runs_.back().length = start + length - runs_.back().start;
+    else
+      runs_.push_back({start, length, font.color, font.size});
+    text_ += piece;
+  };
+  const auto readTag = [&](QStringView tag) {
+    const bool closes = tag.startsWith(u'/');
+    qsizetype end = closes;
+    while (end < tag.size() && tag[end].isLetterOrNumber()) ++end;
+    const QString name = tag.sliced(closes, end - closes).toString().toLower();
+    if (name == "br") {
+      append(u"\n");
+    } else if (name == "p") {
+      paragraphBorder = true;
+    } else if (name == "font" && closes) {
+      if (fonts.size() > 1) fonts.pop_back();
+    } else if (name == "font") {
+      Run font = fonts.back();
+      if (const QColor color(attribute(tag, "color")); color.isValid()) font.color = color;
+      if (const double size = attribute(tag, "size").toDouble(); size >= 1)
+        font.size = std::min(size, kLargestLetters);
+      fonts.push_back(font);
+    }
+  };
+
+  const QStringView rest(markup);
+  qsizetype at = 0;
+  while (at < rest.size()) {
+    qsizetype next = at;
+    while (next < rest.size() && rest[next] != u'<' && rest[next] != u'&') ++next;
+    append(rest.sliced(at, next - at));
+    at = next;
+    if (at == rest.size()) break;
+    const QStringView here = rest.sliced(at);
+    if (here[0] == u'&') {
+      const auto entity =
+          std::ranges::find_if(kEntities, [here](const auto& known) { return here.startsWith(known.first); });
+      const bool known = entity != std::end(kEntities);
+      append(known ? QStringView(&entity->second, 1) : here.first(1));
+      at += known ? entity->first.size() : 1;
+    } else {
+      const bool isTag = here.size() > 1 && (here[1].isLetter() || here[1] == u'/' || here[1] == u'!');
+      const qsizetype end = isTag ? tagEnd(rest, at) : -1;
+      if (end < 0)
+        append(here.first(1));
+      else
+        readTag(rest.sliced(at + 1, end - at - 1));
+      at = std::max(end, at) + 1;
+    }
+  }
+  layOutAnew();
+}
+
+void TextField::setStyle(const TextStyle& style) {
+  if (style == style_) return;
+  style_ = style;
+  layOutAnew();
+}
+
+void TextField::setBox(double width, double height) {
+  if (width == width_ && height == height_) return;
+  width_ = width;
+  height_ = height;
+  layOutAnew();
+}
+
+void TextField::setSingleLine(bool single) {
+  if (single == singleLine_) return;
+  singleLine_ = single;
+  layOutAnew();
+}
+
+const TextField::Layout& TextField::layout() const {
+  if (layout_) return *layout_;
+  layout_ = std::make_unique<Layout>();
+  Layout& laid = *layout_;
+
+  QString shown = text_;
+  shown.replace('\n', singleLine_ ? QChar(' ') : QChar(QChar::LineSeparator));
+  if (shown.endsWith(QChar::LineSeparator))
+    shown += QChar(0x200b);  // or the empty last line would be missing
+  laid.text.setText(shown);
+  laid.text.setFont(typeFont(style_.size, style_.bold));
+  laid.text.setCacheEnabled(true);
+  QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
+  option.setUseDesignMetrics(true);
+  option.setWrapMode(singleLine_ ? QTextOption::WrapAnywhere : QTextOption::WrapAtWordBoundaryOrAnywhere);
+  laid.text.setTextOption(option);
+  QList<QTextLayout::FormatRange> formats;
+  for (const Run& run : runs_) {
+    QTextCharFormat format;
+    if (run.color.isValid()) format.setForeground(run.color);
+    if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
+    formats.append({run.start, run.length, format});
+  }
+  laid.text.setFormats(formats);
+
+  const auto lettersSize = [this](int start, int end) {
+    double size = 0;
+    for (const Run& run : runs_)
+      if (run.start < end && run.start + run.length > start)
+        size = std::max(size, run.size > 0 ? run.size : style_.size);
+    return size > 0 ? size : style_.size;
+  };
+  laid.text.beginLayout();
+  for (QTextLine line = laid.text.createLine(); line.isValid(); line = laid.text.createLine()) {
+    line.setLineWidth(width_ > 0 ? width_ : kEndless);
+    const double size = lettersSize(line.textStart(), line.textStart() + line.textLength());
+    const double top = laid.lines.empty() ? 0 : laid.height + style_.lineSpacing;
+    line.setPosition({0, top + kAscent * size - line.ascent()});
+    if (laid.lines.empty() || height_ <= 0 || top + kAscent * size <= height_) ++laid.shown;
+    laid.lines.push_back({line, 0, top, (kAscent + kDescent) * size});
+    laid.width = std::max(laid.width, line.naturalTextWidth());
+    laid.height = top + (kAscent + kDescent) * size;
+    if (singleLine_) break;
+  }
+  laid.text.endLayout();
+
+  if (style_.align != TextStyle::Align::Left)
+    for (Layout::Line& line : laid.lines) {
+      const double room = (width_ > 0 ? width_ : laid.width) - line.line.naturalTextWidth();
+      line.x = std::max(room, 0.0) * (style_.align == TextStyle::Align::Center ? 0.5 : 1);
+      line.line.setPosition({line.x, line.line.y()});
+    }
+  return laid;
+}
+
+int TextField::lineCount() const { return static_cast<int>(layout().lines.size()); }
+double TextField::textWidth() const { return layout().width; }
+double TextField::textHeight() const { return layout().height; }
+
+int TextField::characterAt(QPointF point) const {
+  for (const Layout::Line& line : layout().lines) {
+    if (point.y() < line.top || point.y() >= line.top + line.height) continue;
+    if (point.x() < line.x || point.x() >= line.x + line.line.naturalTextWidth()) return -1;
+    return line.line.xToCursor(point.x(), QTextLine::CursorOnCharacter);
+  }
+  return -1;
+}
+
+QRectF TextField::ownBounds() const {
+  return {0, 0, width_ > 0 ? width_ : layout().width, height_ > 0 ? height_ : layout().height};
+}
+
+void TextField::draw(Canvas& canvas) {
+  if (text_.isEmpty()) return;
+  layout();
+  Layout& laid = *layout_;
+  const auto around = strokes(style_.outline);
+  const double margin = around.empty() ? 2 : around.front().width / 2 + 1;
+  const QRectF area = QRectF(0, 0, std::max(width_, laid.width),
+                             laid.lines[laid.shown - 1].top + laid.lines[laid.shown - 1].height)
+                          .adjusted(-margin, -margin, margin, margin);
+  const QSize pixels = canvas.pixels(area.size());
+  if (pixels.isEmpty()) return;
+  if (qint64(pixels.width()) * pixels.height() > kPixelsKept) {
+    laid.paint(canvas.painter, style_);
+    return;
+  }
+  QPixmap picture;
+  if (laid.pictureSize != pixels || laid.pictureTint != canvas.tint ||
+      !QPixmapCache::find(laid.picture, &picture)) {
+    picture = QPixmap(pixels);
+    picture.fill(Qt::transparent);
+    QPainter painter(&picture);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+    painter.scale(pixels.width() / area.width(), pixels.height() / area.height());
+    painter.translate(-area.topLeft());
+    laid.paint(painter, style_);
+    painter.end();
+    if (canvas.tint) picture = Canvas::tinted(picture, *canvas.tint);
+    QPixmapCache::setCacheLimit(kCacheKilobytes);
+    QPixmapCache::remove(laid.picture);
+    laid.picture = QPixmapCache::insert(picture);
+    laid.pictureSize = pixels;
+    laid.pictureTint = canvas.tint;
+  }
+  canvas.drawPixmap(picture, area);
+}

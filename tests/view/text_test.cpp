@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include "platform/view/Stage.h"
+#include "platform/view/TextField.h"
+
+namespace {
+// How many pixels of the stage are nearly of this colour.
+int count(Stage& stage, QColor color) {
+  const QImage picture = stage.picture();
+  int found = 0;
+  for (int y = 0; y < picture.height(); ++y)
+    for (int x = 0; x < picture.width(); ++x) {
+      const QColor pixel = picture.pixelColor(x, y);
+      found += std::abs(pixel.red() - color.red()) < 40 && std::abs(pixel.green() - color.green()) < 40 &&
+               std::abs(pixel.blue() - color.blue()) < 40;
+    }
+  return found;
+}
+}  // namespace
+
+TEST(TextField, MarkupLeavesItsText) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"plain", "plain"},
+      {"a<br>b<BR/>c\nd\r\ne", "a\nb\nc\nd\ne"},
+      {"<p>first</p><p>second</p>", "first\nsecond"},
+      {"before<p align='left'>in</p>after", "before\nin\nafter"},
+      {"&lt;b&gt; &amp;amp; &quot;&apos; &nbsp; AT&T", "<b> &amp; \"' &nbsp; AT&T"},
+      {"<u>known</u> <blink x='<br>'>unknown</blink><!-- note -->", "known unknown"},
+      {"1 < 2 <3 <", "1 < 2 <3 <"},
+      {"<a href='event:O'Neil'><font color='#ff0000'>O'Neil</font></a> hi", "O'Neil hi"},
+      {"<a href=\"event:a\"<b>\">name</a> hi", "name hi"},
+      {"<a href='event:it's>name</a> hi", "name hi"},  // a quote that never ends swallows only its tag
+      {"</font></font>x<font", "x<font"},
+  };
+  for (const auto& [markup, text] : cases) {
+    TextField field;
+    field.setMarkup(markup);
+    EXPECT_EQ(field.text(), text) << markup;
+  }
+}
+
+TEST(TextField, FontTagsNestAndEnd) {
+  Stage stage({600, 100});
+  TextField field({.size = 40, .color = Qt::green});
+  stage.root.add(field);
+  const auto shows = [&](const char* markup) {
+    field.setMarkup(markup);
+    return QList<bool>{count(stage, Qt::red) > 20, count(stage, Qt::blue) > 20, count(stage, Qt::green) > 20};
+  };
+  EXPECT_EQ(shows("MMM"), (QList<bool>{false, false, true}));
+  EXPECT_EQ(shows("<font color=\"#ff0000\">M<font size='30' color='#0000ff'>M</font></font>"),
+            (QList<bool>{true, true, false}));
+  EXPECT_EQ(shows("<font color='#0000ff'>M</font>M"), (QList<bool>{false, true, true}));
+  EXPECT_EQ(shows("<font color='nonsense' size='-3'>M</font>"), (QList<bool>{false, false, true}));
+  field.setMarkup("M");
+  const double height = field.height();
+  field.setMarkup("M<font size='80'>M</font>");
+  EXPECT_EQ(field.height(), 2 * height);
+  field.setMarkup("<font size='999999999'>M</font>");
+  EXPECT_LT(field.height(), 1000);
+  stage.picture();
+}
+
+TEST(TextField, FollowsItsTextOrKeepsItsBox) {
+  TextField field({.size = 20});
+  field.setText("one line that is long");
+  const double width = field.width(), height = field.height();
+  EXPECT_EQ(field.lineCount(), 1);
+  field.setText("one line that is long\nshort\n");
+  EXPECT_EQ(field.lineCount(), 3);
+  EXPECT_EQ(field.width(), width);
+  EXPECT_EQ(field.height(), 3 * height);
+
+  field.setText("one line that is long");
+  field.setBox(width - 1);
+  EXPECT_EQ(field.lineCount(), 2);
+  EXPECT_EQ(field.width(), width - 1);
+  EXPECT_LT(field.textWidth(), width);
+  field.setStyle({.size = 20, .lineSpacing = 5});
+  EXPECT_EQ(field.height(), 2 * height + 5);
+  field.setText("没有空格的长长的一行也会换行");
+  EXPECT_EQ(field.lineCount(), 2);
+
+  field.setBox(width / 2, height);
+  EXPECT_GT(field.lineCount(), 2);
+  EXPECT_EQ(field.height(), height);
+  field.setSingleLine(true);
+  EXPECT_EQ(field.lineCount(), 1);
+  EXPECT_LE(field.textWidth(), width / 2);
+}
+
+TEST(TextField, LeavesOutTheLinesThatDoNotFit) {
+  Stage stage({200, 200});
+  TextField field({.size = 40}, 200, 60);
+  field.setMarkup("<font color='#ff0000'>MMM</font><br><font color='#0000ff'>MMM</font>");
+  stage.root.add(field);
+  EXPECT_GT(count(stage, Qt::red), 50);
+  EXPECT_EQ(count(stage, Qt::blue), 0);
+  field.setBox(200, 104);
+  EXPECT_GT(count(stage, Qt::blue), 50);
+  field.setBox(200, 5);  // the first line always shows
+  EXPECT_GT(count(stage, Qt::red), 50);
+}
+
+TEST(TextField, TellsTheCharacterUnderAPoint) {
+  TextField field({.size = 20, .align = TextStyle::Align::Right}, 200);
+  field.setText("iiii\nMMMM");
+  EXPECT_EQ(field.characterAt({199, 5}), 3);
+  EXPECT_EQ(field.characterAt({199, 30}), 8);
+  EXPECT_EQ(field.characterAt({5, 5}), -1);
+  EXPECT_EQ(field.characterAt({199, 100}), -1);
+}
+
+TEST(TextField, PaintsOutlineAndTint) {
+  Stage stage({300, 80});
+  TextField field({.size = 40, .outline = TextStyle::Outline::Thin, .outlineColor = Qt::red});
+  field.setText("Word");
+  field.moveTo(20, 10);
+  stage.root.add(field);
+  const int thin = count(stage, Qt::red);
+  EXPECT_GT(thin, 100);
+  field.setStyle({.size = 40, .outline = TextStyle::Outline::Soft, .outlineColor = Qt::red});
+  EXPECT_GT(count(stage, Qt::red), thin);
+  field.setTint(QColor(Qt::blue).rgb());
+  EXPECT_EQ(count(stage, Qt::red), 0);
+  EXPECT_EQ(count(stage, Qt::white), 0);
+  EXPECT_GT(count(stage, Qt::blue), 100);
+}
