@@ -98,6 +98,18 @@ TEST(Sprite, FingersClickEnterAndLeave) {
             (QStringList{"enter box", "leave left", "enter right", "up", "up", "click", "leave box"}));
 }
 
+TEST(Sprite, FingersThatTheSystemTookClickNothing) {
+  Stage stage({100, 100});
+  Shape button(100, 100, kRed);
+  stage.root.add(button);
+  Listener listener;
+  for (const QString& type : {touch::kUp, touch::kClick, touch::kLeave}) listener.hear(button, type, type);
+  stage.fingerDown(0, {10, 10});
+  stage.fingerDown(7, {10, 10});
+  stage.loseFingers();
+  EXPECT_EQ(listener.heard, (QStringList{touch::kUp, touch::kLeave, touch::kUp, touch::kLeave}));
+}
+
 TEST(Sprite, HandlersMayEndWhatIsTouched) {
   Stage stage({100, 100});
   Sprite box;

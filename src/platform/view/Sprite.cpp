@@ -62,7 +62,7 @@ Sprite::~Sprite() {
     parent->boundsChanged();
     parent_ = nullptr;
   }
-  if (stage_) stage_->forget(*this, true);
+  if (stage_) stage_->forget(*this);
 }
 
 void Sprite::add(Sprite& child) { addAt(child, static_cast<int>(children_.size())); }
@@ -91,7 +91,8 @@ void Sprite::remove(Sprite& child) {
   if (child.parent_ != this) return;
   if (child.stage_) {
     const auto life = child.life();
-    child.raiseInTree(kWentOffScreen);
+    if (stage_->focus() && stage_->focus()->sprite().isInside(child)) stage_->setFocus(nullptr);
+    if (!life.expired()) child.raiseInTree(kWentOffScreen);
     if (life.expired() || child.parent_ != this) return;
     child.setStage(nullptr);
   }
@@ -115,7 +116,7 @@ bool Sprite::isInside(const Sprite& ancestor) const {
 }
 
 void Sprite::setStage(Stage* stage) {
-  if (stage_) stage_->forget(*this, false);
+  if (stage_) stage_->forget(*this);
   stage_ = stage;
   for (Sprite* child : children_) child->setStage(stage);
 }

@@ -5,7 +5,7 @@ Stage::Stage(QSize size) : size_(size), pixels_(size) { root.setStage(this); }
 Stage::~Stage() {
   setFocus(nullptr);
   onChange = nullptr;
-  onFocusChange = nullptr;
+  onTyping = nullptr;
   root.removeAll();
   root.setStage(nullptr);
 }
@@ -60,10 +60,12 @@ void Stage::fingerDown(int id, QPointF point) {
   moveOver(id, at(point), point);
   Sprite* target = at(point);
   fingers_[id].pressed = target;
+  fingers_[id].point = point;
   bubble(target, touch::kDown, id, point);
 }
 
 void Stage::fingerMove(int id, QPointF point) {
+  fingers_[id].point = point;
   moveOver(id, at(point), point);
   bubble(at(point), touch::kMove, id, point);
 }
@@ -83,16 +85,27 @@ void Stage::fingerUp(int id, QPointF point, bool hovers) {
   }
 }
 
+void Stage::loseFingers() {
+  while (!fingers_.empty()) {
+    auto& [id, finger] = *fingers_.begin();
+    finger.pressed = nullptr;
+    fingerUp(id, finger.point, false);
+  }
+}
+
 void Stage::wheel(QPointF point, double turned) { bubble(at(point), touch::kWheel, 0, point, turned); }
 
 void Stage::setFocus(Typist* typist) {
   if (typist == focus_) return;
-  Typist* before = focus_;
-  focus_ = typist;
+  Typist* before = std::exchange(focus_, typist);
   focusSprite_ = typist ? &typist->sprite() : nullptr;
   if (before) before->focusOut();
-  if (focus_ == typist && typist) typist->focusIn();
-  if (onFocusChange) onFocusChange();
+  if (typist && focus_ == typist) typist->focusIn();
+  typistChanged();
+}
+
+void Stage::typistChanged() {
+  if (onTyping) onTyping();
 }
 
 void Stage::damage(const QRect& pixels) {
@@ -113,7 +126,7 @@ void Stage::look(Sprite& sprite) {
   }
 }
 
-void Stage::forget(Sprite& sprite, bool ended) {
+void Stage::forget(Sprite& sprite) {
   damage(sprite.painted_);
   sprite.painted_ = {};
   if (sprite.damaged_) {
@@ -124,10 +137,10 @@ void Stage::forget(Sprite& sprite, bool ended) {
     if (finger.over == &sprite) finger.over = nullptr;
     if (finger.pressed == &sprite) finger.pressed = nullptr;
   }
-  if (focusSprite_ == &sprite) {
-    if (ended) focus_ = nullptr;  // too late to tell it
-    setFocus(nullptr);
+  if (focusSprite_ == &sprite) {  // too late to tell it
+    focus_ = nullptr;
     focusSprite_ = nullptr;
+    typistChanged();
   }
 }
 
@@ -151,11 +164,12 @@ void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn) {
   Sprite::Look look;
-  look.world = QTransform::fromScale(double(pixels.width()) / size_.width(),
-                                     double(pixels.height()) / size_.height());
+  look.world =
+      QTransform::fromScale(double(pixels.width()) / size_.width(), double(pixels.height()) / size_.height());
   look.clip = clip;
   look.whole = seenIn;
-  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing | QPainter::SmoothPixmapTransform);
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
+                         QPainter::SmoothPixmapTransform);
   root.paintTree(painter, look);
 }
 

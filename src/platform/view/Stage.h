@@ -1,7 +1,7 @@
 #pragma once
-// The stage carries the tree of sprites, finds out what a finger touches, keeps the focus of the typist and knows
-// which part of the screen looks different since it was last painted. It needs no window: StageWindow shows one,
-// and tests drive one directly.
+// The stage carries the tree of sprites, finds out what a finger touches, keeps the focus of the typist and
+// knows which part of the screen looks different since it was last painted. It needs no window: StageWindow
+// shows one, and tests drive one directly.
 #include <QImage>
 #include <QInputMethodEvent>
 #include <QKeyEvent>
@@ -28,7 +28,8 @@ class Stage {
   explicit Stage(QSize size);
   ~Stage();
 
-  // Every touch reaches the root last, also one that nothing takes: listen here for the next release anywhere.
+  // Every touch reaches the root last, also one that nothing takes: listen here for the next release
+  // anywhere.
   Sprite root;
 
   QSize size() const { return size_; }
@@ -38,10 +39,12 @@ class Stage {
   void fingerDown(int id, QPointF point);
   void fingerMove(int id, QPointF point);
   void fingerUp(int id, QPointF point, bool hovers);
+  void loseFingers();  // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
 
   void setFocus(Typist* typist);
   Typist* focus() const { return focus_; }
+  void typistChanged();  // the typist calls it when its text or cursor has changed
 
   // Paints the parts inside the region, given in pixels, with the stage scaled to `pixels`.
   void paint(QPainter& painter, QSize pixels, const QRegion& region);
@@ -49,7 +52,7 @@ class Stage {
 
   // Called once when the look first changes after takeDamage(), which tells the pixels to paint again.
   std::function<void()> onChange;
-  std::function<void()> onFocusChange;
+  std::function<void()> onTyping;  // the focus, or the text or cursor there, has changed
   QRegion takeDamage();
 
  private:
@@ -57,12 +60,13 @@ class Stage {
   struct Finger {
     Sprite* over = nullptr;     // hovers or presses here
     Sprite* pressed = nullptr;  // came down here
+    QPointF point;
   };
 
   void paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn);
   void damage(const QRect& pixels);
   void look(Sprite& sprite);
-  void forget(Sprite& sprite, bool ended);
+  void forget(Sprite& sprite);
   Sprite* at(QPointF point);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
   void moveOver(int id, Sprite* target, QPointF point);

@@ -1,5 +1,7 @@
 #include "platform/view/StageWindow.h"
 
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QMetaObject>
 #include <QMouseEvent>
 #include <QPaintEvent>
@@ -11,13 +13,19 @@ StageWindow::StageWindow(Stage& stage) : stage_(stage) {
   setAttribute(Qt::WA_InputMethodEnabled);
   setMouseTracking(true);
   setFocusPolicy(Qt::StrongFocus);
-  stage_.onChange = [this] { QMetaObject::invokeMethod(this, [this] { repaintChanged(); }, Qt::QueuedConnection); };
-  stage_.onFocusChange = [this] { updateMicroFocus(); };
+  stage_.onChange = [this] {
+    QMetaObject::invokeMethod(
+        this, [this] { repaintChanged(); }, Qt::QueuedConnection);
+  };
+  stage_.onTyping = [this] {
+    QMetaObject::invokeMethod(
+        this, [this] { followTyping(); }, Qt::QueuedConnection);
+  };
 }
 
 StageWindow::~StageWindow() {
   stage_.onChange = nullptr;
-  stage_.onFocusChange = nullptr;
+  stage_.onTyping = nullptr;
 }
 
 void StageWindow::repaintChanged() {
@@ -29,6 +37,16 @@ void StageWindow::repaintChanged() {
   update(QRectF(box.x() / ratio + shown_.x(), box.y() / ratio + shown_.y(), box.width() / ratio,
                 box.height() / ratio)
              .toAlignedRect());
+}
+
+// Runs after the event that gave the focus away and perhaps to another field: the soft keyboard stays up
+// then.
+void StageWindow::followTyping() {
+  updateMicroFocus();
+  const bool typing = stage_.focus() != nullptr;
+  if (typing == keyboardShown_) return;
+  keyboardShown_ = typing;
+  QGuiApplication::inputMethod()->setVisible(typing);
 }
 
 void StageWindow::resizeEvent(QResizeEvent*) {
@@ -74,13 +92,21 @@ bool StageWindow::event(QEvent* event) {
 }
 
 void StageWindow::touch(QTouchEvent& event) {
+  if (event.type() == QEvent::TouchCancel) stage_.loseFingers();
   for (const QEventPoint& point : event.points()) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
-      case QEventPoint::Pressed: stage_.fingerDown(point.id(), place); break;
-      case QEventPoint::Updated: stage_.fingerMove(point.id(), place); break;
-      case QEventPoint::Released: stage_.fingerUp(point.id(), place, false); break;
-      default: break;
+      case QEventPoint::Pressed:
+        stage_.fingerDown(point.id(), place);
+        break;
+      case QEventPoint::Updated:
+        stage_.fingerMove(point.id(), place);
+        break;
+      case QEventPoint::Released:
+        stage_.fingerUp(point.id(), place, false);
+        break;
+      default:
+        break;
     }
   }
   event.accept();
@@ -108,7 +134,6 @@ void StageWindow::keyPressEvent(QKeyEvent* event) {
       close();
   } else if (stage_.focus()) {
     stage_.focus()->key(*event);
-    updateMicroFocus();
   }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// The application's window, or the whole screen of a phone. It shows a stage as large as fits, hands it fingers,
-// mouse and keys, and paints only what looks different: a still screen costs nothing.
+// The application's window, or the whole screen of a phone. It shows a stage as large as fits, hands it
+// fingers, mouse and keys, and paints only what looks different: a still screen costs nothing.
 #include <QWidget>
 
 #include "platform/view/Stage.h"
@@ -30,7 +30,9 @@ class StageWindow : public QWidget, public Notifier {
   QPointF toStage(QPointF point) const;
   void touch(QTouchEvent& event);
   void repaintChanged();
+  void followTyping();
 
   Stage& stage_;
+  bool keyboardShown_ = false;
   QRect shown_;  // where in the window the stage lies
 };

@@ -280,6 +280,38 @@ int TextField::characterAt(QPointF point) const {
   return -1;
 }
 
+QRectF TextField::cursorAt(int index) const {
+  const auto& lines = layout().lines;
+  const auto after = std::ranges::find_if(
+      lines, [index](const Layout::Line& line) { return line.line.textStart() > index; });
+  const Layout::Line& line = *std::prev(after == lines.begin() ? lines.end() : after);
+  return {line.line.cursorToX(index), line.top, 0, line.height};
+}
+
+int TextField::cursorNear(QPointF point) const {
+  const Layout& laid = layout();
+  const auto below = std::ranges::find_if(
+      laid.lines, [point](const Layout::Line& line) { return line.top + line.height > point.y(); });
+  if (below == laid.lines.end()) return cursorNear({point.x(), laid.lines.back().top});
+  const int index = below->line.xToCursor(point.x());
+  const int end = below->line.textStart() + below->line.textLength();
+  // Behind the last character of a wrapped line the cursor would already stand on the next one.
+  if (index == end && below + 1 != laid.lines.end()) return laid.text.previousCursorPosition(end);
+  return std::min(index, static_cast<int>(text_.size()));
+}
+
+std::vector<QRectF> TextField::placesOf(int from, int to) const {
+  std::vector<QRectF> places;
+  for (const Layout::Line& line : layout().lines) {
+    const int begin = std::max(from, line.line.textStart());
+    const int end = std::min(to, line.line.textStart() + line.line.textLength());
+    if (begin >= end) continue;
+    const double left = line.line.cursorToX(begin), right = line.line.cursorToX(end);
+    places.emplace_back(std::min(left, right), line.top, std::abs(right - left), line.height);
+  }
+  return places;
+}
+
 QRectF TextField::ownBounds() const {
   return {0, 0, width_ > 0 ? width_ : layout().width, height_ > 0 ? height_ : layout().height};
 }

@@ -37,6 +37,11 @@ class TextField : public Sprite {
   double textWidth() const;              // of the widest line
   double textHeight() const;             // of all lines
   int characterAt(QPointF point) const;  // the index under a point, -1 outside the text
+  // For cursors and selections: the upright line before a character, the nearest index to put a cursor at,
+  // and what the characters between two indexes take, line by line.
+  QRectF cursorAt(int index) const;
+  int cursorNear(QPointF point) const;
+  std::vector<QRectF> placesOf(int from, int to) const;
 
  protected:
   QRectF ownBounds() const override;

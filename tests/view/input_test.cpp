@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+#include "platform/view/InputField.h"
+
+namespace {
+struct InputFieldTest : testing::Test, Notifier {
+  Stage stage{{400, 300}};
+  InputField field{{.size = 20}, 200, 40};
+  QStringList heard;
+
+  void SetUp() override {
+    stage.root.add(field);
+    for (const QString& type : {InputField::kFocusIn, InputField::kFocusOut, InputField::kEnter})
+      field.listen(type, this, [this, type] { heard << type; });
+    field.takeFocus();
+  }
+  void type(const QString& text) {
+    for (const QChar sign : text) press(0, sign);
+  }
+  void press(int key, const QString& text = {}, Qt::KeyboardModifiers held = {}) {
+    QKeyEvent event(QEvent::KeyPress, key, held, text);
+    if (stage.focus()) stage.focus()->key(event);
+  }
+  void paste(const QString& text) {
+    QGuiApplication::clipboard()->setText(text);
+    press(Qt::Key_V, {}, Qt::ControlModifier);
+  }
+  void compose(const QString& preedit, const QString& committed) {
+    QInputMethodEvent event(preedit, {});
+    event.setCommitString(committed);
+    stage.focus()->compose(event);
+  }
+};
+}  // namespace
+
+TEST_F(InputFieldTest, LimitsBindTheTypistOnly) {
+  const auto atMostFour = [](const QString& text, const QString& entry) {
+    return text.size() + entry.size() <= 4;
+  };
+  const struct {
+    InputField::Limits limits;
+    QString before, typed, after;
+  } cases[] = {
+      {{}, "ab", "c\td\x1b", "abcd"},
+      {{.length = 4}, "ab", "cdef", "abcd"},
+      {{.length = 4}, "too long", "x", "too long"},
+      {{.length = 4}, "abc", QString::fromUtf8("\xf0\x9f\x98\x80"), "abc"},  // half an emoji is none
+      {{.characters = "a-zA-z0-9"}, "?", "a_B-^ 9.", "?a_B^9"},
+      {{.characters = "^\\x{4E00}-\\x{9FA5}"}, "", "a夜1", "a1"},
+      {{.accepts = atMostFour}, "abc", "def", "abc"},  // refused as a whole, when pasted
+  };
+  for (const auto& [limits, before, typed, after] : cases) {
+    field.limits = limits;
+    field.setText(before);
+    paste(typed);
+    EXPECT_EQ(field.text(), after);
+    field.setText(before);
+    compose(typed, {});
+    EXPECT_EQ(field.text(), before);
+    compose({}, typed);
+    EXPECT_EQ(field.text(), after);
+  }
+  field.limits = {.accepts = atMostFour};
+  field.setText("abcd");
+  press(Qt::Key_A, {}, Qt::ControlModifier);
+  type("x");  // what is selected counts as well
+  EXPECT_EQ(field.text(), "abcd");
+}
+
+TEST_F(InputFieldTest, KeysMoveSelectAndErase) {
+  type("one two");
+  press(Qt::Key_Left);
+  press(Qt::Key_Backspace);
+  EXPECT_EQ(field.text(), "one to");
+  press(Qt::Key_Left, {}, Qt::ShiftModifier);
+  press(Qt::Key_Delete);
+  EXPECT_EQ(field.text(), "one o");
+  press(Qt::Key_Home);
+  press(Qt::Key_Right, {}, Qt::ControlModifier | Qt::ShiftModifier);
+  press(Qt::Key_X, {}, Qt::ControlModifier);
+  press(Qt::Key_End);
+  press(Qt::Key_V, {}, Qt::ControlModifier);
+  EXPECT_EQ(field.text().simplified(), "oone");
+  field.setText(QString::fromUtf8("a\xf0\x9f\x98\x80"));
+  press(Qt::Key_Backspace);
+  EXPECT_EQ(field.text(), "a");
+}
+
+TEST_F(InputFieldTest, EnterRaisesItsEventOrBeginsALine) {
+  press(Qt::Key_Return, "\r");
+  EXPECT_EQ(heard, (QStringList{"FocusIn", "Enter"}));
+  paste("a\nb");
+  EXPECT_EQ(field.text(), "ab");
+
+  InputField notes({.size = 20}, 200, 100);
+  notes.setSeveralLines(true);
+  stage.root.add(notes);
+  notes.takeFocus();
+  type("a");
+  press(Qt::Key_Return, "\r");
+  type("b");
+  press(Qt::Key_Up);
+  type("c");
+  EXPECT_EQ(notes.text(), "ac\nb");
+}
+
+TEST_F(InputFieldTest, FocusLeavesBeforeTheTouchThatTakesIt) {
+  Shape button(50, 50, Qt::red);
+  button.moveTo(300, 0);
+  stage.root.add(button);
+  button.listen(touch::kDown, this, [this] { heard << "button " + field.text(); });
+  compose("ni", {});
+  stage.fingerDown(0, {310, 10});
+  stage.fingerUp(0, {310, 10}, false);
+  EXPECT_EQ(heard, (QStringList{"FocusIn", "FocusOut", "button ni"}));  // what was composed is not lost
+  stage.fingerDown(0, {1, 20});
+  stage.fingerUp(0, {1, 20}, false);
+  type("x");
+  EXPECT_EQ(field.text(), "xni");
+  heard.clear();
+  stage.root.remove(field);
+  EXPECT_EQ(heard, QStringList{"FocusOut"});
+  EXPECT_EQ(stage.focus(), nullptr);
+  field.setReadOnly(true);
+  stage.root.add(field);
+  stage.fingerDown(0, {1, 20});
+  EXPECT_EQ(stage.focus(), nullptr);
+}
+
+TEST_F(InputFieldTest, APasswordLeavesTheFieldOnlyToTheProgram) {
+  field.setMasked(true);
+  type("secret");
+  EXPECT_EQ(field.text(), "secret");
+  QGuiApplication::clipboard()->setText("old");
+  press(Qt::Key_A, {}, Qt::ControlModifier);
+  press(Qt::Key_C, {}, Qt::ControlModifier);
+  press(Qt::Key_X, {}, Qt::ControlModifier);
+  EXPECT_EQ(QGuiApplication::clipboard()->text(), "old");
+  EXPECT_EQ(field.text(), "secret");
+  for (const auto query : {Qt::ImSurroundingText, Qt::ImTextBeforeCursor, Qt::ImCurrentSelection})
+    EXPECT_FALSE(stage.focus()->composing(query).toString().contains("s"));
+}
+
+TEST_F(InputFieldTest, AHandlerMayEndTheField) {
+  auto shortLived = std::make_unique<InputField>(TextStyle{}, 100);
+  stage.root.add(*shortLived);
+  shortLived->takeFocus();
+  shortLived->listen(InputField::kTextChanged, this, [&] { shortLived.reset(); });
+  type("x");
+  EXPECT_EQ(stage.focus(), nullptr);
+}
