@@ -1,0 +1,38 @@
+# The key that signs packages and clips. A build on a developer's machine makes one of its own, outside the source
+# tree and shared by all build folders; a release names its key file.
+set(SIGNING_KEY "" CACHE FILEPATH "Secret key file of a release (64 hexadecimal digits); empty: a key of this machine")
+
+function(make_signing_key file)
+  get_filename_component(folder ${file} DIRECTORY)
+  file(MAKE_DIRECTORY ${folder})
+  file(CHMOD ${folder} PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE)
+  file(LOCK ${folder} DIRECTORY GUARD FUNCTION TIMEOUT 30)  # several builds may start at once
+  if(NOT EXISTS ${file})
+    file(READ /dev/urandom seed LIMIT 32 HEX)
+    file(WRITE ${file}.new ${seed})
+    file(RENAME ${file}.new ${file})
+  endif()
+endfunction()
+
+set(key_file ${SIGNING_KEY})
+if(NOT key_file)
+  set(data $ENV{XDG_DATA_HOME})
+  if(NOT data)
+    set(data $ENV{HOME}/.local/share)
+  endif()
+  set(key_file ${data}/village-of-eighteen/signing.key)
+  make_signing_key(${key_file})
+endif()
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${key_file})
+
+# Whoever signs links this and finds the key file's path in SIGNING_KEY.
+add_library(signing_key INTERFACE)
+target_compile_definitions(signing_key INTERFACE SIGNING_KEY="${key_file}")
+
+# The shared code gets the public half.
+add_executable(public_key cmake/public_key.cpp)
+target_link_libraries(public_key PRIVATE PkgConfig::sodium)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/PublicKey.cpp
+  COMMAND public_key ${key_file} > ${CMAKE_BINARY_DIR}/PublicKey.cpp
+  DEPENDS public_key ${key_file} VERBATIM)
+target_sources(core PRIVATE ${CMAKE_BINARY_DIR}/PublicKey.cpp)
