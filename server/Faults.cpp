@@ -1,9 +1,12 @@
 #include "server/Faults.h"
 
+#include <QRandomGenerator>
 #include <QRegularExpression>
 #include <algorithm>
 
 namespace {
+
+constexpr int kGarbageSize = 200, kMostMegabytes = 512;
 
 struct KindRow {
   const char* name;
@@ -26,6 +29,21 @@ const KindRow kKinds[] = {
 
 }  // namespace
 
+QByteArray garbage() {
+  QByteArray bytes(kGarbageSize, Qt::Uninitialized);
+  for (char& byte : bytes) byte = char(QRandomGenerator::global()->bounded(256));
+  return bytes;
+}
+
+QByteArray damaged(QByteArray bytes) {
+  if (!bytes.isEmpty()) bytes[bytes.size() / 2] = char(bytes[bytes.size() / 2] ^ 1);
+  return bytes;
+}
+
+QByteArray flood(const Fault& fault) {
+  return QByteArray(qsizetype(std::min(fault.value, kMostMegabytes)) << 20, 'x');
+}
+
 QString Faults::help() {
   QString text =
       "A fault is PLACE=KIND[:VALUE][*TIMES], for example /web/CheckUser.do=late:3000*1 or "
@@ -39,23 +57,28 @@ QString Faults::help() {
   return text;
 }
 
-bool Faults::add(const QString& order) {
+std::optional<FaultOrder> FaultOrder::read(const QString& text) {
   static const QRegularExpression form("^(.+)=([a-z]+)(?::(\\d{1,7}))?(?:\\*(\\d{1,7}))?$");
-  const auto parts = form.match(order);
+  const auto parts = form.match(text);
   const auto row = std::find_if(std::begin(kKinds), std::end(kKinds),
                                 [&](const KindRow& kind) { return parts.captured(2) == kind.name; });
-  if (!parts.hasMatch() || row == std::end(kKinds)) return false;
+  if (!parts.hasMatch() || row == std::end(kKinds)) return {};
   const QString value = parts.captured(3), times = parts.captured(4);
-  orders_.push_back({order,
-                     parts.captured(1),
-                     {row->kind, value.isEmpty() ? row->usual : value.toInt()},
-                     times.isEmpty() ? -1 : times.toInt()});
-  return true;
+  return FaultOrder{text,
+                    parts.captured(1),
+                    {row->kind, value.isEmpty() ? row->usual : value.toInt()},
+                    times.isEmpty() ? -1 : times.toInt()};
+}
+
+bool Faults::add(const QString& order) {
+  const std::optional<FaultOrder> read = FaultOrder::read(order);
+  if (read) orders_.push_back(*read);
+  return read.has_value();
 }
 
 QStringList Faults::list() const {
   QStringList texts;
-  for (const Order& order : orders_) texts.append(order.text);
+  for (const FaultOrder& order : orders_) texts.append(order.text);
   return texts;
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 // The troubles that a person or a test has ordered: which answers come late, wrong or not at all. One list
 // for all servers, filled by the command line and the control address.
+#include <QByteArray>
 #include <QString>
 #include <QStringList>
+#include <optional>
 #include <vector>
 
 struct Fault {
@@ -12,12 +14,25 @@ struct Fault {
   int value = 0;  // milliseconds, status code or megabytes
 };
 
+QByteArray garbage();                  // bytes that are neither a document nor a picture nor anything else
+QByteArray damaged(QByteArray bytes);  // with one byte changed in the middle
+QByteArray flood(const Fault& fault);  // its megabytes
+
+// "PLACE=KIND[:VALUE][*TIMES]": the place is a path or a message type, and may end with * for all that begin
+// so.
+struct FaultOrder {
+  static std::optional<FaultOrder> read(const QString& text);
+
+  QString text;
+  QString place;
+  Fault fault;
+  int times;  // -1: always
+};
+
 class Faults {
  public:
   static QString help();
 
-  // "PLACE=KIND[:VALUE][*TIMES]": the place is a path or a message type, and may end with * for all that
-  // begin so.
   bool add(const QString& order);
   void clear() { orders_.clear(); }
   QStringList list() const;
@@ -26,11 +41,5 @@ class Faults {
   Fault strike(const QString& place);
 
  private:
-  struct Order {
-    QString text;
-    QString place;
-    Fault fault;
-    int times;  // -1: always
-  };
-  std::vector<Order> orders_;
+  std::vector<FaultOrder> orders_;
 };

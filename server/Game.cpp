@@ -140,7 +140,7 @@ void Game::deal() {
 
 // The werewolves know each other, and so do the hunters and the zombies.
 bool Game::knowsRole(int viewer, int chair) const {
-  if (viewer == chair || seats_[chair].isDead) return true;
+  if (viewer == chair || seats_[chair].isDead || hands_[chair].hasEscaped) return true;
   if (viewer < 0 || !seats_[viewer].plays) return false;
   const int role = seats_[viewer].role;
   const bool isTeam = role == Werewolf || role == Hunter || role == Zombie;
@@ -177,6 +177,14 @@ void Game::sendState(Visitor& visitor) {
   sendRole(visitor);
   sendCounts();
   const int chair = table_.chairOf(visitor);
+  if (chair >= 0 && seats_[chair].role == Hunter) {
+    QStringList checked;
+    for (int other = 0; other < GameTable::kSeats; ++other) {
+      if (hands_[other].isChecked) checked.append(QString("%1_%2").arg(other).arg(seats_[other].role));
+    }
+    visitor.send("AllCheckedPlayerInfo",
+                 {{"tableId", table_.id}, {"allCheckedPlayerInfo", checked.join(';')}});
+  }
   const char* const message = phase_ == Night ? "StartNight" : phase_ == Day ? "StartSpeakAndVote" : nullptr;
   if (!message) return;
   visitor.send(message, {{"tableId", table_.id},
@@ -443,6 +451,11 @@ void Game::strike(const Attack& attack) {
     return;
   }
 
+  if (seats_[target].role == NaughtyKid && !std::exchange(hands_[target].hasEscaped, true)) {
+    table_.say("ExposeNaughtyKidChairId", {{"chairId", target}});
+    return;
+  }
+
   const int doctor = helperOf(target, Doctor);
   const bool isCurable = QList<int>{ByWerewolves, ByCowboy, ByKidnapper, ByOwnBullet}.contains(attack.reason);
   const bool isRevivable = QList<int>{BySmoke, ByFire, ByVine}.contains(attack.reason);
@@ -687,7 +700,7 @@ Game::Outcome Game::outcome() const {
   if (left[Werewolves] > 0) {
     if (left[Hunters] == 0) return {Werewolves, 2};
     if (left[Civilians] == 0 && started[Civilians] > 0) return {Werewolves, 3};
-    if (left[Werewolves] >= others + left[Zombies]) return {Werewolves, 4};
+    if (left[Werewolves] > others + left[Zombies]) return {Werewolves, 4};
   }
   if (day_ >= kLastDay && phase_ == DayOver) return {Hunters, 6};
   return {};
@@ -777,6 +790,13 @@ void Game::moveBot(int chair) {
     return;
   }
   if (chance(4) == 0) table_.chat(*seats_[chair].player, pick(kBotTalk));
+  // A hunter names a werewolf that he knows, and many follow the one who leads.
+  QList<int> known;
+  for (const int target : targets) {
+    if (role == Hunter && knowsRole(chair, target) && sideOf(seats_[target].role) != Hunters)
+      known.append(target);
+  }
+  if (!known.isEmpty()) return vote(chair, known[0], hand.pass);
   const int leader = condemned();
   vote(chair, leader >= 0 && targets.contains(leader) && chance(3) ? leader : pick(targets), hand.pass);
 }

@@ -20,6 +20,7 @@ struct Hand {
   bool isChecked = false;  // the hunters know the role
   int needles = 0, bites = 0, smokes = 0, abductions = 0, seeds = 0;
   bool isDoused = false;
+  bool hasEscaped = false;  // the naughty kid gets away once
 
   int startRole = -1;
   int deeds = 0;  // what counts as contribution of the role

@@ -4,12 +4,11 @@
 
 #include "server/Answers.h"
 #include "server/Lobby.h"
-#include "server/WebServer.h"
 
 namespace {
 
 const QByteArray kEndMark = "</over>";
-constexpr qsizetype kLineLimit = 64 * 1024, kGarbageSize = 200;
+constexpr qsizetype kLineLimit = 64 * 1024;
 
 // The client opens like a browser, line for line, and then speaks documents.
 bool isOpening(int line, const QByteArray& text) {
@@ -41,6 +40,7 @@ void Visitor::receiveLine(const QByteArray& line) {
     return;
   }
   const WireMessage message = WireMessage::read(line);
+  server.world.note(QString("%1 < %2").arg(account ? account->userName : "?", message.type));
   const Fault fault = message.isValid() ? server.faults.strike(message.type) : Fault();
   switch (fault.kind) {
     case Fault::Silent:
@@ -64,6 +64,7 @@ void Visitor::answer(const WireMessage& message) {
 }
 
 void Visitor::send(const QString& type, const QString& inner) {
+  server.world.note(QString("%1 > %2").arg(account ? account->userName : "?", type));
   const QByteArray text = element(type, element("root", inner)).toUtf8();
   const Fault fault = fault_.kind == Fault::None ? server.faults.strike(type) : fault_;
   if (fault.kind == Fault::Late) {
@@ -80,7 +81,7 @@ void Visitor::write(const QByteArray& text, const Fault& fault) {
     case Fault::Closed:
       return close();
     case Fault::Garbage:
-      socket_->write(garbage(kGarbageSize) + kEndMark);
+      socket_->write(garbage() + kEndMark);
       return;
     case Fault::Empty:
       socket_->write(kEndMark);
@@ -89,14 +90,11 @@ void Visitor::write(const QByteArray& text, const Fault& fault) {
       socket_->write(text.left(text.size() / 2));
       return close();
     case Fault::Flood:
-      socket_->write(QByteArray(qsizetype(fault.value) << 20, 'x'));
+      socket_->write(flood(fault));
       return;
-    case Fault::Damaged: {
-      QByteArray damaged = text;
-      damaged[text.size() / 2] = char(damaged[text.size() / 2] ^ 1);
-      socket_->write(damaged + kEndMark);
+    case Fault::Damaged:
+      socket_->write(damaged(text) + kEndMark);
       return;
-    }
     default:
       socket_->write(text + kEndMark);
   }
@@ -136,8 +134,7 @@ void GameServer::leave(Visitor* visitor) {
 
 int GameServer::playerCount() const { return lobby_ ? lobby_->playerCount() : int(visitors_.size()); }
 
-void GameServer::sendAll(const QString& type, std::initializer_list<WireField> fields) {
-  const QString inner = elements(fields);
+void GameServer::sendAll(const QString& type, const QString& inner) {
   for (Visitor* const visitor : QList(visitors_)) {
     if (visitor->account) visitor->send(type, inner);
   }

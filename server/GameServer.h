@@ -27,6 +27,7 @@ class Visitor : public QObject {
   void tell(const QString& text, int tableId = 0);
   void renewEnterId();
   void close();
+  void write(const QByteArray& text, const Fault& fault);
 
   GameServer& server;
   Account* account = nullptr;  // after the sign-in
@@ -38,7 +39,6 @@ class Visitor : public QObject {
   void receive();
   void receiveLine(const QByteArray& line);
   void answer(const WireMessage& message);
-  void write(const QByteArray& text, const Fault& fault);
 
   QTcpSocket* socket_;
   QByteArray received_;
@@ -59,7 +59,10 @@ class GameServer : public QObject {
   int playerCount() const;
 
   const QList<Visitor*>& visitors() const { return visitors_; }
-  void sendAll(const QString& type, std::initializer_list<WireField> fields);
+  void sendAll(const QString& type, std::initializer_list<WireField> fields) {
+    sendAll(type, elements(fields));
+  }
+  void sendAll(const QString& type, const QString& inner);
 
   World& world;
   Faults& faults;

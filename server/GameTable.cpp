@@ -10,6 +10,8 @@ namespace {
 constexpr int kRestAfterGame = 40000;  // milliseconds until the next game may start
 constexpr int kCurtain = 6000;         // after a game, until the seats are shown anew
 
+constexpr int kPointsForLeaving = 5;  // before the game is over
+
 struct TypeRow {
   const char* type;
   int startMinimum;
@@ -75,6 +77,7 @@ void GameTable::disconnected(Visitor& visitor) {
   if (game && seats[chair].plays && !seats[chair].isDead) {
     game->playerLeft(chair);
   } else {
+    if (game && seats[chair].plays) seats[chair].player->score -= kPointsForLeaving;
     standUp(chair);
   }
 }

@@ -1,6 +1,5 @@
 #include "server/Roles.h"
 
-#include <QMap>
 #include <QRandomGenerator>
 #include <algorithm>
 
@@ -40,13 +39,15 @@ int sideOf(int role) {
 }
 
 QList<int> dealRoles(const QList<int>& ofFullTable, int players) {
-  QMap<int, int> counts;
-  for (const int role : ofFullTable) ++counts[role];
   QList<int> dealt;
-  for (const auto& [role, count] : counts.toStdMap()) {
-    const int share = qRound(double(count) * players / double(ofFullTable.size()));
-    const bool isNeeded = role == Werewolf || role == Hunter;
-    if (role != Civilian) dealt.append(QList<int>(std::max(share, int(isNeeded)), role));
+  for (const Camp camp : {Hunters, Werewolves, Zombies}) {
+    QList<int> roles;
+    for (const int role : ofFullTable) {
+      if (RoleInfo::of(role).camp == camp) roles.append(role);
+    }
+    const qsizetype isNeeded = camp != Zombies && !roles.isEmpty();
+    const qsizetype share = std::max(isNeeded, roles.size() * players / ofFullTable.size());
+    for (qsizetype card = 0; card < share; ++card) dealt.append(roles[card * roles.size() / share]);
   }
   dealt.resize(players);  // the rest are civilians
   std::shuffle(dealt.begin(), dealt.end(), *QRandomGenerator::global());

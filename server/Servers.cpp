@@ -7,8 +7,16 @@
 const QStringList Servers::kNames{"web", "content", "game1", "game2", "common", "control"};
 
 Servers::Servers(const QString& packageFolder)
-    : web_(faults, [this](const WebRequest& request) { return WebAnswers::find(world, request); }),
-      content_(faults, [this](const WebRequest& request) { return content(world, request); }),
+    : web_(faults,
+           [this](const WebRequest& request) {
+             world.note("web < " + request.path);
+             return WebAnswers::find(world, request);
+           }),
+      content_(faults,
+               [this](const WebRequest& request) {
+                 world.note("content < " + request.path);
+                 return content(world, request);
+               }),
       control_(noFaults_, [this](const WebRequest& request) { return control(request); }),
       game1_(world, faults, 1, false),
       game2_(world, faults, 2, false),
@@ -38,7 +46,19 @@ QString Servers::start(const QMap<QString, int>& ports, int tables) {
   world.contentUrl = QString("http://127.0.0.1:%1").arg(port("content"));
   game1_.lobby()->fill(tables);
   game2_.lobby()->fill(tables);
+  broadcasts_.start();
   return {};
+}
+
+// Something happens to all who are connected to a game server or the common server: SERVER=KIND.
+bool Servers::strikeNow(const QString& text) {
+  const std::optional<FaultOrder> order = FaultOrder::read(text);
+  if (!order || port(order->place) == 0) return false;
+  for (const GameServer* const server : world.gameServers) {
+    if (server->port() != port(order->place)) continue;
+    for (Visitor* const visitor : QList(server->visitors())) visitor->write({}, order->fault);
+  }
+  return true;
 }
 
 // One order a request, written like on the command line: /control/fault?PLACE=KIND, /control/set?NAME=VALUE.
@@ -52,6 +72,10 @@ WebAnswer Servers::control(const WebRequest& request) {
     faults.clear();
   } else if (request.path == "/control/set") {
     done = world.set(order.left(equals), order.mid(equals + 1));
+  } else if (request.path == "/control/now") {
+    done = strikeNow(order);
+  } else if (request.path == "/control/broadcast") {
+    broadcasts_.sendNext();
   } else if (request.path != "/control") {
     done = false;
   }

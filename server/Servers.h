@@ -3,6 +3,7 @@
 // address. They run on the event loop of whoever makes them, the program `servers` or a test.
 #include <QMap>
 
+#include "server/Broadcasts.h"
 #include "server/Faults.h"
 #include "server/GameServer.h"
 #include "server/WebServer.h"
@@ -23,9 +24,11 @@ class Servers {
 
  private:
   WebAnswer control(const WebRequest& request);
+  bool strikeNow(const QString& text);
 
   Faults noFaults_;
   WebServer web_, content_, control_;
   GameServer game1_, game2_, common_;
+  Broadcasts broadcasts_{world};
   QMap<QString, int> ports_;
 };

@@ -39,6 +39,3 @@ class WebServer : public QAbstractHttpServer {
   Faults& faults_;
   Answer answer_;
 };
-
-// Bytes that are neither a document nor a picture nor anything else.
-QByteArray garbage(qsizetype size);

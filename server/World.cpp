@@ -2,6 +2,7 @@
 
 #include <QRandomGenerator>
 #include <QRegularExpression>
+#include <QTextStream>
 
 #include "server/GameServer.h"
 
@@ -59,6 +60,7 @@ const SettingRow kSettings[] = {
     {"serverEntries", "1", "0: an accepted sign-in names no game servers"},
     {"askCharacter", "0", "1: new accounts choose a name and a figure first; 0: they get ready ones"},
     {"registrationsPerMinute", "30", "more new accounts in one minute are refused"},
+    {"log", "0", "1: prints the name of every request and message"},
     {"dataVersion", "1", "version of all catalogues; raise it to send them again"},
     {"activities", "0", "number of activity pages"},
     {"vipSale", "0", "1: VIP days are on sale"},
@@ -167,6 +169,10 @@ QList<Visitor*> World::connections(int uid) const {
 
 int World::time(int milliseconds) const {
   return std::max(1, int(milliseconds / std::max(0.01, setting("speed").toDouble())));
+}
+
+void World::note(const QString& event) const {
+  if (setting("log") == "1") QTextStream(stdout) << event << Qt::endl;
 }
 
 Player& World::hireBot() {

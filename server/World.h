@@ -67,7 +67,8 @@ class World {
   QString setting(const QString& name) const { return settings_.value(name); }
   bool set(const QString& name, const QString& value);  // false for an unknown name
   static QString settingsHelp();
-  int time(int milliseconds) const;  // how long that lasts at the speed of this world
+  int time(int milliseconds) const;       // how long that lasts at the speed of this world
+  void note(const QString& event) const;  // for who watches the servers; never any contents
 
   // A word that a client shows to prove that its request is no old one.
   QString newPass() { return QString::number(++lastPass_); }

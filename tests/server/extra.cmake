@@ -1,1 +1,2 @@
 target_link_libraries(test_server PRIVATE stand_ins)
+add_dependencies(test_server servers)

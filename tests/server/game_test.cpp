@@ -94,6 +94,61 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   EXPECT_NE(servers.world.account("oskar")->score, 0);
 }
 
+TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
+  GameClient watcher(servers, "game1");
+  watcher.enter("victor", "moonlight2", kTable);
+  auto client = std::make_unique<GameClient>(servers, "game1");
+  sitDown(*client, "lena", "moonlight1");
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
+  servers.world.set("speed", "1");  // this game takes its time
+  while (table.seated() < 8) table.sit(servers.world.hireBot());
+  if (!table.game) table.start();
+  client.reset();
+  EXPECT_EQ(watcher.await("PlayerForcedLeave")["chairId"].toInt(), chair);
+  GameClient back(servers, "game1");
+  back.enter("lena", "moonlight1", kTable);
+  back.await("UserJoinTable");
+  back.send("UserGetTableAllInfo", "");
+  EXPECT_EQ(watcher.await("PlayerComeBackInChair")["chairId"].toInt(), chair);
+  const QString seat = back.await("TableAllSeatInfo")["allSitUserInfo"].split(':')[chair];
+  EXPECT_EQ(seat.section(';', 0, 0).toInt(), back.uid);
+  EXPECT_TRUE(
+      ("," + back.await("TeamShenFenAndChairId")["teamChairId"] + ",").contains(QString(",%1,").arg(chair)));
+
+  // The sides talk among themselves: what the watcher says does not reach a living player.
+  watcher.send("ClientTeamChatMessage", "<chat>he is the one</chat>");
+  EXPECT_EQ(watcher.await("TeamChatMessage")["chat"], "he is the one");
+  back.send("CLaBa", "<chat>that is all</chat>");
+  WireMessage message;
+  waitUntil([&] {
+    message = back.next();
+    EXPECT_NE(message.type, "TeamChatMessage");
+    return message.type == "SLaBa";
+  });
+}
+
+TEST_F(GameTest, TheHostSetsTheRulesAndPutsPlayersOut) {
+  GameClient host(servers, "game1"), guest(servers, "game1");
+  sitDown(host, "lena", "moonlight1");
+  host.send("FangZhuSetRoomInfo",
+            "<password>cat</password><choseBG>99</choseBG><tableType>3.0</tableType><lowScore>-5</lowScore>"
+            "<passwordFlag>1</passwordFlag><maxPlayerCount>4000</maxPlayerCount>");
+  WireMessage rules = host.await("RoomInfo");
+  while (rules.isValid() && rules["passWord"] != "cat") rules = host.await("RoomInfo");
+  EXPECT_EQ(rules["bgId"], "11");
+  EXPECT_EQ(rules["lowScore"], "0");
+  EXPECT_EQ(rules["maxGamePlayerCount"], "18");
+
+  guest.enter("oskar", "moonlight3", kTable);
+  guest.await("UserJoinTable");
+  guest.send("FangZhuKickUser", QString("<kickChairId>%1</kickChairId>").arg(chair));  // is no host
+  guest.send("UserSitDownInChair", "<password>cat</password>");
+  WireMessage seat = host.await("OneSitUserInfo");
+  while (seat.isValid() && !seat["oneSitUserInfo"].contains(";Oskar;")) seat = host.await("OneSitUserInfo");
+  host.send("FangZhuKickUser", "<kickChairId>" + seat["chairId"] + "</kickChairId>");
+  EXPECT_EQ(guest.await("UserLeaveTable")["userId"].toInt(), guest.uid);
+}
+
 TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
   GameClient lena(servers, "game1"), victor(servers, "game1");
   lena.enter("lena", "moonlight1", kTable);

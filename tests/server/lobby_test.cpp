@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "GameClient.h"
+#include "WebClient.h"
 
 namespace {
 
@@ -119,8 +120,9 @@ TEST_F(LobbyTest, FaultsStrikeMessagesToo) {
   servers.faults.add("GetChairStatusData=garbage*1");
   client.send("GetChairStatusData", "");
   EXPECT_TRUE(client.await("?").isValid());
-  servers.faults.add("GetChairStatusData=closed");
-  client.send("GetChairStatusData", "");
+  WebClient control(servers);
+  control.get("control", "/control/now?game1=damaged");
+  control.get("control", "/control/now?game1=closed");
   EXPECT_TRUE(client.awaitEnd());
 }
 
