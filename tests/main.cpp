@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
 #include <QApplication>
+#include <QTemporaryDir>
+
+#include "platform/core/RecordStore.h"
 
 int main(int count, char** words) {
   QApplication application(count, words);
+  const QTemporaryDir records;  // tests leave nothing behind and start from nothing
+  RecordStore::setFolder(records.path());
   testing::InitGoogleTest(&count, words);
   return RUN_ALL_TESTS();
 }

@@ -1,6 +1,8 @@
 #pragma once
-// One request at a time to a web server. A new request, a cancel and the end of this object give up the running
-// one silently. Any status outside 2xx, a short body and 30 seconds of silence are failures.
+// One request at a time to a web server. A new request, a cancel and the end of this object give up the
+// running one silently. Any status outside 2xx, a body shorter than announced and 30 seconds of silence are
+// failures. Answers never come inside the call, and whoever is called may start the next request or end this
+// object.
 #include <QByteArray>
 #include <QString>
 #include <functional>

@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "../loopback.h"
+#include "platform/core/Clock.h"
+#include "platform/core/Http.h"
+
+namespace {
+struct Http : testing::Test {
+  HttpRequest::Done done = [this](const QByteArray& bytes) {
+    body = bytes;
+    isDone = true;
+  };
+  HttpRequest::Failed failed = [this] { isFailed = true; };
+
+  bool get() {  // false when it failed
+    isDone = isFailed = false;
+    request.get(server.url(), done, failed);
+    EXPECT_TRUE(waitFor([&] { return isDone || isFailed; }));
+    EXPECT_FALSE(request.isRunning());
+    return isDone;
+  }
+
+  LoopbackServer server;
+  HttpRequest request;
+  QByteArray body;
+  bool isDone = false, isFailed = false;
+};
+}  // namespace
+
+TEST_F(Http, PostsXml) {
+  server.answer = LoopbackServer::page("<r/>");
+  request.post(server.url("/web/CheckUser.do"), "<ROOT>\u00e9</ROOT>", done, failed);
+  ASSERT_TRUE(waitFor([&] { return isDone; }));
+  EXPECT_EQ(body, "<r/>");
+  EXPECT_TRUE(server.received.startsWith("POST /web/CheckUser.do HTTP/1.1\r\n"));
+  EXPECT_TRUE(server.received.contains("Content-Type: text/xml\r\n"));
+  EXPECT_TRUE(server.received.endsWith("\r\n\r\n<ROOT>\xc3\xa9</ROOT>"));
+}
+
+TEST_F(Http, TellsWholeAnswersFromFailures) {
+  const QByteArray whole = LoopbackServer::page("0123456789");
+  const struct {
+    const char* what;
+    QByteArray answer;
+    bool isGood;
+  } cases[] = {
+      {"whole", whole, true},
+      {"no body", LoopbackServer::page("", "204 No Content"), true},
+      {"body cut off", whole.chopped(3), false},
+      {"chunks", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n0\r\n\r\n", true},
+      {"not found", LoopbackServer::page("sorry", "404 Not Found"), false},
+      {"moved", "HTTP/1.1 302 Found\r\nLocation: /x\r\nContent-Length: 0\r\n\r\n", false},
+      {"not modified", LoopbackServer::page("", "304 Not Modified"), false},
+      {"no web server", "220 ready for mail\r\n", false},
+      {"nothing", "", false},
+  };
+  for (const auto& [what, answer, isGood] : cases) {
+    server.answer = answer;
+    EXPECT_EQ(get(), isGood) << what;
+  }
+  for (const QString url : {"", "nonsense", "file:///etc/hostname", "http://127.0.0.1:1/"}) {
+    isFailed = false;
+    request.get(url, done, failed);
+    EXPECT_FALSE(isFailed) << "an answer inside the call";
+    EXPECT_TRUE(waitFor([&] { return isFailed; })) << url.toStdString();
+  }
+}
+
+TEST_F(Http, GivesUpAfterThirtySecondsOfSilence) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  server.answer = LoopbackServer::page("0123456789").chopped(5);
+  qint64 arrived = 0, size = 0;
+  request.get(server.url(), done, failed, [&](qint64 received, qint64 total) {
+    arrived = received;
+    size = total;
+  });
+  clock.advance(29'000);
+  ASSERT_TRUE(waitFor([&] { return arrived == 5; }));
+  EXPECT_EQ(size, 10);
+  clock.advance(29'999);
+  EXPECT_FALSE(isFailed);
+  clock.advance(1);
+  EXPECT_TRUE(isFailed);
+}
+
+TEST_F(Http, WaitingForAFreeConnectionIsNoSilence) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  constexpr int kAtOnce = 6;
+  HttpRequest requests[kAtOnce + 1];
+  int failures = 0;
+  for (HttpRequest& each : requests) each.get(server.url(), {}, [&] { ++failures; });
+  ASSERT_TRUE(waitFor([&] { return server.requests == kAtOnce; }));
+  settle();
+  clock.advance(30'000);
+  EXPECT_EQ(failures, kAtOnce);
+  ASSERT_TRUE(waitFor([&] { return server.requests == kAtOnce + 1; }));
+  settle();
+  clock.advance(30'000);
+  EXPECT_EQ(failures, kAtOnce + 1);
+}
+
+TEST_F(Http, GivenUpRequestsCallNobody) {
+  server.answer = LoopbackServer::page("late");
+  const auto wronglyDone = [this](const QByteArray&) { isFailed = true; };
+  request.get(server.url(), wronglyDone, failed);
+  request.cancel();
+  request.get(server.url(), wronglyDone, failed);
+  EXPECT_TRUE(get());
+  EXPECT_FALSE(isFailed);
+}
+
+TEST_F(Http, AnsweredOnesMayAskAgainOrEnd) {
+  server.answer = LoopbackServer::page("x");
+  auto other = std::make_unique<HttpRequest>();
+  int answers = 0;
+  other->get(server.url(),
+             [&](const QByteArray&) {
+               ++answers;
+               other->get(server.url(), {}, {}, [&](qint64, qint64) { other.reset(); });
+             },
+             {});
+  EXPECT_TRUE(waitFor([&] { return !other; }));
+  EXPECT_EQ(answers, 1);
+}

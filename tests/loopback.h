@@ -1,0 +1,61 @@
+#pragma once
+// For tests that need real connections: waiting while events happen, and a server on this machine that
+// answers whatever it is told to.
+#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QEventLoop>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTimer>
+
+// Lets events happen until the condition holds, at most ten seconds.
+template <class Condition>
+bool waitFor(Condition condition) {
+  const QDeadlineTimer end(10'000);
+  QEventLoop loop;
+  QTimer look;
+  QObject::connect(&look, &QTimer::timeout, &loop, [&] {
+    if (condition() || end.hasExpired()) loop.quit();
+  });
+  look.start(1);
+  loop.exec();
+  return condition();
+}
+
+// Lets what is under way happen, where there is no condition to wait for.
+inline void settle() {
+  QEventLoop loop;
+  QTimer::singleShot(50, &loop, &QEventLoop::quit);
+  loop.exec();
+}
+
+// Sends `answer` to every request and closes then, unless `staysOpen`.
+class LoopbackServer : public QTcpServer {
+ public:
+  LoopbackServer() {
+    listen(QHostAddress::LocalHost);
+    connect(this, &QTcpServer::newConnection, this, [this] {
+      QTcpSocket* socket = nextPendingConnection();
+      connect(socket, &QTcpSocket::readyRead, this, [this, socket] {
+        received += socket->readAll();
+        ++requests;
+        socket->write(answer);
+        if (!staysOpen) socket->disconnectFromHost();
+      });
+      connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
+    });
+  }
+  // A whole web answer.
+  static QByteArray page(const QByteArray& body, const QByteArray& status = "200 OK") {
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" +
+           body;
+  }
+  QString url(const QString& path = "/") const {
+    return "http://127.0.0.1:" + QString::number(serverPort()) + path;
+  }
+
+  QByteArray answer;
+  QByteArray received;
+  int requests = 0;
+  bool staysOpen = false;
+};
