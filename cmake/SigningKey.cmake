@@ -14,25 +14,25 @@ function(make_signing_key file)
   endif()
 endfunction()
 
-set(key_file ${SIGNING_KEY})
-if(NOT key_file)
+set(SIGNING_KEY_FILE ${SIGNING_KEY})
+if(NOT SIGNING_KEY_FILE)
   set(data $ENV{XDG_DATA_HOME})
   if(NOT data)
     set(data $ENV{HOME}/.local/share)
   endif()
-  set(key_file ${data}/village-of-eighteen/signing.key)
-  make_signing_key(${key_file})
+  set(SIGNING_KEY_FILE ${data}/village-of-eighteen/signing.key)
+  make_signing_key(${SIGNING_KEY_FILE})
 endif()
-set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${key_file})
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${SIGNING_KEY_FILE})
 
 # Whoever signs links this and finds the key file's path in SIGNING_KEY.
 add_library(signing_key INTERFACE)
-target_compile_definitions(signing_key INTERFACE SIGNING_KEY="${key_file}")
+target_compile_definitions(signing_key INTERFACE SIGNING_KEY="${SIGNING_KEY_FILE}")
 
 # The shared code gets the public half.
 add_executable(public_key cmake/public_key.cpp)
 target_link_libraries(public_key PRIVATE PkgConfig::sodium)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/PublicKey.cpp
-  COMMAND public_key ${key_file} > ${CMAKE_BINARY_DIR}/PublicKey.cpp
-  DEPENDS public_key ${key_file} VERBATIM)
+  COMMAND public_key ${SIGNING_KEY_FILE} > ${CMAKE_BINARY_DIR}/PublicKey.cpp
+  DEPENDS public_key ${SIGNING_KEY_FILE} VERBATIM)
 target_sources(core PRIVATE ${CMAKE_BINARY_DIR}/PublicKey.cpp)

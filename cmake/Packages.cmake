@@ -1,0 +1,29 @@
+# package(NAME FOLDERS ...)
+#
+# Makes the module package NAME.pak of some folders of src/, which may include all shared code. The list of packages
+# keeps the order of these calls; the first is the one that shows the login screen.
+set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages made by this build")
+set(PACKAGE_FOLDER ${CMAKE_BINARY_DIR}/packages)
+file(MAKE_DIRECTORY ${PACKAGE_FOLDER})
+file(WRITE ${PACKAGE_FOLDER}/versions.tsv "")
+
+add_executable(pack cmake/pack.cpp)
+target_link_libraries(pack PRIVATE village signing_key)
+
+function(package name)
+  cmake_parse_arguments(ARG "" "" "FOLDERS" ${ARGN})
+  layer(${name} FOLDERS ${ARG_FOLDERS} USES ${SHARED_LAYERS})
+
+  add_library(${name}_library MODULE)
+  target_link_libraries(${name}_library PRIVATE ${name} village)
+  set_target_properties(${name}_library PROPERTIES LINKER_LANGUAGE CXX PREFIX "" OUTPUT_NAME ${name}
+                        LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/libraries)
+
+  set(file ${PACKAGE_FOLDER}/${name}.pak)
+  add_custom_command(OUTPUT ${file}
+    COMMAND pack ${name} ${PACKAGE_VERSION} $<TARGET_FILE:${name}_library> ${file}
+    DEPENDS pack village ${name}_library ${SIGNING_KEY_FILE} VERBATIM)
+  add_custom_target(${name}_package ALL DEPENDS ${file})
+  set_property(GLOBAL APPEND PROPERTY PACKAGE_LIBRARIES ${name}_library)
+  file(APPEND ${PACKAGE_FOLDER}/versions.tsv "${name}\t${PACKAGE_VERSION}\n")
+endfunction()
