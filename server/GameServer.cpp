@@ -60,7 +60,7 @@ void Visitor::receiveLine(const QByteArray& line) {
 void Visitor::answer(const WireMessage& message) {
   const GameAnswers::Answer answer = GameAnswers::find(server.isCommon(), message.type);
   const bool isSigningIn = message.type == "UserLogin";
-  if (answer && (account || isSigningIn)) answer(*this, message);
+  if (answer && isSigningIn == !account) answer(*this, message);
 }
 
 void Visitor::send(const QString& type, const QString& inner) {

@@ -17,11 +17,14 @@ WebAnswer serverInformation(World& world, const WebRequest&) {
 // The build writes the list next to the packages: a name and a version a line, in the order of loading.
 WebAnswer packageVersions(World& world, const WebRequest&) {
   QFile list(QDir(world.packageFolder).filePath(kPackageList));
+  const QString version = world.setting("packageVersion");
   QString packages;
   if (list.open(QIODevice::ReadOnly)) {
     for (const QString& line : QString::fromUtf8(list.readAll()).split('\n', Qt::SkipEmptyParts)) {
       const QStringList words = line.split('\t');
-      packages += element("gameFile", elements({{"fileName", words[0]}, {"fileVersion", words.value(1)}}));
+      packages += element(
+          "gameFile",
+          elements({{"fileName", words[0]}, {"fileVersion", version.isEmpty() ? words.value(1) : version}}));
     }
   }
   return element("root", element("game", packages));

@@ -149,6 +149,70 @@ TEST_F(GameTest, TheHostSetsTheRulesAndPutsPlayersOut) {
   EXPECT_EQ(guest.await("UserLeaveTable")["userId"].toInt(), guest.uid);
 }
 
+TEST_F(GameTest, StandsNonsenseFromAPlayer) {
+  const char* const types[] = {"UserSelectGameTable",
+                               "UserGetTableAllInfo",
+                               "UserSitDownInChair",
+                               "FangZhuStartGame",
+                               "FangZhuSetRoomInfo",
+                               "FangZhuKickUser",
+                               "KickVipReturn",
+                               "VipYaoQingGame",
+                               "KillerNightAction",
+                               "PyromaniaNightAction",
+                               "PlayerVoteAction",
+                               "PlayerRegretAction",
+                               "PlayerSendLastWords",
+                               "PlayerUseProp",
+                               "PlayerUseExpression",
+                               "UserBuyProp",
+                               "PlayerProposalReturn",
+                               "CLaBa",
+                               "VipCreateTable",
+                               "ClientTeamChatMessage",
+                               "GetChairStatusData",
+                               "ClientWoDeXingXiang",
+                               "UserLogin",
+                               "ClientTuiChu",
+                               "PlayerChangeFangZhuVote"};
+  const char* const fields[] = {
+      "tableId",  "choseChairId",       "kickChairId",    "targetChairId", "propid",   "password",
+      "username", "lowScore",           "choseBG",        "tableType",     "voteFlag", "fromUserId",
+      "chat",     "userDefinedShenFen", "maxPlayerCount", "kickUserId",    "synId",    "expressionId"};
+  const char* const values[] = {"",
+                                "-1",
+                                "17",
+                                "18",
+                                "0",
+                                "1",
+                                "99999999999999999999",
+                                "oskar",
+                                "moonlight3",
+                                "UserDefined",
+                                ";:_,",
+                                "&lt;/root&gt;",
+                                "&#1;",
+                                "1,2,-7,99,x"};
+  const auto pick = [](const auto& list) { return list[rand() % std::size(list)]; };
+  for (int round = 0; round < 30; ++round) {
+    GameClient client(servers, "game1");
+    client.enter("oskar", "moonlight3", kTable);
+    client.send("UserSitDownInChair", "<password></password>");
+    for (int message = 0; message < 100; ++message) {
+      QString text;
+      for (const char* const field : fields) text += QString("<%1>%2</%1>").arg(field, pick(values));
+      client.send(pick(types), text);
+    }
+    client.socket().write("<a><b></a>\n\xff\xfe\n\n<!DOCTYPE x [<!ENTITY y 'z'>]><x>&y;</x>\n");
+    waitUntil([&] {
+      return client.next().type == "SLaBa" || client.isClosed() || !client.socket().bytesToWrite();
+    });
+  }
+  GameClient sane(servers, "game1");
+  sane.signIn("lena", "moonlight1");
+  EXPECT_TRUE(sane.await("LoginInfo").isValid());
+}
+
 TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
   GameClient lena(servers, "game1"), victor(servers, "game1");
   lena.enter("lena", "moonlight1", kTable);

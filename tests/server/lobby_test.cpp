@@ -112,6 +112,24 @@ TEST_F(LobbyTest, MakesTablesForVipsAndTakesThemAway) {
   EXPECT_EQ(poor.await("DeleteTable")["tableId"], made["tableId"]);
 }
 
+TEST_F(LobbyTest, OnlyOperatorsPutPlayersOut) {
+  GameClient lena(servers, "game1"), warden(servers, "game1");
+  lena.signIn("lena", "moonlight1");
+  lena.await("LoginInfo");
+  warden.signIn("warden", "moonlight4");
+  warden.await("LoginInfo");
+  const QString order = "<userName>%1</userName><passWord>%2</passWord><ktName>%3</ktName>";
+  lena.send("GMKT", order.arg("lena", "moonlight1", "warden"));
+  lena.send("GMKT", order.arg("warden", "moonlight4", "warden"));
+  warden.send("GMSaveObject", order.arg("warden", "moonlight4", "lena"));
+  EXPECT_TRUE(lena.await("ServerGMKickSaveObjectMsg").isValid());
+  EXPECT_TRUE(lena.awaitEnd());
+  EXPECT_FALSE(warden.isClosed());
+  GameClient frozen(servers, "game1");
+  frozen.signIn("lena", "moonlight1");
+  EXPECT_TRUE(frozen.awaitEnd());
+}
+
 TEST_F(LobbyTest, FaultsStrikeMessagesToo) {
   GameClient client(servers, "game1");
   servers.faults.add("LoginInfo=silent*1");
