@@ -158,8 +158,9 @@ TEST(Sprite, FrozenKeepsItsPictureAndTakesTouches) {
   list.setFrozen(true);
   EXPECT_EQ(at(stage, 50, 50), kRed);
   row.clear();
-  row.fillRect({0, 0, 100, 100}, kBlue);
+  row.fillRect({-50, -50, 150, 150}, kBlue);
   EXPECT_EQ(at(stage, 50, 50), kRed);
+  EXPECT_EQ(at(stage, 99, 99), kRed);
   EXPECT_EQ(stage.root.touchedAt({50, 50}), &row);
   list.setFrozen(false);
   EXPECT_EQ(at(stage, 50, 50), kBlue);

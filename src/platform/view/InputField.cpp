@@ -25,13 +25,11 @@ InputField::InputField(TextStyle style, double width, double height)
   placeholder_.setAlpha(kPlaceholderOpacity);
   cursorLine_.setVisible(false);
   setChildrenTakeTouches(false);
-  add(window_);
   add(page_);
   page_.add(marks_);
   page_.add(placeholder_);
   page_.add(letters_);
   page_.add(cursorLine_);
-  page_.setMask(&window_);
   setSeveralLines(false);
   listen(touch::kDown, this, &InputField::touchDown);
 }
@@ -52,8 +50,6 @@ void InputField::setSeveralLines(bool several) {
     field->setBox(several ? width_ : 0);
   }
   if (height_ <= 0) height_ = letters_.textHeight();
-  window_.clear();
-  window_.fillRect(ownBounds(), Qt::black);
   show();
 }
 

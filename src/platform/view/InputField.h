@@ -44,6 +44,7 @@ class InputField : public Sprite, private Typist {
 
  protected:
   QRectF ownBounds() const override { return {0, 0, width_, height_}; }
+  bool isWindow() const override { return true; }
 
  private:
   Sprite& sprite() override { return *this; }
@@ -75,7 +76,6 @@ class InputField : public Sprite, private Typist {
   QString composed_;             // by an input method, at the cursor, not yet part of the text
   int composedCursor_ = 0;
 
-  Shape window_;  // what lies outside is cut off
   Sprite page_;
   Shape marks_;  // selection and underlines
   TextField letters_, placeholder_;

@@ -9,9 +9,26 @@ namespace {
 // Outlines of texts reach this far beyond the natural size.
 constexpr double kOverhang = 9;
 
-QRect seenRect(const QTransform& world, const QRectF& bounds) {
-  if (bounds.isNull()) return {};
-  return world.mapRect(bounds.adjusted(-kOverhang, -kOverhang, kOverhang, kOverhang)).toAlignedRect();
+QRectF withOutlines(const QRectF& bounds) {
+  return bounds.isNull() ? bounds : bounds.adjusted(-kOverhang, -kOverhang, kOverhang, kOverhang);
+}
+
+// A picture of more pixels than any screen has would only cost memory.
+constexpr int kLargestPicture = 8192;
+
+// Upright rectangles are far quicker than other shapes.
+void clipTo(QPainter& painter, const QPainterPath& shape) {
+  const QRectF box = shape.boundingRect();
+  const bool isRect =
+      shape.elementCount() == 5 && std::ranges::all_of(shape.toFillPolygon(), [&](QPointF corner) {
+        return (corner.x() == box.left() || corner.x() == box.right()) &&
+               (corner.y() == box.top() || corner.y() == box.bottom());
+      });
+  painter.setTransform({});
+  if (isRect)
+    painter.setClipRect(box.toRect(), Qt::IntersectClip);
+  else
+    painter.setClipPath(shape, Qt::IntersectClip);
 }
 }  // namespace
 
@@ -214,6 +231,7 @@ QRectF Sprite::bounds() const {
   if (!bounds_) {
     QRectF all = ownBounds();
     for (const Sprite* child : children_) {
+      if (isWindow()) break;
       const QRectF part = child->bounds();
       if (part.isNull()) continue;
       const QRectF placed = child->transform().mapRect(part);
@@ -245,6 +263,15 @@ QTransform Sprite::toTreeRoot() const {
   return all;
 }
 
+QRectF Sprite::seenArea() const {
+  QRectF area = transform().mapRect(withOutlines(bounds()));
+  for (const Sprite* sprite = parent_; sprite; sprite = sprite->parent_) {
+    if (sprite->isWindow()) area &= sprite->ownBounds();
+    area = sprite->transform().mapRect(area);
+  }
+  return area;
+}
+
 QPointF Sprite::toStage(QPointF point) const { return toTreeRoot().map(point); }
 QPointF Sprite::fromStage(QPointF point) const { return toTreeRoot().inverted().map(point); }
 
@@ -273,7 +300,7 @@ bool Sprite::hasShapeAt(QPointF point) const {
 }
 
 Sprite* Sprite::touchedAt(QPointF point) {
-  if (!visible_ || maskOf_) return nullptr;
+  if (!visible_ || maskOf_ || (isWindow() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {
     QPainterPath shape;
     mask_->collectShape(shape, maskTransform());
@@ -301,7 +328,6 @@ void Sprite::paint(QPainter& painter) {
   Look look;
   look.world = painter.transform();
   look.clip = QRect(0, 0, painter.device()->width(), painter.device()->height());
-  look.whole = painted_.isNull() ? QRect(0, 0, 1, 1) : painted_;
   painter.save();
   paintContent(painter, look);
   painter.restore();
@@ -309,15 +335,19 @@ void Sprite::paint(QPainter& painter) {
 
 void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
   if (!visible_ || maskOf_ || alpha_ == 0) {
-    painted_ = {};
+    if (parentLook.corner) painted_ = {};
     return;
   }
   Look look = parentLook;
   look.world = transform() * parentLook.world;
+  if (parent_ && parent_->isWindow() &&
+      look.world.type() <= QTransform::TxScale)  // or what scrolls would tremble
+    look.world.translate((std::round(look.world.dx()) - look.world.dx()) / look.world.m11(),
+                         (std::round(look.world.dy()) - look.world.dy()) / look.world.m22());
   look.alpha *= alpha_;
   if (!look.tint) look.tint = tint_;
-  const QRect area = seenRect(look.world, bounds());
-  painted_ = look.whole.isNull() ? area : look.whole;
+  const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
+  if (look.corner) painted_ = area.translated(*look.corner);
   if (!area.intersects(look.clip)) return;
 
   if (mask_ && maskBy_ == MaskBy::Picture) {
@@ -326,18 +356,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
     QPainterPath shape;
     mask_->collectShape(shape, maskTransform() * look.world);
     painter.save();
-    painter.setTransform({});
-    const QRectF box = shape.boundingRect();
-    if (shape.elementCount() == 5 && shape.contains(box.center()) &&
-        look.world.type() <= QTransform::TxScale &&
-        std::ranges::all_of(shape.toFillPolygon(), [&](QPointF corner) {
-          return (corner.x() == box.left() || corner.x() == box.right()) &&
-                 (corner.y() == box.top() || corner.y() == box.bottom());
-        }))
-      painter.setClipRect(box.toRect(), Qt::IntersectClip);  // far quicker than a path
-    else
-      painter.setClipPath(shape, Qt::IntersectClip);
-    look.clip &= box.toAlignedRect();
+    clipTo(painter, shape);
+    look.clip &= shape.boundingRect().toAlignedRect();
     if (!look.clip.isEmpty()) paintContent(painter, look);
     painter.restore();
   } else {
@@ -345,61 +365,65 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
   }
 }
 
+// A picture of the content alone, with the area's corner at its own.
+QImage Sprite::paintApart(QPainter& painter, const Look& look, const QTransform& world, const QRect& area) {
+  QImage picture(area.size(), QImage::Format_ARGB32_Premultiplied);
+  picture.fill(Qt::transparent);
+  QPainter onPicture(&picture);
+  onPicture.setRenderHints(painter.renderHints());
+  Look inner = look;
+  inner.world = world * QTransform::fromTranslate(-area.x(), -area.y());
+  inner.clip = picture.rect();
+  inner.alpha = 1;
+  if (inner.corner) *inner.corner += area.topLeft();
+  paintContent(onPicture, inner);
+  return picture;
+}
+
 void Sprite::paintThroughMask(QPainter& painter, const Look& look, const QRect& area) {
-  const auto apart = [&](Sprite& sprite, const QTransform& world) {
-    QImage picture(area.size(), QImage::Format_ARGB32_Premultiplied);
-    picture.fill(Qt::transparent);
-    QPainter onPicture(&picture);
-    onPicture.setRenderHints(painter.renderHints());
-    Look inner = look;
-    inner.world = world * QTransform::fromTranslate(-area.x(), -area.y());
-    inner.clip = picture.rect();
-    inner.alpha = 1;
-    inner.whole = look.whole.isNull() ? area : look.whole;
-    sprite.paintContent(onPicture, inner);
-    return picture;
-  };
-  QImage content = apart(*this, look.world);
+  QImage content = paintApart(painter, look, look.world, area);
   QPainter cut(&content);
   cut.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-  cut.drawImage(0, 0, apart(*mask_, maskTransform() * look.world));
+  cut.drawImage(0, 0, mask_->paintApart(painter, look, maskTransform() * look.world, area));
   cut.end();
   painter.setTransform({});
   painter.setOpacity(look.alpha);
   painter.drawImage(area.topLeft(), content);
 }
 
-void Sprite::paintFrozen(QPainter& painter, const Look& look, const QRect& area) {
+void Sprite::paintFrozen(QPainter& painter, const Look& look) {
   if (frozenPicture_.isNull()) {
-    frozenPicture_ = QImage(area.size(), QImage::Format_ARGB32_Premultiplied);
-    frozenPicture_.fill(Qt::transparent);
-    QPainter onPicture(&frozenPicture_);
-    onPicture.setRenderHints(painter.renderHints());
-    Look inner = look;
-    inner.world = look.world * QTransform::fromTranslate(-area.x(), -area.y());
-    inner.clip = frozenPicture_.rect();
-    inner.alpha = 1;
-    inner.whole = look.whole.isNull() ? area : look.whole;
+    const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
+    if (area.isEmpty() || area.width() > kLargestPicture || area.height() > kLargestPicture) return;
     frozen_ = false;
-    paintContent(onPicture, inner);
+    frozenPicture_ = QPixmap::fromImage(paintApart(painter, look, look.world, area));
     frozen_ = true;
+    frozenArea_ = look.world.inverted().mapRect(QRectF(area));
   }
-  painter.setTransform({});
   painter.setOpacity(look.alpha);
-  painter.drawImage(area.topLeft(), frozenPicture_);
+  painter.setTransform(look.world);
+  Canvas{painter, {}}.drawPixmap(frozenPicture_, frozenArea_);
 }
 
 void Sprite::paintContent(QPainter& painter, const Look& look) {
-  if (frozen_) {
-    const QRect area = seenRect(look.world, bounds());
-    if (area.width() > 0 && area.width() < 8192 && area.height() < 8192) paintFrozen(painter, look, area);
-    return;
-  }
+  if (frozen_) return paintFrozen(painter, look);
   if (!ownBounds().isNull()) {
     painter.setTransform(look.world);
     painter.setOpacity(look.alpha);
     Canvas canvas{painter, look.tint};
     draw(canvas);
   }
-  for (Sprite* child : children_) child->paintTree(painter, look);
+  if (!isWindow()) {
+    for (Sprite* child : children_) child->paintTree(painter, look);
+    return;
+  }
+  Look inside = look;
+  QPainterPath box;
+  box.addRect(ownBounds());
+  box = look.world.map(box);
+  inside.clip &= box.boundingRect().toAlignedRect();
+  painter.save();
+  clipTo(painter, box);
+  for (Sprite* child : children_) child->paintTree(painter, inside);
+  painter.restore();
 }

@@ -120,6 +120,9 @@ class Sprite : public Notifier {
   virtual void draw(Canvas&) {}
   virtual QPainterPath ownShape() const;  // as a mask
   virtual bool covers(QPointF point) const { return ownBounds().contains(point); }
+  // A window shows its children only inside its own bounds, which then are its natural size, whatever lies
+  // within.
+  virtual bool isWindow() const { return false; }
   void changed();
 
  private:
@@ -128,8 +131,9 @@ class Sprite : public Notifier {
     QTransform world;  // to the pixels painted on
     double alpha = 1;
     std::optional<QRgb> tint;
-    QRect clip;   // nothing outside needs painting
-    QRect whole;  // set while painting a picture apart: where in the window that picture is seen
+    QRect clip;  // nothing outside needs painting
+    std::optional<QPoint>
+        corner;  // of the pixels painted on, in those of the screen; none: for somebody else
   };
 
   const QTransform& transform() const;
@@ -140,10 +144,12 @@ class Sprite : public Notifier {
   bool hasShapeAt(QPointF point) const;
   QTransform maskTransform() const;  // from the mask's units to the own ones
   QTransform toTreeRoot() const;
+  QRectF seenArea() const;  // in stage units, with outlines
   void letGoOfMask();
   void paintTree(QPainter& painter, const Look& look);
+  QImage paintApart(QPainter& painter, const Look& look, const QTransform& world, const QRect& area);
   void paintThroughMask(QPainter& painter, const Look& look, const QRect& area);
-  void paintFrozen(QPainter& painter, const Look& look, const QRect& area);
+  void paintFrozen(QPainter& painter, const Look& look);
   void paintContent(QPainter& painter, const Look& look);
 
   Sprite* parent_ = nullptr;
@@ -158,6 +164,7 @@ class Sprite : public Notifier {
   std::optional<QRgb> tint_;
   mutable std::optional<QTransform> transform_;
   mutable std::optional<QRectF> bounds_;
-  QRect painted_;  // where the tree was last seen, in window pixels
-  QImage frozenPicture_;
+  QRect painted_;  // where the tree was last seen, in pixels of the screen
+  QPixmap frozenPicture_;
+  QRectF frozenArea_;
 };

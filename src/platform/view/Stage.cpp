@@ -85,6 +85,8 @@ void Stage::fingerUp(int id, QPointF point, bool hovers) {
   }
 }
 
+void Stage::dragBegins(int id) { fingers_[id].pressed = nullptr; }
+
 void Stage::loseFingers() {
   while (!fingers_.empty()) {
     auto& [id, finger] = *fingers_.begin();
@@ -144,13 +146,15 @@ void Stage::forget(Sprite& sprite) {
   }
 }
 
+QTransform Stage::toPixels(QSize pixels) const {
+  return QTransform::fromScale(double(pixels.width()) / size_.width(),
+                               double(pixels.height()) / size_.height());
+}
+
 QRegion Stage::takeDamage() {
-  const QTransform toPixels = QTransform::fromScale(double(pixels_.width()) / size_.width(),
-                                                    double(pixels_.height()) / size_.height());
   for (Sprite* sprite : changed_) {
     sprite->damaged_ = false;
-    const QRectF bounds = sprite->bounds().adjusted(-9, -9, 9, 9);
-    damage_ += (sprite->toTreeRoot() * toPixels).mapRect(bounds).toAlignedRect() & QRect({}, pixels_);
+    damage_ += toPixels(pixels_).mapRect(sprite->seenArea()).toAlignedRect() & QRect({}, pixels_);
   }
   changed_.clear();
   told_ = false;
@@ -159,15 +163,14 @@ QRegion Stage::takeDamage() {
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
   pixels_ = pixels;
-  paint(painter, pixels, region.boundingRect(), {});
+  paint(painter, pixels, region.boundingRect(), QPoint());
 }
 
-void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn) {
+void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner) {
   Sprite::Look look;
-  look.world =
-      QTransform::fromScale(double(pixels.width()) / size_.width(), double(pixels.height()) / size_.height());
+  look.world = toPixels(pixels);
   look.clip = clip;
-  look.whole = seenIn;
+  look.corner = corner;
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                          QPainter::SmoothPixmapTransform);
   root.paintTree(painter, look);
@@ -177,6 +180,6 @@ QImage Stage::picture(double scale) {
   QImage image((QSizeF(size_) * scale).toSize(), QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::black);
   QPainter painter(&image);
-  paint(painter, image.size(), image.rect(), QRect({}, pixels_));
+  paint(painter, image.size(), image.rect(), std::nullopt);
   return image;
 }

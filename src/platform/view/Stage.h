@@ -39,7 +39,8 @@ class Stage {
   void fingerDown(int id, QPointF point);
   void fingerMove(int id, QPointF point);
   void fingerUp(int id, QPointF point, bool hovers);
-  void loseFingers();  // the system took them for itself: all go up and none clicks
+  void dragBegins(int id);  // the finger moves something now: what it came down on gets no click
+  void loseFingers();       // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
 
   void setFocus(Typist* typist);
@@ -63,7 +64,8 @@ class Stage {
     QPointF point;
   };
 
-  void paint(QPainter& painter, QSize pixels, const QRect& clip, const QRect& seenIn);
+  QTransform toPixels(QSize pixels) const;
+  void paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner);
   void damage(const QRect& pixels);
   void look(Sprite& sprite);
   void forget(Sprite& sprite);

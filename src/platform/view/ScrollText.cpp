@@ -1,0 +1,25 @@
+#include "platform/view/ScrollText.h"
+
+ScrollText::ScrollText(TextStyle style, double width, double height, int kept)
+    : ItemList(width, height, {}), style_(std::move(style)), kept_(kept) {}
+
+void ScrollText::addLine(const QString& markup) {
+  lines_ << markup;
+  itemsChanged(count() - 1, 1);
+  while (count() > kept_) {
+    lines_.removeFirst();
+    itemsChanged(0, -1);
+  }
+  if (!isTouched()) scrollToEnd();
+}
+
+void ScrollText::clear() {
+  lines_.clear();
+  itemsChanged(0);
+}
+
+std::unique_ptr<Sprite> ScrollText::makeCell() {
+  return std::make_unique<TextField>(style_, ownBounds().width());
+}
+
+void ScrollText::fill(Sprite& cell, int index) { static_cast<TextField&>(cell).setMarkup(lines_[index]); }

@@ -1,0 +1,213 @@
+#include <gtest/gtest.h>
+
+#include "platform/view/List.h"
+#include "platform/view/ScrollText.h"
+#include "platform/view/Shape.h"
+#include "platform/view/Stage.h"
+
+namespace {
+int shown = 0;  // how often a cell was given an item
+
+// As high as its number says.
+class NumberCell : public Sprite {
+ public:
+  NumberCell() { add(bar_); }
+  void show(int height) {
+    ++shown;
+    number = height;
+    bar_.clear();
+    bar_.fillRect({0, 0, 40, double(height)}, Qt::red);
+  }
+  int number = 0;
+
+ private:
+  Shape bar_;
+};
+
+struct ListTest : testing::Test, Notifier {
+  Clock::ByHand clock;
+  Stage stage{{100, 200}};
+  std::vector<int> taps;
+
+  void listenTo(ItemList& list) {
+    list.listen(ItemList::kTap, this, &ListTest::tap);
+    stage.root.add(list);
+    shown = 0;
+  }
+  void tap(const ItemEvent& event) { taps.push_back(event.index); }
+
+  void drag(std::initializer_list<double> way) {
+    double from = *way.begin();
+    stage.fingerDown(0, {10, from});
+    for (const double to : way) {
+      for (int step = 1; step <= 8; ++step) {
+        clock.advance(16);
+        stage.fingerMove(0, {10, from + (to - from) * step / 8});
+      }
+      from = to;
+    }
+  }
+  void letGo(double at) { stage.fingerUp(0, {10, at}, false); }
+  void click(double at) {
+    stage.fingerDown(0, {10, at});
+    letGo(at);
+  }
+  int numberAt(double y) {
+    auto cell = dynamic_cast<NumberCell*>(stage.root.touchedAt({10, y}));
+    return cell ? cell->number : -1;
+  }
+};
+}  // namespace
+
+TEST_F(ListTest, OnlyCellsInSightExist) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  list.replaceAll(std::vector<int>(2000, 50));
+  EXPECT_EQ(list.end(), 2000 * 50 - 200);
+  for (int y = 0; y < 5000; y += 10) list.scrollTo(y);
+  EXPECT_LE(list.content.children().size(), 6);
+  EXPECT_LE(shown, 110);  // each item once, as it comes into sight
+}
+
+TEST_F(ListTest, ChangesKeepThePositionAndTheOtherCells) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  std::vector<int> numbers(100);
+  for (int i = 0; i < 100; ++i) numbers[i] = 50 + i % 2;
+  list.replaceAll(numbers);
+  list.scrollTo(1010);
+  const double position = list.position();
+  shown = 0;
+  list.set(20, 60);
+  EXPECT_EQ(shown, 1);
+  list.set(90, 60);  // out of sight
+  EXPECT_EQ(shown, 1);
+  list.removeAt(20);
+  list.insert(20, 70);
+  EXPECT_EQ(numberAt(150 + 1010 - position), 50);
+  EXPECT_EQ(list.position(), position);
+  list.replaceAll(numbers);
+  EXPECT_EQ(list.position(), position);
+  list.set(100, 50);  // right behind the last one
+  EXPECT_EQ(list.items().size(), 101);
+  list.set(500, 50);
+  list.removeAt(500);
+  EXPECT_EQ(list.items().size(), 101);
+  list.replaceAll({50, 50});
+  EXPECT_EQ(list.position(), 0);
+  EXPECT_EQ(numberAt(10), 50);
+  EXPECT_EQ(numberAt(110), -1);
+}
+
+TEST_F(ListTest, RowsOfDifferingHeightStandStillWhileTheyBecomeKnown) {
+  List<NumberCell> list(100, 200, {.gapY = 5, .top = 15, .bottom = 15});
+  listenTo(list);
+  std::vector<int> numbers;
+  double height = 25;
+  for (int i = 0; i < 300; ++i) height += 5 + numbers.emplace_back(30 + i * 37 % 60);
+  list.replaceAll(numbers);
+  list.scrollToEnd();
+  EXPECT_EQ(numberAt(184), numbers.back());
+  EXPECT_EQ(numberAt(190), -1);  // the free place below it
+  drag({10, 50});
+  for (int step = 1; step < 800; ++step) {  // what lies at the middle moves just as far as the finger
+    Sprite* middle = stage.root.touchedAt({10, 100});
+    const double before = middle->toStage({}).y();
+    stage.fingerMove(0, {10, 50 + 7.0 * step});
+    if (middle == &list) continue;
+    EXPECT_NEAR(middle->toStage({}).y(), before + 7, 0.01);
+  }
+  letGo(0);
+  while (list.position() > 0) list.scrollTo(list.position() - 50);
+  EXPECT_EQ(numberAt(20), numbers.front());
+  EXPECT_EQ(list.end(), height - 200);
+}
+
+TEST_F(ListTest, ColumnsWrapAndTapsNameTheItem) {
+  List<NumberCell> list(100, 200, {.columns = 2, .gapX = 20, .gapY = 10});
+  listenTo(list);
+  list.replaceAll({50, 50, 50, 50, 50});
+  EXPECT_EQ(list.end(), 0);
+  click(70);
+  stage.fingerDown(0, {65, 10});
+  stage.fingerUp(0, {65, 12}, false);
+  click(55);  // between two rows
+  stage.fingerDown(0, {10, 10});
+  stage.fingerUp(0, {65, 10}, false);  // began on another one
+  EXPECT_EQ(taps, (std::vector<int>{2, 1}));
+}
+
+TEST_F(ListTest, WhatScrollsClicksNothing) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  list.replaceAll(std::vector<int>(100, 50));
+  drag({100, 115});  // a finger never rests quite still
+  letGo(115);
+  EXPECT_EQ(taps, std::vector<int>{2});
+  taps.clear();
+  drag({190, 110, 190});  // back to the cell where it began
+  EXPECT_TRUE(list.isScrolling());
+  letGo(190);
+  EXPECT_EQ(taps, std::vector<int>());
+
+  clock.advance(2000);
+  drag({190, 100});
+  const double before = list.position();
+  letGo(100);
+  EXPECT_TRUE(list.isScrolling());
+  clock.advance(200);
+  EXPECT_GT(list.position(), before + 20);  // runs on
+  click(100);                               // only stops it
+  const double stopped = list.position();
+  clock.advance(1000);
+  EXPECT_EQ(list.position(), stopped);
+  EXPECT_FALSE(list.isScrolling());
+  EXPECT_EQ(taps, std::vector<int>());
+  click(100);
+  EXPECT_EQ(taps.size(), 1);
+}
+
+TEST_F(ListTest, GivesWayAtItsEndsAndReturns) {
+  ScrollArea area(100, 200);
+  Shape row(100, 50, Qt::red);
+  area.content.add(row);
+  stage.root.add(area);
+  drag({100, 180});
+  EXPECT_LT(area.position(), 0);
+  letGo(180);
+  clock.advance(3000);
+  EXPECT_EQ(area.position(), 0);
+  stage.takeDamage();
+  clock.advance(3000);
+  EXPECT_TRUE(stage.takeDamage().isEmpty());  // at rest
+  row.setHeight(500);
+  stage.wheel({10, 10}, -1);
+  clock.advance(2000);
+  EXPECT_GT(area.position(), 100);
+  EXPECT_LT(area.position(), 300);
+  drag({100, 20});
+  area.removeFromParent();
+  EXPECT_FALSE(area.isScrolling());
+}
+
+TEST_F(ListTest, TheTextKeepsItsNewestLines) {
+  ScrollText text({.size = 20}, 100, 52, 3);
+  stage.root.add(text);
+  const auto line = [this](double y) {
+    auto field = dynamic_cast<TextField*>(stage.root.touchedAt({10, y}));
+    return field ? field->text() : QString();
+  };
+  for (const char* markup : {"1", "2", "3", "<font color='#ff0000'>4</font>"}) text.addLine(markup);
+  EXPECT_EQ(line(10), "3");
+  EXPECT_EQ(line(40), "4");
+  text.scrollTo(0);
+  EXPECT_EQ(line(10), "2");
+  stage.fingerDown(0, {10, 10});
+  text.addLine("5");
+  EXPECT_NE(line(40), "5");
+  stage.fingerUp(0, {10, 10}, false);
+  text.addLine("a line that wraps");
+  EXPECT_EQ(line(40), "a line that wraps");
+  text.clear();
+  EXPECT_EQ(line(10), "");
+}
