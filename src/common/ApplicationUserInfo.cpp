@@ -1,0 +1,3 @@
+#include "common/ApplicationUserInfo.h"
+
+bool ApplicationUserInfo::YiDiLoginFlg = false;
