@@ -15,7 +15,7 @@ constexpr double kReturn = 70;     // milliseconds
 constexpr int kHeld = 80;          // a finger that rested so long before it went up throws nothing
 constexpr double kWheelStep = 160;
 constexpr int kThumbStays = 600, kThumbFades = 300;
-constexpr double kThumbMargin = 4;
+constexpr double kThumbMargin = 4, kShortestThumb = 60;
 constexpr double kThumbHead = 5, kThumbMiddle = 15;  // only the middle of the thumb stretches
 }  // namespace
 
@@ -154,7 +154,7 @@ void ScrollArea::moveOn() {
 }
 
 void ScrollArea::Thumb::setLength(double length) {
-  length = std::max(length, picture.height() - kThumbMiddle);
+  length = std::max(length, kShortestThumb);
   if (length == length_) return;
   length_ = length;
   changed();

@@ -1,0 +1,14 @@
+#pragma once
+// For looking at what a test has put on a stage: `SCREENSHOTS=<folder> test_view` saves the pictures there,
+// as on a small and on a larger phone. Without the variable nothing happens.
+#include <QDir>
+
+#include "platform/view/Stage.h"
+
+inline void screenshot(Stage& stage, const QString& name) {
+  const QString folder = qEnvironmentVariable("SCREENSHOTS");
+  if (folder.isEmpty()) return;
+  QDir().mkpath(folder);
+  for (const double scale : {1.0, 1.5, 1.6})
+    stage.picture(scale).save(QStringLiteral("%1/%2@%3.png").arg(folder, name).arg(scale));
+}
