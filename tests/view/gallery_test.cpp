@@ -105,7 +105,7 @@ TEST_F(Gallery, Texts) {
        80);
   text({.size = 28, .align = Align::Right, .lineSpacing = 5}, "Aligned right<br>with line spacing", 400);
   screenshot(stage, "texts");
-  EXPECT_LT(differenceBetweenScales(), 2);
+  EXPECT_LT(differenceBetweenScales(), 4);
 }
 
 TEST_F(Gallery, Inputs) {

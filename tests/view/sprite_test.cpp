@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/view/Picture.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
 
@@ -147,6 +148,28 @@ TEST(Sprite, PaintsPlaceAlphaTintAndMask) {
   square.setMask(&mask, Sprite::MaskBy::Picture);
   EXPECT_EQ(at(stage, 45, 25), kBlue);
   EXPECT_EQ(at(stage, 15, 15), QColor(Qt::black));
+}
+
+TEST(Sprite, PicturesGrowStepByStep) {
+  struct : PictureSource {
+    QSizeF size(const QString&, const QString& name) const override {
+      return name == "Known" ? QSizeF(10, 10) : QSizeF();
+    }
+    void paint(QPainter& painter, const QString&, const QString&) const override {
+      painter.fillRect(0, 0, 10, 10, kRed);
+    }
+  } source;
+  PictureSource::use(&source);
+  Stage stage({100, 100});
+  Picture picture("any", "Known"), unknown("any", "Unknown");
+  stage.root.add(picture);
+  stage.root.add(unknown);
+  for (const int scale : {1, 2, 3, 4, 5, 6, 7, 3, 8, 1}) {
+    picture.setScale(scale);
+    EXPECT_EQ(at(stage, 10 * scale - 1, 10 * scale - 1), kRed);
+    EXPECT_EQ(at(stage, 10 * scale + 1, 10 * scale + 1), QColor(Qt::black));
+  }
+  PictureSource::use(nullptr);
 }
 
 TEST(Sprite, FrozenKeepsItsPictureAndTakesTouches) {

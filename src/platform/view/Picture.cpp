@@ -17,14 +17,17 @@ struct DrawnPicture {
   QRgb tint = 0;
 
   const QPixmap& at(QSize pixels, const QString& package, const QString& name, QSizeF size) {
-    auto found = std::ranges::find(sizes, pixels, &QPixmap::size);
-    if (found == sizes.end() && sizes.size() >= kExactSizes) {
-      found = std::ranges::find_if(sizes, [pixels](const QPixmap& drawn) {
-        return drawn.width() >= pixels.width() && drawn.height() >= pixels.height();
-      });
-      if (found == sizes.end()) sizes.erase(sizes.begin());
+    if (const auto exact = std::ranges::find(sizes, pixels, &QPixmap::size); exact != sizes.end())
+      return *exact;
+    if (sizes.size() >= kExactSizes) {
+      const QPixmap* nearest = nullptr;
+      for (const QPixmap& drawn : sizes)
+        if (drawn.width() >= pixels.width() && drawn.height() >= pixels.height() &&
+            (!nearest || drawn.width() < nearest->width()))
+          nearest = &drawn;
+      if (nearest) return *nearest;
+      sizes.erase(sizes.begin());
     }
-    if (found != sizes.end()) return *found;
     QPixmap drawn(pixels);
     drawn.fill(Qt::transparent);
     QPainter painter(&drawn);
