@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QFile>
 #include <QTemporaryDir>
 #include <QtEndian>
+
+#include "../loopback.h"
 
 namespace {
 
@@ -29,13 +29,6 @@ QByteArray tone(int milliseconds) {
   wave += QByteArray(size, '\x90');
   qToLittleEndian(quint32(wave.size() - 8), wave.data() + 4);
   return wave;
-}
-
-bool waitFor(const std::function<bool()>& condition) {
-  QElapsedTimer time;
-  time.start();
-  while (!condition() && time.elapsed() < 5000) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-  return condition();
 }
 
 class SoundTest : public testing::Test {
