@@ -1,0 +1,31 @@
+#pragma once
+// The figure string: everything that a player wears, as one text that servers, stores and modules exchange.
+// Also the texts for where a player is and for the ranks of a family.
+#include <QDateTime>
+#include <QMap>
+#include <QString>
+
+struct FigureItem {
+  QString number;  // as it came, with leading zeros
+  int color = 0;
+  int minutes = 0;  // that an effect still runs; other items have a colour
+  bool operator==(const FigureItem&) const = default;
+};
+using UserFigure =
+    QMap<QString, FigureItem>;  // by item type: "Face", "HeadEffect", "Pet"; no entry, nothing worn
+
+struct CommonMethod {
+  static constexpr int FAMILY_POSITION_CHENGYUAN = 1;   // member
+  static constexpr int FAMILY_POSITION_FUHUIZHANG = 2;  // elder
+  static constexpr int FAMILY_POSITION_HUIZHANG = 3;    // clan leader
+
+  static UserFigure getUserFigureObjectByStr(const QString& userFigureStr);
+  static QString getUserFigureStrByObject(
+      const UserFigure& userFigureObject);                 // without suit and unknown types
+  static QString getUserPop(const QString& xingXiangStr);  // the chat bubble, "<number>_<colour>", or ""
+
+  static QString getUserAddressInfo(const QString& userInfo);  // "Zone 1 Room 12"
+  static QString getPosition(const QString& position);
+  static QDateTime transformStrToDate(const QString& strDate);  // "2015-3-7 9:05:00", local time
+  static bool checkShopDiscountActivity();                      // whether the shop sells cheaper now
+};
