@@ -3,7 +3,7 @@
 # Compiles the sources of some folders of src/ (or of the top folder). An #include names a file by its folder, and
 # finds it only when that folder belongs to this layer or to one that it uses: each layer publishes a directory of
 # links to its own folders and nothing else. Files in carried/ of a folder travel inside the program:
-# carried/clips/Bell.clip is found as ":/clips/Bell.clip".
+# carried/sounds/Bell.wav is found as ":/sounds/Bell.wav".
 function(layer name)
   cmake_parse_arguments(ARG "" "" "FOLDERS;USES;LIBRARIES;HEADERS" ${ARGN})
   set(links ${CMAKE_BINARY_DIR}/include/${name})
@@ -19,7 +19,10 @@ function(layer name)
     endif()
     get_filename_component(parent ${links}/${folder} DIRECTORY)
     file(MAKE_DIRECTORY ${parent})
-    file(CREATE_LINK ${place} ${links}/${folder} SYMBOLIC)
+    file(REAL_PATH ${links}/${folder} linked)
+    if(NOT linked STREQUAL place)  # a folder may come with the one around it
+      file(CREATE_LINK ${place} ${links}/${folder} SYMBOLIC)
+    endif()
     file(GLOB found CONFIGURE_DEPENDS ${place}/*.cpp ${place}/*.h)
     list(APPEND sources ${found})
     if(EXISTS ${place}/carried)

@@ -1,36 +1,70 @@
 #pragma once
-// An animation: a tree of named nodes with a timeline at 24 frames a second. It comes from a signed, data-only file,
-// so nothing in it runs. Clips go on while they are off the screen.
-#include <QByteArray>
+// An animation: a tree of named clips, each with a timeline of its own at 24 frames a second that plays from
+// the start, on the screen or off it. A clip comes from a signed, data-only file, so nothing in it runs.
 #include <functional>
-#include <memory>
 
 #include "platform/core/Clock.h"
+#include "platform/view/ClipFile.h"
 #include "platform/view/Sprite.h"
 
-class Clip : public Sprite {
+class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
  public:
+  static inline const QString kSuffix = QStringLiteral(".clip");
   static inline const QString kEnded = QStringLiteral("ClipEnded");  // stopped by its own end rule
 
-  // Decodes later, never inside the call, and answers with a fresh tree, or with none when the bytes are damaged
-  // or not signed. The answer does not come once `owner` has ended.
-  static void decode(const QByteArray& file, Notifier* owner, std::function<void(std::unique_ptr<Clip>)> done);
-  // A clip that the application carries (":/clips/<name>"); an unknown name gives an empty clip.
-  static std::unique_ptr<Clip> carried(const QString& name);
+  // Decodes later, never inside the call, and answers with a fresh tree, or with none when the bytes are
+  // damaged or not signed. Answers come in the order of the calls, and none comes once `owner` has ended.
+  static void decode(const QByteArray& file, Notifier* owner,
+                     std::function<void(std::unique_ptr<Clip>)> done);
+  // A clip that the application carries (see CarriedClips); an unknown name gives an empty clip.
+  static std::unique_ptr<Clip> carried(const QString& name) { return std::make_unique<Clip>(name); }
 
-  ~Clip() override;
+  Clip();
+  explicit Clip(const QString& carriedName);
+
   void play();               // from the frame shown
   void stop();               // at the frame shown
   void playFrom(int frame);  // frames count from 1
   void stopAt(int frame);
-  int frame() const;
-  int frameCount() const;
-  bool isPlaying() const;
-  Clip* child(const QString& name) const;  // a direct child node, or none
+  int frame() const { return frame_; }
+  int frameCount() const { return node_->frames; }
+  bool isPlaying() const { return ticks_.isRunning(); }
+
+  // A direct child by its name, or one further down by a path ("MOV_Hand/Color"); or none. It is found here
+  // also while it is shown in another clip.
+  std::shared_ptr<Clip> child(const QString& name) const;
+
+  // Puts a part of another clip on top. It stays here when its own clip has ended.
+  void add(Clip& part);
+  using Sprite::add;
+
+ protected:
+  QRectF ownBounds() const override { return drawingBounds_; }
+  void draw(Canvas& canvas) override;
+  QPainterPath ownShape() const override;
+  bool covers(QPointF point) const override;
 
  private:
-  friend class ClipFile;
-  struct Node;
-  explicit Clip(std::unique_ptr<Node> node);
-  std::unique_ptr<Node> node_;
+  using Node = std::shared_ptr<const ClipNode>;  // keeps the whole file's data
+  explicit Clip(Node node);
+  void build(Node node);
+  void show(int frame);
+  void advance();
+  bool place(Clip& part);
+  void stackParts();
+
+  Node node_;
+  std::vector<std::shared_ptr<Clip>> parts_;   // those of the file, in its order
+  std::vector<std::shared_ptr<Clip>> guests_;  // parts of other files that were put here
+  QRectF drawingBounds_;
+  int frame_ = 1;
+  int order_ = 0;
+  Timer ticks_{[this] { advance(); }};
+};
+
+// Enters clips that the application carries, each as a recipe that draws it. For constants in the recipes'
+// files:
+//   const CarriedClips kClips{{"LoadingMV", loading}};
+struct CarriedClips {
+  CarriedClips(std::initializer_list<std::pair<QString, ClipNode (*)()>> recipes);
 };

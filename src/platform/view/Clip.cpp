@@ -1,0 +1,197 @@
+#include "platform/view/Clip.h"
+
+#include <QElapsedTimer>
+#include <QHash>
+#include <algorithm>
+#include <deque>
+
+namespace {
+
+constexpr int kMostDecoding = 6;  // ms at a time, so that the screen keeps moving
+
+using Key = ClipNode::Key;
+
+Key placeAt(const std::vector<Key>& keys, int frame) {
+  const auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame);
+  if (next == keys.begin()) return keys.front();
+  Key place = *std::prev(next);
+  if (next == keys.end() || frame == place.frame) return place;
+  const double way = double(frame - place.frame) / (next->frame - place.frame);
+  const double come =
+      next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way);
+  for (double Key::*value : {&Key::x, &Key::y, &Key::scaleX, &Key::scaleY, &Key::rotation, &Key::alpha})
+    place.*value += ((*next).*value - place.*value) * come;
+  return place;
+}
+
+// Every file that waits to be decoded, in the order of the calls.
+class Decoder {
+ public:
+  struct Job {
+    QByteArray file;
+    std::weak_ptr<void> ownerLife;
+    std::function<void(std::shared_ptr<const ClipNode>)> done;
+  };
+
+  static Decoder& get() {
+    static Decoder decoder;
+    return decoder;
+  }
+  void add(Job job) {
+    jobs_.push_back(std::move(job));
+    if (!turn_.isRunning()) turn_.once(0);
+  }
+
+ private:
+  void work() {
+    QElapsedTimer spent;
+    spent.start();
+    do {
+      const Job job = std::move(jobs_.front());
+      jobs_.pop_front();
+      if (!jobs_.empty()) turn_.once(0);
+      if (!job.ownerLife.expired()) job.done(ClipFile::read(job.file));
+    } while (!jobs_.empty() && spent.elapsed() < kMostDecoding);
+    if (jobs_.empty()) turn_.stop();
+  }
+
+  std::deque<Job> jobs_;
+  Timer turn_{[this] { work(); }};
+};
+
+QHash<QString, ClipNode (*)()>& carriedClips() {
+  static QHash<QString, ClipNode (*)()> clips;
+  return clips;
+}
+
+}  // namespace
+
+CarriedClips::CarriedClips(std::initializer_list<std::pair<QString, ClipNode (*)()>> recipes) {
+  for (const auto& [name, draw] : recipes) carriedClips().insert(name, draw);
+}
+
+void Clip::decode(const QByteArray& file, Notifier* owner, std::function<void(std::unique_ptr<Clip>)> done) {
+  Decoder::get().add({file, owner->life(), [done = std::move(done)](Node node) {
+                        done(node ? std::unique_ptr<Clip>(new Clip(std::move(node))) : nullptr);
+                      }});
+}
+
+Clip::Clip() {
+  static const Node empty = std::make_shared<ClipNode>();
+  node_ = empty;
+}
+
+Clip::Clip(const QString& carriedName) : Clip() {
+  static QHash<QString, std::weak_ptr<const ClipNode>> drawn;
+  const auto draw = carriedClips().value(carriedName);
+  if (!draw) return;
+  Node node = drawn.value(carriedName).lock();
+  if (!node) drawn.insert(carriedName, node = std::make_shared<ClipNode>(draw()));
+  build(std::move(node));
+}
+
+Clip::Clip(Node node) { build(std::move(node)); }
+
+void Clip::build(Node node) {
+  node_ = std::move(node);
+  for (const ClipNode::Figure& figure : node_->drawing) drawingBounds_ |= figure.path.boundingRect();
+  for (const ClipNode& part : node_->nodes) {
+    parts_.emplace_back(new Clip(Node(node_, &part)));
+    Sprite::add(*parts_.back());
+    place(*parts_.back());
+  }
+  stackParts();
+  play();
+}
+
+void Clip::play() {
+  if (frameCount() > 1 && !isPlaying()) ticks_.everyFrame();
+}
+
+void Clip::stop() { ticks_.stop(); }
+
+void Clip::playFrom(int frame) {
+  show(frame);
+  play();
+}
+
+void Clip::stopAt(int frame) {
+  stop();
+  show(frame);
+}
+
+void Clip::advance() {
+  show(frame_ < frameCount() ? frame_ + 1 : 1);
+  if (frame_ != node_->lastFrame) return;
+  stop();
+  raise(kEnded);
+}
+
+void Clip::show(int frame) {
+  frame_ = std::clamp(frame, 1, frameCount());
+  bool isStacked = true;
+  for (const auto& part : parts_) {
+    const bool movesHere = part->node_->keys.size() > 1 && has(*part);  // anything else is left to others
+    if (movesHere) isStacked &= place(*part);
+  }
+  if (!isStacked) stackParts();
+}
+
+// True when the part keeps its place in the order.
+bool Clip::place(Clip& part) {
+  const Key place = placeAt(part.node_->keys, frame_);
+  part.moveTo(place.x, place.y);
+  part.setScale(place.scaleX, place.scaleY);
+  part.setRotation(place.rotation);
+  part.setAlpha(place.alpha);
+  part.setVisible(place.visible);
+  return std::exchange(part.order_, place.order) == place.order;
+}
+
+void Clip::stackParts() {
+  std::vector<Clip*> stack;
+  for (const auto& part : parts_)
+    if (has(*part)) stack.push_back(part.get());
+  std::ranges::stable_sort(stack, {}, &Clip::order_);
+  for (size_t i = 0; i < stack.size(); ++i)
+    if (children()[i] != stack[i]) addAt(*stack[i], int(i));
+}
+
+std::shared_ptr<Clip> Clip::child(const QString& name) const {
+  const qsizetype slash = name.indexOf('/');
+  const QStringView first = QStringView(name).left(slash < 0 ? name.size() : slash);
+  for (const auto& part : parts_)
+    if (part->node_->name == first) return slash < 0 ? part : part->child(name.mid(slash + 1));
+  return nullptr;
+}
+
+void Clip::add(Clip& part) {
+  std::erase_if(guests_, [this](const auto& guest) { return !has(*guest); });
+  Sprite::add(part);
+  if (const auto guest = part.weak_from_this().lock(); guest && has(part)) guests_.push_back(guest);
+}
+
+void Clip::draw(Canvas& canvas) {
+  for (const ClipNode::Figure& figure : node_->drawing) {
+    if (figure.picture.isNull())
+      canvas.painter.fillPath(figure.path, canvas.color(figure.color));
+    else if (canvas.tint)
+      canvas.painter.drawPixmap(figure.path.boundingRect(),
+                                Canvas::tinted(QPixmap::fromImage(figure.picture), *canvas.tint),
+                                figure.picture.rect());
+    else
+      canvas.painter.drawImage(figure.path.boundingRect(), figure.picture);
+  }
+}
+
+QPainterPath Clip::ownShape() const {
+  QPainterPath all;
+  all.setFillRule(Qt::WindingFill);
+  for (const ClipNode::Figure& figure : node_->drawing) all.addPath(figure.path);
+  return all;
+}
+
+bool Clip::covers(QPointF point) const {
+  return std::ranges::any_of(node_->drawing,
+                             [point](const ClipNode::Figure& figure) { return figure.path.contains(point); });
+}
