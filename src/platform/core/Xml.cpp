@@ -200,7 +200,7 @@ XmlWriter& XmlWriter::close() {
 
 XmlWriter& XmlWriter::plain(const QString& name, const QString& value) {
   open(name);
-  text_ += withoutForbidden(value).toHtmlEscaped();
+  text_ += withoutForbidden(value).replace('&', "&amp;").replace('<', "&lt;").replace('>', "&gt;");
   return close();
 }
 

@@ -79,6 +79,14 @@ QDateTime CommonMethod::transformStrToDate(const QString& strDate) {
   return {QDate(field(1), field(2), field(3)), QTime(field(4), field(5), field(6))};
 }
 
+int CommonMethod::wholeNumber(const QString& text) {
+  bool isWhole = false;
+  const int number = text.toInt(&isWhole);
+  if (isWhole) return number;
+  const double real = text.toDouble();
+  return std::abs(real) <= std::numeric_limits<int>::max() ? int(real) : 0;
+}
+
 bool CommonMethod::checkShopDiscountActivity() {
   if (!KillGameConst::ShopDiscountActivityObject) return false;
   auto& activity = *KillGameConst::ShopDiscountActivityObject;

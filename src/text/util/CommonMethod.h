@@ -27,5 +27,6 @@ struct CommonMethod {
   static QString getUserAddressInfo(const QString& userInfo);  // "Zone 1 Room 12"
   static QString getPosition(const QString& position);
   static QDateTime transformStrToDate(const QString& strDate);  // "2015-3-7 9:05:00", local time
-  static bool checkShopDiscountActivity();                      // whether the shop sells cheaper now
+  static int wholeNumber(const QString& text);  // without its fraction; 0 when the text is no number
+  static bool checkShopDiscountActivity();      // whether the shop sells cheaper now
 };

@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "Messages.h"
+#include "text/socketdata/XmlDataHelper.h"
+
+// The file holds each type as the servers write it, its values numbered.
+TEST(ServerMessages, AreReadByPosition) {
+  const QStringList messages = messagesIn("server_messages.txt");
+  EXPECT_EQ(messages.size(), 113);
+  for (const QString& xml : messages) {
+    const auto message = XmlDataHelper::dateHelper(xml);
+    const qsizetype count = message && message->type == "GiftBagInfo" ? 0 : xml.count("</") - 2;
+    ASSERT_TRUE(message) << xml.toStdString();
+    EXPECT_EQ(message->type, xml.section('>', 0, 0).mid(1));
+    EXPECT_EQ(message->values, numbered(count)) << xml.toStdString();
+  }
+}
+
+TEST(ServerMessages, FollowTheWireAsItIs) {
+  const struct {
+    const char* xml;
+    QStringList expected;  // type and values, nothing where there is no message
+  } cases[] = {
+      {"<HaveNewMail><r><count>3</count></r>7<x/><r><count>4</count></r></HaveNewMail>",
+       {"HaveNewMail", "3", "4"}},
+      {"<PlayerRemainMoney><r><silver>1</silver><silver>2</silver><coin>9</coin></r></PlayerRemainMoney>",
+       {"PlayerRemainMoney", "1", "2"}},
+      {"<VipYaoQingToVipUser><r><tableId/><userId> </userId><nickname><b>x</b></nickname></r>"
+       "</VipYaoQingToVipUser>",
+       {"VipYaoQingToVipUser", "", "", ""}},
+      {"<StartPlayNightMC><r><zombieCount>1</zombieCount><remainShootCount>2</remainShootCount></r>"
+       "</StartPlayNightMC>",
+       {"StartPlayNightMC", "1", "2"}},
+      {"<LoginInfo><root/></LoginInfo>", {"LoginInfo"}},
+      {"<SDaLaBa><r><c0>&lt;</c0><c1>&lt;b&gt; 村 BITCHES &amp;amp;</c1></r></SDaLaBa>",
+       {"SDaLaBa", "<", "&lt;b&gt; * *****ES &amp;amp;"}},
+      {"<LoginInfo></LoginInfo>", {}},
+      {"<logininfo><r><uid>1</uid></r></logininfo>", {}},
+      {"<Foo><root><a>1</a></root></Foo>", {}},
+      {"<LoginInfo><root><uid>1</root></LoginInfo>", {}},
+      {"", {}},
+  };
+  for (const auto& [xml, expected] : cases) {
+    const auto message = XmlDataHelper::dateHelper(xml);
+    EXPECT_EQ(message ? QStringList(message->type) + message->values : QStringList(), expected) << xml;
+  }
+}
+
+TEST(ServerMessages, AnswerForEveryPosition) {
+  const ServerMessage message{"X", {"7", "-12.9", "x", "99999999999", "nan"}};
+  EXPECT_EQ(message.text(1), "7");
+  EXPECT_EQ(message.real(2), -12.9);
+  const std::pair<int, int> numbers[] = {{1, 7}, {2, -12}, {3, 0}, {4, 0}, {5, 0}, {6, 0}, {0, 0}, {-1, 0}};
+  for (const auto& [position, number] : numbers) EXPECT_EQ(message.number(position), number) << position;
+  EXPECT_EQ(message.text(6), "");
+}
+
+TEST(ServerMessages, StandDamage) {
+  std::mt19937 random(1);
+  const QStringList messages = messagesIn("server_messages.txt");
+  const QString pieces[] = {"<", ">",    "</",       "/>",  "<![CDATA[", "]]>",
+                            "&", "&#0;", "&#xD800;", "<r>", "\"",        QChar(0)};
+  for (int round = 0; round < 20000; ++round) {
+    QString xml = messages[random() % messages.size()];
+    for (unsigned damage = random() % 4 + 1; damage > 0; --damage)
+      xml.replace(random() % xml.size(), random() % 9, pieces[random() % std::size(pieces)]);
+    const auto message = XmlDataHelper::dateHelper(xml);
+    EXPECT_TRUE(!message || !message->type.isEmpty());
+  }
+}
