@@ -31,11 +31,6 @@ void ItemList::itemsChanged(int from, int inserted) {
   contentChanged();
 }
 
-double ItemList::contentHeight() const {
-  const double gap = rows_.empty() ? 0 : arrangement_.gapY;
-  return arrangement_.top + std::accumulate(rows_.begin(), rows_.end(), 0.0) - gap + arrangement_.bottom;
-}
-
 ItemList::Slot& ItemList::slotFor(int index) {
   Slot* slot = nullptr;  // the one that shows it, or else of those not in sight the farthest away
   for (const auto& other : slots_) {
@@ -92,4 +87,6 @@ void ItemList::arrange() {
     top += height;
   }
   for (const auto& slot : slots_) slot->sprite->setVisible(slot->isInSight);
+  contentHeight_ = std::accumulate(rows_.begin(), rows_.end(), arrangement_.top + arrangement_.bottom) -
+            (rows ? arrangement_.gapY : 0);
 }

@@ -40,14 +40,14 @@ class ItemList : public ScrollArea {
     bool isStale = false;  // its item has changed
     bool isInSight = false;
   };
-  double contentHeight() const override;
+  double contentHeight() const override { return contentHeight_; }
   void arrange() override;
   Slot& slotFor(int index);
 
   Arrangement arrangement_;
   std::vector<std::unique_ptr<Slot>> slots_;  // one a cell
   std::vector<double> rows_;                  // their heights and gaps, as expected until they were in sight
-  double expectedRow_ = 0, column_ = 0;
+  double expectedRow_ = 0, column_ = 0, contentHeight_ = 0;
   int firstRow_ = 0;  // in sight
 };
 

@@ -9,6 +9,7 @@ const PictureSource* source = nullptr;
 // A picture that grows or shrinks from frame to frame is not drawn anew each time: after this many sizes the
 // nearest larger one is scaled.
 constexpr size_t kExactSizes = 4;
+constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 }  // namespace
 
 struct DrawnPicture {
@@ -70,7 +71,7 @@ void Picture::show(const QString& package, const QString& name) {
 
 void Picture::draw(Canvas& canvas) {
   const QSize pixels = canvas.pixels(size_);
-  if (!source || pixels.isEmpty() || pixels.width() > 8192 || pixels.height() > 8192) return;
+  if (!source || pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
   const QPixmap& plain = drawn_->at(pixels, package_, name_, size_);
   if (canvas.tint && (drawn_->tint != *canvas.tint || drawn_->tinted.size() != plain.size())) {
     drawn_->tinted = Canvas::tinted(plain, *canvas.tint);
@@ -81,9 +82,19 @@ void Picture::draw(Canvas& canvas) {
 
 void Bitmap::show(QPixmap pixmap) {
   pixmap_ = std::move(pixmap);
+  drawn_ = {};
   changed();
 }
 
 void Bitmap::draw(Canvas& canvas) {
-  canvas.drawPixmap(canvas.tint ? Canvas::tinted(pixmap_, *canvas.tint) : pixmap_, ownBounds());
+  const QSize pixels = canvas.pixels(pixmap_.size());
+  if (pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
+  if (drawn_.size() != pixels || drawnTint_ != canvas.tint) {
+    drawn_ = pixels == pixmap_.size()
+                 ? pixmap_
+                 : pixmap_.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    if (canvas.tint) drawn_ = Canvas::tinted(drawn_, *canvas.tint);
+    drawnTint_ = canvas.tint;
+  }
+  canvas.drawPixmap(drawn_, ownBounds());
 }

@@ -47,4 +47,6 @@ class Bitmap : public Sprite {
 
  private:
   QPixmap pixmap_;
+  QPixmap drawn_;  // at the size and in the tint last asked for
+  std::optional<QRgb> drawnTint_;
 };

@@ -56,7 +56,11 @@ void Canvas::drawPixmap(const QPixmap& pixmap, const QRectF& place) const {
       painter.drawPixmap(target, pixmap);
     painter.setTransform(world);
   } else {
+    // Smoothing the border of a turned picture takes several times as long as the picture, and where it has
+    // transparent parts that border is rarely to be seen.
+    painter.setRenderHint(QPainter::Antialiasing, !pixmap.hasAlphaChannel());
     painter.drawPixmap(place, pixmap, QRectF(pixmap.rect()));
+    painter.setRenderHint(QPainter::Antialiasing);
   }
 }
 

@@ -1,5 +1,19 @@
 #include "platform/view/Stage.h"
 
+namespace {
+// Each part of the screen is painted by itself. More parts than this, or parts that nearly touch, cost more than
+// the pixels between them.
+constexpr int kDamagedParts = 6;
+constexpr double kDamagedShare = 0.5;
+
+bool isWorthItsParts(const QRegion& region) {
+  const auto area = [](QRect rect) { return double(rect.width()) * rect.height(); };
+  double sum = 0;
+  for (const QRect& part : region) sum += area(part);
+  return region.rectCount() <= kDamagedParts && sum < kDamagedShare * area(region.boundingRect());
+}
+}  // namespace
+
 Stage::Stage(QSize size) : size_(size), pixels_(size) { root.setStage(this); }
 
 Stage::~Stage() {
@@ -114,6 +128,7 @@ void Stage::damage(const QRect& pixels) {
   const QRect seen = pixels & QRect({}, pixels_);
   if (seen.isEmpty()) return;
   damage_ += seen;
+  if (damage_.rectCount() > kDamagedParts) damage_ = damage_.boundingRect();
   if (!told_ && onChange) {
     told_ = true;
     onChange();
@@ -152,18 +167,25 @@ QTransform Stage::toPixels(QSize pixels) const {
 }
 
 QRegion Stage::takeDamage() {
+  const QTransform scaled = toPixels(pixels_);
   for (Sprite* sprite : changed_) {
     sprite->damaged_ = false;
-    damage_ += toPixels(pixels_).mapRect(sprite->seenArea()).toAlignedRect() & QRect({}, pixels_);
+    damage(scaled.mapRect(sprite->seenArea()).toAlignedRect());
   }
   changed_.clear();
   told_ = false;
-  return std::exchange(damage_, {});
+  const QRegion taken = std::exchange(damage_, {});
+  return isWorthItsParts(taken) ? taken : taken.boundingRect();
 }
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
   pixels_ = pixels;
-  paint(painter, pixels, region.boundingRect(), QPoint());
+  for (const QRect& part : region) {
+    painter.save();
+    painter.setClipRect(part, Qt::IntersectClip);
+    paint(painter, pixels, part, QPoint());
+    painter.restore();
+  }
 }
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner) {

@@ -33,10 +33,11 @@ void StageWindow::repaintChanged() {
   if (changed.isEmpty()) return;
   // The stage counts in device pixels from its own corner, the window in points from its corner.
   const double ratio = devicePixelRatioF();
-  const QRect box = changed.boundingRect();
-  update(QRectF(box.x() / ratio + shown_.x(), box.y() / ratio + shown_.y(), box.width() / ratio,
-                box.height() / ratio)
-             .toAlignedRect());
+  QRegion points;
+  for (const QRect& part : changed)
+    points += QRectF(QPointF(part.topLeft()) / ratio + shown_.topLeft(), QSizeF(part.size()) / ratio)
+                  .toAlignedRect();
+  update(points);
 }
 
 // Runs after the event that gave the focus away and perhaps to another field: the soft keyboard stays up
@@ -58,19 +59,18 @@ void StageWindow::resizeEvent(QResizeEvent*) {
 
 void StageWindow::paintEvent(QPaintEvent* event) {
   QPainter painter(this);
-  if (!shown_.contains(event->rect())) painter.fillRect(event->rect(), Qt::black);
+  painter.fillRect(event->rect(), Qt::black);
   const double ratio = devicePixelRatioF();
   const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
-  const QRect points = event->rect() & shown_;
-  if (points.isEmpty()) return;
-  const QRect area = QRectF((points.x() - shown_.x()) * ratio, (points.y() - shown_.y()) * ratio,
-                            points.width() * ratio, points.height() * ratio)
-                         .toAlignedRect();
+  QRegion changed;
+  for (const QRect& part : event->region() & shown_)
+    changed += QRectF(QPointF(part.topLeft() - shown_.topLeft()) * ratio, QSizeF(part.size()) * ratio)
+                   .toAlignedRect();
   // Sprites work in whole pixels of the stage, so the window's own units and corner go into the view.
-  painter.setClipRect(points);
+  painter.setClipRect(shown_);
   painter.setWindow(QRect(0, 0, pixels.width(), pixels.height()));
   painter.setViewport(shown_);
-  stage_.paint(painter, pixels, area);
+  stage_.paint(painter, pixels, changed);
 }
 
 QPointF StageWindow::toStage(QPointF point) const {

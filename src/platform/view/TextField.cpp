@@ -1,12 +1,10 @@
 #include "platform/view/TextField.h"
 
-#include <QGlyphRun>
 #include <QPixmapCache>
-#include <QRawFont>
 #include <QRegularExpression>
 #include <QTextLayout>
 #include <algorithm>
-#include <span>
+#include <cmath>
 
 #include "platform/view/Fonts.h"
 
@@ -17,23 +15,44 @@ constexpr double kEndless = 1e6;  // the width of a line that never wraps
 constexpr double kLargestLetters = 200;
 constexpr qsizetype kLongestTag = 1000;
 
-// Strokes around the letters, the widest first: what they cover lies outside, so each reaches half its width.
-struct Stroke {
-  double width, opacity;
-};
-constexpr Stroke kThin[] = {{3.2, 1}};
-constexpr Stroke kSoft[] = {{16, 0.06}, {13.5, 0.08}, {11, 0.12}, {8.5, 0.18}, {6, 0.3}, {4, 1}};
+// An outline is the text itself, moved a little in all directions. A soft one has a glow around it, which is
+// that outline made so many times smaller and larger again.
+constexpr double kEdge = 1.6, kSoftEdge = 2, kGlow = 5;
+constexpr int kDirections = 12, kGlowStrength = 2;
 
-std::span<const Stroke> strokes(TextStyle::Outline outline) {
-  if (outline == TextStyle::Outline::None) return {};
-  return outline == TextStyle::Outline::Thin ? std::span<const Stroke>(kThin)
-                                             : std::span<const Stroke>(kSoft);
+double reach(TextStyle::Outline outline) {
+  return outline == TextStyle::Outline::Soft ? 9 : outline == TextStyle::Outline::Thin ? 3 : 1;
 }
 
 // Texts are painted once at the size at which they are seen. Those beyond this many pixels are too rare to
 // keep.
 constexpr int kPixelsKept = 4'000'000;
 constexpr int kCacheKilobytes = 64 * 1024;
+
+QPixmap outlined(const QPixmap& letters, const TextStyle& style, double scale) {
+  const bool soft = style.outline == TextStyle::Outline::Soft;
+  const QPixmap shadow = Canvas::tinted(letters, style.outlineColor.rgb());
+  QPixmap result(letters.size());
+  result.fill(Qt::transparent);
+  QPainter painter(&result);
+  for (int i = 0; i < kDirections; ++i) {
+    const double angle = 2 * M_PI * i / kDirections, way = (soft ? kSoftEdge : kEdge) * scale;
+    painter.drawPixmap(QPointF(way * std::cos(angle), way * std::sin(angle)), shadow);
+  }
+  if (soft) {
+    painter.end();
+    const QPixmap glow = result
+                             .scaled((result.size() / (kGlow * scale)).expandedTo({1, 1}),
+                                     Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                             .scaled(result.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    painter.begin(&result);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
+    for (int i = 0; i < kGlowStrength; ++i) painter.drawPixmap(0, 0, glow);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+  }
+  painter.drawPixmap(0, 0, letters);
+  return result;
+}
 
 constexpr std::pair<QStringView, QChar> kEntities[] = {
     {u"&amp;", u'&'}, {u"&lt;", u'<'}, {u"&gt;", u'>'}, {u"&quot;", u'"'}, {u"&apos;", u'\''}};
@@ -81,29 +100,7 @@ struct TextField::Layout {
 
   ~Layout() { QPixmapCache::remove(picture); }
 
-  QPainterPath letters() const {
-    QPainterPath path;
-    path.setFillRule(Qt::WindingFill);
-    for (size_t i = 0; i < shown; ++i)
-      for (const QGlyphRun& run : lines[i].line.glyphRuns()) {
-        const QRawFont font = run.rawFont();
-        const QList<quint32> glyphs = run.glyphIndexes();
-        const QList<QPointF> places = run.positions();
-        for (qsizetype glyph = 0; glyph < glyphs.size(); ++glyph)
-          path.addPath(font.pathForGlyph(glyphs[glyph]).translated(places[glyph]));
-      }
-    return path;
-  }
-
   void paint(QPainter& painter, const TextStyle& style) const {
-    if (const auto around = strokes(style.outline); !around.empty()) {
-      const QPainterPath path = letters();
-      for (const Stroke& stroke : around) {
-        QColor color = style.outlineColor;
-        color.setAlphaF(color.alphaF() * stroke.opacity);
-        painter.strokePath(path, QPen(color, stroke.width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-      }
-    }
     painter.setPen(style.color);
     for (size_t i = 0; i < shown; ++i) lines[i].line.draw(&painter, {});
   }
@@ -320,8 +317,7 @@ void TextField::draw(Canvas& canvas) {
   if (text_.isEmpty()) return;
   layout();
   Layout& laid = *layout_;
-  const auto around = strokes(style_.outline);
-  const double margin = around.empty() ? 2 : around.front().width / 2 + 1;
+  const double margin = reach(style_.outline);
   const QRectF area = QRectF(0, 0, std::max(width_, laid.width),
                              laid.lines[laid.shown - 1].top + laid.lines[laid.shown - 1].height)
                           .adjusted(-margin, -margin, margin, margin);
@@ -342,6 +338,8 @@ void TextField::draw(Canvas& canvas) {
     painter.translate(-area.topLeft());
     laid.paint(painter, style_);
     painter.end();
+    if (style_.outline != TextStyle::Outline::None)
+      picture = outlined(picture, style_, pixels.height() / area.height());
     if (canvas.tint) picture = Canvas::tinted(picture, *canvas.tint);
     QPixmapCache::setCacheLimit(kCacheKilobytes);
     QPixmapCache::remove(laid.picture);

@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QKeyEvent>
+#include <QMouseEvent>
+
+#include "platform/view/InputField.h"
+#include "platform/view/StageWindow.h"
+
+namespace {
+struct WindowTest : testing::Test, Notifier {
+  Stage stage{{720, 1280}};
+  StageWindow window{stage};
+  QPointF touched;
+
+  void SetUp() override {
+    window.resize(400, 640);  // shows the stage at half its size, between two borders
+    window.show();
+    QApplication::processEvents();
+    stage.root.listen(touch::kDown, this, &WindowTest::touch);
+  }
+  void touch(const TouchEvent& event) { touched = event.stage; }
+  void click(QPointF point) {
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+      QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton, Qt::LeftButton, {});
+      QApplication::sendEvent(&window, &event);
+    }
+  }
+  QVariant asked(Qt::InputMethodQuery query) { return static_cast<QWidget&>(window).inputMethodQuery(query); }
+  void press(int key, const QString& text = {}) {
+    QKeyEvent event(QEvent::KeyPress, key, {}, text);
+    QApplication::sendEvent(&window, &event);
+  }
+};
+}  // namespace
+
+TEST_F(WindowTest, TouchesArriveInUnitsOfTheStage) {
+  click({20, 0});
+  EXPECT_EQ(touched, QPointF(0, 0));
+  click({200, 320});
+  EXPECT_EQ(touched, QPointF(360, 640));
+}
+
+TEST_F(WindowTest, KeysGoToTheTypistAndTheBackKeyToItsListener) {
+  InputField field({.size = 40}, 300);
+  field.moveTo(100, 200);
+  stage.root.add(field);
+  EXPECT_FALSE(asked(Qt::ImEnabled).toBool());
+  click({100, 110});
+  press(Qt::Key_A, "a");
+  EXPECT_EQ(field.text(), "a");
+  EXPECT_TRUE(asked(Qt::ImEnabled).toBool());
+  const QRectF cursor = asked(Qt::ImCursorRectangle).toRectF();
+  EXPECT_TRUE(QRectF(70, 100, 150, 40).contains(cursor)) << cursor.x() << " " << cursor.y();
+
+  int backs = 0;
+  window.listen(StageWindow::kBackKey, this, [&backs] { ++backs; });
+  press(Qt::Key_Escape, "\x1b");
+  press(Qt::Key_Back);
+  EXPECT_EQ(backs, 2);
+  EXPECT_TRUE(window.isVisible());
+  window.unlisten(StageWindow::kBackKey, this);
+  press(Qt::Key_Escape);
+  EXPECT_FALSE(window.isVisible());
+}
+
+TEST_F(WindowTest, ShowsTheStageBetweenBlackBorders) {
+  Shape red(720, 1280, Qt::red);
+  stage.root.add(red);
+  const QImage picture = window.grab().toImage();
+  EXPECT_EQ(picture.pixelColor(10, 300), QColor(Qt::black));
+  EXPECT_EQ(picture.pixelColor(21, 1), QColor(Qt::red));
+  EXPECT_EQ(picture.pixelColor(378, 638), QColor(Qt::red));
+}
