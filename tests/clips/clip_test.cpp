@@ -1,9 +1,8 @@
-#include "platform/view/Clip.h"
-
 #include <gtest/gtest.h>
 
 #include <random>
 
+#include "decoded.h"
 #include "platform/core/Signature.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
@@ -40,13 +39,7 @@ struct Waiting : Notifier {
   }
 };
 
-std::unique_ptr<Clip> clipOf(const ClipNode& node) {
-  Clock::ByHand time;
-  Waiting waiting;
-  waiting.decode(ClipFile::write(node, SIGNING_KEY));
-  time.advance(0);
-  return std::move(waiting.clip);
-}
+std::unique_ptr<Clip> clipOf(const ClipNode& node) { return decoded(ClipFile::write(node, SIGNING_KEY)); }
 
 }  // namespace
 

@@ -1,0 +1,148 @@
+#include "art/clips/Paths.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace {
+
+QPointF onCircle(QPointF center, double radius, double degrees) {
+  const double angle = degrees * std::numbers::pi / 180;
+  return center + QPointF(std::sin(angle), -std::cos(angle)) * radius;
+}
+
+Path stroked(const Path& path, double width) {
+  QPainterPathStroker stroker;
+  stroker.setWidth(width);
+  stroker.setCapStyle(Qt::RoundCap);
+  stroker.setJoinStyle(Qt::RoundJoin);
+  return stroker.createStroke(path);
+}
+
+// A curve that passes each point in the direction of its neighbours.
+Path through(const Points& points, bool isClosed) {
+  const int count = int(points.size());
+  const auto at = [&](int i) { return points[isClosed ? (i + count) % count : std::clamp(i, 0, count - 1)]; };
+  Path path(at(0));
+  for (int i = 0; i < count - !isClosed; ++i)
+    path.cubicTo(at(i) + (at(i + 1) - at(i - 1)) / 6, at(i + 1) - (at(i + 2) - at(i)) / 6, at(i + 1));
+  if (isClosed) path.closeSubpath();
+  return path;
+}
+
+}  // namespace
+
+Path oval(double x, double y, double radiusX, double radiusY) {
+  Path path;
+  path.addEllipse({x, y}, radiusX, radiusY ? radiusY : radiusX);
+  return path;
+}
+
+Path box(double x, double y, double width, double height, double radius) {
+  Path path;
+  path.addRoundedRect(x, y, width, height, radius, radius);
+  return path;
+}
+
+Path polygon(const Points& corners) {
+  Path path(corners.front());
+  for (QPointF corner : corners) path.lineTo(corner);
+  path.closeSubpath();
+  return path;
+}
+
+Path blob(const Points& points) { return through(points, true); }
+
+Path line(const Points& points, double width) {
+  Path path(points.front());
+  for (QPointF point : points) path.lineTo(point);
+  return stroked(path, width);
+}
+
+Path curve(const Points& points, double width) { return stroked(through(points, false), width); }
+
+Path arc(double x, double y, double radius, double from, double degrees, double width) {
+  const QRectF circle(x - radius, y - radius, 2 * radius, 2 * radius);
+  Path path;
+  path.arcMoveTo(circle, 90 - from);
+  path.arcTo(circle, 90 - from, -degrees);
+  return stroked(path, width);
+}
+
+Path ring(double x, double y, double radius, double width) {
+  return oval(x, y, radius + width / 2) - oval(x, y, radius - width / 2);
+}
+
+Path star(double x, double y, double radius, int points, double inner) {
+  Points corners;
+  for (int i = 0; i < 2 * points; ++i)
+    corners.push_back(onCircle({x, y}, i % 2 ? radius * inner : radius, 180.0 * i / points));
+  return polygon(corners);
+}
+
+Path heart(double x, double y, double width) {
+  const double s = width / 20;
+  Path path({0, 8});
+  path.cubicTo(-3, 5, -10, 1, -10, -4);
+  path.cubicTo(-10, -10, -2, -11, 0, -5);
+  path.cubicTo(2, -11, 10, -10, 10, -4);
+  path.cubicTo(10, 1, 3, 5, 0, 8);
+  return moved(scaled(path, s, s), x, y);
+}
+
+Path drop(double x, double y, double width, double height) {
+  const double w = width / 2, tip = y - height / 2, low = y + height / 2;
+  Path path({x, tip});
+  path.cubicTo(x + w * 0.3, tip + height * 0.3, x + w, y, x + w, low - w);
+  path.cubicTo(x + w, low + w * 0.33, x - w, low + w * 0.33, x - w, low - w);
+  path.cubicTo(x - w, y, x - w * 0.3, tip + height * 0.3, x, tip);
+  return path;
+}
+
+Path leaf(QPointF from, QPointF to, double width) {
+  const QPointF way = to - from,
+                side = QPointF(-way.y(), way.x()) / std::hypot(way.x(), way.y()) * width * 0.66;
+  Path path(from);
+  path.cubicTo(from + way * 0.25 + side, from + way * 0.7 + side, to);
+  path.cubicTo(from + way * 0.7 - side, from + way * 0.25 - side, from);
+  return path;
+}
+
+Path crescent(double x, double y, double radius) {
+  return oval(x, y, radius) - oval(x + radius * 0.5, y - radius * 0.25, radius * 0.85);
+}
+
+Path cloud(double x, double y, double width) {
+  const double w = width / 10;
+  return (oval(x - 2.2 * w, y - 1.4 * w, 1.4 * w) | oval(x + 0.3 * w, y - 2.2 * w, 2 * w) |
+          oval(x + 2.8 * w, y - 1.3 * w, 1.3 * w) | box(x - 5 * w, y - 1.6 * w, 10 * w, 1.6 * w, 0.8 * w));
+}
+
+Path moved(const Path& path, double x, double y) { return path.translated(x, y); }
+
+Path turned(const Path& path, double degrees, QPointF around) {
+  return QTransform()
+      .translate(around.x(), around.y())
+      .rotate(degrees)
+      .translate(-around.x(), -around.y())
+      .map(path);
+}
+
+Path scaled(const Path& path, double x, double y, QPointF around) {
+  return QTransform()
+      .translate(around.x(), around.y())
+      .scale(x, y)
+      .translate(-around.x(), -around.y())
+      .map(path);
+}
+
+Path mirrored(const Path& path, double axis) { return scaled(path, -1, 1, {axis, 0}); }
+
+Path both(const Path& path, double axis) { return path | mirrored(path, axis); }
+
+Path around(const Path& path, int times, QPointF center) {
+  Path all;
+  for (int i = 0; i < times; ++i) all |= turned(path, 360.0 * i / times, center);
+  return all;
+}
+
+Path grown(const Path& path, double by) { return path | stroked(path, 2 * by); }

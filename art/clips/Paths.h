@@ -1,0 +1,32 @@
+#pragma once
+// The shapes that recipes draw with, in units. They combine with the operators of QPainterPath: `a | b` is
+// both, `a & b` what they share, `a - b` what is left of a.
+#include <QPainterPath>
+#include <vector>
+
+using Path = QPainterPath;
+using Points = std::vector<QPointF>;
+
+Path oval(double x, double y, double radiusX, double radiusY = 0);  // around a point; one radius: a circle
+Path box(double x, double y, double width, double height, double radius = 0);
+Path polygon(const Points& corners);
+Path blob(const Points& points);                 // smooth and closed, through all points
+Path line(const Points& points, double width);   // round ends and corners
+Path curve(const Points& points, double width);  // a smooth line through all points
+Path arc(double x, double y, double radius, double from, double degrees,
+         double width);  // clockwise from the top
+Path ring(double x, double y, double radius, double width);
+Path star(double x, double y, double radius, int points = 5, double inner = 0.45);
+Path heart(double x, double y, double width);
+Path drop(double x, double y, double width, double height);  // its tip above
+Path leaf(QPointF from, QPointF to, double width);
+Path crescent(double x, double y, double radius);
+Path cloud(double x, double y, double width);  // flat below, standing on y
+
+Path moved(const Path& path, double x, double y);
+Path turned(const Path& path, double degrees, QPointF around = {});
+Path scaled(const Path& path, double x, double y, QPointF around = {});
+Path mirrored(const Path& path, double axis);              // to the other side of x = axis
+Path both(const Path& path, double axis);                  // the path and its mirror image
+Path around(const Path& path, int times, QPointF center);  // copies on a circle
+Path grown(const Path& path, double by);

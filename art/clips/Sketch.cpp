@@ -1,0 +1,137 @@
+#include "art/clips/Sketch.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kShade = 0.22, kLight = 0.34;
+constexpr int kGlowPixels = 48;
+
+QRectF bounds(const ClipNode& node) {
+  QRectF all;
+  for (const ClipNode::Figure& figure : node.drawing) all |= figure.path.boundingRect();
+  for (const ClipNode& part : node.nodes) {
+    const ClipNode::Key& key = part.keys.front();
+    const QTransform place =
+        QTransform().translate(key.x, key.y).rotate(key.rotation).scale(key.scaleX, key.scaleY);
+    if (const QRectF inside = bounds(part); !inside.isNull()) all |= place.mapRect(inside);
+  }
+  return all;
+}
+
+// Fades softly from the middle to nothing.
+QImage glowPicture(const QColor& color) {
+  QImage picture(kGlowPixels, kGlowPixels, QImage::Format_ARGB32_Premultiplied);
+  const double middle = (kGlowPixels - 1) / 2.0;
+  for (int y = 0; y < kGlowPixels; ++y)
+    for (int x = 0; x < kGlowPixels; ++x) {
+      const double away = std::min(std::hypot(x - middle, y - middle) / middle, 1.0);
+      const double light = (1 - away) * (1 - away) * color.alphaF();
+      picture.setPixel(x, y,
+                       qPremultiply(qRgba(color.red(), color.green(), color.blue(), qRound(light * 255))));
+    }
+  return picture;
+}
+
+}  // namespace
+
+QColor mixed(const QColor& a, const QColor& b, double share) {
+  return QColor::fromRgbF(float(a.redF() * (1 - share) + b.redF() * share),
+                          float(a.greenF() * (1 - share) + b.greenF() * share),
+                          float(a.blueF() * (1 - share) + b.blueF() * share));
+}
+
+QColor clear(const QColor& color, double alpha) {
+  QColor result = color;
+  result.setAlphaF(float(alpha));
+  return result;
+}
+
+Sketch::Sketch(int framesIn, int lastFrameIn) {
+  frames = framesIn;
+  lastFrame = lastFrameIn;
+}
+
+// A new figure lies above all parts that were added before.
+std::vector<ClipNode::Figure>& Sketch::top() {
+  if (nodes.empty()) return drawing;
+  if (!nodes.back().name.isEmpty()) nodes.emplace_back();
+  return nodes.back().drawing;
+}
+
+Sketch& Sketch::fill(const QColor& color, const Path& path) {
+  top().push_back({path, color});
+  return *this;
+}
+
+void Sketch::shade(const Path& path) {
+  const QRectF box = path.boundingRect();
+  const double depth = std::clamp(std::min(box.width(), box.height()) * 0.14, 0.5, 5.0);
+  fill(clear(palette::kInk, kShade), path - path.translated(-depth, -depth));
+  fill(clear(palette::kWhite, kLight), path - path.translated(depth * 0.6, depth * 0.6));
+}
+
+Sketch& Sketch::solid(const QColor& color, const Path& path) {
+  drawing.insert(drawing.begin() + outlines_++, {grown(path, outline), palette::kInk});
+  fill(color, path);
+  shade(path);
+  return *this;
+}
+
+Sketch& Sketch::dyed(const QColor& color, const Path& path) {
+  drawing.insert(drawing.begin() + outlines_++, {grown(path, outline), palette::kInk});
+  const auto found = std::ranges::find(nodes, "Color", &ClipNode::name);
+  (found != nodes.end() ? *found : nodes.emplace_back(ClipNode{.name = "Color"}))
+      .drawing.push_back({path, color});
+  shade(path);
+  return *this;
+}
+
+Sketch& Sketch::glow(const QColor& color, double x, double y, double radius) {
+  top().push_back({box(x - radius, y - radius, 2 * radius, 2 * radius), color, glowPicture(color)});
+  return *this;
+}
+
+Sketch& Sketch::eyes(double x, double y, double apart, double size) {
+  for (double side : {-apart / 2, apart / 2}) {
+    fill(palette::kInk, oval(x + side, y, size * 0.8, size));
+    fill(palette::kWhite, oval(x + side - size * 0.25, y - size * 0.35, size * 0.32));
+  }
+  return *this;
+}
+
+Sketch::Movement Sketch::add(const QString& name, Sketch part, const Key& start) {
+  part.name = name;
+  part.keys = {start};
+  nodes.push_back(std::move(part));
+  return {*this, int(nodes.size()) - 1, start};
+}
+
+Sketch::Movement& Sketch::Movement::to(int frame, const Key& change, QEasingCurve::Type arrival) {
+  Key key = change;
+  key.frame = frame;
+  key.arrival = arrival;
+  key.x += start_.x;
+  key.y += start_.y;
+  key.scaleX *= start_.scaleX;
+  key.scaleY *= start_.scaleY;
+  key.rotation += start_.rotation;
+  key.order += start_.order;
+  clip_.nodes[part_].keys.push_back(key);
+  clip_.frames = std::max(clip_.frames, frame);
+  return *this;
+}
+
+Sketch& Sketch::fitted(double size) {
+  const QRectF box = bounds(*this);
+  const double scale = box.isEmpty() ? 1 : size / std::max(box.width(), box.height());
+  const QTransform fit = QTransform::fromTranslate(-box.x(), -box.y()) * QTransform::fromScale(scale, scale);
+  for (Figure& figure : drawing) figure.path = fit.map(figure.path);
+  for (ClipNode& part : nodes)
+    for (Key& key : part.keys) {
+      fit.map(key.x, key.y, &key.x, &key.y);
+      key.scaleX *= scale;
+      key.scaleY *= scale;
+    }
+  return *this;
+}
