@@ -1,5 +1,27 @@
 #pragma once
-// The gifts of the game: everything that a player can give or use at a table.
+// All that a player can give or use at a table and in the family rooms. A data set of the web server may
+// replace the whole table.
+#include "text/util/DataRow.h"
+
+// With "<type>_<number>" the content server and the player's own stock name a gift.
+struct GiftInfo {
+  DataNumber id;
+  QString name;
+  DataNumber type, number;
+  DataNumber familyflag;        // 1: only for the family rooms
+  DataNumber pricetype, price;  // 0: diamonds, 1: gold; 0 is not shown
+  DataNumber known;             // fame for the giver, for each receiver
+  DataNumber charm;             // for the receiver, also below 0
+  DataNumber lovevalue;         // intimacy for both partners
+  DataNumber addgold;           // diamonds (!) for the receiver
+  DataNumber effecttime;        // hours
+  DataNumber buyuseflag;
+  DataNumber discount = {};  // 1: the cell carries the discount badge
+  QString note = {};
+  int giftCount = 0;  // how many the player owns; the gift picker fills it in
+
+  static GiftInfo of(const QVariantMap& row);
+};
 
 struct KillGiftConstant {
   // Types of gifts
@@ -33,4 +55,12 @@ struct KillGiftConstant {
   static constexpr int GIFT_ID_LOVER_HUOJI = 70;           // Turkey
   static constexpr int GIFT_ID_AllREDENVELOPE = 72;        // Pile of Cash
   static constexpr int GIFT_ID_LOVER_ERTIJIAO = 73;        // Cannon Cracker
+
+  static QList<GiftInfo> GIFT_CONST_ARY;
+
+  static QList<GiftInfo> getGiftInfoListByType(int listType);  // a tab of the gift picker
+  static std::optional<GiftInfo> getGiftObjectById(int giftId);
+  static bool isFlowerByGiftId(int giftId);                 // lands on the receiver's pile of gifts
+  static bool isYanHuoByGiftId(int giftId);                 // plays fireworks over the whole screen
+  static QString getGiftSoundNameByGiftType(int giftType);  // "" for a silent one
 };

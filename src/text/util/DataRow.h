@@ -1,0 +1,22 @@
+#pragma once
+// Rows of the tables that the web server keeps up to date. Built-in rows hold numbers. A data set spells them
+// as text and leaves out what is empty.
+#include <QVariant>
+#include <optional>
+
+// The number of a column. Unset is not 0: it equals no number.
+using DataNumber = std::optional<int>;
+
+inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
+  bool isNumber = false;
+  const int number = row[column].toString().toInt(&isNumber);
+  return isNumber ? DataNumber(number) : DataNumber();
+}
+
+// A whole data set as rows of a table, in its order.
+template <class Row>
+QList<Row> rowsOf(const QVariantList& dataSet) {
+  QList<Row> rows;
+  for (const QVariant& row : dataSet) rows += Row::of(row.toMap());
+  return rows;
+}

@@ -1,0 +1,18 @@
+#pragma once
+// The feats that each role can achieve in a game, with their shares of contribution. The game server tells by
+// their ids which ones were achieved.
+#include <QString>
+#include <span>
+
+// A role's list begins with an entry that only tells the role; missions follow.
+struct ContributeInfo {
+  int id = 0;
+  const char* count = "";  // the share, as it is shown
+  const char* name = "";
+  bool flag = false;  // the name takes two lines
+  int flg = -1;       // the role, in the entry that begins its list
+};
+
+struct KillGameContributeConstant {
+  static std::span<const ContributeInfo> getArrByType(const QString& type);  // a role's number, "0" to "14"
+};

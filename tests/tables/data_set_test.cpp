@@ -1,0 +1,195 @@
+#include <gmock/gmock.h>
+
+#include <QDir>
+
+#include "common/SaveData.h"
+#include "platform/core/RecordStore.h"
+#include "text/util/KillActivitiesConstant.h"
+#include "text/util/KillExpressionConstant.h"
+#include "text/util/KillGiftConstant.h"
+#include "text/util/KillPopConstant.h"
+#include "text/util/PetInfoConstant.h"
+#include "text/util/ShareObjectUtils.h"
+
+namespace {
+// Puts the built-in rows back after a test.
+template <class Table>
+struct Keep {
+  explicit Keep(Table& table) : table_(table), rows_(table) {}
+  ~Keep() { table_ = rows_; }
+  Table& table_;
+  Table rows_;
+};
+
+template <class Row>
+QList<int> idsOf(const QList<Row>& rows) {
+  QList<int> ids;
+  for (const Row& row : rows) ids += row.id.value_or(-1);
+  return ids;
+}
+
+template <class Row>
+int sum(const QList<Row>& rows, DataNumber Row::*column) {
+  int sum = 0;
+  for (const Row& row : rows) sum += (row.*column).value_or(0);
+  return sum;
+}
+}  // namespace
+
+TEST(Gifts, LieInTheTabsOfThePicker) {
+  using K = KillGiftConstant;
+  EXPECT_EQ(K::GIFT_CONST_ARY.size(), 71);
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(1)),
+            QList({67, 10, 11, 12, 14, 13, 15, 9, 3, 1, 2, 4, 7, 5, 6, 8, 16}));
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(2)),
+            QList({19, 18, 71, 17, 62, 72, 63, 64, 20, 23, 68, 69, 22, 21, 26, 24, 25}));
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(3)), QList({70, 60, 61, 27, 28, 29, 33, 34, 35, 30, 31, 32, 73}));
+  for (const int tab : {-1, 0, 4}) EXPECT_TRUE(K::getGiftInfoListByType(tab).isEmpty());
+
+  const auto& gifts = K::GIFT_CONST_ARY;
+  EXPECT_EQ(sum(gifts, &GiftInfo::price), 9183);
+  EXPECT_EQ(sum(gifts, &GiftInfo::known), 17146);
+  EXPECT_EQ(sum(gifts, &GiftInfo::charm), 14681);
+  EXPECT_EQ(sum(gifts, &GiftInfo::addgold), 1134);
+  EXPECT_EQ(sum(gifts, &GiftInfo::number), 858);
+  for (const GiftInfo& gift : gifts) EXPECT_FALSE(gift.note.isEmpty()) << gift.name.toStdString();
+  EXPECT_EQ(K::getGiftObjectById(36)->note, "Fizzy Pop|charisma:1|fame:1|cost:100 gold");
+  EXPECT_EQ(K::getGiftObjectById(42)->note,
+            "Lemon Tea|charisma:50|fame:50|cost:10 diamonds|the other:3 diamonds");
+
+  EXPECT_TRUE(K::isYanHuoByGiftId(60) && K::isFlowerByGiftId(17));
+  EXPECT_FALSE(K::isYanHuoByGiftId(0) || K::isFlowerByGiftId(62));
+  EXPECT_EQ(K::getGiftSoundNameByGiftType(K::GIFT_TYPE_COUPLE_PRENSENT), "FireworksSound");
+  EXPECT_EQ(K::getGiftSoundNameByGiftType(K::GIFT_TYPE_EFFECTS), "");
+}
+
+TEST(Gifts, OfADataSetAreComparedAsNumbers) {
+  using K = KillGiftConstant;
+  const Keep keep(K::GIFT_CONST_ARY);
+  K::GIFT_CONST_ARY = rowsOf<GiftInfo>({
+      QVariantMap{{"id", "62"}, {"name", "first"}, {"familyflag", "0"}, {"type", "4"}},
+      QVariantMap{{"id", "62"}, {"name", "second"}, {"familyflag", "0"}, {"type", "7"}},
+      QVariantMap{{"id", "63"}, {"familyflag", "0"}},                // belongs to a tab by its id
+      QVariantMap{{"id", "5"}, {"type", "1"}},                       // an unset flag is not 0
+      QVariantMap{{"id", "6"}, {"familyflag", "0"}, {"type", "x"}},  // no number at all
+      QVariantMap{{"familyflag", "0"}, {"type", "99999999999"}},
+      "no row",
+  });
+  EXPECT_EQ(K::getGiftObjectById(62)->name, "first");
+  EXPECT_EQ(K::getGiftObjectById(0), std::nullopt);
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(1)), QList<int>());
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(2)), QList({62, 63}));
+  EXPECT_EQ(idsOf(K::getGiftInfoListByType(3)), QList({62}));
+  K::GIFT_CONST_ARY = rowsOf<GiftInfo>({});
+  EXPECT_TRUE(K::getGiftInfoListByType(1).isEmpty());
+  EXPECT_TRUE(K::isYanHuoByGiftId(60));
+}
+
+TEST(Expressions, AreListedByWhoMayPlayThem) {
+  using K = KillExpressionConstant;
+  const Keep keep(K::EXPRESSION_CONST_ARY);
+  EXPECT_EQ(idsOf(K::getExpressionInfoListByType(0)), QList({1, 2, 3, 4, 5, 6, 7, 8, 9}));
+  EXPECT_EQ(idsOf(K::getExpressionInfoListByType(1)),
+            QList({10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 23, 24}));
+  EXPECT_TRUE(K::getExpressionInfoListByType(2).isEmpty());
+
+  K::EXPRESSION_CONST_ARY = rowsOf<ExpressionInfo>({QVariantMap{{"id", "26"}, {"suitid", "7"}},
+                                                    QVariantMap{{"id", "26"}, {"suitid", "8"}},
+                                                    QVariantMap{{"id", "27"}}, QVariantMap{{"suitid", "9"}}});
+  EXPECT_EQ(K::getSuitIdByExpressionId(26), 7);
+  for (const int id : {27, 28, 0, -1}) EXPECT_EQ(K::getSuitIdByExpressionId(id), 0);
+  EXPECT_TRUE(K::getExpressionInfoListByType(0).isEmpty());
+}
+
+TEST(Bubbles, AreFoundByTheirLastNumber) {
+  using K = KillPopConstant;
+  const Keep keep(K::POP_CONST_ARY);
+  EXPECT_EQ(K::getObjectByPopId(1)->id, 41);
+  EXPECT_EQ(K::getObjectByPopId(19)->fontcolor, 0);
+  EXPECT_FALSE(K::getObjectByPopId(41));
+  K::POP_CONST_ARY = rowsOf<PopInfo>(
+      {QVariantMap{{"number", "3"}, {"id", "1"}}, QVariantMap{{"number", "3"}, {"id", "2"}}, QVariantMap()});
+  EXPECT_EQ(K::getObjectByPopId(3)->id, 2);
+  EXPECT_FALSE(K::getObjectByPopId(0));
+}
+
+TEST(Pets, GrowFromEggs) {
+  const QList<PetInfo>& pets = PetInfoConstant::PET_INFO_ARR;
+  ASSERT_EQ(pets.size(), 57);
+  QHash<int, int> probability;
+  for (int i = 0; i < pets.size(); ++i) {
+    const PetInfo& pet = pets[i];
+    EXPECT_EQ(pet.id, i + 1);
+    EXPECT_EQ(pet.number, i + 1);
+    EXPECT_TRUE(pet.introduction.size() >= 29 && pet.introduction.size() <= 137) << i;
+    if (pet.fatherid == 0) {
+      EXPECT_EQ(pet.level, 0);
+      EXPECT_EQ(pet.price, pet.showinshop == 1 ? 5000 : 400);
+      continue;
+    }
+    const PetInfo father = pets.value(*pet.fatherid - 1);
+    EXPECT_EQ(father.type, pet.type);
+    EXPECT_EQ(*father.level, *pet.level - 1);
+    probability[*pet.fatherid] += *pet.appearprobability;
+  }
+  EXPECT_THAT(probability.values(), testing::Each(100));
+  EXPECT_EQ(sum(pets, &PetInfo::takecharm), 943600);
+  EXPECT_EQ(sum(pets, &PetInfo::starlevel), 164);
+  EXPECT_EQ(sum(pets, &PetInfo::upgrow), 740);
+  EXPECT_EQ(sum(pets, &PetInfo::strange), 26);
+  EXPECT_EQ(sum(pets, &PetInfo::showinshop), 5);
+
+  const PetInfo pet = PetInfo::of({{"id", "3"}, {"takecharm", "1000"}, {"introduction", "Hello."}});
+  EXPECT_EQ(pet.takecharm, 1000);
+  EXPECT_EQ(pet.upgrow, std::nullopt);
+  EXPECT_EQ(pet.introduction, "Hello.");
+}
+
+TEST(Activities, KeepTheirNumberWithoutARow) {
+  using K = KillActivitiesConstant;
+  const Keep keep(K::ACTIVITIES_COUNT);
+  K::setCountFrom({});
+  K::setCountFrom({QVariantMap{}});
+  EXPECT_EQ(K::ACTIVITIES_COUNT, 4);
+  K::setCountFrom({QVariantMap{{"activitiesCount", "0"}}, QVariantMap{{"activitiesCount", "6"}}});
+  EXPECT_EQ(K::ACTIVITIES_COUNT, 0);
+}
+
+TEST(Activities, ForgetExactlyEightPictures) {
+  const auto name = [](const char* kind, int number) {
+    return QString("MirbActivities/Activities%1Pic%2.png").arg(kind).arg(number);
+  };
+  for (const char* kind : {"Btn", "Show"}) {
+    for (int i = 1; i <= 5; ++i) SaveData::saveKillGameResource(name(kind, i), "picture");
+  }
+  KillActivitiesConstant::clearLocalActivitiesInfo();
+  for (const char* kind : {"Btn", "Show"}) {
+    for (int i = 1; i <= 5; ++i) EXPECT_EQ(SaveData::getKillGameResource(name(kind, i)).has_value(), i == 5);
+  }
+}
+
+TEST(DataSets, ComeBackAsTheyWereStored) {
+  using S = ShareObjectUtils;
+  EXPECT_EQ(S::getCurrentKillGameTextDataInfoAry("giftInfoAry"), std::nullopt);
+  EXPECT_EQ(S::getCurrentKillGameTextDataVersionObject(), std::nullopt);
+
+  const QVariantList rows{QVariantMap{{"id", "2"}, {"name", "<b>\"Ü"}}, QVariantMap{{"id", "1"}}};
+  EXPECT_TRUE(S::saveCurrentKillGameTextDataInfoAry("giftInfoAry", rows));
+  EXPECT_EQ(S::getCurrentKillGameTextDataInfoAry("giftInfoAry"), rows);
+  EXPECT_TRUE(S::saveCurrentKillGameTextDataInfoAry("giftInfoAry", {}));
+  EXPECT_EQ(S::getCurrentKillGameTextDataInfoAry("giftInfoAry"), QVariantList());  // empty, but there
+
+  const QVariantMap versions{{"dataVersionObjVersion", 0}, {"giftInfoVersion", "12"}};
+  EXPECT_TRUE(S::saveCurrentKillGameTextDataVersionObject(versions));
+  EXPECT_EQ(S::getCurrentKillGameTextDataVersionObject(), versions);
+
+  RecordStore::setValue("popInfoAry", "dataInfoAry", "something else");
+  EXPECT_EQ(S::getCurrentKillGameTextDataInfoAry("popInfoAry"), std::nullopt);
+}
+
+TEST(DataSets, TellWhenTheyCannotBeStored) {
+  const QString folder = RecordStore::folder();
+  RecordStore::setFolder("/dev/null/records");
+  EXPECT_FALSE(ShareObjectUtils::saveCurrentKillGameTextDataInfoAry("giftInfoAry", {}));
+  RecordStore::setFolder(folder);
+}
