@@ -1,0 +1,166 @@
+#include <gtest/gtest.h>
+
+#include <QCryptographicHash>
+#include <QDeadlineTimer>
+#include <QDir>
+#include <QXmlStreamReader>
+#include <random>
+
+#include "../loopback.h"
+#include "platform/core/RecordStore.h"
+#include "platform/core/TextConnection.h"
+#include "platform/core/Xml.h"
+
+// Damaged and made-up bytes by the thousand, the same ones in every run. The sanitizers watch.
+namespace {
+constexpr int kMilliseconds = 1000;
+
+class Damage {
+ public:
+  int below(qsizetype limit) { return int(random_() % quint32(limit)); }
+
+  // Some bytes changed, taken out, doubled or cut off.
+  QByteArray operator()(QByteArray bytes, const QByteArray& alphabet) {
+    for (int changes = 1 + below(4); changes > 0 && !bytes.isEmpty(); --changes) {
+      const int place = below(bytes.size());
+      const int length = below(std::min<qsizetype>(bytes.size() - place, 20)) + 1;
+      switch (below(5)) {
+        case 0:
+          bytes[place] = char(below(256));
+          break;
+        case 1:
+          bytes[place] = alphabet[below(alphabet.size())];
+          break;
+        case 2:
+          bytes.remove(place, length);
+          break;
+        case 3:
+          bytes.insert(below(bytes.size()), bytes.mid(place, length));
+          break;
+        case 4:
+          if (below(4) == 0) bytes.truncate(place);
+          break;
+      }
+    }
+    return bytes;
+  }
+
+ private:
+  std::mt19937 random_{18};
+};
+
+// What a strict reader makes of the document, or "" when it refuses it.
+QString strictly(const QByteArray& document) {
+  QXmlStreamReader reader(document);
+  reader.setNamespaceProcessing(false);
+  QString result;
+  bool isFirst = true;  // no child node of the element yet
+  while (!reader.atEnd()) {
+    switch (reader.readNext()) {
+      case QXmlStreamReader::DTD:
+        return {};
+      case QXmlStreamReader::StartElement:
+        result += "<" + reader.name().toString();
+        for (const auto& attribute : reader.attributes()) result += " " + attribute.value().toString();
+        isFirst = true;
+        break;
+      case QXmlStreamReader::Characters:
+        if (reader.isWhitespace() && !reader.isCDATA()) break;
+        if (isFirst) result += "=" + reader.text().toString();
+        isFirst = false;
+        break;
+      case QXmlStreamReader::EndElement:
+        result += ">";
+        isFirst = false;
+        break;
+      default:
+        break;
+    }
+  }
+  return reader.hasError() ? QString() : result;
+}
+
+QString ours(const XmlNode& node) {
+  QString result = "<" + node.name;
+  // The strict reader turns line ends and tabs in attributes into spaces.
+  for (auto [name, value] : node.attributes) result += " " + value.replace('\n', ' ').replace('\t', ' ');
+  if (node.value && !node.isEmpty) result += "=" + *node.value;
+  for (const XmlNode& child : node.children) result += ours(child);
+  return result + ">";
+}
+}  // namespace
+
+TEST(HostileInput, XmlIsReadAsAStrictReaderDoesOrRefused) {
+  const QByteArray documents[] = {
+      "<?xml version='1.0'?><r loginSuccess=\"true\" "
+      "a='&lt;'><info><c0>12</c0><c1><![CDATA[a<b]]></c1></info><b/></r>",
+      "<TableAllSeatInfo><root><s>1;2;\xe6\x9d\x91</s><!-- x "
+      "--><s>&amp;&#65;&#x1F43A;</s></root></TableAllSeatInfo>",
+  };
+  Damage damage;
+  int compared = 0;
+  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+    const QByteArray document = damage(documents[damage.below(2)], "<>/&;![]'\"=- ?x");
+    const auto root = XmlNode::read(document);
+    const QString expected = strictly(document);
+    if (!root || expected.isEmpty()) continue;
+    ++compared;
+    ASSERT_EQ(ours(*root), expected) << document.toStdString();
+  }
+  EXPECT_GT(compared, 100);
+}
+
+TEST(HostileInput, TextsAreCutWhereTheEndMarksAre) {
+  const QByteArray mark = "</over>";
+  QList<QString> received, expected;
+  TextConnection connection(mark, [&](const QString& text) { received << text; });
+  QTcpServer server;
+  server.listen(QHostAddress::LocalHost);
+  connection.connectTo("127.0.0.1", server.serverPort());
+  ASSERT_TRUE(waitFor([&] { return server.hasPendingConnections(); }));
+  QTcpSocket* peer = server.nextPendingConnection();
+
+  Damage damage;
+  QByteArray rest;  // sent, but not yet ended by a mark
+  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+    QByteArray packet = damage("<A>\xe6\x9d\x91</A></over>", mark);
+    if (damage.below(20) == 0) packet = mark.repeated(damage.below(1000));
+    peer->write(packet);
+    do QCoreApplication::processEvents();
+    while (peer->bytesToWrite() > 0);
+    rest += packet;
+    for (qsizetype place; (place = rest.indexOf(mark)) >= 0; rest.remove(0, place + mark.size()))
+      expected << QString::fromUtf8(rest.first(place + mark.size()));
+  }
+  EXPECT_GT(expected.size(), 100);
+  ASSERT_TRUE(waitFor([&] { return received.size() == expected.size(); }));
+  EXPECT_TRUE(received == expected);
+}
+
+TEST(HostileInput, DamagedRecordsReadAsEmpty) {
+  constexpr int kHeadSize = 9, kChecksumSize = 32;
+  const QVariantMap values{{"text", "村"},
+                           {"rows", QVariantList{1, 2.5, QVariantMap{{"id", QByteArray("x")}}}}};
+  ASSERT_TRUE(RecordStore::setValues("hostile", values));
+  const QString path = QDir(RecordStore::folder()).entryInfoList(QDir::Files, QDir::Time).first().filePath();
+  const auto write = [&](const QByteArray& bytes) {
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write(bytes);
+  };
+  QFile file(path);
+  ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+  const QByteArray whole = file.readAll();
+
+  Damage damage;
+  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+    const QByteArray damaged = damage(whole, "\xff\x9f\xbf\x5f\x7f");
+    write(damaged);
+    ASSERT_EQ(RecordStore::values("hostile"), damaged == whole ? values : QVariantMap());
+    // The values' own reader has to stand damage as well: a checksum is no signature.
+    const QByteArray body = damage(whole.mid(kHeadSize + kChecksumSize), "\xff\x9f\xbf\x5f\x7f\x9b\xbb");
+    write(whole.first(kHeadSize) + QCryptographicHash::hash(body, QCryptographicHash::Blake2b_256) + body);
+    RecordStore::values("hostile");
+  }
+  RecordStore::clear("hostile");
+}
