@@ -1,0 +1,148 @@
+#include "art/Glyphs.h"
+
+#include <QHash>
+#include <cmath>
+
+#include "art/Brushes.h"
+
+namespace {
+struct Glyph {
+  QStringView name;
+  const char* shapes;
+};
+
+// Drawn on a field of 100 x 100. Shapes are parted by "|"; each begins with its colour, and with ":8" it is a
+// line of that thickness. M, L, C, Q, Z as in any path language with absolute points; O x y r is a circle,
+// E x y rx ry an ellipse, B x y w h r a box with round corners, S x y R r n a star of n points, A x y r from
+// degrees an arc. Even-odd filling: a shape inside another cuts a hole.
+const Glyph kGlyphs[] = {
+    {u"close", "cream:17 M25 25 L75 75 M75 25 L25 75"},
+    {u"tick", "cream:16 M20 52 L42 74 L80 28"},
+    {u"warning",
+     "gold M50 8 Q57 8 61 15 L93 76 Q98 90 84 90 L16 90 Q2 90 7 76 L39 15 Q43 8 50 8 Z|"
+     "ink:11 M50 36 L50 58|ink O50 73 6.5"},
+    {u"lock",
+     "steel:11 M29 50 L29 32 C29 6 71 6 71 32 L71 50|gold B16 44 68 48 9|ink O50 64 8|ink:7 M50 66 L50 78"},
+};
+
+const QHash<QStringView, QColor> kColors = {
+    {u"cream", 0xFFF3D6}, {u"ink", 0x24194A},    {u"gold", 0xF9C440},  {u"amber", 0xF79E38},
+    {u"red", 0xE2504A},   {u"rose", 0xF4769B},   {u"leaf", 0x62B556},  {u"blue", 0x4C9BE0},
+    {u"sky", 0xA6DDFA},   {u"violet", 0x8E6BDB}, {u"steel", 0xB9C3DB}, {u"wood", 0x9A6439},
+    {u"dark", 0x4A4E78},  {u"skin", 0xF6C79E},   {u"white", 0xFFFFFF},
+};
+
+struct Shape {
+  QPainterPath path;
+  QColor color;
+};
+
+QPainterPath star(double x, double y, double outer, double inner, int points) {
+  QPolygonF corners;
+  for (int i = 0; i < points * 2; ++i) {
+    const double angle = M_PI * (i / double(points) - 0.5), radius = i % 2 ? inner : outer;
+    corners << QPointF(x + radius * std::cos(angle), y + radius * std::sin(angle));
+  }
+  QPainterPath path;
+  path.addPolygon(corners);
+  path.closeSubpath();
+  return path;
+}
+
+Shape readShape(const QString& text) {
+  QString spaced;
+  for (const QChar c : text) spaced += c.isUpper() ? QString(' ') + c + ' ' : QString(c);
+  const QStringList words = spaced.split(' ', Qt::SkipEmptyParts);
+  const QStringList look = words.value(0).split(':');
+  Shape shape{{}, kColors.value(look[0], Qt::magenta)};
+  QPainterPath& path = shape.path;
+  QChar command;
+  for (int i = 1; i < words.size();) {
+    if (words[i][0].isUpper()) command = words[i++][0];
+    const auto n = [&](int offset) { return words.value(i + offset).toDouble(); };
+    switch (command.unicode()) {
+      case 'M':
+        path.moveTo(n(0), n(1)), i += 2, command = 'L';
+        break;
+      case 'L':
+        path.lineTo(n(0), n(1)), i += 2;
+        break;
+      case 'C':
+        path.cubicTo(n(0), n(1), n(2), n(3), n(4), n(5)), i += 6;
+        break;
+      case 'Q':
+        path.quadTo(n(0), n(1), n(2), n(3)), i += 4;
+        break;
+      case 'O':
+        path.addEllipse(QPointF(n(0), n(1)), n(2), n(2)), i += 3;
+        break;
+      case 'E':
+        path.addEllipse(QPointF(n(0), n(1)), n(2), n(3)), i += 4;
+        break;
+      case 'B':
+        path.addRoundedRect(n(0), n(1), n(2), n(3), n(4), n(4)), i += 5;
+        break;
+      case 'S':
+        path.addPath(star(n(0), n(1), n(2), n(3), int(n(4)))), i += 5;
+        break;
+      case 'A':
+        path.arcMoveTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3));
+        path.arcTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3), n(4)), i += 5;
+        break;
+      default:
+        path.closeSubpath();
+    }
+  }
+  if (look.size() > 1) {
+    QPainterPathStroker pen;
+    pen.setWidth(look[1].toDouble());
+    pen.setCapStyle(Qt::RoundCap);
+    pen.setJoinStyle(Qt::RoundJoin);
+    path = pen.createStroke(path);
+    path.setFillRule(Qt::WindingFill);
+  }
+  return shape;
+}
+
+const Glyph* find(QStringView name) {
+  for (const Glyph& glyph : kGlyphs)
+    if (glyph.name == name) return &glyph;
+  return nullptr;
+}
+}  // namespace
+
+bool hasGlyph(QStringView name) { return find(name); }
+
+QStringList glyphNames() {
+  QStringList names;
+  for (const Glyph& glyph : kGlyphs) names << glyph.name.toString();
+  return names;
+}
+
+void paintGlyph(QPainter& painter, QStringView name, const QRectF& box, double opacity) {
+  const Glyph* glyph = find(name);
+  if (!glyph) return;
+  std::vector<Shape> shapes;
+  for (const QString& text : QString::fromLatin1(glyph->shapes).split('|')) shapes.push_back(readShape(text));
+
+  const double size = std::min(box.width(), box.height());
+  painter.save();
+  painter.setOpacity(painter.opacity() * opacity);
+  painter.translate(box.center() - QPointF(size, size) / 2);
+  painter.scale(size / 100, size / 100);
+  painter.setBrush(Qt::NoBrush);
+  painter.setPen(
+      QPen(QColor(0x24194A), std::clamp(350 / size, 5.0, 11.0), Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  for (const Shape& shape : shapes) painter.drawPath(shape.path);
+  painter.setPen(Qt::NoPen);
+  for (const Shape& shape : shapes) {
+    const QRectF bounds = shape.path.boundingRect();
+    QLinearGradient light(bounds.topLeft(), bounds.bottomLeft());
+    light.setColorAt(0, mixed(shape.color, Qt::white, 0.28));
+    light.setColorAt(0.5, shape.color);
+    light.setColorAt(1, mixed(shape.color, QColor(0x24194A), 0.22));
+    painter.setBrush(light);
+    painter.drawPath(shape.path);
+  }
+  painter.restore();
+}

@@ -1,0 +1,313 @@
+#include "art/Scenes.h"
+
+#include <QHash>
+#include <QRandomGenerator>
+#include <algorithm>
+#include <cmath>
+
+#include "art/Brushes.h"
+
+namespace {
+// One time of day: what the sky, the haze between the hills and the ground look like.
+struct Light {
+  QColor high, middle, low;  // the sky, from the top to the horizon
+  QColor far, near, haze;    // hills and houses melt into the haze with distance
+  QColor disc;               // moon or sun
+  bool night;
+  bool lamps = true;
+};
+const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0, true};
+// Before anyone has lit a lamp.
+const Light kAsleep = {0x0B0C22, 0x191A3C, 0x3A3760, 0x2C2C55, 0x0F1028, 0x6D739C, 0x9A9AB4, true, false};
+const Light kDay = {0x5FB4EC, 0xA9DCF5, 0xFFF0CF, 0xA9CDBE, 0x4F8F57, 0xFFFFFF, 0xFFF3B8, false};
+
+class Painter {
+ public:
+  Painter(QPainter& painter, QSizeF size, const Light& light, quint32 seed)
+      : painter_(painter), width_(size.width()), height_(size.height()), light_(light), random_(seed) {
+    painter_.setPen(Qt::NoPen);
+  }
+
+  // The units of a scene are thousandths of its width; `y` counts in shares of the height.
+  void sky(double horizon);
+  void disc(double x, double y, double radius);
+  void cloud(double x, double y, double size, double alpha);
+  void hills(double y, double swing, double depth);
+  void houses(double y, double size, double depth, int count);
+  void pines(double y, double size, double depth, int count);
+  void haze(double y, double thickness, double alpha);
+  void path(double top, double bottom);
+  void lamp(double x, double y, double size);
+  void fence(double y, double size);
+
+ private:
+  double chance() { return random_.generateDouble(); }
+  double between(double from, double to) { return from + chance() * (to - from); }
+  QColor tone(double depth) const { return mixed(light_.near, light_.far, depth); }  // 0 near, 1 far away
+  void house(double x, double foot, double width, double depth);
+
+  QPainter& painter_;
+  double width_, height_;
+  const Light& light_;
+  QRandomGenerator random_;
+};
+
+void Painter::sky(double horizon) {
+  QLinearGradient gradient(0, 0, 0, height_ * horizon);
+  gradient.setColorAt(0, light_.high);
+  gradient.setColorAt(0.55, light_.middle);
+  gradient.setColorAt(1, light_.low);
+  painter_.fillRect(QRectF(0, 0, width_, height_), gradient);
+  if (!light_.night) return;
+  const int stars = int(width_ * height_ * horizon / 6000);
+  for (int i = 0; i < stars; ++i) {
+    const double high = chance(), radius = std::pow(chance(), 4) * 2 + 0.7;
+    const QPointF at(chance() * width_, high * high * height_ * horizon);
+    painter_.setBrush(faded(0xFFFBEA, between(0.35, 1) * (1 - high * 0.7)));
+    painter_.drawEllipse(at, radius, radius);
+  }
+}
+
+void Painter::disc(double x, double y, double radius) {
+  const QPointF center(x * width_, y * height_);
+  radius *= width_;
+  paintGlow(painter_, center, radius * 4, faded(light_.disc, 0.38));
+  paintGlow(painter_, center, radius * 1.7, faded(light_.disc, 0.6));
+  QRadialGradient face(center - QPointF(radius, radius) * 0.3, radius * 1.5);
+  face.setColorAt(0, mixed(light_.disc, Qt::white, 0.6));
+  face.setColorAt(1, mixed(light_.disc, 0xD9B98A, 0.5));
+  painter_.setBrush(face);
+  painter_.drawEllipse(center, radius, radius);
+  if (!light_.night) return;
+  painter_.setBrush(faded(0xC9A987, 0.32));
+  constexpr double kSeas[][3] = {{-0.35, -0.2, 0.24}, {0.1, -0.5, 0.15},  {0.32, 0.05, 0.2},
+                                 {-0.1, 0.38, 0.28},  {-0.62, 0.28, 0.1}, {0.5, 0.5, 0.11}};
+  for (const auto& sea : kSeas)
+    painter_.drawEllipse(center + QPointF(sea[0], sea[1]) * radius, sea[2] * radius, sea[2] * radius * 0.9);
+}
+
+void Painter::cloud(double x, double y, double size, double alpha) {
+  QPainterPath shape;
+  shape.setFillRule(Qt::WindingFill);
+  for (int i = 0; i < 7; ++i) {
+    const double along = i / 6.0 - 0.5, high = (0.25 - along * along) * 0.7;
+    shape.addEllipse(QPointF(along * size, -high * size * 0.3 * between(0.6, 1.2)), size * 0.17,
+                     size * (0.05 + high * 0.25));
+  }
+  shape.addRoundedRect(-size * 0.62, -size * 0.02, size * 1.24, size * 0.07, size * 0.035, size * 0.035);
+  painter_.save();
+  painter_.translate(x * width_, y * height_);
+  painter_.setBrush(faded(mixed(light_.haze, light_.low, 0.3), alpha));
+  painter_.drawPath(shape.simplified());
+  painter_.restore();
+}
+
+void Painter::hills(double y, double swing, double depth) {
+  QPainterPath shape(QPointF(0, height_));
+  const double phase = between(0, 6.3), phase2 = between(0, 6.3);
+  for (double x = 0; x <= 1.0001; x += 0.02) {
+    const double wave = std::sin(x * 4.1 + phase) * 0.6 + std::sin(x * 9.3 + phase2) * 0.4;
+    shape.lineTo(x * width_, (y - wave * swing) * height_);
+  }
+  shape.lineTo(width_, height_);
+  QLinearGradient gradient(0, (y - swing) * height_, 0, std::min(1.0, y + 0.25) * height_);
+  gradient.setColorAt(0, mixed(tone(depth), light_.haze, 0.16));
+  gradient.setColorAt(1, tone(std::max(0.0, depth - 0.25)));
+  painter_.setBrush(gradient);
+  painter_.drawPath(shape);
+}
+
+void Painter::house(double x, double foot, double width, double depth) {
+  const QColor wall = mixed(tone(depth), light_.night ? QColor(0x3B2A5C) : QColor(0xE9D3AE), 0.35);
+  const QColor roof =
+      mixed(tone(depth), light_.night ? QColor(0x141237) : QColor(0xB6573F), light_.night ? 0.5 : 0.6);
+  const double high = width * between(0.5, 0.85), gable = width * between(0.5, 0.75);
+  const double left = x - width / 2, eaves = foot - high;
+  painter_.setBrush(roof);
+  if (chance() < 0.7) {
+    const double stack = x + width * (chance() < 0.5 ? -0.28 : 0.2);
+    painter_.drawRect(QRectF(stack, eaves - gable * 0.95, width * 0.11, gable));
+  }
+  painter_.setBrush(wall);
+  painter_.drawRect(QRectF(left, eaves - 1, width, high + width * 0.3));
+  painter_.drawPolygon(QPolygonF({{left, eaves}, {x, eaves - gable * 0.96}, {left + width, eaves}}));
+  // The roof lies over both walls; the side towards the moon has a light edge.
+  const double over = width * 0.11, thick = width * 0.1;
+  const QPolygonF slope({{x, eaves - gable},
+                         {left + width + over, eaves + over},
+                         {left + width + over, eaves + over - thick},
+                         {x, eaves - gable - thick},
+                         {left - over, eaves + over - thick},
+                         {left - over, eaves + over}});
+  painter_.setBrush(roof);
+  painter_.drawPolygon(slope);
+  painter_.setPen(QPen(faded(light_.disc, 0.5 - depth * 0.25), std::max(0.8, width * 0.018)));
+  painter_.drawLine(QPointF(x, eaves - gable - thick), QPointF(left + width + over, eaves + over - thick));
+  painter_.setPen(Qt::NoPen);
+  const auto window = [&](double wx, double wy, double size) {
+    const bool lit = chance() < 0.72 && light_.night && light_.lamps;
+    const QRectF pane(wx - size / 2, wy - size * 0.6, size, size * 1.2);
+    if (lit) paintGlow(painter_, pane.center(), size * 2.6, faded(0xFFA63B, 0.42));
+    painter_.setBrush(lit ? mixed(0xFFD77A, 0xFF9F3C, 0.3)
+                          : mixed(wall, light_.night ? 0x0A0A24 : 0x4B6D8A, 0.6));
+    painter_.drawPath(rounded(pane, size * 0.2));
+    painter_.setPen(QPen(roof, std::max(0.7, size * 0.11)));
+    painter_.drawLine(QPointF(wx, pane.top()), QPointF(wx, pane.bottom()));
+    painter_.drawLine(QPointF(pane.left(), wy), QPointF(pane.right(), wy));
+    painter_.setPen(Qt::NoPen);
+  };
+  window(x, eaves - gable * 0.3, width * 0.15);
+  window(x - width * 0.25, eaves + high * 0.45, width * 0.19);
+  window(x + width * 0.25, eaves + high * 0.45, width * 0.19);
+}
+
+void Painter::houses(double y, double size, double depth, int count) {
+  for (int i = 0; i < count; ++i) {
+    const double x = (i + 0.5 + between(-0.25, 0.25)) / count;
+    house(x * width_, (y + between(-0.008, 0.008)) * height_, size * width_ * between(0.8, 1.15), depth);
+  }
+}
+
+void Painter::pines(double y, double size, double depth, int count) {
+  for (int i = 0; i < count; ++i) {
+    const double x = between(-0.02, 1.02) * width_, high = size * width_ * between(0.6, 1.2),
+                 foot = y * height_ + between(0, high * 0.2);
+    painter_.setBrush(mixed(tone(depth), light_.night ? QColor(0x10263E) : QColor(0x2F7A4E), 0.45));
+    for (int tier = 0; tier < 4; ++tier) {
+      const double top = foot - high + tier * high * 0.2, half = high * (0.12 + tier * 0.055);
+      painter_.drawPolygon(
+          QPolygonF({{x, top}, {x + half, top + high * 0.34}, {x - half, top + high * 0.34}}));
+    }
+  }
+}
+
+void Painter::haze(double y, double thickness, double alpha) {
+  const QRectF band(0, (y - thickness) * height_, width_, thickness * 2 * height_);
+  QLinearGradient gradient(band.topLeft(), band.bottomLeft());
+  gradient.setColorAt(0, faded(light_.haze, 0));
+  gradient.setColorAt(0.5, faded(light_.haze, alpha));
+  gradient.setColorAt(1, faded(light_.haze, 0));
+  painter_.fillRect(band, gradient);
+}
+
+void Painter::path(double top, double bottom) {
+  const double y = top * height_, foot = bottom * height_, middle = (y + foot) / 2;
+  QPainterPath shape(QPointF(width_ * 0.49, y));
+  shape.cubicTo(width_ * 0.62, middle, width_ * 0.2, middle, width_ * 0.18, foot);
+  shape.lineTo(width_ * 0.82, foot);
+  shape.cubicTo(width_ * 0.62, middle + height_ * 0.02, width_ * 0.74, middle, width_ * 0.52, y);
+  QLinearGradient gradient(0, y, 0, foot);
+  gradient.setColorAt(0, faded(light_.night ? 0x8E86C9 : 0xF3DFB4, 0.6));
+  gradient.setColorAt(1, faded(light_.night ? 0x4A4590 : 0xDDBE86, 0.25));
+  painter_.setBrush(gradient);
+  painter_.drawPath(shape);
+}
+
+void Painter::lamp(double x, double y, double size) {
+  const QPointF foot(x * width_, y * height_);
+  const double high = size * width_;
+  const QPointF light = foot - QPointF(0, high);
+  if (light_.night && light_.lamps) {
+    paintGlow(painter_, light, high * 1.1, faded(0xFFA63B, 0.5));
+    painter_.save();
+    painter_.translate(foot);
+    painter_.scale(1, 0.22);
+    paintGlow(painter_, {}, high * 0.8, faded(0xFFB65A, 0.45));
+    painter_.restore();
+  }
+  const QColor iron = light_.night ? 0x0B0B28 : 0x3B3F55;
+  painter_.setBrush(iron);
+  painter_.drawRect(QRectF(foot.x() - high * 0.022, light.y(), high * 0.044, high));
+  painter_.drawRect(QRectF(foot.x() - high * 0.06, foot.y() - high * 0.05, high * 0.12, high * 0.05));
+  painter_.setBrush(light_.lamps && light_.night ? QColor(0xFFE6A0) : mixed(light_.haze, light_.near, 0.3));
+  const double w = high * 0.085;
+  painter_.drawPolygon(QPolygonF({light + QPointF(-w, -w * 1.5), light + QPointF(w, -w * 1.5),
+                                  light + QPointF(w * 0.6, w * 0.5), light + QPointF(-w * 0.6, w * 0.5)}));
+  painter_.setBrush(iron);
+  painter_.drawPolygon(QPolygonF({light + QPointF(-w * 1.3, -w * 1.4), light + QPointF(0, -w * 2.7),
+                                  light + QPointF(w * 1.3, -w * 1.4)}));
+}
+
+void Painter::fence(double y, double size) {
+  const double step = size * width_, foot = y * height_;
+  painter_.setBrush(mixed(light_.near, light_.night ? QColor(0x2E2357) : QColor(0xA8703F), 0.5));
+  painter_.drawRect(QRectF(0, foot - step * 1.15, width_, step * 0.16));
+  painter_.drawRect(QRectF(0, foot - step * 0.6, width_, step * 0.16));
+  for (double x = step * 0.3; x < width_; x += step)
+    painter_.drawPolygon(QPolygonF({{x, foot},
+                                    {x, foot - step * 1.4},
+                                    {x + step * 0.16, foot - step * 1.65},
+                                    {x + step * 0.32, foot - step * 1.4},
+                                    {x + step * 0.32, foot}}));
+}
+
+void village(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 18);
+  scene.sky(0.56);
+  scene.disc(0.74, 0.13, 0.1);
+  scene.cloud(0.24, 0.2, size.width() * 0.3, 0.16);
+  scene.cloud(0.9, 0.19, size.width() * 0.34, 0.22);
+  scene.hills(0.47, 0.03, 1);
+  scene.pines(0.475, 0.06, 0.85, 26);
+  scene.haze(0.49, 0.05, 0.3);
+  scene.houses(0.505, 0.085, 0.7, 9);
+  scene.hills(0.515, 0.012, 0.6);
+  scene.haze(0.53, 0.04, 0.22);
+  scene.houses(0.555, 0.15, 0.4, 6);
+  scene.hills(0.57, 0.012, 0.3);
+  scene.path(0.565, 1);
+  scene.pines(0.6, 0.14, 0.15, 5);
+  scene.haze(0.6, 0.05, 0.16);
+  scene.fence(0.665, 0.03);
+  scene.lamp(0.1, 0.68, 0.17);
+  scene.lamp(0.9, 0.66, 0.15);
+}
+
+// A low wide view of the village for small pictures.
+void street(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 7);
+  scene.sky(0.75);
+  scene.disc(0.82, 0.2, 0.055);
+  scene.cloud(0.3, 0.22, size.width() * 0.3, 0.18);
+  scene.hills(0.62, 0.06, 1);
+  scene.pines(0.63, 0.07, 0.85, 22);
+  scene.haze(0.68, 0.1, 0.25);
+  scene.houses(0.72, 0.1, 0.6, 8);
+  scene.hills(0.74, 0.015, 0.5);
+  scene.houses(0.84, 0.16, 0.3, 5);
+  scene.hills(0.86, 0.015, 0.2);
+  scene.haze(0.88, 0.08, 0.14);
+}
+
+// The wood beside the village, for narrow high pictures.
+void wood(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 5);
+  scene.sky(0.6);
+  scene.hills(0.47, 0.015, 1);
+  scene.pines(0.49, 0.2, 0.85, 7);
+  scene.haze(0.5, 0.05, 0.3);
+  scene.pines(0.54, 0.4, 0.6, 5);
+  scene.haze(0.57, 0.05, 0.2);
+  scene.hills(0.58, 0.01, 0.4);
+  scene.pines(0.66, 0.8, 0.2, 3);
+  scene.hills(0.72, 0.01, 0.1);
+}
+
+const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
+    {u"village", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
+    {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
+    {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
+    {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},
+    {u"dayvillage", [](QPainter& painter, const QSizeF& size) { village(painter, size, kDay); }},
+};
+}  // namespace
+
+bool paintScene(QPainter& painter, const QSizeF& size, QStringView name) {
+  const auto scene = kScenes.value(name);
+  if (!scene) return false;
+  painter.save();
+  painter.setClipRect(QRectF({}, size), Qt::IntersectClip);
+  scene(painter, size);
+  painter.restore();
+  return true;
+}

@@ -1,0 +1,82 @@
+// The theme draws what its table names, at the size that the table gives.
+#include <gmock/gmock.h>
+
+#include <QTemporaryDir>
+
+#include "art/Theme.h"
+#include "art/ThemePictures.h"
+
+namespace {
+QImage drawn(const ThemePictures& pictures, const QString& package, const QString& name) {
+  QImage image(pictures.size(package, name).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  pictures.paint(painter, package, name);
+  return image;
+}
+
+bool isBlank(const QImage& image) {
+  QImage blank(image.size(), image.format());
+  blank.fill(Qt::transparent);
+  return image == blank;
+}
+
+TEST(Pictures, EveryRowOfTheTableDrawsSomething) {
+  const ThemePictures pictures;
+  EXPECT_THAT(pictures.table().packages(),
+              testing::IsSupersetOf({QString("loader"), QString("index"), QString("text")}));
+  for (const QString& package : pictures.table().packages()) {
+    QSet<QString> seen;
+    for (const QString& name : pictures.table().names(package)) {
+      const std::string what = (package + '/' + name).toStdString();
+      const PictureRow& row = *pictures.table().find(package, name);
+      EXPECT_FALSE(seen.contains(name)) << what << " stands twice in the table";
+      EXPECT_TRUE(isPictureKind(row.kind)) << what << " is of the unknown kind " << row.kind.toStdString();
+      EXPECT_FALSE(isBlank(drawn(pictures, package, name))) << what;
+      seen << name;
+    }
+  }
+}
+
+TEST(Pictures, AButtonLooksDifferentInEachState) {
+  const ThemePictures pictures;
+  EXPECT_NE(drawn(pictures, "index", "LoginBtnPic"), drawn(pictures, "index", "LoginClickBtnPic"));
+  EXPECT_NE(drawn(pictures, "index", "SavePassBtnPic"), drawn(pictures, "index", "SavePassSelBtnPic"));
+}
+
+TEST(Pictures, RangesAndStatesAreReadFromOneLine) {
+  const PictureTable table(
+      "#packages\tnames\n"
+      "a b\tDigit{0-9}Pic\t10\t20\ttext\t\t{}\n"
+      "a\tGoBtn pressed=GoClickBtn disabled=GoDisBtn\t90\t40\tbutton\tgreen\tGo|now\n"
+      "short\tline\n");
+  EXPECT_EQ(table.names("b").size(), 10);
+  EXPECT_EQ(table.find("b", "Digit7Pic")->caption, "7");
+  EXPECT_EQ(table.find("a", "GoDisBtn")->state, PictureState::Disabled);
+  EXPECT_EQ(table.find("a", "GoClickBtn")->caption, "Go\nnow");
+  EXPECT_EQ(table.find("b", "GoBtn"), nullptr);
+}
+
+TEST(Pictures, AnArtistsFileComesBeforeTheTheme) {
+  QTemporaryDir folder;
+  QDir(folder.path()).mkdir("index");
+  QImage red(20, 10, QImage::Format_ARGB32);
+  red.fill(Qt::red);
+  ASSERT_TRUE(red.save(folder.filePath("index/LoginBtnPic.png")));
+  ASSERT_TRUE(red.save(folder.filePath("index/NewPic.png")));
+  const ThemePictures themed, pictures(folder.path());
+  EXPECT_EQ(pictures.size("index", "LoginBtnPic"), themed.size("index", "LoginBtnPic"));
+  EXPECT_EQ(drawn(pictures, "index", "LoginBtnPic").pixelColor(200, 40), QColor(Qt::red));
+  EXPECT_EQ(pictures.size("index", "NewPic"), QSizeF(20, 10));
+}
+
+TEST(Pictures, AnUnknownNameGivesNothing) {
+  const ThemePictures pictures;
+  for (const auto& [package, name] :
+       {std::pair("index", "NoSuchPic"), {"nowhere", "LoginBtnPic"}, {"", ""}, {"index", "../x"}}) {
+    EXPECT_TRUE(pictures.size(package, name).isEmpty());
+    EXPECT_TRUE(isBlank(drawn(pictures, package, name)));
+  }
+}
+}  // namespace
