@@ -52,6 +52,10 @@ TEST(Sprite, DescendantsHearOfTheScreen) {
   stage.root.add(pane);
   stage.root.remove(pane);
   EXPECT_EQ(listener.heard, (QStringList{"on", "off"}));
+  listener.heard.clear();
+  pane.listen(kCameOnScreen, &listener, [&] { pane.remove(inner); });
+  stage.root.add(pane);
+  EXPECT_EQ(listener.heard, QStringList{"off"});
 }
 
 TEST(Sprite, TouchesFallThroughWhatTakesNone) {
@@ -71,6 +75,9 @@ TEST(Sprite, TouchesFallThroughWhatTakesNone) {
   EXPECT_EQ(touched(80, 80), &below);
   inside.setAlpha(0);  // invisible, and still there for a finger
   EXPECT_EQ(touched(10, 10), &inside);
+  inside.setScale(1, 0);  // nothing is left to touch
+  EXPECT_EQ(touched(10, 10), &below);
+  inside.setScale(1);
   inside.setVisible(false);
   EXPECT_EQ(touched(10, 10), &below);
 }

@@ -112,7 +112,7 @@ void Sprite::remove(Sprite& child) {
   if (child.parent_ != this) return;
   if (child.stage_) {
     const auto life = child.life();
-    if (stage_->focus() && stage_->focus()->sprite().isInside(child)) stage_->setFocus(nullptr);
+    if (stage_->focusSprite_ && stage_->focusSprite_->isInside(child)) stage_->setFocus(nullptr);
     if (!life.expired()) child.raiseInTree(kWentOffScreen);
     if (life.expired() || child.parent_ != this) return;
     child.setStage(nullptr);
@@ -147,7 +147,7 @@ void Sprite::raiseInTree(const QString& type) {
   for (Sprite* child : children_) below.emplace_back(child, child->life());
   raise(type);
   for (const auto& [child, life] : below)
-    if (!life.expired()) child->raiseInTree(type);
+    if (!life.expired() && child->stage_) child->raiseInTree(type);
 }
 
 void Sprite::moveTo(double x, double y) {
@@ -299,12 +299,12 @@ QTransform Sprite::maskTransform() const {
 bool Sprite::hasShapeAt(QPointF point) const {
   if (!ownBounds().isNull() && covers(point)) return true;
   return std::ranges::any_of(children_, [point](const Sprite* child) {
-    return child->visible_ && !child->maskOf_ && child->hasShapeAt(child->transform().inverted().map(point));
+    return child->takesPlace() && child->hasShapeAt(child->transform().inverted().map(point));
   });
 }
 
 Sprite* Sprite::touchedAt(QPointF point) {
-  if (!visible_ || maskOf_ || (isWindow() && !ownBounds().contains(point))) return nullptr;
+  if (!takesPlace() || (isWindow() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {
     QPainterPath shape;
     mask_->collectShape(shape, maskTransform());
@@ -338,7 +338,7 @@ void Sprite::paint(QPainter& painter) {
 }
 
 void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
-  if (!visible_ || maskOf_ || alpha_ == 0) {
+  if (!takesPlace() || alpha_ == 0) {
     if (parentLook.corner) painted_ = {};
     return;
   }
@@ -346,8 +346,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
   look.world = transform() * parentLook.world;
   if (parent_ && parent_->isWindow() &&
       look.world.type() <= QTransform::TxScale)  // or what scrolls would tremble
-    look.world.translate((std::round(look.world.dx()) - look.world.dx()) / look.world.m11(),
-                         (std::round(look.world.dy()) - look.world.dy()) / look.world.m22());
+    look.world *= QTransform::fromTranslate(std::round(look.world.dx()) - look.world.dx(),
+                                            std::round(look.world.dy()) - look.world.dy());
   look.alpha *= alpha_;
   if (!look.tint) look.tint = tint_;
   const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();

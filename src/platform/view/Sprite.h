@@ -136,6 +136,7 @@ class Sprite : public Notifier {
         corner;  // of the pixels painted on, in those of the screen; none: for somebody else
   };
 
+  bool takesPlace() const { return visible_ && !maskOf_ && scaleX_ != 0 && scaleY_ != 0; }
   const QTransform& transform() const;
   void setStage(Stage* stage);
   void raiseInTree(const QString& type);

@@ -41,10 +41,10 @@ QPixmap outlined(const QPixmap& letters, const TextStyle& style, double scale) {
   }
   if (soft) {
     painter.end();
-    const QPixmap glow = result
-                             .scaled((result.size() / (kGlow * scale)).expandedTo({1, 1}),
-                                     Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                             .scaled(result.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    const auto scaled = [](const QPixmap& pixmap, QSize size) {
+      return pixmap.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    };
+    const QPixmap glow = scaled(scaled(result, result.size() / (kGlow * scale)), result.size());
     painter.begin(&result);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
     for (int i = 0; i < kGlowStrength; ++i) painter.drawPixmap(0, 0, glow);
@@ -75,11 +75,11 @@ qsizetype tagEnd(QStringView markup, qsizetype begin) {
   return markup.indexOf(u'>', begin);
 }
 
-QString attribute(QStringView tag, const QString& name) {
-  const QRegularExpression value("\\s" + name + "\\s*=\\s*[\"']?([^\"'\\s>]+)",
-                                 QRegularExpression::CaseInsensitiveOption);
-  return value.match(tag).captured(1);
+QRegularExpression attribute(const char* name) {
+  return QRegularExpression(QStringLiteral("\\s%1\\s*=\\s*[\"']?([^\"'\\s>]+)").arg(name),
+                            QRegularExpression::CaseInsensitiveOption);
 }
+const QRegularExpression kColor = attribute("color"), kSize = attribute("size");
 
 QString withPlainBreaks(QString text) { return text.replace("\r\n", "\n").replace('\r', '\n'); }
 }  // namespace
@@ -126,8 +126,7 @@ void TextField::setText(const QString& plain) {
 
 void TextField::setMarkup(const QString& source) {
   const QString markup = withPlainBreaks(source);
-  text_.clear();
-  runs_.clear();
+  const auto before = std::pair(std::exchange(text_, {}), std::exchange(runs_, {}));
   std::vector<Run> fonts(1);     // around the place read, the innermost last
   bool paragraphBorder = false;  // lies between what is read and what comes
   const auto append = [&](QStringView piece) {
@@ -155,8 +154,8 @@ void TextField::setMarkup(const QString& source) {
       if (fonts.size() > 1) fonts.pop_back();
     } else if (name == "font") {
       Run font = fonts.back();
-      if (const QColor color(attribute(tag, "color")); color.isValid()) font.color = color;
-      if (const double size = attribute(tag, "size").toDouble(); size >= 1)
+      if (const QColor color(kColor.match(tag).captured(1)); color.isValid()) font.color = color;
+      if (const double size = kSize.match(tag).captured(1).toDouble(); size >= 1)
         font.size = std::min(size, kLargestLetters);
       fonts.push_back(font);
     }
@@ -187,7 +186,7 @@ void TextField::setMarkup(const QString& source) {
       at = std::max(end, at) + 1;
     }
   }
-  layOutAnew();
+  if (before != std::pair(text_, runs_)) layOutAnew();
 }
 
 void TextField::setStyle(const TextStyle& style) {

@@ -53,6 +53,7 @@ class TextField : public Sprite {
     int start = 0, length = 0;
     QColor color;
     double size = 0;
+    bool operator==(const Run&) const = default;
   };
   const Layout& layout() const;
   void layOutAnew();
