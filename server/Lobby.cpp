@@ -129,9 +129,10 @@ void Lobby::pulse() {
   for (GameTable* const table : empty) remove(*table);
 }
 
-// Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it.
+// Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it. An
+// empty table they leave to whoever has come, who may want to be its host.
 void Lobby::keepCompany(GameTable& table) {
-  if (table.game || table.rules.isRest()) return;
+  if (table.game || table.rules.isRest() || table.seated() == 0) return;
   const int wanted = std::min(table.rules.startMinimum() + 4, table.rules.maxPlayers);
   if (table.seated() < wanted) {
     table.sit(server_.world.hireBot());

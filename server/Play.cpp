@@ -4,29 +4,31 @@
 
 namespace {
 
-Game* gameOf(const Visitor& visitor) { return visitor.table ? visitor.table->game.get() : nullptr; }
+// Calls the action with the game and the player's chair, for players who sit at a table where one is running.
+template <class Action>
+void play(const Visitor& visitor, Action action) {
+  const int chair = visitor.table ? visitor.table->chairOf(visitor) : -1;
+  if (chair >= 0 && visitor.table->game) action(*visitor.table->game, chair);
+}
 
 void nightAction(Visitor& visitor, const WireMessage& message) {
-  if (Game* const game = gameOf(visitor)) {
-    const int chair = visitor.table->chairOf(visitor), role = RoleInfo::of(message.type).role;
-    game->act(chair, role, message["choseChairId"].toInt(), message["type"].toInt(), message["synId"]);
-  }
+  play(visitor, [&](Game& game, int chair) {
+    const int role = RoleInfo::of(message.type).role;
+    game.act(chair, role, message["choseChairId"].toInt(), message["type"].toInt(), message["synId"]);
+  });
 }
 
 void vote(Visitor& visitor, const WireMessage& message) {
-  if (Game* const game = gameOf(visitor)) {
-    game->vote(visitor.table->chairOf(visitor), message["choseChairId"].toInt(), message["synId"]);
-  }
+  play(visitor,
+       [&](Game& game, int chair) { game.vote(chair, message["choseChairId"].toInt(), message["synId"]); });
 }
 
 void regret(Visitor& visitor, const WireMessage& message) {
-  if (Game* const game = gameOf(visitor)) game->regret(visitor.table->chairOf(visitor), message["synId"]);
+  play(visitor, [&](Game& game, int chair) { game.regret(chair, message["synId"]); });
 }
 
 void lastWords(Visitor& visitor, const WireMessage& message) {
-  if (Game* const game = gameOf(visitor)) {
-    game->leaveWords(visitor.table->chairOf(visitor), message["content"], message["synId"]);
-  }
+  play(visitor, [&](Game& game, int chair) { game.leaveWords(chair, message["content"], message["synId"]); });
 }
 
 const GameAnswers kAnswers(GameAnswers::kGame, {{"KillerNightAction", nightAction},
