@@ -2,17 +2,33 @@
 
 #include <QDir>
 
+#include "art/Content.h"
+
 namespace {
 
 constexpr char kPackages[] = "/web/resources/paks/";
 
+QByteArray package(const World& world, const QString& name) {
+  QFile file(QDir(world.packageFolder).filePath(name));
+  const bool isInFolder = !world.packageFolder.isEmpty() && !name.contains('/') && !name.startsWith('.');
+  return isInFolder && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+QByteArray drawing(World& world, const QString& path) {
+  if (!world.drawings.contains(path)) {
+    const QByteArray drawn = drawContent(path, SIGNING_KEY);
+    if (drawn.isEmpty()) return {};
+    world.drawings[path] = drawn;
+  }
+  return world.drawings[path];
+}
+
 }  // namespace
 
-WebAnswer content(const World& world, const WebRequest& request) {
-  const QString name = request.path.mid(int(sizeof(kPackages)) - 1);
-  if (request.path.startsWith(kPackages) && !name.contains('/') && !name.startsWith('.')) {
-    QFile file(QDir(world.packageFolder).filePath(name));
-    if (file.open(QIODevice::ReadOnly)) return WebAnswer(file.readAll(), "application/octet-stream");
-  }
-  return WebAnswer("No such file.", "text/plain", 404);
+WebAnswer content(World& world, const WebRequest& request) {
+  const bool isPackage = request.path.startsWith(kPackages);
+  const QByteArray file =
+      isPackage ? package(world, request.path.mid(sizeof(kPackages) - 1)) : drawing(world, request.path);
+  return file.isEmpty() ? WebAnswer("No such file.", "text/plain", 404)
+                        : WebAnswer(file, "application/octet-stream");
 }

@@ -1,6 +1,7 @@
 #pragma once
-// The content server's answers: module packages as the build made them, everything else drawn when asked for.
+// The content server's answers: module packages as the build made them, everything else drawn when first
+// asked for.
 #include "server/WebServer.h"
 #include "server/World.h"
 
-WebAnswer content(const World& world, const WebRequest& request);
+WebAnswer content(World& world, const WebRequest& request);

@@ -75,6 +75,7 @@ class World {
 
   QString webUrl, contentUrl;
   QString packageFolder;
+  QHash<QString, QByteArray> drawings;  // by path on the content server
   QList<qint64> registrationTimes;
 
   std::vector<GameServer*> gameServers;        // the common server too

@@ -2,7 +2,7 @@
 #include <csignal>
 
 #include <QCommandLineParser>
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QTextStream>
 #include <QTimer>
 
@@ -24,7 +24,8 @@ int fail(const QString& text) {
 int main(int count, char** words) {
   std::signal(SIGTERM, [](int) { stopped = 1; });
   std::signal(SIGINT, [](int) { stopped = 1; });
-  QCoreApplication application(count, words);
+  qputenv("QT_QPA_PLATFORM", "offscreen");  // the artwork is drawn without a display
+  QGuiApplication application(count, words);
 
   QCommandLineParser parser;
   parser.setApplicationDescription(

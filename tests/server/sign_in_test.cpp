@@ -1,6 +1,9 @@
 // The web server as a client meets it on its way to the sign-in.
 #include <gtest/gtest.h>
 
+#include <QDir>
+#include <QTemporaryDir>
+
 #include "WebClient.h"
 
 namespace {
@@ -61,6 +64,30 @@ TEST_F(SignIn, RegistersOrTellsWhyNot) {
   }
   servers.world.set("registrationsPerMinute", "1");
   EXPECT_EQ(registerUser("another", "secret77"), "<root loginSuccess=\"eFastRegister\"/>");
+}
+
+TEST_F(SignIn, ContentComesFromThePackageFolderAndTheArtwork) {
+  QTemporaryDir folder;
+  servers.world.packageFolder = folder.filePath("packages");
+  QDir().mkpath(servers.world.packageFolder);
+  const auto write = [&](const QString& name, const QByteArray& bytes) {
+    QFile file(folder.filePath(name));
+    EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+  };
+  write("packages/versions.tsv", "index\t1.18\ngame\t1.20\n");
+  write("packages/index.pak", "the package");
+  write("secret", "not for you");
+  EXPECT_EQ(client.post("web", "/web/GetMirbKillTextAndriodVersion.do", ""),
+            "<root><game><gameFile><fileName>index</fileName><fileVersion>1.18</fileVersion></gameFile>"
+            "<gameFile><fileName>game</fileName><fileVersion>1.20</fileVersion></gameFile></game></root>");
+  EXPECT_EQ(client.get("content", "/web/resources/paks/index.pak?1"), "the package");
+  for (const char* const path : {"/web/resources/paks/none.pak", "/web/resources/paks/../secret",
+                                 "/web/resources/paks/..%2Fsecret", "/web/resources/images/none.png"}) {
+    client.get("content", path);
+    EXPECT_EQ(client.status, 404) << path;
+  }
+  client.get("content", "/web/resources/images/MirbMobileEN/GameGift/4_3.clip");
+  EXPECT_EQ(client.status, 200);
 }
 
 TEST_F(SignIn, FaultsStrikeAsOrdered) {
