@@ -60,8 +60,8 @@ Tone Tone::in(PictureState state) const {
   switch (state) {
     case PictureState::Pressed:
       return all(dark, 0.28);
-    case PictureState::Selected:
-      return all(0xFFF6D8, 0.35);
+    case PictureState::Selected:  // a dark surface lights up like a lamp
+      return base.lightness() < 120 ? named(u"amber") : all(0xFFF6D8, 0.4);
     case PictureState::Disabled:
       return named(u"grey");
     default:
@@ -138,43 +138,49 @@ void paintGlow(QPainter& painter, QPointF center, double radius, QColor color) {
   painter.drawEllipse(center, radius, radius);
 }
 
+namespace {
+constexpr double kDrawn = 100;  // letters are shaped once at this size and then scaled
+constexpr double kLine = 1.18;  // from one line to the next, in sizes
+
+// How a text fits into a box of this size.
+struct Fit {
+  QFont font = typeFont(kDrawn, true);
+  QFontMetricsF metrics{font};
+  QStringList lines;
+  double widest = 1, scale = 1;
+
+  Fit(QSizeF box, const QString& text, double size) : lines(text.split('\n')) {
+    for (const QString& line : lines) widest = std::max(widest, metrics.horizontalAdvance(line));
+    const double height = metrics.capHeight() * 1.35 + (lines.size() - 1) * kDrawn * kLine;
+    scale = std::min(box.width() / widest, box.height() / height);
+    if (size > 0) scale = std::min(scale, size / kDrawn);
+  }
+};
+}  // namespace
+
+double captionWidth(QSizeF box, const QString& text, double size) {
+  const Fit fit(box, text, size);
+  return fit.widest * fit.scale;
+}
+
 void paintCaption(QPainter& painter, const QRectF& box, const QString& text, const CaptionStyle& style) {
   if (text.isEmpty() || box.isEmpty()) return;
-  constexpr double kDrawn = 100;  // the letters are shaped once at this size and then scaled
-  constexpr double kLine = 1.18;
-  const QFont font = typeFont(kDrawn, true);
-  const QFontMetricsF metrics(font);
-  const QStringList lines = text.split('\n');
-  double widest = 1;
-  for (const QString& line : lines) widest = std::max(widest, metrics.horizontalAdvance(line));
-  const double capital = metrics.capHeight();
-  const double height = capital * 1.35 + (lines.size() - 1) * kDrawn * kLine;
-  double scale = std::min(box.width() / widest, box.height() / height);
-  if (style.size > 0) scale = std::min(scale, style.size / kDrawn);
-
+  const Fit fit(box.size(), text, style.size);
   QPainterPath letters;
-  double baseline = -((lines.size() - 1) * kDrawn * kLine - capital) / 2;
-  for (const QString& line : lines) {
-    const double width = metrics.horizontalAdvance(line);
-    const double left = style.align & Qt::AlignLeft ? 0 : style.align & Qt::AlignRight ? -width : -width / 2;
-    letters.addText(left, baseline, font, line);
+  letters.setFillRule(Qt::WindingFill);
+  double baseline = -((fit.lines.size() - 1) * kDrawn * kLine - fit.metrics.capHeight()) / 2;
+  for (const QString& line : fit.lines) {
+    const double width = fit.metrics.horizontalAdvance(line);
+    letters.addText(style.align & Qt::AlignLeft ? 0 : -width / 2, baseline, fit.font, line);
     baseline += kDrawn * kLine;
   }
-  const double x = style.align & Qt::AlignLeft    ? box.left()
-                   : style.align & Qt::AlignRight ? box.right()
-                                                  : box.center().x();
   painter.save();
-  painter.translate(x, box.center().y());
-  painter.scale(scale, scale);
+  painter.translate(style.align & Qt::AlignLeft ? box.left() : box.center().x(), box.center().y());
+  painter.scale(fit.scale, fit.scale);
   if (style.outline.isValid()) {
-    const double width = std::clamp(3.2 / scale, 10.0, 22.0);
-    painter.setBrush(Qt::NoBrush);
-    painter.setPen(QPen(style.outline, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-    painter.drawPath(letters);
+    const double width = std::clamp(3.2 / fit.scale, 10.0, 22.0);
+    painter.strokePath(letters, QPen(style.outline, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
   }
-  painter.setPen(Qt::NoPen);
-  painter.setBrush(style.color);
-  letters.setFillRule(Qt::WindingFill);
-  painter.drawPath(letters);
+  painter.fillPath(letters, style.color);
   painter.restore();
 }

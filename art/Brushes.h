@@ -36,3 +36,4 @@ struct CaptionStyle {
 };
 // Text drawn as shapes, on as many lines as it has line feeds, shrunk until it fits into the box.
 void paintCaption(QPainter& painter, const QRectF& box, const QString& text, const CaptionStyle& style);
+double captionWidth(QSizeF box, const QString& text, double size);  // as paintCaption would draw it

@@ -1,30 +1,13 @@
 #include "art/Glyphs.h"
 
+#include <QFile>
 #include <QHash>
+#include <QMap>
 #include <cmath>
 
 #include "art/Brushes.h"
 
 namespace {
-struct Glyph {
-  QStringView name;
-  const char* shapes;
-};
-
-// Drawn on a field of 100 x 100. Shapes are parted by "|"; each begins with its colour, and with ":8" it is a
-// line of that thickness. M, L, C, Q, Z as in any path language with absolute points; O x y r is a circle,
-// E x y rx ry an ellipse, B x y w h r a box with round corners, S x y R r n a star of n points, A x y r from
-// degrees an arc. Even-odd filling: a shape inside another cuts a hole.
-const Glyph kGlyphs[] = {
-    {u"close", "cream:17 M25 25 L75 75 M75 25 L25 75"},
-    {u"tick", "cream:16 M20 52 L42 74 L80 28"},
-    {u"warning",
-     "gold M50 8 Q57 8 61 15 L93 76 Q98 90 84 90 L16 90 Q2 90 7 76 L39 15 Q43 8 50 8 Z|"
-     "ink:11 M50 36 L50 58|ink O50 73 6.5"},
-    {u"lock",
-     "steel:11 M29 50 L29 32 C29 6 71 6 71 32 L71 50|gold B16 44 68 48 9|ink O50 64 8|ink:7 M50 66 L50 78"},
-};
-
 const QHash<QStringView, QColor> kColors = {
     {u"cream", 0xFFF3D6}, {u"ink", 0x24194A},    {u"gold", 0xF9C440},  {u"amber", 0xF79E38},
     {u"red", 0xE2504A},   {u"rose", 0xF4769B},   {u"leaf", 0x62B556},  {u"blue", 0x4C9BE0},
@@ -86,7 +69,7 @@ Shape readShape(const QString& text) {
         path.addPath(star(n(0), n(1), n(2), n(3), int(n(4)))), i += 5;
         break;
       case 'A':
-        path.arcMoveTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3));
+        if (path.isEmpty()) path.arcMoveTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3));
         path.arcTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3), n(4)), i += 5;
         break;
       default:
@@ -104,27 +87,29 @@ Shape readShape(const QString& text) {
   return shape;
 }
 
-const Glyph* find(QStringView name) {
-  for (const Glyph& glyph : kGlyphs)
-    if (glyph.name == name) return &glyph;
-  return nullptr;
+// The shapes of each glyph, from glyphs.tsv, which also tells how they are written.
+const QMap<QString, QString>& glyphs() {
+  static const QMap<QString, QString> shapes = [] {
+    QMap<QString, QString> read;
+    QFile file(":/glyphs.tsv");
+    if (!file.open(QIODevice::ReadOnly)) return read;
+    for (const QString& line : QString::fromUtf8(file.readAll()).split('\n'))
+      if (const qsizetype tab = line.indexOf('\t'); tab > 0 && line[0] != '#')
+        read[line.left(tab)] = line.mid(tab + 1);
+    return read;
+  }();
+  return shapes;
 }
 }  // namespace
 
-bool hasGlyph(QStringView name) { return find(name); }
+bool hasGlyph(const QString& name) { return glyphs().contains(name); }
 
-QStringList glyphNames() {
-  QStringList names;
-  for (const Glyph& glyph : kGlyphs) names << glyph.name.toString();
-  return names;
-}
+QStringList glyphNames() { return glyphs().keys(); }
 
-void paintGlyph(QPainter& painter, QStringView name, const QRectF& box, double opacity) {
-  const Glyph* glyph = find(name);
-  if (!glyph) return;
+void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
   std::vector<Shape> shapes;
-  for (const QString& text : QString::fromLatin1(glyph->shapes).split('|')) shapes.push_back(readShape(text));
-
+  for (const QString& text : glyphs().value(name).split('|', Qt::SkipEmptyParts))
+    shapes.push_back(readShape(text));
   const double size = std::min(box.width(), box.height());
   painter.save();
   painter.setOpacity(painter.opacity() * opacity);

@@ -3,6 +3,6 @@
 // outline, so that it reads on any ground.
 #include <QPainter>
 
-bool hasGlyph(QStringView name);
+bool hasGlyph(const QString& name);
 QStringList glyphNames();
-void paintGlyph(QPainter& painter, QStringView name, const QRectF& box, double opacity = 1);
+void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity = 1);

@@ -263,6 +263,39 @@ void village(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.lamp(0.9, 0.66, 0.15);
 }
 
+// Much sky over the roofs at the foot of the screen, so that lists and buttons stand on calm ground.
+void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y) {
+  Painter scene(painter, size, light, seed);
+  scene.sky(0.9);
+  scene.disc(x, y, 0.075);
+  scene.cloud(0.2, 0.3, size.width() * 0.36, 0.1);
+  scene.cloud(0.85, 0.42, size.width() * 0.4, 0.1);
+  scene.cloud(0.35, 0.58, size.width() * 0.3, 0.08);
+  scene.hills(0.8, 0.025, 1);
+  scene.pines(0.81, 0.07, 0.8, 22);
+  scene.haze(0.83, 0.05, 0.25);
+  scene.houses(0.86, 0.11, 0.55, 8);
+  scene.hills(0.87, 0.01, 0.4);
+  scene.houses(0.92, 0.17, 0.25, 5);
+  scene.hills(0.93, 0.01, 0.1);
+}
+
+// The village on the upper part of the screen; below it the dark of the fields for a list.
+void fields(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 29);
+  scene.sky(0.3);
+  scene.disc(0.2, 0.085, 0.075);
+  scene.cloud(0.62, 0.1, size.width() * 0.34, 0.18);
+  scene.hills(0.215, 0.02, 1);
+  scene.pines(0.22, 0.06, 0.85, 24);
+  scene.haze(0.23, 0.03, 0.3);
+  scene.houses(0.25, 0.1, 0.6, 8);
+  scene.hills(0.257, 0.006, 0.5);
+  scene.houses(0.29, 0.16, 0.3, 5);
+  scene.hills(0.3, 0.006, 0.25);
+  scene.haze(0.31, 0.03, 0.15);
+}
+
 // A low wide view of the village for small pictures.
 void street(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 7);
@@ -298,6 +331,10 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
     {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
     {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},
+    {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 3, 0.8, 0.13); }},
+    {u"register",
+     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
+    {u"servers", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
     {u"dayvillage", [](QPainter& painter, const QSizeF& size) { village(painter, size, kDay); }},
 };
 }  // namespace

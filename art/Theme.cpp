@@ -44,30 +44,68 @@ void paintContent(const Look& look, const QRectF& place, CaptionStyle style, dou
     paintGlyph(look.painter, look.glyph, place.adjusted(0, 0, 0, -line), opacity);
     return paintCaption(look.painter, place.adjusted(0, high - line * 0.92, 0, 0), look.row.caption, style);
   }
-  const double side = std::min(high, place.width() * 0.3);
-  paintGlyph(look.painter, look.glyph, {place.left(), place.center().y() - side / 2, side, side}, opacity);
-  paintCaption(look.painter, place.adjusted(side * 1.15, 0, 0, 0), look.row.caption, style);
+  const double side = std::min(high, place.width() * 0.3), gap = side * 0.18;
+  const QSizeF room(place.width() - side - gap, high);
+  const double width = captionWidth(room, look.row.caption, style.size);
+  const double left = place.left() + (room.width() - width) / 2;
+  paintGlyph(look.painter, look.glyph, {left, place.center().y() - side / 2, side, side}, opacity);
+  paintCaption(look.painter, {left + side + gap, place.top(), width + 1, high}, look.row.caption, style);
 }
 
+// What a press, a choice or a rest does to the content of a picture.
+double strength(const Look& look) { return look.row.state == PictureState::Disabled ? 0.45 : 1; }
+
 void button(const Look& look) {
-  const Tone tone = look.toneOr("amber").in(look.row.state);
-  const QRectF face =
-      paintRaised(look.painter, look.box, look.radius(0.34), look.toneOr("amber"), look.row.state);
-  const double side = std::max(face.height() * 0.3, 6.0), high = face.height() * 0.17;
+  const Tone plain = look.toneOr("amber");
+  const Tone tone = plain.in(look.row.state);
+  const QRectF face = paintRaised(look.painter, look.box, look.radius(0.34), plain, look.row.state);
+  const double side = std::max(face.height() * 0.22, 5.0), high = face.height() * 0.17;
   const bool bare = look.row.caption.isEmpty();
   const QRectF place =
       bare ? face.adjusted(high, high, -high, -high) : face.adjusted(side, high, -side, -high);
-  CaptionStyle style{tone.text, {}, face.height() * 0.52};
+  CaptionStyle style{tone.text, {}, std::min(face.height() * 0.5, 42.0)};
   if (tone.text.lightness() > 128) style.outline = faded(tone.dark, 0.9);
-  paintContent(look, place, style, look.row.state == PictureState::Disabled ? 0.5 : 1);
+  paintContent(look, place, style, strength(look));
+}
+
+// A large button that is mostly picture, with its name on a plate below.
+void tile(const Look& look) {
+  const Tone tone = look.toneOr("night");
+  const QRectF face = paintRaised(look.painter, look.box, 30, tone, look.row.state);
+  const double plate = face.height() * 0.29, glyph = face.height() * 0.5;
+  if (look.row.state != PictureState::Disabled)
+    paintGlow(look.painter, {face.center().x(), face.top() + face.height() * 0.36}, glyph * 0.72,
+              faded(0xFFC46B, 0.5));
+  paintGlyph(look.painter, look.glyph,
+             {face.center().x() - glyph / 2, face.top() + face.height() * 0.11, glyph, glyph},
+             strength(look));
+  paintCaption(look.painter, face.adjusted(14, face.height() - plate, -14, -10), look.row.caption,
+               {look.row.state == PictureState::Disabled ? QColor(0xD9DCEA) : QColor(0xFFE2A6), kInk, 27});
+}
+
+// A tab of the bar at the foot of the main screens.
+void foot(const Look& look) {
+  const bool chosen = look.row.state == PictureState::Selected;
+  const QRectF& box = look.box;
+  if (chosen) {
+    QLinearGradient light(0, 0, 0, box.height());
+    light.setColorAt(0, faded(0xF7B24A, 0.6));
+    light.setColorAt(1, faded(0xF7B24A, 0.05));
+    look.painter.fillRect(box, light);
+    look.painter.fillRect(QRectF(0, 0, box.width(), 5), QColor(0xFFD98A));
+  }
+  const double glyph = box.height() * 0.54;
+  paintGlyph(look.painter, look.glyph, {(box.width() - glyph) / 2, box.height() * 0.1, glyph, glyph},
+             chosen ? 1 : 0.75);
+  paintCaption(look.painter, {6, box.height() * 0.68, box.width() - 12, box.height() * 0.26},
+               look.row.caption, {chosen ? QColor(0xFFE9BC) : QColor(0xB9BCE6), kInk, 24});
 }
 
 void icon(const Look& look) {
-  const double inset = std::min(look.box.width(), look.box.height()) * 0.05;
-  const bool pressed = look.row.state == PictureState::Pressed;
-  const double more = pressed ? inset * 1.6 : inset;
-  paintContent(look, look.box.adjusted(more, more, -more, -more), {0xFFF3D6, kInk},
-               look.row.state == PictureState::Disabled ? 0.4 : 1);
+  const double least = std::min(look.box.width(), look.box.height());
+  const double inset = least * (look.row.state == PictureState::Pressed ? 0.1 : 0.04);
+  paintContent(look, look.box.adjusted(inset, inset, -inset, -inset), {0xFFF3D6, kInk},
+               strength(look) * (strength(look) < 1 ? 0.8 : 1));
 }
 
 void text(const Look& look) {
@@ -79,13 +117,19 @@ void text(const Look& look) {
 
 void plate(const Look& look) {
   const Tone tone = look.toneOr("night").in(look.row.state);
-  paintSheet(look.painter, look.box, look.radius(0.3), tone, 1);
-  const double side = std::max(look.box.height() * 0.22, 3.0), high = look.box.height() * 0.14;
-  paintContent(look, look.box.adjusted(side, high, -side, -high), {tone.text, {}, look.box.height() * 0.55});
+  paintSheet(look.painter, look.box, look.radius(0.3), tone);
+  const double side = std::max(look.box.height() * 0.22, 3.0), high = look.box.height() * 0.16;
+  paintContent(look, look.box.adjusted(side, high, -side, -high),
+               {tone.text, {}, std::min(look.box.height() * 0.48, 42.0)});
 }
 
 void field(const Look& look) {
   paintSunken(look.painter, look.box, look.radius(0.24, 14), look.toneOr("night"));
+}
+
+void well(const Look& look) {
+  paintSunken(look.painter, look.box, look.radius(0.16, 16), look.toneOr("night"));
+  paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(0xFFC46B, 0.35));
 }
 
 void panel(const Look& look) {
@@ -103,6 +147,125 @@ void dialog(const Look& look) {
                {0xFFF3D6, kInk, 40});
 }
 
+// A dark card with a coloured rim, its glyph large and faint behind the text that will lie on it.
+void card(const Look& look) {
+  const Tone tone = look.toneOr("amber");
+  const QRectF& box = look.box;
+  paintSheet(look.painter, box, 30, tone);
+  paintSheet(look.painter, box.adjusted(8, 8, -8, -8), 24, Tone::named(u"deep"));
+  paintGlow(look.painter, {box.center().x(), 8}, box.width() * 0.4, faded(tone.light, 0.35));
+  const double glyph = box.height() * 0.56;
+  paintGlyph(look.painter, look.glyph, {box.center().x() - glyph / 2, box.height() * 0.32, glyph, glyph},
+             0.2);
+  paintCaption(look.painter, {40, 18, box.width() - 80, std::min(60.0, box.height() * 0.24)},
+               look.row.caption, {tone.light.lightness() > 140 ? tone.light : QColor(0xFFF3D6), kInk, 40});
+}
+
+// The card of one table in the lobby: its kind stands at the top right, the rest is room for marks.
+void cell(const Look& look) {
+  const Tone tone = look.toneOr("blue");
+  const QRectF& box = look.box;
+  const QRectF face = paintRaised(look.painter, box, 22, Tone::named(u"night"));
+  QPainterPath head = rounded(face, 22);
+  QPainterPath below;
+  below.addRect(face.adjusted(-1, 42, 1, 1));
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(mixed(tone.base, tone.dark, 0.25));
+  look.painter.drawPath(head.subtracted(below));
+  paintGlyph(look.painter, look.glyph, {box.width() - 104, 58, 92, 92}, 0.3);
+  paintCaption(look.painter, {78, 7, box.width() - 92, 30}, look.row.caption,
+               {tone.text.lightness() > 128 ? tone.text : QColor(0xFFF3D6), tone.dark, 23});
+}
+
+// A dark strip across the screen with light edges.
+void strip(const Look& look) {
+  const QRectF& box = look.box;
+  look.painter.fillRect(box, faded(0x14163F, 0.86));
+  for (const double y : {0.0, box.height() - 2})
+    look.painter.fillRect(QRectF(0, y, box.width(), 2), faded(0xF7B24A, 0.7));
+  paintContent(look, box.adjusted(24, box.height() * 0.2, -24, -box.height() * 0.2), {0xFFDF94, kInk, 30});
+}
+
+void band(const Look& look) {
+  const QRectF& box = look.box;
+  QLinearGradient depth(0, 0, 0, box.height());
+  depth.setColorAt(0, 0x3A3E86);
+  depth.setColorAt(1, 0x1B1D50);
+  look.painter.fillRect(box, depth);
+  look.painter.fillRect(QRectF(0, box.height() - 4, box.width(), 4), QColor(0xF7B24A));
+  look.painter.fillRect(QRectF(0, 0, box.width(), 2), faded(0xAEB2F0, 0.6));
+}
+
+void fade(const Look& look) {
+  QLinearGradient depth(0, 0, 0, look.box.height());
+  depth.setColorAt(0, faded(0x0D0E30, 0));
+  depth.setColorAt(0.75, 0x0D0E30);
+  look.painter.fillRect(look.box, depth);
+}
+
+// The handle of a scroll bar. Its ends keep their shape in the first and the last five units.
+void thumb(const Look& look) {
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(faded(0xFFDF94, 0.9));
+  look.painter.drawPath(rounded(look.box, 5));
+}
+
+void tip(const Look& look) { paintSheet(look.painter, look.box, 10, Tone::named(u"paper")); }
+
+// Grades of score: a new metal every three steps, one star more with each.
+void grade(const Look& look) {
+  const int grade = std::max(1, look.words.value(0).toInt());
+  constexpr const char* kMetals[] = {"wood", "silver", "gold", "violet", "red"};
+  const Tone tone = Tone::named(QString(kMetals[std::min(4, (grade - 1) / 3)]));
+  QPainterPath shield;
+  const double w = look.box.width(), h = look.box.height();
+  shield.moveTo(w * 0.5, h * 0.03);
+  shield.cubicTo(w * 0.65, h * 0.12, w * 0.8, h * 0.14, w * 0.95, h * 0.14);
+  shield.cubicTo(w * 0.98, h * 0.55, w * 0.8, h * 0.84, w * 0.5, h * 0.97);
+  shield.cubicTo(w * 0.2, h * 0.84, w * 0.02, h * 0.55, w * 0.05, h * 0.14);
+  shield.cubicTo(w * 0.2, h * 0.14, w * 0.35, h * 0.12, w * 0.5, h * 0.03);
+  QLinearGradient metal(0, 0, 0, h);
+  metal.setColorAt(0, tone.light);
+  metal.setColorAt(1, mixed(tone.base, tone.dark, 0.3));
+  look.painter.setPen(QPen(kInk, h * 0.05));
+  look.painter.setBrush(metal);
+  look.painter.drawPath(shield);
+  const int stars = (grade - 1) % 3 + 1;
+  const double size = w * (stars == 1 ? 0.5 : 0.33);
+  constexpr double kPlaces[3][3][2] = {
+      {{0.5, 0.5}}, {{0.32, 0.5}, {0.68, 0.5}}, {{0.5, 0.33}, {0.31, 0.6}, {0.69, 0.6}}};
+  for (int i = 0; i < stars; ++i) {
+    const auto& place = kPlaces[stars - 1][i];
+    paintGlyph(look.painter, "star", {place[0] * w - size / 2, place[1] * h - size / 2, size, size});
+  }
+}
+
+// Where a player's figure will stand until it is there.
+void silhouette(const Look& look) {
+  const double w = look.box.width(), h = look.box.height();
+  QPainterPath body;
+  body.setFillRule(Qt::WindingFill);
+  body.addEllipse(QPointF(w * 0.5, h * 0.16), w * 0.27, h * 0.13);
+  body.addRoundedRect(w * 0.16, h * 0.32, w * 0.68, h * 0.38, w * 0.24, w * 0.24);
+  body.addRoundedRect(w * 0.24, h * 0.5, w * 0.24, h * 0.48, w * 0.1, w * 0.1);
+  body.addRoundedRect(w * 0.52, h * 0.5, w * 0.24, h * 0.48, w * 0.1, w * 0.1);
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(faded(0x8E93D6, 0.55));
+  look.painter.drawPath(body.simplified());
+}
+
+void figure(const Look& look) {
+  const QRectF& box = look.box;
+  paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(0xFFC46B, 0.45));
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(faded(0x0D0E30, 0.5));
+  look.painter.drawEllipse(QPointF(box.center().x(), box.height() * 0.9), box.width() * 0.3,
+                           box.height() * 0.05);
+  const double side = std::max(box.width(), box.height() * 0.86);
+  paintGlyph(look.painter, look.glyph,
+             {box.center().x() - side / 2, box.height() * 0.92 - side * 0.96, side, side});
+}
+
 void check(const Look& look) {
   const double side = std::min(look.box.height() * 0.66, look.box.width());
   const QRectF square(2, (look.box.height() - side) / 2, side, side);
@@ -111,12 +274,12 @@ void check(const Look& look) {
   look.painter.setBrush(Qt::NoBrush);
   look.painter.drawPath(rounded(square, side * 0.24));
   if (look.row.state == PictureState::Selected)
-    paintGlyph(look.painter, u"tick", square.adjusted(2, 0, 4, -4));
+    paintGlyph(look.painter, "tick", square.adjusted(2, 0, 4, -4));
   paintCaption(look.painter, look.box.adjusted(side + 10, 0, 0, 0), look.row.caption,
                {0xFFF3D6, kInk, 22, Qt::AlignLeft});
 }
 
-// "framed" gives a scene round corners and an edge.
+// "framed" gives a scene round corners.
 void scene(const Look& look) {
   if (look.is("framed")) look.painter.setClipPath(rounded(look.box, look.radius(0.08)));
   for (const QString& word : look.words)
@@ -124,8 +287,12 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"button", button}, {"icon", icon},     {"text", text},   {"plate", plate}, {"field", field},
-    {"panel", panel},   {"dialog", dialog}, {"check", check}, {"scene", scene},
+    {"band", band},     {"button", button}, {"card", card},   {"cell", cell},
+    {"check", check},   {"dialog", dialog}, {"fade", fade},   {"field", field},
+    {"figure", figure}, {"foot", foot},     {"grade", grade}, {"icon", icon},
+    {"panel", panel},   {"plate", plate},   {"scene", scene}, {"silhouette", silhouette},
+    {"strip", strip},   {"text", text},     {"thumb", thumb}, {"tile", tile},
+    {"tip", tip},       {"well", well},
 };
 
 // What lies on a picture at fixed places: "well x y w h", "bar x y w h", "text x y w h size words", "icon
@@ -143,10 +310,12 @@ void paintParts(const Look& look) {
     } else if (what == "bar") {
       paintRaised(look.painter, {n(1), n(2), n(3), n(4)}, n(4) / 2, Tone::named(u"amber"));
     } else if (what == "text") {
-      const bool left = words.value(6) == "left";
+      // "left" and "dark" may come before the words.
+      const bool left = words.value(6) == "left", dark = words.value(6) == "dark" || words.value(7) == "dark";
       paintCaption(look.painter, {n(1), n(2), n(3), n(4)},
-                   words.mid(left ? 7 : 6).join(' ').replace('|', '\n'),
-                   {0xFFF3D6, kInk, n(5), left ? Qt::AlignLeft : Qt::AlignCenter});
+                   words.mid(6 + left + dark).join(' ').replace('|', '\n'),
+                   {dark ? Tone::named(u"paper").text : QColor(0xFFF3D6), dark ? QColor() : kInk, n(5),
+                    left ? Qt::AlignLeft : Qt::AlignCenter});
     }
   }
 }
@@ -158,6 +327,7 @@ void paintPicture(QPainter& painter, const PictureRow& row) {
   const auto paint = kKinds.value(row.kind);
   if (!paint || row.size.isEmpty()) return;
   painter.save();
+  painter.setClipRect(QRectF({}, row.size), Qt::IntersectClip);
   const Look look(painter, row);
   paint(look);
   paintParts(look);
