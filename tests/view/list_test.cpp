@@ -95,6 +95,14 @@ TEST_F(ListTest, ChangesKeepThePositionAndTheOtherCells) {
   EXPECT_EQ(list.items().size(), 101);
   list.replaceAll({50, 50});
   EXPECT_EQ(list.position(), 0);
+  list.replaceAll(numbers);
+  list.scrollToEnd();
+  stage.fingerDown(0, {10, 10});
+  list.replaceAll({50, 50});  // under a resting finger
+  letGo(10);
+  clock.advance(2000);
+  EXPECT_EQ(list.position(), 0);
+  EXPECT_FALSE(list.isScrolling());
   EXPECT_EQ(numberAt(10), 50);
   EXPECT_EQ(numberAt(110), -1);
 }

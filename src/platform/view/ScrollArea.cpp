@@ -6,13 +6,14 @@
 #include "platform/view/Stage.h"
 
 namespace {
-constexpr double kTap = 20;        // a finger that moves no further does not scroll
-constexpr int kFrame = 16;         // milliseconds
-constexpr double kRunOut = 350;    // after this time a free run has lost most of its speed
-constexpr double kSlowest = 0.02;  // units a millisecond
-constexpr double kGiveWay = 0.4;   // beyond the ends the content follows the finger only so far
-constexpr double kReturn = 70;     // milliseconds
-constexpr int kHeld = 80;          // a finger that rested so long before it went up throws nothing
+constexpr double kTap = 20;          // a finger that moves no further does not scroll
+constexpr int kFrame = 16;           // milliseconds
+constexpr double kRunOut = 350;      // after this time a free run has lost most of its speed
+constexpr double kSlowest = 0.02;    // units a millisecond
+constexpr double kGiveWay = 0.4;     // beyond the ends the content follows the finger only so far
+constexpr double kReturn = 70;       // milliseconds
+constexpr int kHeld = 80;            // a finger that rested so long before it went up throws nothing
+constexpr qint64 kShortestMove = 8;  // moves that arrive together were not made at once
 constexpr double kWheelStep = 160;
 constexpr int kThumbStays = 600, kThumbFades = 300;
 constexpr double kThumbMargin = 4, kShortestThumb = 60;
@@ -97,7 +98,7 @@ void ScrollArea::touchMove(const TouchEvent& event) {
   if (!dragging_ && std::abs(way) <= kTap) return;
   touched_ = point;
   const qint64 now = Clock::now();
-  const double time = std::max<qint64>(now - lastMove_, 1);
+  const double time = static_cast<double>(std::max(now - lastMove_, kShortestMove));
   lastMove_ = now;
   if (!dragging_) {  // begins here, so that nothing jumps
     dragging_ = true;
@@ -118,6 +119,7 @@ void ScrollArea::letGo() {
   finger_ = -1;
   dragging_ = false;
   if (Clock::now() - lastMove_ > kHeld) velocity_ = 0;
+  if (isScrolling()) run();
   if (!stage()) return;
   stage()->root.unlisten(touch::kMove, this);
   stage()->root.unlisten(touch::kUp, this);
