@@ -1,35 +1,91 @@
 #include "art/Content.h"
 
+#include <QBuffer>
 #include <QRegularExpression>
 
 #include "art/clips/Recipes.h"
+#include "art/clips/Sketch.h"
 #include "platform/view/Clip.h"
 
 namespace {
 
 const QString kFolder = QStringLiteral("/web/resources/images/MirbMobileEN/");
 
+using Words = QStringList;  // the whole match, then what stands in brackets
+constexpr int kJpgQuality = 88;
+
 struct Clips {
-  const char* names;  // what stands in brackets goes to the recipe
-  ClipNode (*draw)(const QStringList& words);
+  const char* names;
+  ClipNode (*draw)(const Words& words);
 };
 
 const Clips kClips[] = {
-    {"GameGift/(\\d+)_(\\d+)",
-     [](const QStringList& words) { return gift(words[1].toInt(), words[2].toInt()); }},
+    {"GameGift/(\\d+)_(\\d+)", [](const Words& words) { return gift(words[1].toInt(), words[2].toInt()); }},
+    {"RenWuRes/res/beijing/(\\d+)", [](const Words& words) { return backdrop(words[1].toInt()); }},
 };
+
+struct Pictures {
+  const char* names;
+  QSizeF units;  // of the recipe
+  QSize pixels;
+  ClipNode (*draw)(const Words& words);
+};
+
+ClipNode sceneOf(const Words& words) { return scene(words[2].toInt(), words[1] == "Night"); }
+
+const Pictures kPictures[] = {
+    {"GameBG/Large/(Night|Day)_(\\d+)\\.jpg", {720, 1020}, {720, 1020}, sceneOf},
+    {"GameBG/Tiny/(Night|Day)_(\\d+)\\.jpg", {720, 1020}, {240, 340}, sceneOf},
+    {"GameExpression/(\\d+)\\.png",
+     {60, 60},
+     {87, 87},
+     [](const Words& words) { return expression(words[1].toInt()); }},
+    {"MirbActivities/ActivitiesBtnPic(\\d+)\\.png",
+     {320, 170},
+     {320, 170},
+     [](const Words& words) { return activityButton(words[1].toInt()); }},
+    {"MirbActivities/ActivitiesShowPic(\\d+)\\.png",
+     {658, 542},
+     {658, 542},
+     [](const Words& words) { return activityPoster(words[1].toInt()); }},
+};
+
+Words matched(const QString& names, const QString& file) {
+  return QRegularExpression(QRegularExpression::anchoredPattern(names)).match(file).capturedTexts();
+}
+
+bool isEmpty(const ClipNode& node) { return node.drawing.empty() && node.nodes.empty(); }
+
+QByteArray picture(const ClipNode& node, QSizeF units, QSize pixels, const QString& file) {
+  const bool isPhoto = file.endsWith(".jpg");
+  QImage image(pixels, isPhoto ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+  image.fill(isPhoto ? Qt::black : Qt::transparent);
+  QPainter painter(&image);
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+  painter.scale(pixels.width() / units.width(), pixels.height() / units.height());
+  paint(painter, node);
+  painter.end();
+  QByteArray bytes;
+  QBuffer buffer(&bytes);
+  image.save(&buffer, isPhoto ? "jpg" : "png", isPhoto ? kJpgQuality : -1);
+  return bytes;
+}
 
 }  // namespace
 
 QByteArray drawContent(const QString& path, const QString& secretKeyFile) {
   if (!path.startsWith(kFolder)) return {};
   const QString file = path.mid(kFolder.size());
-  for (const auto& [names, draw] : kClips) {
-    const QString pattern = names + QRegularExpression::escape(Clip::kSuffix);
-    const auto match = QRegularExpression(QRegularExpression::anchoredPattern(pattern)).match(file);
-    if (!match.hasMatch()) continue;
-    const ClipNode clip = draw(match.capturedTexts());
-    return clip.drawing.empty() && clip.nodes.empty() ? QByteArray() : ClipFile::write(clip, secretKeyFile);
-  }
+  for (const auto& [names, draw] : kClips)
+    if (const Words words = matched(names + QRegularExpression::escape(Clip::kSuffix), file);
+        !words.isEmpty()) {
+      const ClipNode clip = draw(words);
+      return isEmpty(clip) ? QByteArray() : ClipFile::write(clip, secretKeyFile);
+    }
+  for (const auto& [names, units, pixels, draw] : kPictures)
+    if (const Words words = matched(names, file); !words.isEmpty()) {
+      const ClipNode drawn = draw(words);
+      return isEmpty(drawn) ? QByteArray() : picture(drawn, units, pixels, file);
+    }
   return {};
 }

@@ -21,7 +21,8 @@ Path heart(double x, double y, double width);
 Path drop(double x, double y, double width, double height);  // its tip above
 Path leaf(QPointF from, QPointF to, double width);
 Path crescent(double x, double y, double radius);
-Path cloud(double x, double y, double width);  // flat below, standing on y
+Path words(const QString& text, double x, double y, double height);  // capitals, with their middle at x
+Path cloud(double x, double y, double width);                        // flat below, standing on y
 
 Path moved(const Path& path, double x, double y);
 Path turned(const Path& path, double degrees, QPointF around = {});

@@ -1,8 +1,15 @@
 #pragma once
 // Every clip and picture of the content server, by the numbers in its file name. A number without a recipe
 // gives an empty one.
-#include <QImage>
-
 #include "platform/view/ClipFile.h"
 
-ClipNode gift(int type, int number);  // 50 units wide or high
+ClipNode gift(int type, int number);       // 50 units wide or high
+ClipNode scene(int number, bool isNight);  // 720 by 1020 units
+
+// Around the figure's box of 50 by 111 units.
+ClipNode backdrop(int number);
+
+ClipNode expression(int id);  // 60 units wide or high
+
+ClipNode activityButton(int number);  // 320 by 170 units
+ClipNode activityPoster(int number);  // 658 by 542 units

@@ -1,22 +1,16 @@
 #include "art/clips/Sketch.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
 constexpr double kShade = 0.22, kLight = 0.34;
 constexpr int kGlowPixels = 48;
 
-QRectF bounds(const ClipNode& node) {
-  QRectF all;
-  for (const ClipNode::Figure& figure : node.drawing) all |= figure.path.boundingRect();
-  for (const ClipNode& part : node.nodes) {
-    const ClipNode::Key& key = part.keys.front();
-    const QTransform place =
-        QTransform().translate(key.x, key.y).rotate(key.rotation).scale(key.scaleX, key.scaleY);
-    if (const QRectF inside = bounds(part); !inside.isNull()) all |= place.mapRect(inside);
-  }
-  return all;
+QTransform placeOf(const ClipNode& part) {
+  const ClipNode::Key& key = part.keys.front();
+  return QTransform().translate(key.x, key.y).rotate(key.rotation).scale(key.scaleX, key.scaleY);
 }
 
 // Fades softly from the middle to nothing.
@@ -35,6 +29,31 @@ QImage glowPicture(const QColor& color) {
 
 }  // namespace
 
+QRectF sizeOf(const ClipNode& node) {
+  QRectF all;
+  for (const ClipNode::Figure& figure : node.drawing) all |= figure.path.boundingRect();
+  for (const ClipNode& part : node.nodes)
+    if (const QRectF inside = sizeOf(part); !inside.isNull()) all |= placeOf(part).mapRect(inside);
+  return all;
+}
+
+void paint(QPainter& painter, const ClipNode& node) {
+  for (const ClipNode::Figure& figure : node.drawing) {
+    if (figure.picture.isNull())
+      painter.fillPath(figure.path, figure.color);
+    else
+      painter.drawImage(figure.path.boundingRect(), figure.picture);
+  }
+  for (const ClipNode& part : node.nodes) {
+    if (!part.keys.front().visible) continue;
+    painter.save();
+    painter.setTransform(placeOf(part), true);
+    painter.setOpacity(painter.opacity() * part.keys.front().alpha);
+    paint(painter, part);
+    painter.restore();
+  }
+}
+
 QColor mixed(const QColor& a, const QColor& b, double share) {
   return QColor::fromRgbF(float(a.redF() * (1 - share) + b.redF() * share),
                           float(a.greenF() * (1 - share) + b.greenF() * share),
@@ -47,6 +66,11 @@ QColor clear(const QColor& color, double alpha) {
   return result;
 }
 
+double spread(int i, double from, double to) {
+  const double share = std::fmod((i + 1) * 0.6180339887, 1);
+  return from + share * (to - from);
+}
+
 Sketch::Sketch(int framesIn, int lastFrameIn) {
   frames = framesIn;
   lastFrame = lastFrameIn;
@@ -55,7 +79,10 @@ Sketch::Sketch(int framesIn, int lastFrameIn) {
 // A new figure lies above all parts that were added before.
 std::vector<ClipNode::Figure>& Sketch::top() {
   if (nodes.empty()) return drawing;
-  if (!nodes.back().name.isEmpty()) nodes.emplace_back();
+  if (overlay_ != nodes.size()) {
+    nodes.emplace_back();
+    overlay_ = nodes.size();
+  }
   return nodes.back().drawing;
 }
 
@@ -100,7 +127,7 @@ Sketch& Sketch::eyes(double x, double y, double apart, double size) {
   return *this;
 }
 
-Sketch::Movement Sketch::add(const QString& name, Sketch part, const Key& start) {
+Sketch::Movement Sketch::add(const QString& name, ClipNode part, const Key& start) {
   part.name = name;
   part.keys = {start};
   nodes.push_back(std::move(part));
@@ -123,7 +150,7 @@ Sketch::Movement& Sketch::Movement::to(int frame, const Key& change, QEasingCurv
 }
 
 Sketch& Sketch::fitted(double size) {
-  const QRectF box = bounds(*this);
+  const QRectF box = sizeOf(*this);
   const double scale = box.isEmpty() ? 1 : size / std::max(box.width(), box.height());
   const QTransform fit = QTransform::fromTranslate(-box.x(), -box.y()) * QTransform::fromScale(scale, scale);
   for (Figure& figure : drawing) figure.path = fit.map(figure.path);

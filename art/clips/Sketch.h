@@ -4,6 +4,7 @@
 //   apple.solid(palette::kRed, oval(25, 28, 20, 19)).solid(palette::kLeaf, leaf({25, 10}, {38, 3}, 8));
 //   Sketch tree(48);  // frames
 //   tree.add("Apple", apple, {.x = 30}).to(24, {.rotation = 12}).to(48);
+#include <QPainter>
 #include <initializer_list>
 
 #include "art/clips/Paths.h"
@@ -46,7 +47,7 @@ class Sketch : public ClipNode {
   Sketch& glow(const QColor& color, double x, double y, double radius);
   Sketch& eyes(double x, double y, double apart, double size);  // friendly dots with a spark
 
-  Movement add(const QString& name, Sketch part, const Key& start = {});
+  Movement add(const QString& name, ClipNode part, const Key& start = {});
   Sketch& fitted(double size);  // its natural size begins at (0, 0) and is that wide or high
 
   double outline = 1.1;
@@ -56,7 +57,11 @@ class Sketch : public ClipNode {
   void shade(const Path& path);
 
   size_t outlines_ = 0;
+  size_t overlay_ = 0;  // the number of parts when the last of them is an overlay of our own
 };
 
+QRectF sizeOf(const ClipNode& node);                           // the natural size on frame 1
+void paint(QPainter& painter, const ClipNode& node);           // as it looks on frame 1
 QColor mixed(const QColor& a, const QColor& b, double share);  // share of b
 QColor clear(const QColor& color, double alpha);
+double spread(int i, double from, double to);  // numbers without a pattern, the same at every drawing

@@ -27,3 +27,31 @@ TEST(Content, GiftsHaveOneSizeAndBeginAtTheirOrigin) {
       EXPECT_NEAR(size.x() + size.y(), 0, 0.1) << name.toStdString();
     }
 }
+
+TEST(Content, PicturesHaveTheSizesOfTheirPlaces) {
+  const std::pair<const char*, QSize> cases[] = {
+      {"GameBG/Large/Night_0.jpg", {720, 1020}},
+      {"GameBG/Large/Day_1001.jpg", {720, 1020}},
+      {"GameBG/Tiny/Day_11.jpg", {240, 340}},
+      {"GameBG/Tiny/Day_13.jpg", {}},
+      {"GameExpression/33.png", {87, 87}},
+      {"GameExpression/34.png", {}},
+      {"MirbActivities/ActivitiesBtnPic4.png", {320, 170}},
+      {"MirbActivities/ActivitiesShowPic4.png", {658, 542}},
+  };
+  for (const auto& [name, size] : cases)
+    EXPECT_EQ(QImage::fromData(drawContent(kFolder + name, SIGNING_KEY)).size(),
+              size.isEmpty() ? QSize(0, 0) : size)
+        << name;
+}
+
+TEST(Content, CarriedClipsRestOnTheirFirstFrame) {
+  for (const char* name :
+       {"LoadingMV", "LoadingMC", "TanHaoMC", "AchievementCongratulationsMC", "AchievementTitleMC"}) {
+    const auto clip = Clip::carried(name);
+    EXPECT_GT(clip->frameCount(), 1) << name;
+    const QRectF size = clip->bounds();
+    EXPECT_FALSE(size.isEmpty()) << name;
+  }
+  EXPECT_TRUE(Clip::carried("Nobody")->bounds().isEmpty());
+}

@@ -1,0 +1,126 @@
+// The clips that the application carries, each with its rest picture on frame 1.
+#include "art/clips/Sketch.h"
+#include "platform/view/Clip.h"
+
+using namespace palette;
+
+namespace {
+
+Path spark(double radius) { return star(0, 0, radius, 4, 0.28); }
+
+Sketch lantern() {
+  Sketch lantern;
+  lantern.glow(clear(kLamp, 0.9), 0, 62, 62);
+  lantern.solid(kIron, line({{0, 0}, {0, 24}}, 2.4)).solid(kIron, ring(0, 28, 6, 3));
+  lantern.solid(kIron, polygon({{-12, 33}, {12, 33}, {22, 45}, {-22, 45}}));
+  lantern.solid(kYellow, polygon({{-18, 45}, {18, 45}, {13, 82}, {-13, 82}}));
+  lantern.solid(kFlame, drop(0, 64, 15, 26)).fill(kMoon, drop(0, 69, 7, 14));
+  lantern.solid(kIron, both(line({{-18, 45}, {-13, 82}}, 2.6), 0)).solid(kIron, box(-18, 81, 36, 7, 3));
+  return lantern;
+}
+
+// A lantern swings in the night, and fireflies dance around it.
+ClipNode loading() {
+  Sketch scene(72);
+  scene.solid(kWood, line({{-46, -2}, {12, -2}}, 6)).solid(kWood, line({{-40, 20}, {-18, -1}}, 4.4));
+  scene.solid(kWood, line({{-44, -12}, {-44, 112}}, 7))
+      .solid(kMoss, blob({{-62, 112}, {-52, 104}, {-44, 101}, {-36, 104}, {-26, 112}}));
+  scene.add("Lantern", lantern()).to(18, {.rotation = -9}).to(54, {.rotation = 9}).to(72);
+  Sketch fly;
+  fly.glow(kYellow, 0, 0, 7).fill(kMoon, oval(0, 0, 1.7));
+  for (int i = 0; i < 4; ++i) {
+    Sketch circle(1);
+    circle.add("", fly, {.x = 40.0 - 4 * i});
+    const double way = i % 2 ? 360 : -360;
+    scene.add("", circle, {.y = 64, .rotation = 90.0 * i}).to(72, {.rotation = way}, QEasingCurve::Linear);
+  }
+  return scene;
+}
+
+// For the place of a picture that is on its way: the moon goes round.
+ClipNode loadingPicture() {
+  Sketch scene(36);
+  scene.fill(clear(kInk, 0.35), oval(0, 0, 32)).fill(clear(kMist, 0.35), ring(0, 0, 22, 3));
+  Sketch moon;
+  for (int i = 1; i < 12; ++i) {
+    const Path tail = turned(oval(0, -22, 3.6 - i * 0.22), -i * 11.0);
+    moon.fill(clear(kLamp, 0.75 - i * 0.06), tail);
+  }
+  moon.glow(kLamp, 0, -22, 14).fill(kMoon, oval(0, -22, 5));
+  scene.add("", moon).to(36, {.rotation = 350}, QEasingCurve::Linear);
+  return scene;
+}
+
+// Hops to be noticed.
+ClipNode exclamation() {
+  Sketch badge;
+  badge.solid(kRed, oval(0, -17, 16))
+      .fill(kWhite, blob({{-3.4, -28}, {0, -29}, {3.4, -28}, {1.8, -15}, {-1.8, -15}}) | oval(0, -9.5, 2.7));
+  Sketch scene(36);
+  scene.fill(clear(kInk, 0), box(-18, -46, 36, 48));  // one size, however high it hops
+  scene.add("", badge)
+      .to(4, {.scaleX = 1.12, .scaleY = 0.86})
+      .to(10, {.y = -11, .scaleX = 0.95, .scaleY = 1.05}, QEasingCurve::OutQuad)
+      .to(16, {.scaleX = 1.08, .scaleY = 0.9}, QEasingCurve::InQuad)
+      .to(20)
+      .to(36);
+  return scene;
+}
+
+// A garland of stars lights up one by one, and confetti rains over the banner.
+ClipNode congratulations() {
+  Sketch scene(52, 52);
+  scene.fill(clear(kInk, 0), box(-300, -70, 600, 170));
+  const QColor colors[] = {kRose, kSky, kYellow, kMint, kViolet, kFlame};
+  for (int i = 0; i < 42; ++i) {
+    const double drift = spread(i * 5, -30, 30), turns = spread(i * 3, 300, 900);
+    const int start = int(spread(i * 7, 2, 14)), end = start + int(spread(i * 11, 22, 36));
+    Sketch paper;
+    paper.fill(colors[i % 6], i % 3 ? box(-4, -2.5, 8, 5, 1) : oval(0, 0, 3.2));
+    scene.add("", paper, {.x = -285 + i * 13.9, .y = -15, .alpha = 0})
+        .to(start, {.alpha = 0})
+        .to(start + 1)
+        .to(start + 8, {.x = drift / 2, .y = spread(i * 13, -50, -20), .rotation = 200},
+            QEasingCurve::OutQuad)
+        .to(end, {.x = drift, .y = 100, .rotation = turns}, QEasingCurve::InQuad)
+        .to(end + 1, {.x = drift, .y = 100, .rotation = turns, .alpha = 0});
+  }
+  for (int i = -3; i <= 3; ++i) {
+    Sketch lit;
+    const double size = 30 - std::abs(i) * 4.5;
+    lit.glow(kLamp, 0, 0, size * 1.7).solid(kGold, star(0, 0, size)).fill(kMoon, star(0, 0, size * 0.5));
+    const int start = 1 + std::abs(i) * 3;
+    scene.add("", lit, {.x = i * 74.0, .y = i * i * 4.0 - 26, .rotation = i * 7.0})
+        .to(start)
+        .to(start + 5, {.scaleX = 1.45, .scaleY = 1.45, .rotation = 25})
+        .to(start + 14, {}, QEasingCurve::OutBack)
+        .to(40)
+        .to(45, {.scaleX = 1.15, .scaleY = 1.15})
+        .to(52);
+  }
+  return scene;
+}
+
+// Sparks run along the ribbon.
+ClipNode title() {
+  Sketch scene(48);
+  scene.fill(clear(kInk, 0), box(0, 0, 162, 35));
+  for (int i = 0; i < 9; ++i) {
+    Sketch glint;
+    glint.glow(clear(kMoon, 0.8), 0, 0, 12).fill(kWhite, spark(9));
+    scene.add("", glint, {.x = 9.0 + i * 18, .y = i % 2 ? 9.0 : 26.0, .scaleX = 0.01, .scaleY = 0.01})
+        .to(2 + i * 3)
+        .to(7 + i * 3, {.scaleX = 100, .scaleY = 100, .rotation = 45})
+        .to(14 + i * 3, {.rotation = 90})
+        .to(48, {.rotation = 90});
+  }
+  return scene;
+}
+
+const CarriedClips kClips{{"LoadingMV", loading},
+                          {"LoadingMC", loadingPicture},
+                          {"TanHaoMC", exclamation},
+                          {"AchievementCongratulationsMC", congratulations},
+                          {"AchievementTitleMC", title}};
+
+}  // namespace

@@ -1,0 +1,78 @@
+// What the activities page shows: a button and a poster for each activity.
+#include "art/clips/Recipes.h"
+#include "art/clips/Sketch.h"
+
+using namespace palette;
+
+namespace {
+
+struct Activity {
+  const char *title, *line;
+  QColor top, low;
+  std::pair<int, int> present;  // its sign: type and number
+};
+
+const Activity kActivities[] = {
+    {"CHECK IN", "A PRESENT EVERY DAY", kDusk, kViolet, {7, 36}},
+    {"LUCKY WHEEL", "SPIN FOR DIAMONDS", kMoss, kMint, {3, 3}},
+    {"BIG MATCH", "EVERY NIGHT AT 8", kRed, kFlame, {5, 6}},
+    {"NEW PETS", "EGGS IN THE SHOP", kBlue, kSky, {7, 4}},
+    {"LOVE WEEK", "ROSES FOR YOU TWO", kRose, kPink, {7, 8}},
+    {"NIGHT LIGHTS", "LIGHT UP THE SKY", kInk, kDusk, {2, 5}},
+};
+
+const Activity& activity(int number) { return kActivities[(number - 1) % std::size(kActivities)]; }
+
+// The village at night in the activity's colours, in a golden frame.
+Sketch village(const QColor& top, const QColor& low, double width, double height) {
+  Sketch poster;
+  poster.solid(kLamp, box(2, 2, width - 4, height - 4, 22));
+  const Path sky = box(9, 9, width - 18, height - 18, 16);
+  for (int i = 0; i < 40; ++i)
+    poster.fill(mixed(top, low, i / 39.0), sky & box(0, i * height / 40, width, height));
+  for (int i = 0; i < 26; ++i) {
+    const double x = spread(i, 20, width - 20), y = spread(i * 7, 18, height * 0.55);
+    poster.fill(clear(kMoon, spread(i * 3, 0.3, 0.9)), star(x, y, spread(i * 5, 2, 6), 4, 0.3));
+  }
+  for (int i = 0; i * 74 < width; ++i) {
+    const double x = i * 74.0 - 8, top = height - spread(i, 0.12, 0.22) * height;
+    const Path roof = polygon({{x - 7, top + 1}, {x + 63, top + 1}, {x + 28, top - 30}});
+    poster.fill(clear(kInk, 0.5), sky & (box(x, top, 56, height) | roof));
+    poster.fill(kLamp, sky & (box(x + 12, top + 14, 10, 12, 2) | box(x + 34, top + 14, 10, 12, 2)));
+  }
+  return poster;
+}
+
+void sign(Sketch& poster, std::pair<int, int> present, double x, double y, double size) {
+  poster.glow(clear(kLamp, 0.8), x, y, size * 0.95);
+  poster.add("", gift(present.first, present.second),
+             {.x = x - size / 2, .y = y - size / 2, .scaleX = size / 50, .scaleY = size / 50});
+}
+
+void title(Sketch& poster, const QString& text, double x, double y, double height,
+           const QColor& color = kMoon) {
+  const Path letters = words(text, x, y, height);
+  poster.fill(kInk, grown(letters, height * 0.16)).fill(color, letters);
+}
+
+}  // namespace
+
+ClipNode activityButton(int number) {
+  if (number <= 0) return {};
+  const Activity& shown = activity(number);
+  Sketch button = village(shown.top, shown.low, 320, 170);
+  sign(button, shown.present, 246, 84, 104);
+  const QStringList lines = QString(shown.title).split(' ');
+  for (int i = 0; i < lines.size(); ++i) title(button, lines[i], 106, 48 + i * 42, 28);
+  return button;
+}
+
+ClipNode activityPoster(int number) {
+  if (number <= 0) return {};
+  const Activity& shown = activity(number);
+  Sketch poster = village(shown.top, shown.low, 658, 542);
+  sign(poster, shown.present, 329, 280, 250);
+  title(poster, shown.title, 329, 52, 54);
+  title(poster, shown.line, 329, 480, 24, kLamp);
+  return poster;
+}
