@@ -5,19 +5,14 @@
 //   constexpr ClientMessage<"GetChairStatusData", "uid*"> buildGetChairStatusDataXml;
 //   connection.send(buildGetChairStatusDataXml(1234));
 #include <QString>
-#include <algorithm>
 
-template <size_t N>
-struct MessageText {
-  constexpr MessageText(const char (&source)[N]) { std::copy_n(source, N, text); }
-  char text[N];
-};
+#include "platform/core/LiteralText.h"
 
 // The builder under all rows. Whatever the values hold, the message keeps its elements and stays in one line.
 QString clientMessage(const char* type, const char* wrapper, const char* elements,
                       std::initializer_list<QString> values);
 
-template <MessageText kType, MessageText kElements, MessageText kWrapper = "root">
+template <LiteralText kType, LiteralText kElements, LiteralText kWrapper = "root">
 struct ClientMessage {
   template <class... Values>
   QString operator()(const Values&... values) const {

@@ -57,7 +57,7 @@ constexpr ClientMessage<"VipYaoQingGame", "tableId userId"> buildVipYaoQingGameX
 constexpr ClientMessage<"ClientTuiChu", "tableId userId outRoomSynId*"> buildClientTuiChuXml;
 
 // What the roles do at night
-template <MessageText kType>
+template <LiteralText kType>
 using NightAction = ClientMessage<kType, "tableId userId choseChairId synId">;
 constexpr NightAction<"KillerNightAction"> buildClientKillerNightActionXml;
 constexpr NightAction<"PoliceNightAction"> buildClientPoliceNightActionXml;

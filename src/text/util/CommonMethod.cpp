@@ -25,8 +25,8 @@ UserFigure CommonMethod::getUserFigureObjectByStr(const QString& userFigureStr) 
     const QStringList fields = item.split('_');
     const QString &type = fields[0], number = fields.value(1), third = fields.value(2);
     if (type.isEmpty() || !isWorn(number) || (third.isEmpty() && type != kSuit)) continue;
-    const bool isEffect = kEffectTypes.contains(type);
-    figure[type] = {number, isEffect ? 0 : third.toInt(), isEffect ? third.toInt() : 0};
+    figure[type] = kEffectTypes.contains(type) ? FigureItem{.number = number, .minutes = third.toInt()}
+                                               : FigureItem{.number = number, .color = third.toInt()};
   }
   return figure;
 }
@@ -36,8 +36,7 @@ QString CommonMethod::getUserFigureStrByObject(const UserFigure& userFigureObjec
   for (const QString& type : kItemTypes) {
     const FigureItem item = userFigureObject.value(type);
     if (item.number.isEmpty()) continue;
-    const int third = kEffectTypes.contains(type) ? item.minutes : item.color;
-    text += type + '_' + item.number + '_' + QString::number(third) + ',';
+    text += type + '_' + item.number + '_' + QString::number(item.minutes.value_or(item.color)) + ',';
   }
   return text;
 }

@@ -4,11 +4,12 @@
 #include <QDateTime>
 #include <QMap>
 #include <QString>
+#include <optional>
 
 struct FigureItem {
   QString number;  // as it came, with leading zeros
   int color = 0;
-  int minutes = 0;  // that an effect still runs; other items have a colour
+  std::optional<int> minutes;  // that an effect still runs; only effects have them
   bool operator==(const FigureItem&) const = default;
 };
 using UserFigure =

@@ -1,0 +1,44 @@
+#include "text/entity/UserEntity.h"
+
+static constexpr int kMinute = 60000;
+
+UserEntity* PublicCommonEntity::myUserEntity = nullptr;
+
+// How strong an effect shows.
+static QString stage(int minutes) { return minutes > 120 ? "3" : minutes > 60 ? "2" : "1"; }
+
+UserEntity::~UserEntity() {
+  if (PublicCommonEntity::myUserEntity == this) PublicCommonEntity::myUserEntity = nullptr;
+}
+
+void UserEntity::setUserFigureByStr(const QString& userFigureStr, bool dispatchEventFlag) {
+  const bool isNew = userFigureStr != getUserFigureStr();
+  figure_ = CommonMethod::getUserFigureObjectByStr(userFigureStr);
+  if (figure_.contains("suitid")) suitId_ = figure_["suitid"].number.toInt();
+  for (FigureItem& item : figure_)
+    if (item.minutes > 0) {
+      item.number = stage(*item.minutes);
+      effectTimer_.every(kMinute);
+    }
+  if (dispatchEventFlag && isNew) raise(kFigureChangeEvent);
+}
+
+QString UserEntity::getUserFigureStr() const { return CommonMethod::getUserFigureStrByObject(figure_); }
+
+void UserEntity::countDownEffects() {
+  bool isChanged = false, isAnyLeft = false;
+  for (const QString& type : figure_.keys()) {
+    FigureItem& item = figure_[type];
+    if (!item.minutes) continue;
+    if (*item.minutes > 1) {
+      const QString before = std::exchange(item.number, stage(--*item.minutes));
+      isChanged |= item.number != before;
+      isAnyLeft = true;
+    } else {
+      figure_.remove(type);
+      isChanged = true;
+    }
+  }
+  if (!isAnyLeft) effectTimer_.stop();
+  if (isChanged) raise(kFigureChangeEvent);
+}

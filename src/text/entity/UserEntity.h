@@ -1,0 +1,57 @@
+#pragma once
+// The signed-in player. The client controller owns the one record for the whole run: each sign-in fills it
+// anew, and no sign-out clears it. Only the figure is alive: its effects run out by the minute.
+#include "platform/core/Clock.h"
+#include "platform/core/Event.h"
+#include "text/util/CommonMethod.h"
+
+class UserEntity : public Notifier {
+ public:
+  // Raised when the figure looks different than before.
+  static constexpr QLatin1String kFigureChangeEvent{"FigureChangeEvent"};
+
+  ~UserEntity() override;
+
+  // The account and the servers in use
+  QString username, pwd;
+  QString url, cdnUrl;  // the web server and the content server
+  int gameroomid = 0;   // the chosen game server, 0 for none
+  QString gameSocketIp;
+  int gameSocketPort = 0;
+  QString socketCrossPolicyFileIp;
+  int socketCrossPolicyFilePort = 0;
+  QString projectname, mediaUrl;  // media server
+
+  // Who the player is
+  int uid = 0;
+  QString nickname, sex, title, familyNickname, largePic;
+  QString gmFlg;  // "1": a game master
+  int score = 0;
+  double money = 0, silver = 0;      // shown as diamonds and gold
+  QString silverTicket, goldTicket;  // counts of competition tickets
+  QString vipLevel, vipDays;
+  bool isVip() const { return vipLevel.toInt() > 0; }
+
+  // Settings and flags
+  bool soundSet = true;
+  int signAlert = 0;        // 1: a daily check-in or its award is waiting
+  int isNewPlayerFlg = -1;  // 1: between registration and the end of the help, 0: after that
+  QString requestURL;       // the edition, for the lucky wheel
+  int delaytime = 0;        // seconds by which the table holds its messages back
+
+  void setUserFigureByStr(const QString& userFigureStr, bool dispatchEventFlag = false);
+  QString getUserFigureStr() const;  // with what is left of the effects, without the suit
+  int getSuitId() const { return suitId_; }
+
+ private:
+  void countDownEffects();
+
+  UserFigure figure_;
+  int suitId_ = 0;
+  Timer effectTimer_{[this] { countDownEffects(); }};
+};
+
+// Where every screen finds the player's record: none before the client controller exists.
+struct PublicCommonEntity {
+  static UserEntity* myUserEntity;
+};
