@@ -1,6 +1,6 @@
 #pragma once
 // The catalogues that the web server sends and the game servers play by: tables of texts, one file each in
-// rows/.
+// carried/rows/.
 #include <QHash>
 #include <QString>
 #include <QStringList>
