@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "art/Brushes.h"
+#include "art/Glyphs.h"
 
 namespace {
 // One time of day: what the sky, the haze between the hills and the ground look like.
@@ -39,6 +40,7 @@ class Painter {
   void path(double top, double bottom);
   void lamp(double x, double y, double size);
   void fence(double y, double size);
+  void glow(double x, double y, double size);  // of a fire
 
  private:
   double chance() { return random_.generateDouble(); }
@@ -228,6 +230,10 @@ void Painter::lamp(double x, double y, double size) {
                                   light + QPointF(w * 1.3, -w * 1.4)}));
 }
 
+void Painter::glow(double x, double y, double size) {
+  paintGlow(painter_, {x * width_, y * height_}, size * width_, faded(0xFFA63B, 0.55));
+}
+
 void Painter::fence(double y, double size) {
   const double step = size * width_, foot = y * height_;
   painter_.setBrush(mixed(light_.near, light_.night ? QColor(0x2E2357) : QColor(0xA8703F), 0.5));
@@ -296,6 +302,21 @@ void fields(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.haze(0.31, 0.03, 0.15);
 }
 
+// Round a fire outside the village, where nobody plays.
+void camp(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 41);
+  scene.sky(0.5);
+  scene.disc(0.24, 0.12, 0.08);
+  scene.hills(0.4, 0.03, 1);
+  scene.pines(0.42, 0.16, 0.8, 12);
+  scene.haze(0.45, 0.05, 0.3);
+  scene.pines(0.48, 0.3, 0.5, 7);
+  scene.hills(0.5, 0.01, 0.35);
+  scene.glow(0.5, 0.66, 0.55);
+  paintGlyph(painter, "campfire",
+             QRectF(size.width() * 0.4, size.height() * 0.58, size.width() * 0.2, size.width() * 0.2));
+}
+
 // A low wide view of the village for small pictures.
 void street(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 7);
@@ -335,6 +356,9 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
     {u"servers", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
+    {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
+    {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
+    {u"arena", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
     {u"dayvillage", [](QPainter& painter, const QSizeF& size) { village(painter, size, kDay); }},
 };
 }  // namespace

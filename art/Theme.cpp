@@ -39,7 +39,7 @@ void paintContent(const Look& look, const QRectF& place, CaptionStyle style, dou
   const double high = place.height();
   if (look.glyph.isEmpty()) return paintCaption(look.painter, place, look.row.caption, style);
   if (look.row.caption.isEmpty()) return paintGlyph(look.painter, look.glyph, place, opacity);
-  if (high > place.width() * 0.75) {  // a tall place: the glyph stands on the caption
+  if (high > place.width() * 0.55) {  // a tall place: the glyph stands on the caption
     const double line = high * 0.3;
     paintGlyph(look.painter, look.glyph, place.adjusted(0, 0, 0, -line), opacity);
     return paintCaption(look.painter, place.adjusted(0, high - line * 0.92, 0, 0), look.row.caption, style);
@@ -79,8 +79,10 @@ void tile(const Look& look) {
   paintGlyph(look.painter, look.glyph,
              {face.center().x() - glyph / 2, face.top() + face.height() * 0.11, glyph, glyph},
              strength(look));
-  paintCaption(look.painter, face.adjusted(14, face.height() - plate, -14, -10), look.row.caption,
-               {look.row.state == PictureState::Disabled ? QColor(0xD9DCEA) : QColor(0xFFE2A6), kInk, 27});
+  const Tone lit = tone.in(look.row.state);
+  CaptionStyle style{lit.text, {}, 27};
+  if (lit.text.lightness() > 128) style.outline = kInk;
+  paintCaption(look.painter, face.adjusted(14, face.height() - plate, -14, -10), look.row.caption, style);
 }
 
 // A tab of the bar at the foot of the main screens.
@@ -117,23 +119,172 @@ void text(const Look& look) {
 
 void plate(const Look& look) {
   const Tone tone = look.toneOr("night").in(look.row.state);
-  paintSheet(look.painter, look.box, look.radius(0.3), tone);
-  const double side = std::max(look.box.height() * 0.22, 3.0), high = look.box.height() * 0.16;
-  paintContent(look, look.box.adjusted(side, high, -side, -high),
-               {tone.text, {}, std::min(look.box.height() * 0.48, 42.0)});
+  const QRectF& box = look.box;
+  paintSheet(look.painter, box, look.radius(0.3), tone);
+  const double high = std::min(box.width(), box.height()) * 0.15;
+  const double side = look.row.caption.isEmpty() ? high : std::max(box.height() * 0.22, 3.0);
+  paintContent(look, box.adjusted(side, high, -side, -high),
+               {tone.text, {}, std::min(box.height() * 0.5, 42.0)}, strength(look));
+}
+
+// A round mark.
+void badge(const Look& look) {
+  const double side = std::min(look.box.width(), look.box.height());
+  const QRectF disc(look.box.center() - QPointF(side, side) / 2, QSizeF(side, side));
+  const Tone tone = look.toneOr("red");
+  paintRaised(look.painter, disc, side / 2, tone, look.row.state);
+  const double inset = side * 0.2;
+  paintContent(look, disc.adjusted(inset, inset * 0.9, -inset, -inset * 1.1), {tone.text, tone.dark});
+}
+
+// Over what is not to be had.
+void veil(const Look& look) {
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(faded(0x0D0E30, 0.78));
+  look.painter.drawPath(rounded(look.box, look.radius(0.12, 20)));
+  const double side = std::min(look.box.width(), look.box.height()) * (look.row.parts.isEmpty() ? 0.6 : 0.3);
+  paintGlyph(look.painter, look.glyph,
+             {look.box.center().x() - side / 2,
+              look.box.height() * (look.row.parts.isEmpty() ? 0.5 : 0.24) - side / 2, side, side});
+}
+
+// A glowing frame around what is chosen; empty inside.
+void frame(const Look& look) {
+  const double edge = std::clamp(std::min(look.box.width(), look.box.height()) * 0.06, 3.0, 6.0);
+  const Tone tone = look.toneOr("amber");
+  look.painter.setBrush(Qt::NoBrush);
+  for (const auto& [width, alpha] : {std::pair(edge * 2, 0.35), {edge, 1.0}}) {
+    look.painter.setPen(QPen(faded(tone.light, alpha), width));
+    look.painter.drawPath(rounded(look.box.adjusted(edge, edge, -edge, -edge), look.radius(0.16, 16)));
+  }
+  const double side = std::min(look.box.width(), look.box.height()) * 0.4;
+  paintGlyph(look.painter, look.glyph,
+             {look.box.width() - side - edge, look.box.height() - side - edge, side, side});
+}
+
+// A progress bar, whole or as "start", "middle" and "end", of which the middle can be stretched.
+void bar(const Look& look) {
+  const double round = look.box.height() / 2;
+  QRectF whole = look.box;
+  if (look.is("start") || look.is("middle")) whole.setRight(whole.right() + round * 2);
+  if (look.is("end") || look.is("middle")) whole.setLeft(whole.left() - round * 2);
+  const Tone tone = look.toneOr("amber");
+  if (look.is("deep"))
+    paintSunken(look.painter, whole, round, tone);
+  else
+    paintRaised(look.painter, whole, round, tone);
+}
+
+// Room for chat, in the colour of who can read it.
+void pane(const Look& look) {
+  const Tone tone = look.toneOr("night");
+  look.painter.fillRect(look.box, faded(mixed(0x0F1136, tone.dark, 0.45), 0.94));
+  look.painter.fillRect(QRectF(0, 0, look.box.width(), 3), tone.light);
+}
+
+// A speech bubble that points down.
+void bubble(const Look& look) {
+  const QRectF body = look.box.adjusted(3, 3, -3, -look.box.height() * 0.13);
+  QPainterPath shape = rounded(body, 18), tail;
+  const double x = body.center().x(), size = look.box.height() - body.bottom();
+  tail.addPolygon(
+      QPolygonF({{x - size, body.bottom() - 3}, {x + size, body.bottom() - 3}, {x, look.box.height() - 2}}));
+  shape = shape.united(tail);
+  const Tone tone = look.toneOr("paper");
+  look.painter.setPen(QPen(tone.dark, 3));
+  look.painter.setBrush(tone.light);
+  look.painter.drawPath(shape);
+}
+
+// Light that bursts from the middle, behind a victory or a defeat.
+void rays(const Look& look) {
+  const QPointF center = look.box.center();
+  const double far = std::min(look.box.width(), look.box.height()) / 2;
+  const Tone tone = look.toneOr("gold");
+  QRadialGradient light(center, far);
+  light.setColorAt(0, faded(tone.light, 0.75));
+  light.setColorAt(1, faded(tone.base, 0));
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(light);
+  constexpr int kRays = 16;
+  for (int i = 0; i < kRays; ++i) {
+    look.painter.save();
+    look.painter.translate(center);
+    look.painter.rotate(i * 360.0 / kRays);
+    look.painter.translate(-center);
+    look.painter.drawPolygon(
+        QPolygonF({center, center + QPointF(-far * 0.12, -far), center + QPointF(far * 0.12, -far)}));
+    look.painter.restore();
+  }
+  paintGlow(look.painter, center, far * 0.8, faded(tone.light, 0.6));
+}
+
+// A band that fades out to both sides, with a line of text.
+void ribbon(const Look& look) {
+  const Tone tone = look.toneOr("violet");
+  QLinearGradient side(0, 0, look.box.width(), 0);
+  for (const auto& [at, alpha] : {std::pair(0.0, 0.0), {0.18, 0.95}, {0.82, 0.95}, {1.0, 0.0}})
+    side.setColorAt(at, faded(mixed(tone.dark, 0x0F1136, 0.35), alpha));
+  look.painter.fillRect(look.box, side);
+  for (const double at : {0.18, 0.82}) side.setColorAt(at, tone.light);
+  for (const double y : {0.0, look.box.height() - 3})
+    look.painter.fillRect(QRectF(0, y, look.box.width(), 3), side);
+  paintContent(look,
+               look.box.adjusted(look.box.width() * 0.1, look.box.height() * 0.2, -look.box.width() * 0.1,
+                                 -look.box.height() * 0.2),
+               {0xFFF3D6, kInk, 40});
+}
+
+// What the whole table looks up to: a great figure before the moon, and below it who or what it is.
+void banner(const Look& look) {
+  const QRectF& box = look.box;
+  const Tone tone = look.toneOr("violet");
+  const double text = std::min(130.0, box.height() * 0.3), side = box.height() - text - 10;
+  const QPointF middle(box.center().x(), side / 2 + 5);
+  paintGlow(look.painter, middle, middle.y(), faded(tone.light, 0.9));
+  QRadialGradient moon(middle - QPointF(side, side) * 0.12, side * 0.6);
+  moon.setColorAt(0, 0xFFFBEA);
+  moon.setColorAt(1, mixed(0xE9CFA0, tone.base, 0.3));
+  look.painter.setBrush(moon);
+  look.painter.drawEllipse(middle, side * 0.42, side * 0.42);
+  paintGlyph(look.painter, look.glyph,
+             {middle.x() - side * 0.32, middle.y() - side * 0.32, side * 0.64, side * 0.64});
+  const PictureRow row{"ribbon", look.row.look, look.row.caption, {}, QSizeF(box.width(), text)};
+  look.painter.translate(0, box.height() - text);
+  Look below(look.painter, row);
+  below.glyph.clear();
+  ribbon(below);
 }
 
 void field(const Look& look) {
   paintSunken(look.painter, look.box, look.radius(0.24, 14), look.toneOr("night"));
 }
 
-void well(const Look& look) {
-  paintSunken(look.painter, look.box, look.radius(0.16, 16), look.toneOr("night"));
+// A place for a thing: an item, a prize, an effect.
+void slot(const Look& look) {
+  const bool chosen = look.row.state == PictureState::Selected;
+  paintSheet(look.painter, look.box, look.radius(0.16, 16), Tone::named(chosen ? u"amber" : u"night"));
+  const double edge = chosen ? 5 : 3;
+  paintSunken(look.painter, look.box.adjusted(edge, edge, -edge, -edge), look.radius(0.16, 16) - edge / 2,
+              look.toneOr("night"));
   paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(0xFFC46B, 0.35));
 }
 
+// Ground for white text: the night with a tinge of the tone.
+Tone dimmed(const Tone& tone, double share) {
+  const Tone night = Tone::named(u"deep");
+  return {tone.light, mixed(night.base, tone.base, share), mixed(night.dark, tone.dark, share), night.text};
+}
+
 void panel(const Look& look) {
-  paintSheet(look.painter, look.box, look.radius(0.08, 28), look.toneOr("night"));
+  const bool plain = !look.toned || look.is("deep");
+  paintSheet(look.painter, look.box, look.radius(0.08, 28),
+             plain ? look.toneOr("night") : dimmed(look.tone, 0.25));
+}
+
+// One line of a list.
+void row(const Look& look) {
+  paintSheet(look.painter, look.box, look.radius(0.24, 18), dimmed(look.toneOr("night"), 0.5));
 }
 
 // Lamp-lit paper in a dark frame; the title stands in the band above it.
@@ -287,12 +438,13 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"band", band},     {"button", button}, {"card", card},   {"cell", cell},
-    {"check", check},   {"dialog", dialog}, {"fade", fade},   {"field", field},
-    {"figure", figure}, {"foot", foot},     {"grade", grade}, {"icon", icon},
-    {"panel", panel},   {"plate", plate},   {"scene", scene}, {"silhouette", silhouette},
-    {"strip", strip},   {"text", text},     {"thumb", thumb}, {"tile", tile},
-    {"tip", tip},       {"well", well},
+    {"badge", badge},   {"band", band},     {"banner", banner}, {"bar", bar},     {"bubble", bubble},
+    {"button", button}, {"card", card},     {"cell", cell},     {"check", check}, {"dialog", dialog},
+    {"fade", fade},     {"field", field},   {"figure", figure}, {"foot", foot},   {"frame", frame},
+    {"grade", grade},   {"icon", icon},     {"pane", pane},     {"panel", panel}, {"plate", plate},
+    {"rays", rays},     {"ribbon", ribbon}, {"row", row},       {"scene", scene}, {"silhouette", silhouette},
+    {"slot", slot},     {"strip", strip},   {"text", text},     {"thumb", thumb}, {"tile", tile},
+    {"tip", tip},       {"veil", veil},
 };
 
 // What lies on a picture at fixed places: "well x y w h", "bar x y w h", "text x y w h size words", "icon

@@ -8,8 +8,8 @@
 #include "platform/view/Fonts.h"
 
 namespace {
-constexpr int kWidth = 1600, kMostHeight = 1500, kGap = 14, kLabel = 14;
-constexpr double kLargest = 420, kGlyph = 84;  // larger pictures are shown smaller
+constexpr int kWidth = 1600, kMostHeight = 1700, kGap = 14, kLabel = 14;
+constexpr double kLargest = 260, kGlyph = 84;  // larger pictures are shown smaller
 
 struct Cell {
   QString name;
