@@ -5,6 +5,7 @@
 
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
+#include "art/sounds/Sounds.h"
 #include "platform/view/Clip.h"
 
 namespace {
@@ -87,5 +88,7 @@ QByteArray drawContent(const QString& path, const QString& secretKeyFile) {
       const ClipNode drawn = draw(words);
       return isEmpty(drawn) ? QByteArray() : picture(drawn, units, pixels, file);
     }
+  if (const Words words = matched("GameSound/BGSound/(.+)\\.mp3", file); !words.isEmpty())
+    return drawSound(words[1]);
   return {};
 }
