@@ -1,0 +1,63 @@
+#include "common/ui/ResourceUI.h"
+
+#include "common/SaveData.h"
+
+void ResourceUI::load(const QString& url, const QString& resourceName) {
+  if (fit_.isKept && !url.isEmpty() && url == url_) {
+    if (isLoaded()) raise(kLoaded);
+    return;
+  }
+  clear();
+  url_ = url;
+  resourceName_ = resourceName;
+  loader_.loadByteResouceAndSave(url, resourceName);
+}
+
+void ResourceUI::clear() {
+  loader_.cancel();
+  decoding_.stop();
+  request_.reset();
+  removeAll();
+  picture_.show({});
+  clip_.reset();
+  url_.clear();
+}
+
+void ResourceUI::decode() {
+  const QByteArray bytes = std::exchange(bytes_, {});
+  const char* format = bytes.startsWith("\x89PNG") ? "PNG" : bytes.startsWith("\xFF\xD8") ? "JPG" : nullptr;
+  if (format) {
+    QPixmap pixmap;
+    if (!pixmap.loadFromData(bytes, format)) return failDamaged();
+    picture_.show(std::move(pixmap));
+    return show(picture_);
+  }
+  request_ = std::make_unique<Notifier>();
+  Clip::decode(bytes, request_.get(), [this](std::unique_ptr<Clip> clip) {
+    if (!clip) return failDamaged();
+    clip_ = std::move(clip);
+    show(*clip_);
+  });
+}
+
+void ResourceUI::show(Sprite& content) {
+  content.setScale(1);
+  if (fit_.size.width() > 0) content.setWidth(fit_.size.width());
+  if (fit_.size.height() > 0) content.setHeight(fit_.size.height());
+  const QPointF centre = content.bounds().center();
+  content.moveTo(fit_.isCentred ? -int(centre.x() * content.scaleX()) : 0,
+                 fit_.isCentred ? -int(centre.y() * content.scaleY()) : 0);
+  add(content);
+  raise(kLoaded);
+}
+
+void ResourceUI::failDamaged() {
+  // A stored copy that cannot be shown would stay for good.
+  if (!resourceName_.isEmpty()) SaveData::clearKillGameResource(resourceName_);
+  fail();
+}
+
+void ResourceUI::fail() {
+  url_.clear();
+  raise(kFailed);
+}

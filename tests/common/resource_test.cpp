@@ -1,0 +1,131 @@
+#include "common/ui/ResourceUI.h"
+
+#include <gtest/gtest.h>
+
+#include <QBuffer>
+
+#include "../loopback.h"
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+
+namespace {
+QByteArray picture(int width, int height, const char* format = "PNG") {
+  QImage image(width, height, QImage::Format_RGB32);
+  image.fill(Qt::red);
+  QByteArray bytes;
+  QBuffer buffer(&bytes);
+  image.save(&buffer, format);
+  return bytes;
+}
+
+QByteArray animation() {
+  ClipNode hand{.name = "MOV_Avatar"};
+  QPainterPath path;
+  path.addRect(10, 0, 30, 20);
+  hand.drawing.push_back({path, Qt::green});
+  return ClipFile::write({.nodes = {hand}}, SIGNING_KEY);
+}
+
+struct Resource : testing::Test, Notifier {
+  Resource() { ApplicationConst::RUN_MOBILE_OS = "Android"; }
+  ~Resource() override { SaveData::clearKillGameResource(name); }
+
+  // What the request raises, later.
+  QString load(ResourceUI& resource, const QByteArray& answer) {
+    server.answer = LoopbackServer::page(answer);
+    raised.clear();
+    watch(resource);
+    resource.load(server.url(), name);
+    EXPECT_EQ(raised, "");
+    EXPECT_TRUE(waitFor([&] { return !raised.isEmpty(); }));
+    return raised;
+  }
+  void watch(ResourceUI& resource) {
+    resource.listen(ResourceUI::kLoaded, this, [this] { raised += "loaded "; });
+    resource.listen(ResourceUI::kFailed, this, [this] { raised += "failed "; });
+  }
+
+  const QString name = "GameGift/1";
+  LoopbackServer server;
+  QString raised;
+};
+}  // namespace
+
+TEST_F(Resource, ShowsPicturesAndAnimationsInTheirPlace) {
+  const struct {
+    ResourceFit fit;
+    QByteArray file;
+    QRectF place;
+  } cases[] = {
+      {{}, picture(50, 21), {0, 0, 50, 21}},
+      {{.isCentred = true}, picture(50, 21, "JPG"), {-25, -10, 50, 21}},
+      {{.size = {92, 92}, .isCentred = true}, picture(50, 21), {-46, -46, 92, 92}},
+      {{.size = {100, 0}}, picture(50, 21), {0, 0, 100, 21}},
+      {{}, animation(), {10, 0, 30, 20}},
+      {{.isCentred = true}, animation(), {-15, -10, 30, 20}},
+  };
+  for (const auto& [fit, file, place] : cases) {
+    ResourceUI resource(fit);
+    SaveData::clearKillGameResource(name);
+    EXPECT_EQ(load(resource, file), "loaded ");
+    EXPECT_EQ(resource.bounds(), place) << place.x();
+    EXPECT_EQ(resource.clip() && resource.clip()->child("MOV_Avatar"), place.height() == 20);
+    resource.clear();
+    EXPECT_TRUE(resource.bounds().isEmpty());
+    EXPECT_FALSE(resource.isLoaded());
+  }
+}
+
+TEST_F(Resource, ForgetsDamagedCopies) {
+  ResourceUI resource;
+  QByteArray forged = animation();
+  forged.back() ^= 1;
+  for (const QByteArray& damaged : {picture(5, 5).left(40), forged, QByteArray("<svg/>")}) {
+    SaveData::saveKillGameResource(name, damaged);
+    EXPECT_EQ(load(resource, "not asked"), "failed ");
+    EXPECT_FALSE(resource.isLoaded());
+    EXPECT_EQ(SaveData::getKillGameResource(name), std::nullopt);
+    EXPECT_EQ(load(resource, picture(5, 5)), "loaded ");
+    SaveData::clearKillGameResource(name);
+  }
+  EXPECT_EQ(server.requests, 3);
+}
+
+TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {
+  ResourceUI resource;
+  watch(resource);
+  SaveData::saveKillGameResource("old", animation());
+  SaveData::saveKillGameResource("new", picture(7, 7));
+  resource.load(server.url("/old"), "old");
+  resource.load(server.url("/new"), "new");
+  ASSERT_TRUE(waitFor([&] { return !raised.isEmpty(); }));
+  settle();
+  EXPECT_EQ(raised, "loaded ");
+  EXPECT_EQ(resource.width(), 7);
+
+  resource.load(server.url("/old"), "old");
+  resource.clear();
+  settle();
+  EXPECT_EQ(raised, "loaded ");
+  EXPECT_FALSE(resource.isLoaded());
+}
+
+TEST_F(Resource, KeepsWhatIsAskedForAgain) {
+  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
+  ResourceUI background({.isKept = true});
+  EXPECT_EQ(load(background, picture(5, 5)), "loaded ");
+  background.load(server.url(), name);
+  EXPECT_EQ(raised, "loaded loaded ") << "at once";
+  EXPECT_EQ(server.requests, 1);
+
+  server.answer = LoopbackServer::page("", "404 Not Found");
+  raised.clear();
+  background.load(server.url("/other"), name);
+  background.load(server.url("/other"), name);  // goes on
+  ASSERT_TRUE(waitFor([&] { return raised == "failed "; }));
+  EXPECT_EQ(server.requests, 2);
+  server.answer = LoopbackServer::page(picture(6, 6));
+  background.load(server.url("/other"), name);
+  ASSERT_TRUE(waitFor([&] { return background.isLoaded(); }));
+  EXPECT_EQ(background.width(), 6);
+}
