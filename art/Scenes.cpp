@@ -18,8 +18,11 @@ struct Light {
   bool lamps = true;
 };
 const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0, true};
+// So dark that lists and buttons can lie on it.
+const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0, true};
 // Before anyone has lit a lamp.
 const Light kAsleep = {0x0B0C22, 0x191A3C, 0x3A3760, 0x2C2C55, 0x0F1028, 0x6D739C, 0x9A9AB4, true, false};
+const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6, true};
 const Light kDay = {0x5FB4EC, 0xA9DCF5, 0xFFF0CF, 0xA9CDBE, 0x4F8F57, 0xFFFFFF, 0xFFF3B8, false};
 
 class Painter {
@@ -249,31 +252,31 @@ void Painter::fence(double y, double size) {
 
 void village(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 18);
-  scene.sky(0.56);
-  scene.disc(0.74, 0.13, 0.1);
-  scene.cloud(0.24, 0.2, size.width() * 0.3, 0.16);
-  scene.cloud(0.9, 0.19, size.width() * 0.34, 0.22);
-  scene.hills(0.47, 0.03, 1);
-  scene.pines(0.475, 0.06, 0.85, 26);
-  scene.haze(0.49, 0.05, 0.3);
-  scene.houses(0.505, 0.085, 0.7, 9);
-  scene.hills(0.515, 0.012, 0.6);
-  scene.haze(0.53, 0.04, 0.22);
-  scene.houses(0.555, 0.15, 0.4, 6);
-  scene.hills(0.57, 0.012, 0.3);
-  scene.path(0.565, 1);
-  scene.pines(0.6, 0.14, 0.15, 5);
-  scene.haze(0.6, 0.05, 0.16);
-  scene.fence(0.665, 0.03);
-  scene.lamp(0.1, 0.68, 0.17);
-  scene.lamp(0.9, 0.66, 0.15);
+  scene.sky(0.53);
+  scene.disc(0.8, 0.085, 0.085);
+  scene.cloud(0.2, 0.1, size.width() * 0.3, 0.16);
+  scene.cloud(0.93, 0.13, size.width() * 0.34, 0.22);
+  scene.hills(0.43, 0.03, 1);
+  scene.pines(0.435, 0.06, 0.85, 26);
+  scene.haze(0.45, 0.05, 0.3);
+  scene.houses(0.465, 0.085, 0.7, 9);
+  scene.hills(0.475, 0.012, 0.6);
+  scene.haze(0.49, 0.04, 0.22);
+  scene.houses(0.515, 0.15, 0.4, 6);
+  scene.hills(0.53, 0.012, 0.3);
+  scene.path(0.525, 1);
+  scene.pines(0.56, 0.14, 0.15, 5);
+  scene.haze(0.56, 0.05, 0.16);
+  scene.fence(0.625, 0.03);
+  scene.lamp(0.06, 0.64, 0.17);
+  scene.lamp(0.94, 0.62, 0.15);
 }
 
 // Much sky over the roofs at the foot of the screen, so that lists and buttons stand on calm ground.
 void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y) {
   Painter scene(painter, size, light, seed);
   scene.sky(0.9);
-  scene.disc(x, y, 0.075);
+  scene.disc(x, y, 0.06);
   scene.cloud(0.2, 0.3, size.width() * 0.36, 0.1);
   scene.cloud(0.85, 0.42, size.width() * 0.4, 0.1);
   scene.cloud(0.35, 0.58, size.width() * 0.3, 0.08);
@@ -290,8 +293,8 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
 void fields(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 29);
   scene.sky(0.3);
-  scene.disc(0.2, 0.085, 0.075);
-  scene.cloud(0.62, 0.1, size.width() * 0.34, 0.18);
+  scene.disc(0.78, 0.085, 0.075);
+  scene.cloud(0.5, 0.13, size.width() * 0.34, 0.18);
   scene.hills(0.215, 0.02, 1);
   scene.pines(0.22, 0.06, 0.85, 24);
   scene.haze(0.23, 0.03, 0.3);
@@ -315,6 +318,23 @@ void camp(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.glow(0.5, 0.66, 0.55);
   paintGlyph(painter, "campfire",
              QRectF(size.width() * 0.4, size.height() * 0.58, size.width() * 0.2, size.width() * 0.2));
+}
+
+// Grass behind the houses at dusk, where the pets live.
+void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
+  Painter scene(painter, size, light, 23);
+  scene.sky(0.4);
+  scene.disc(0.76, 0.24, 0.09);
+  scene.cloud(0.26, 0.13, size.width() * 0.34, 0.3);
+  scene.hills(0.32, 0.025, 1);
+  scene.houses(0.335, 0.09, 0.8, 5);
+  scene.hills(0.35, 0.015, 0.75);
+  scene.pines(0.37, 0.13, 0.6, 7);
+  scene.haze(0.38, 0.04, 0.25);
+  scene.fence(0.41, 0.04);
+  scene.hills(0.415, 0.006, 0.5);
+  scene.hills(0.62, 0.012, 0.35);
+  scene.hills(0.84, 0.012, 0.2);
 }
 
 // A low wide view of the village for small pictures.
@@ -352,13 +372,15 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
     {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
     {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},
-    {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 3, 0.8, 0.13); }},
+    {u"lobby",
+     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.94, 0.14); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
     {u"servers", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"arena", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
+    {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
     {u"dayvillage", [](QPainter& painter, const QSizeF& size) { village(painter, size, kDay); }},
 };
 }  // namespace

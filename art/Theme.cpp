@@ -4,9 +4,11 @@
 
 #include "art/Glyphs.h"
 #include "art/Scenes.h"
+#include "platform/view/Fonts.h"
 
 namespace {
-const QColor kInk = 0x1A1440;
+const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night
+const QColor kLamp = 0xF7B24A, kGlow = 0xFFC46B;
 
 // What a kind's drawing gets: the row's look, taken apart.
 struct Look {
@@ -59,10 +61,9 @@ void button(const Look& look) {
   const Tone plain = look.toneOr("amber");
   const Tone tone = plain.in(look.row.state);
   const QRectF face = paintRaised(look.painter, look.box, look.radius(0.34), plain, look.row.state);
-  const double side = std::max(face.height() * 0.22, 5.0), high = face.height() * 0.17;
-  const bool bare = look.row.caption.isEmpty();
-  const QRectF place =
-      bare ? face.adjusted(high, high, -high, -high) : face.adjusted(side, high, -side, -high);
+  const double high = std::min(face.width(), face.height()) * 0.17;
+  const double side = look.row.caption.isEmpty() ? high : std::max(face.height() * 0.22, 5.0);
+  const QRectF place = face.adjusted(side, high, -side, -high);
   CaptionStyle style{tone.text, {}, std::min(face.height() * 0.5, 42.0)};
   if (tone.text.lightness() > 128) style.outline = faded(tone.dark, 0.9);
   paintContent(look, place, style, strength(look));
@@ -75,7 +76,7 @@ void tile(const Look& look) {
   const double plate = face.height() * 0.29, glyph = face.height() * 0.5;
   if (look.row.state != PictureState::Disabled)
     paintGlow(look.painter, {face.center().x(), face.top() + face.height() * 0.36}, glyph * 0.72,
-              faded(0xFFC46B, 0.5));
+              faded(kGlow, 0.5));
   paintGlyph(look.painter, look.glyph,
              {face.center().x() - glyph / 2, face.top() + face.height() * 0.11, glyph, glyph},
              strength(look));
@@ -91,8 +92,8 @@ void foot(const Look& look) {
   const QRectF& box = look.box;
   if (chosen) {
     QLinearGradient light(0, 0, 0, box.height());
-    light.setColorAt(0, faded(0xF7B24A, 0.6));
-    light.setColorAt(1, faded(0xF7B24A, 0.05));
+    light.setColorAt(0, faded(kLamp, 0.6));
+    light.setColorAt(1, faded(kLamp, 0.05));
     look.painter.fillRect(box, light);
     look.painter.fillRect(QRectF(0, 0, box.width(), 5), QColor(0xFFD98A));
   }
@@ -106,7 +107,7 @@ void foot(const Look& look) {
 void icon(const Look& look) {
   const double least = std::min(look.box.width(), look.box.height());
   const double inset = least * (look.row.state == PictureState::Pressed ? 0.1 : 0.04);
-  paintContent(look, look.box.adjusted(inset, inset, -inset, -inset), {0xFFF3D6, kInk},
+  paintContent(look, look.box.adjusted(inset, inset, -inset, -inset), {kCream, kInk},
                strength(look) * (strength(look) < 1 ? 0.8 : 1));
 }
 
@@ -114,7 +115,7 @@ void text(const Look& look) {
   const double inset = std::clamp(look.box.height() * 0.06, 1.0, 6.0);
   const Tone tone = look.toneOr("paper").in(look.row.state);
   paintCaption(look.painter, look.box.adjusted(inset, inset, -inset, -inset), look.row.caption,
-               {look.toned ? tone.light : QColor(0xFFF3D6), kInk});
+               {look.toned ? tone.light : kCream, kInk});
 }
 
 void plate(const Look& look) {
@@ -134,13 +135,14 @@ void badge(const Look& look) {
   const Tone tone = look.toneOr("red");
   paintRaised(look.painter, disc, side / 2, tone, look.row.state);
   const double inset = side * 0.2;
-  paintContent(look, disc.adjusted(inset, inset * 0.9, -inset, -inset * 1.1), {tone.text, tone.dark});
+  paintContent(look, disc.adjusted(inset, inset * 0.9, -inset, -inset * 1.1),
+               {tone.text, tone.text.lightness() > 128 ? tone.dark : QColor()});
 }
 
 // Over what is not to be had.
 void veil(const Look& look) {
   look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(faded(0x0D0E30, 0.78));
+  look.painter.setBrush(faded(kGround, 0.78));
   look.painter.drawPath(rounded(look.box, look.radius(0.12, 20)));
   const double side = std::min(look.box.width(), look.box.height()) * (look.row.parts.isEmpty() ? 0.6 : 0.3);
   paintGlyph(look.painter, look.glyph,
@@ -178,7 +180,7 @@ void bar(const Look& look) {
 // Room for chat, in the colour of who can read it.
 void pane(const Look& look) {
   const Tone tone = look.toneOr("night");
-  look.painter.fillRect(look.box, faded(mixed(0x0F1136, tone.dark, 0.45), 0.94));
+  look.painter.fillRect(look.box, faded(mixed(kGround, tone.dark, 0.45), 0.94));
   look.painter.fillRect(QRectF(0, 0, look.box.width(), 3), tone.light);
 }
 
@@ -224,7 +226,7 @@ void ribbon(const Look& look) {
   const Tone tone = look.toneOr("violet");
   QLinearGradient side(0, 0, look.box.width(), 0);
   for (const auto& [at, alpha] : {std::pair(0.0, 0.0), {0.18, 0.95}, {0.82, 0.95}, {1.0, 0.0}})
-    side.setColorAt(at, faded(mixed(tone.dark, 0x0F1136, 0.35), alpha));
+    side.setColorAt(at, faded(mixed(tone.dark, kGround, 0.35), alpha));
   look.painter.fillRect(look.box, side);
   for (const double at : {0.18, 0.82}) side.setColorAt(at, tone.light);
   for (const double y : {0.0, look.box.height() - 3})
@@ -232,7 +234,7 @@ void ribbon(const Look& look) {
   paintContent(look,
                look.box.adjusted(look.box.width() * 0.1, look.box.height() * 0.2, -look.box.width() * 0.1,
                                  -look.box.height() * 0.2),
-               {0xFFF3D6, kInk, 40});
+               {kCream, kInk, 40});
 }
 
 // What the whole table looks up to: a great figure before the moon, and below it who or what it is.
@@ -262,29 +264,31 @@ void field(const Look& look) {
 
 // A place for a thing: an item, a prize, an effect.
 void slot(const Look& look) {
-  const bool chosen = look.row.state == PictureState::Selected;
+  const bool chosen = look.row.state != PictureState::Normal;
   paintSheet(look.painter, look.box, look.radius(0.16, 16), Tone::named(chosen ? u"amber" : u"night"));
   const double edge = chosen ? 5 : 3;
   paintSunken(look.painter, look.box.adjusted(edge, edge, -edge, -edge), look.radius(0.16, 16) - edge / 2,
               look.toneOr("night"));
-  paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(0xFFC46B, 0.35));
+  paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(kGlow, 0.35));
 }
 
 // Ground for white text: the night with a tinge of the tone.
 Tone dimmed(const Tone& tone, double share) {
   const Tone night = Tone::named(u"deep");
-  return {tone.light, mixed(night.base, tone.base, share), mixed(night.dark, tone.dark, share), night.text};
+  return {tone.light, mixed(night.base, tone.dark, share), mixed(night.dark, tone.dark, share * 0.7),
+          night.text};
 }
 
 void panel(const Look& look) {
   const bool plain = !look.toned || look.is("deep");
   paintSheet(look.painter, look.box, look.radius(0.08, 28),
-             plain ? look.toneOr("night") : dimmed(look.tone, 0.25));
+             plain ? look.toneOr("night") : dimmed(look.tone, 0.2));
 }
 
 // One line of a list.
 void row(const Look& look) {
-  paintSheet(look.painter, look.box, look.radius(0.24, 18), dimmed(look.toneOr("night"), 0.5));
+  paintSheet(look.painter, look.box, look.radius(0.24, 18),
+             dimmed(look.toneOr("night").in(look.row.state), 0.8));
 }
 
 // Lamp-lit paper in a dark frame; the title stands in the band above it.
@@ -295,7 +299,7 @@ void dialog(const Look& look) {
   paintSheet(look.painter, paper, 18, look.toneOr("paper"));
   if (look.row.caption.isEmpty()) return;
   paintCaption(look.painter, {paper.left() + 60, 8, paper.width() - 120, band - 14}, look.row.caption,
-               {0xFFF3D6, kInk, 40});
+               {kCream, kInk, 40});
 }
 
 // A dark card with a coloured rim, its glyph large and faint behind the text that will lie on it.
@@ -309,7 +313,7 @@ void card(const Look& look) {
   paintGlyph(look.painter, look.glyph, {box.center().x() - glyph / 2, box.height() * 0.32, glyph, glyph},
              0.2);
   paintCaption(look.painter, {40, 18, box.width() - 80, std::min(60.0, box.height() * 0.24)},
-               look.row.caption, {tone.light.lightness() > 140 ? tone.light : QColor(0xFFF3D6), kInk, 40});
+               look.row.caption, {tone.light.lightness() > 140 ? tone.light : kCream, kInk, 40});
 }
 
 // The card of one table in the lobby: its kind stands at the top right, the rest is room for marks.
@@ -325,15 +329,15 @@ void cell(const Look& look) {
   look.painter.drawPath(head.subtracted(below));
   paintGlyph(look.painter, look.glyph, {box.width() - 104, 58, 92, 92}, 0.3);
   paintCaption(look.painter, {78, 7, box.width() - 92, 30}, look.row.caption,
-               {tone.text.lightness() > 128 ? tone.text : QColor(0xFFF3D6), tone.dark, 23});
+               {tone.text.lightness() > 128 ? tone.text : kCream, tone.dark, 23});
 }
 
 // A dark strip across the screen with light edges.
 void strip(const Look& look) {
   const QRectF& box = look.box;
-  look.painter.fillRect(box, faded(0x14163F, 0.86));
+  look.painter.fillRect(box, faded(kGround, 0.86));
   for (const double y : {0.0, box.height() - 2})
-    look.painter.fillRect(QRectF(0, y, box.width(), 2), faded(0xF7B24A, 0.7));
+    look.painter.fillRect(QRectF(0, y, box.width(), 2), faded(kLamp, 0.7));
   paintContent(look, box.adjusted(24, box.height() * 0.2, -24, -box.height() * 0.2), {0xFFDF94, kInk, 30});
 }
 
@@ -343,14 +347,14 @@ void band(const Look& look) {
   depth.setColorAt(0, 0x3A3E86);
   depth.setColorAt(1, 0x1B1D50);
   look.painter.fillRect(box, depth);
-  look.painter.fillRect(QRectF(0, box.height() - 4, box.width(), 4), QColor(0xF7B24A));
+  look.painter.fillRect(QRectF(0, box.height() - 4, box.width(), 4), kLamp);
   look.painter.fillRect(QRectF(0, 0, box.width(), 2), faded(0xAEB2F0, 0.6));
 }
 
 void fade(const Look& look) {
   QLinearGradient depth(0, 0, 0, look.box.height());
-  depth.setColorAt(0, faded(0x0D0E30, 0));
-  depth.setColorAt(0.75, 0x0D0E30);
+  depth.setColorAt(0, faded(kGround, 0));
+  depth.setColorAt(0.75, kGround);
   look.painter.fillRect(look.box, depth);
 }
 
@@ -407,9 +411,9 @@ void silhouette(const Look& look) {
 
 void figure(const Look& look) {
   const QRectF& box = look.box;
-  paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(0xFFC46B, 0.45));
+  paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(kGlow, 0.45));
   look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(faded(0x0D0E30, 0.5));
+  look.painter.setBrush(faded(kGround, 0.5));
   look.painter.drawEllipse(QPointF(box.center().x(), box.height() * 0.9), box.width() * 0.3,
                            box.height() * 0.05);
   const double side = std::max(box.width(), box.height() * 0.86);
@@ -421,14 +425,111 @@ void check(const Look& look) {
   const double side = std::min(look.box.height() * 0.66, look.box.width());
   const QRectF square(2, (look.box.height() - side) / 2, side, side);
   paintSunken(look.painter, square, side * 0.24, Tone::named(u"night"));
-  look.painter.setPen(QPen(QColor(0xF7B24A), side * 0.07));
+  look.painter.setPen(QPen(kLamp, side * 0.07));
   look.painter.setBrush(Qt::NoBrush);
   look.painter.drawPath(rounded(square, side * 0.24));
   if (look.row.state == PictureState::Selected)
     paintGlyph(look.painter, "tick", square.adjusted(2, 0, 4, -4));
   paintCaption(look.painter, look.box.adjusted(side + 10, 0, 0, 0), look.row.caption,
-               {0xFFF3D6, kInk, 22, Qt::AlignLeft});
+               {kCream, kInk, 22, Qt::AlignLeft});
 }
+
+// A leaf of the manual, to be written on.
+void page(const Look& look) {
+  const QRectF& box = look.box;
+  paintSheet(look.painter, box, 24, Tone::named(u"paper"));
+  if (!look.glyph.isEmpty()) paintGlyph(look.painter, look.glyph, {box.center().x() - 48, 24, 96, 96});
+  paintCaption(look.painter, {40, 128, box.width() - 80, 56}, look.row.caption,
+               {Tone::named(u"paper").text, {}, 44});
+}
+
+// Only a shape: what lies under it shows where this covers.
+void mask(const Look& look) {
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(Qt::white);
+  look.painter.drawPath(rounded(look.box, look.radius(0.14)));
+}
+
+// The shade over an icon; the number says how many tenths of it are free.
+void shade(const Look& look) {
+  const double covered = look.box.height() * (10 - look.words.value(0).toInt()) / 10;
+  look.painter.setClipRect(QRectF(0, 0, look.box.width(), covered), Qt::IntersectClip);
+  look.painter.fillPath(rounded(look.box, look.radius(0.16, 16)), faded(kGround, 0.72));
+}
+
+// Part of a disc: "share 3" shows three tenths of it, "from 90" a cell of the lucky wheel that begins at this
+// angle, clockwise from the top.
+void wedge(const Look& look) {
+  constexpr double kCell = 18.2;
+  const double number = look.words.value(1).toDouble();
+  look.painter.setPen(Qt::NoPen);
+  if (look.is("share")) {
+    const QRectF disc = look.box.adjusted(4, 4, -4, -4);
+    look.painter.setBrush(faded(kGround, 0.7));
+    look.painter.drawEllipse(disc);
+    look.painter.setBrush(QColor(0x62B556));
+    look.painter.drawPie(disc.adjusted(5, 5, -5, -5), 90 * 16, int(-number * 36 * 16));
+    return;
+  }
+  QPainterPath cell;
+  cell.arcTo(-1, -1, 2, 2, 90 - number, -kCell);
+  cell.closeSubpath();
+  const QRectF bounds = cell.boundingRect();
+  look.painter.scale(look.box.width() / bounds.width(), look.box.height() / bounds.height());
+  look.painter.translate(-bounds.topLeft());
+  QRadialGradient light(QPointF(), 1);
+  light.setColorAt(0.3, faded(0xFFF2B0, 0.1));
+  light.setColorAt(1, faded(0xFFD257, 0.8));
+  look.painter.fillPath(cell, light);
+}
+
+// A pen of the colour that the look names, "#RRGGBB".
+void pen(const Look& look) {
+  const double w = look.box.width(), h = look.box.height();
+  const QColor color(look.words.value(0));
+  const Tone tone{mixed(color, Qt::white, 0.4), color, mixed(color, kInk, 0.4), {}};
+  look.painter.setPen(QPen(kInk, 2));
+  look.painter.setBrush(QColor(0xF6C79E));
+  look.painter.drawPolygon(QPolygonF({{w * 0.18, h * 0.34}, {w * 0.5, h * 0.04}, {w * 0.82, h * 0.34}}));
+  look.painter.setBrush(color);
+  look.painter.drawPolygon(QPolygonF({{w * 0.38, h * 0.15}, {w * 0.5, h * 0.04}, {w * 0.62, h * 0.15}}));
+  paintRaised(look.painter, {w * 0.18, h * 0.33, w * 0.64, h * 0.64}, 5, tone);
+}
+
+// The little world of the clans.
+void globe(const Look& look) {
+  const QPointF center = look.box.center();
+  const double far = look.box.width() / 2;
+  paintGlow(look.painter, center, far, faded(0x9FA8F0, 0.9));
+  QRadialGradient ground(center - QPointF(far, far) * 0.25, far * 1.1);
+  ground.setColorAt(0, 0x7CC486);
+  ground.setColorAt(0.55, 0x3F7F72);
+  ground.setColorAt(1, 0x1B2A5C);
+  look.painter.setPen(Qt::NoPen);
+  look.painter.setBrush(ground);
+  look.painter.drawEllipse(center, far * 0.8, far * 0.8);
+  constexpr const char* kThings[] = {"house", "grow",     "lantern", "house",
+                                     "vine",  "campfire", "house",   "grow"};
+  for (int i = 0; i < 8; ++i) {
+    look.painter.save();
+    look.painter.translate(center);
+    look.painter.rotate(i * 45 + 20);
+    paintGlyph(look.painter, kThings[i], {-far * 0.1, -far * 0.95, far * 0.2, far * 0.2});
+    look.painter.restore();
+  }
+}
+
+// The ground of the quest board, open where the list of quests shows through.
+void board(const Look& look) {
+  const QRectF list(7, 124, 276, 1120);
+  QPainterPath ground, hole = rounded(list, 14);
+  ground.addRect(look.box);
+  look.painter.fillPath(ground.subtracted(hole), QColor(0x20235A));
+  look.painter.strokePath(hole, QPen(QColor(0x5357B0), 3));
+  paintSheet(look.painter, {295, 124, 418, 1120}, 20, Tone::named(u"night"));
+}
+
+void blank(const Look&) {}  // has nothing but parts
 
 // "framed" gives a scene round corners.
 void scene(const Look& look) {
@@ -438,36 +539,57 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge},   {"band", band},     {"banner", banner}, {"bar", bar},     {"bubble", bubble},
-    {"button", button}, {"card", card},     {"cell", cell},     {"check", check}, {"dialog", dialog},
-    {"fade", fade},     {"field", field},   {"figure", figure}, {"foot", foot},   {"frame", frame},
-    {"grade", grade},   {"icon", icon},     {"pane", pane},     {"panel", panel}, {"plate", plate},
-    {"rays", rays},     {"ribbon", ribbon}, {"row", row},       {"scene", scene}, {"silhouette", silhouette},
-    {"slot", slot},     {"strip", strip},   {"text", text},     {"thumb", thumb}, {"tile", tile},
-    {"tip", tip},       {"veil", veil},
+    {"badge", badge}, {"band", band},   {"banner", banner}, {"bar", bar},
+    {"blank", blank}, {"board", board}, {"bubble", bubble}, {"button", button},
+    {"card", card},   {"cell", cell},   {"check", check},   {"dialog", dialog},
+    {"fade", fade},   {"field", field}, {"figure", figure}, {"foot", foot},
+    {"frame", frame}, {"globe", globe}, {"grade", grade},   {"icon", icon},
+    {"mask", mask},   {"page", page},   {"pane", pane},     {"panel", panel},
+    {"pen", pen},     {"plate", plate}, {"rays", rays},     {"ribbon", ribbon},
+    {"row", row},     {"scene", scene}, {"shade", shade},   {"silhouette", silhouette},
+    {"slot", slot},   {"strip", strip}, {"text", text},     {"thumb", thumb},
+    {"tile", tile},   {"tip", tip},     {"veil", veil},     {"wedge", wedge},
 };
 
-// What lies on a picture at fixed places: "well x y w h", "bar x y w h", "text x y w h size words", "icon
-// name x y size".
+// What lies on a picture at fixed places: "icon name x y size", and "well", "bar", "line", "text" and
+// "prose", each with x, y, width and height. Text and prose go on with the size of the letters and the words;
+// "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
 void paintParts(const Look& look) {
   for (const QString& part : look.row.parts.split(';', Qt::SkipEmptyParts)) {
-    const QStringList words = part.split(' ', Qt::SkipEmptyParts);
-    const auto n = [&words](int i) { return words.value(i).toDouble(); };
-    const QString what = words.value(0);
+    QStringList words = part.split(' ', Qt::SkipEmptyParts);
+    const QString what = words.takeFirst();
     if (what == "icon") {
-      paintGlyph(look.painter, words.value(1), {n(2), n(3), n(4), n(4)});
-    } else if (what == "well") {
-      const QRectF place(n(1), n(2), n(3), n(4));
-      paintSunken(look.painter, place, std::min(14.0, place.height() * 0.24), Tone::named(u"night"));
+      const double size = words.value(3).toDouble();
+      paintGlyph(look.painter, words[0], {words.value(1).toDouble(), words.value(2).toDouble(), size, size});
+      continue;
+    }
+    const auto number = [&words] { return words.isEmpty() ? 0 : words.takeFirst().toDouble(); };
+    const double x = number(), y = number(), width = number(), height = number();
+    const QRectF place(x, y, width, height);
+    if (what == "well") {
+      paintSunken(look.painter, place, std::min(14.0, height * 0.24), Tone::named(u"night"));
     } else if (what == "bar") {
-      paintRaised(look.painter, {n(1), n(2), n(3), n(4)}, n(4) / 2, Tone::named(u"amber"));
-    } else if (what == "text") {
-      // "left" and "dark" may come before the words.
-      const bool left = words.value(6) == "left", dark = words.value(6) == "dark" || words.value(7) == "dark";
-      paintCaption(look.painter, {n(1), n(2), n(3), n(4)},
-                   words.mid(6 + left + dark).join(' ').replace('|', '\n'),
-                   {dark ? Tone::named(u"paper").text : QColor(0xFFF3D6), dark ? QColor() : kInk, n(5),
-                    left ? Qt::AlignLeft : Qt::AlignCenter});
+      paintRaised(look.painter, place, height / 2, Tone::named(u"amber"));
+    } else if (what == "line") {
+      look.painter.fillRect(place, kLamp);
+    } else {
+      const double size = number();
+      const auto takes = [&words](const char* word) {
+        const bool found = words.value(0) == QLatin1String(word);
+        if (found) words.removeFirst();
+        return found;
+      };
+      const bool left = takes("left"), dark = takes("dark");
+      const QColor color = dark ? Tone::named(u"paper").text : kCream;
+      const QString text = words.join(' ').replace('|', '\n');
+      if (what == "prose") {
+        look.painter.setFont(typeFont(size));
+        look.painter.setPen(color);
+        look.painter.drawText(place, Qt::TextWordWrap, text);
+      } else {
+        paintCaption(look.painter, place, text,
+                     {color, dark ? QColor() : kInk, size, left ? Qt::AlignLeft : Qt::AlignCenter});
+      }
     }
   }
 }
