@@ -1,5 +1,6 @@
 #include "text/util/ChatUtil.h"
 
+#include <QRegularExpression>
 #include <QStringList>
 
 namespace {
@@ -40,8 +41,11 @@ QString ChatUtil::getChatToFilter(const QString& text) {
   QString masked = text;
   for (QChar& character : masked)
     if (character >= u'\u4E00' && character <= u'\u9FA5') character = '*';
-  for (const QString& word : kAbusiveWords)
-    masked.replace(word, QString(word.size(), '*'), Qt::CaseInsensitive);
+  // Most lines hold none of the words, and one look finds that out.
+  static const QRegularExpression any(kAbusiveWords.join('|'), QRegularExpression::CaseInsensitiveOption);
+  if (masked.contains(any))
+    for (const QString& word : kAbusiveWords)
+      masked.replace(word, QString(word.size(), '*'), Qt::CaseInsensitive);
   return masked;
 }
 
