@@ -1,4 +1,4 @@
-// A whole game against the stand-in servers, from the sign-in to the results.
+// Against the stand-in servers: a whole game, from the sign-in to the results, and a message between friends.
 #include <gtest/gtest.h>
 
 #include "../loopback.h"
@@ -110,4 +110,26 @@ TEST(RecordedGame, ArrivesInOrder) {
     last = player.course.indexOf(type, gameStart);
   }
   EXPECT_EQ(player.table.getNickNameByChairId(player.table.chairId), "Oskar");
+}
+
+TEST(CommonServer, CarriesWhatFriendsWrite) {
+  Servers servers;
+  ASSERT_EQ(servers.start({}, 3), "");
+  const int uid = servers.world.account("oskar")->uid;
+  struct Listener : Notifier {
+    void hear(const ServerConnection::MessageEvent& event) {
+      const auto message = XmlDataHelper::dateHelper(event.xml);
+      if (message && message->type == "ReceiveNewFriendMsg") content = message->text(3);
+    }
+    QString content;
+  } listener;
+  ServerConnection connection;
+  connection.listen(ServerConnection::kConnected, &listener, [&] {
+    connection.send(buildUserLoginCommonServerXml("oskar", "moonlight3", 1, "Test"));
+    connection.send(buildSendFriendChatXml(uid, uid, "<村> ]]> &amp;\nquit"));
+  });
+  connection.listen(ServerConnection::MessageEvent::kType, &listener, &Listener::hear);
+  connection.open("127.0.0.1", servers.port("common"), "oskar");
+  ASSERT_TRUE(waitFor([&] { return !listener.content.isEmpty(); }));
+  EXPECT_EQ(listener.content, "<村> ]]> &amp; quit");
 }

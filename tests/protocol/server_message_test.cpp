@@ -52,6 +52,7 @@ TEST(ServerMessages, AnswerForEveryPosition) {
   const ServerMessage message{"X", {"7", "-12.9", "x", "99999999999", "nan"}};
   EXPECT_EQ(message.text(1), "7");
   EXPECT_EQ(message.real(2), -12.9);
+  EXPECT_EQ(message.real(5), 0);
   const std::pair<int, int> numbers[] = {{1, 7}, {2, -12}, {3, 0}, {4, 0}, {5, 0}, {6, 0}, {0, 0}, {-1, 0}};
   for (const auto& [position, number] : numbers) EXPECT_EQ(message.number(position), number) << position;
   EXPECT_EQ(message.text(6), "");

@@ -5,6 +5,8 @@
 //   constexpr ClientMessage<"GetChairStatusData", "uid*"> buildGetChairStatusDataXml;
 //   connection.send(buildGetChairStatusDataXml(1234));
 #include <QString>
+#include <algorithm>
+#include <concepts>
 
 #include "platform/core/LiteralText.h"
 

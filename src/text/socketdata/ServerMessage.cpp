@@ -1,12 +1,18 @@
 #include "text/socketdata/ServerMessage.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/core/Xml.h"
 #include "text/util/ChatUtil.h"
 #include "text/util/CommonMethod.h"
 
 int ServerMessage::number(int position) const { return CommonMethod::wholeNumber(text(position)); }
+
+double ServerMessage::real(int position) const {
+  const double number = text(position).toDouble();
+  return std::isfinite(number) ? number : 0;
+}
 
 ServerMessageTypes::ServerMessageTypes(std::initializer_list<Row> rows) {
   for (const Row& row : rows) {

@@ -12,7 +12,7 @@ struct ServerMessage {
   // The first value has position 1. Past the end there is only "" and 0, and 0 is also what no number is.
   QString text(int position) const { return values.value(position - 1); }
   int number(int position) const;
-  double real(int position) const { return text(position).toDouble(); }
+  double real(int position) const;
 };
 
 class ServerMessageTypes {

@@ -1,6 +1,8 @@
 #include "text/util/CommonMethod.h"
 
 #include <QRegularExpression>
+#include <cmath>
+#include <limits>
 
 #include "platform/core/Clock.h"
 #include "text/util/KillGameConst.h"

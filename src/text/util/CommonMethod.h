@@ -1,6 +1,6 @@
 #pragma once
 // The figure string: everything that a player wears, as one text that servers, stores and modules exchange.
-// Also the texts for where a player is and for the ranks of a family.
+// Also other small things that travel as text: where a player is, ranks of a family, times and numbers.
 #include <QDateTime>
 #include <QMap>
 #include <QString>
@@ -12,8 +12,8 @@ struct FigureItem {
   std::optional<int> minutes;  // that an effect still runs; only effects have them
   bool operator==(const FigureItem&) const = default;
 };
-using UserFigure =
-    QMap<QString, FigureItem>;  // by item type: "Face", "HeadEffect", "Pet"; no entry, nothing worn
+// By item type: "Face", "HeadEffect", "Pet". What has no entry is not worn.
+using UserFigure = QMap<QString, FigureItem>;
 
 struct CommonMethod {
   static constexpr int FAMILY_POSITION_CHENGYUAN = 1;   // member
@@ -21,8 +21,8 @@ struct CommonMethod {
   static constexpr int FAMILY_POSITION_HUIZHANG = 3;    // clan leader
 
   static UserFigure getUserFigureObjectByStr(const QString& userFigureStr);
-  static QString getUserFigureStrByObject(
-      const UserFigure& userFigureObject);                 // without suit and unknown types
+  // Without the suit and without types that the game does not know.
+  static QString getUserFigureStrByObject(const UserFigure& userFigureObject);
   static QString getUserPop(const QString& xingXiangStr);  // the chat bubble, "<number>_<colour>", or ""
 
   static QString getUserAddressInfo(const QString& userInfo);  // "Zone 1 Room 12"
