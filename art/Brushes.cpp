@@ -151,9 +151,7 @@ struct Fit {
 
   Fit(QSizeF box, const QString& text, double size) : lines(text.split('\n')) {
     for (const QString& line : lines) widest = std::max(widest, metrics.horizontalAdvance(line));
-    // Centred by the capitals, so what hangs below the last line counts twice.
-    const double hanging = std::max(0.0, metrics.tightBoundingRect(lines.last()).bottom());
-    const double height = metrics.capHeight() * 1.25 + hanging * 2 + (lines.size() - 1) * kDrawn * kLine;
+    const double height = metrics.capHeight() * 1.35 + (lines.size() - 1) * kDrawn * kLine;
     scale = std::min(box.width() / widest, box.height() / height);
     if (size > 0) scale = std::min(scale, size / kDrawn);
   }

@@ -13,17 +13,15 @@ namespace {
 struct Light {
   QColor high, middle, low;  // the sky, from the top to the horizon
   QColor far, near, haze;    // hills and houses melt into the haze with distance
-  QColor disc;               // moon or sun
-  bool night;
+  QColor moon;               // the moon
   bool lamps = true;
 };
-const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0, true};
+const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0};
 // So dark that lists and buttons can lie on it.
-const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0, true};
+const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0};
 // Before anyone has lit a lamp.
-const Light kAsleep = {0x0B0C22, 0x191A3C, 0x3A3760, 0x2C2C55, 0x0F1028, 0x6D739C, 0x9A9AB4, true, false};
-const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6, true};
-const Light kDay = {0x5FB4EC, 0xA9DCF5, 0xFFF0CF, 0xA9CDBE, 0x4F8F57, 0xFFFFFF, 0xFFF3B8, false};
+const Light kAsleep = {0x0B0C22, 0x191A3C, 0x3A3760, 0x2C2C55, 0x0F1028, 0x6D739C, 0x9A9AB4, false};
+const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6};
 
 class Painter {
  public:
@@ -32,9 +30,10 @@ class Painter {
     painter_.setPen(Qt::NoPen);
   }
 
-  // The units of a scene are thousandths of its width; `y` counts in shares of the height.
+  // Sizes and `x` count in shares of the width, `y` in shares of the height; `depth` is 0 near and 1 far
+  // away.
   void sky(double horizon);
-  void disc(double x, double y, double radius);
+  void moon(double x, double y, double radius);
   void cloud(double x, double y, double size, double alpha);
   void hills(double y, double swing, double depth);
   void houses(double y, double size, double depth, int count);
@@ -63,7 +62,6 @@ void Painter::sky(double horizon) {
   gradient.setColorAt(0.55, light_.middle);
   gradient.setColorAt(1, light_.low);
   painter_.fillRect(QRectF(0, 0, width_, height_), gradient);
-  if (!light_.night) return;
   const int stars = int(width_ * height_ * horizon / 6000);
   for (int i = 0; i < stars; ++i) {
     const double high = chance(), radius = std::pow(chance(), 4) * 2 + 0.7;
@@ -73,17 +71,16 @@ void Painter::sky(double horizon) {
   }
 }
 
-void Painter::disc(double x, double y, double radius) {
+void Painter::moon(double x, double y, double radius) {
   const QPointF center(x * width_, y * height_);
   radius *= width_;
-  paintGlow(painter_, center, radius * 4, faded(light_.disc, 0.38));
-  paintGlow(painter_, center, radius * 1.7, faded(light_.disc, 0.6));
+  paintGlow(painter_, center, radius * 4, faded(light_.moon, 0.38));
+  paintGlow(painter_, center, radius * 1.7, faded(light_.moon, 0.6));
   QRadialGradient face(center - QPointF(radius, radius) * 0.3, radius * 1.5);
-  face.setColorAt(0, mixed(light_.disc, Qt::white, 0.6));
-  face.setColorAt(1, mixed(light_.disc, 0xD9B98A, 0.5));
+  face.setColorAt(0, mixed(light_.moon, Qt::white, 0.6));
+  face.setColorAt(1, mixed(light_.moon, 0xD9B98A, 0.5));
   painter_.setBrush(face);
   painter_.drawEllipse(center, radius, radius);
-  if (!light_.night) return;
   painter_.setBrush(faded(0xC9A987, 0.32));
   constexpr double kSeas[][3] = {{-0.35, -0.2, 0.24}, {0.1, -0.5, 0.15},  {0.32, 0.05, 0.2},
                                  {-0.1, 0.38, 0.28},  {-0.62, 0.28, 0.1}, {0.5, 0.5, 0.11}};
@@ -123,9 +120,8 @@ void Painter::hills(double y, double swing, double depth) {
 }
 
 void Painter::house(double x, double foot, double width, double depth) {
-  const QColor wall = mixed(tone(depth), light_.night ? QColor(0x3B2A5C) : QColor(0xE9D3AE), 0.35);
-  const QColor roof =
-      mixed(tone(depth), light_.night ? QColor(0x141237) : QColor(0xB6573F), light_.night ? 0.5 : 0.6);
+  const QColor wall = mixed(tone(depth), QColor(0x3B2A5C), 0.35);
+  const QColor roof = mixed(tone(depth), QColor(0x141237), 0.5);
   const double high = width * between(0.5, 0.85), gable = width * between(0.5, 0.75);
   const double left = x - width / 2, eaves = foot - high;
   painter_.setBrush(roof);
@@ -146,15 +142,14 @@ void Painter::house(double x, double foot, double width, double depth) {
                          {left - over, eaves + over}});
   painter_.setBrush(roof);
   painter_.drawPolygon(slope);
-  painter_.setPen(QPen(faded(light_.disc, 0.5 - depth * 0.25), std::max(0.8, width * 0.018)));
+  painter_.setPen(QPen(faded(light_.moon, 0.5 - depth * 0.25), std::max(0.8, width * 0.018)));
   painter_.drawLine(QPointF(x, eaves - gable - thick), QPointF(left + width + over, eaves + over - thick));
   painter_.setPen(Qt::NoPen);
   const auto window = [&](double wx, double wy, double size) {
-    const bool lit = chance() < 0.72 && light_.night && light_.lamps;
+    const bool lit = chance() < 0.72 && light_.lamps;
     const QRectF pane(wx - size / 2, wy - size * 0.6, size, size * 1.2);
     if (lit) paintGlow(painter_, pane.center(), size * 2.6, faded(0xFFA63B, 0.42));
-    painter_.setBrush(lit ? mixed(0xFFD77A, 0xFF9F3C, 0.3)
-                          : mixed(wall, light_.night ? 0x0A0A24 : 0x4B6D8A, 0.6));
+    painter_.setBrush(lit ? mixed(0xFFD77A, 0xFF9F3C, 0.3) : mixed(wall, 0x0A0A24, 0.6));
     painter_.drawPath(rounded(pane, size * 0.2));
     painter_.setPen(QPen(roof, std::max(0.7, size * 0.11)));
     painter_.drawLine(QPointF(wx, pane.top()), QPointF(wx, pane.bottom()));
@@ -177,7 +172,7 @@ void Painter::pines(double y, double size, double depth, int count) {
   for (int i = 0; i < count; ++i) {
     const double x = between(-0.02, 1.02) * width_, high = size * width_ * between(0.6, 1.2),
                  foot = y * height_ + between(0, high * 0.2);
-    painter_.setBrush(mixed(tone(depth), light_.night ? QColor(0x10263E) : QColor(0x2F7A4E), 0.45));
+    painter_.setBrush(mixed(tone(depth), QColor(0x10263E), 0.45));
     for (int tier = 0; tier < 4; ++tier) {
       const double top = foot - high + tier * high * 0.2, half = high * (0.12 + tier * 0.055);
       painter_.drawPolygon(
@@ -202,8 +197,8 @@ void Painter::path(double top, double bottom) {
   shape.lineTo(width_ * 0.82, foot);
   shape.cubicTo(width_ * 0.62, middle + height_ * 0.02, width_ * 0.74, middle, width_ * 0.52, y);
   QLinearGradient gradient(0, y, 0, foot);
-  gradient.setColorAt(0, faded(light_.night ? 0x8E86C9 : 0xF3DFB4, 0.6));
-  gradient.setColorAt(1, faded(light_.night ? 0x4A4590 : 0xDDBE86, 0.25));
+  gradient.setColorAt(0, faded(0x8E86C9, 0.6));
+  gradient.setColorAt(1, faded(0x4A4590, 0.25));
   painter_.setBrush(gradient);
   painter_.drawPath(shape);
 }
@@ -212,7 +207,7 @@ void Painter::lamp(double x, double y, double size) {
   const QPointF foot(x * width_, y * height_);
   const double high = size * width_;
   const QPointF light = foot - QPointF(0, high);
-  if (light_.night && light_.lamps) {
+  if (light_.lamps) {
     paintGlow(painter_, light, high * 1.1, faded(0xFFA63B, 0.5));
     painter_.save();
     painter_.translate(foot);
@@ -220,11 +215,11 @@ void Painter::lamp(double x, double y, double size) {
     paintGlow(painter_, {}, high * 0.8, faded(0xFFB65A, 0.45));
     painter_.restore();
   }
-  const QColor iron = light_.night ? 0x0B0B28 : 0x3B3F55;
+  const QColor iron = 0x0B0B28;
   painter_.setBrush(iron);
   painter_.drawRect(QRectF(foot.x() - high * 0.022, light.y(), high * 0.044, high));
   painter_.drawRect(QRectF(foot.x() - high * 0.06, foot.y() - high * 0.05, high * 0.12, high * 0.05));
-  painter_.setBrush(light_.lamps && light_.night ? QColor(0xFFE6A0) : mixed(light_.haze, light_.near, 0.3));
+  painter_.setBrush(light_.lamps ? QColor(0xFFE6A0) : mixed(light_.haze, light_.near, 0.3));
   const double w = high * 0.085;
   painter_.drawPolygon(QPolygonF({light + QPointF(-w, -w * 1.5), light + QPointF(w, -w * 1.5),
                                   light + QPointF(w * 0.6, w * 0.5), light + QPointF(-w * 0.6, w * 0.5)}));
@@ -239,7 +234,7 @@ void Painter::glow(double x, double y, double size) {
 
 void Painter::fence(double y, double size) {
   const double step = size * width_, foot = y * height_;
-  painter_.setBrush(mixed(light_.near, light_.night ? QColor(0x2E2357) : QColor(0xA8703F), 0.5));
+  painter_.setBrush(mixed(light_.near, QColor(0x2E2357), 0.5));
   painter_.drawRect(QRectF(0, foot - step * 1.15, width_, step * 0.16));
   painter_.drawRect(QRectF(0, foot - step * 0.6, width_, step * 0.16));
   for (double x = step * 0.3; x < width_; x += step)
@@ -253,7 +248,7 @@ void Painter::fence(double y, double size) {
 void village(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 18);
   scene.sky(0.53);
-  scene.disc(0.8, 0.085, 0.085);
+  scene.moon(0.8, 0.085, 0.085);
   scene.cloud(0.2, 0.1, size.width() * 0.3, 0.16);
   scene.cloud(0.93, 0.13, size.width() * 0.34, 0.22);
   scene.hills(0.43, 0.03, 1);
@@ -276,7 +271,7 @@ void village(QPainter& painter, const QSizeF& size, const Light& light) {
 void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y) {
   Painter scene(painter, size, light, seed);
   scene.sky(0.9);
-  scene.disc(x, y, 0.06);
+  scene.moon(x, y, 0.06);
   scene.cloud(0.2, 0.3, size.width() * 0.36, 0.1);
   scene.cloud(0.85, 0.42, size.width() * 0.4, 0.1);
   scene.cloud(0.35, 0.58, size.width() * 0.3, 0.08);
@@ -293,7 +288,7 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
 void fields(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 29);
   scene.sky(0.3);
-  scene.disc(0.78, 0.085, 0.075);
+  scene.moon(0.78, 0.085, 0.075);
   scene.cloud(0.5, 0.13, size.width() * 0.34, 0.18);
   scene.hills(0.215, 0.02, 1);
   scene.pines(0.22, 0.06, 0.85, 24);
@@ -309,7 +304,7 @@ void fields(QPainter& painter, const QSizeF& size, const Light& light) {
 void camp(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 41);
   scene.sky(0.5);
-  scene.disc(0.24, 0.12, 0.08);
+  scene.moon(0.24, 0.12, 0.08);
   scene.hills(0.4, 0.03, 1);
   scene.pines(0.42, 0.16, 0.8, 12);
   scene.haze(0.45, 0.05, 0.3);
@@ -324,7 +319,7 @@ void camp(QPainter& painter, const QSizeF& size, const Light& light) {
 void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 23);
   scene.sky(0.4);
-  scene.disc(0.76, 0.24, 0.09);
+  scene.moon(0.76, 0.24, 0.09);
   scene.cloud(0.26, 0.13, size.width() * 0.34, 0.3);
   scene.hills(0.32, 0.025, 1);
   scene.houses(0.335, 0.09, 0.8, 5);
@@ -341,7 +336,7 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
 void street(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 7);
   scene.sky(0.75);
-  scene.disc(0.82, 0.2, 0.055);
+  scene.moon(0.82, 0.2, 0.055);
   scene.cloud(0.3, 0.22, size.width() * 0.3, 0.18);
   scene.hills(0.62, 0.06, 1);
   scene.pines(0.63, 0.07, 0.85, 22);
@@ -381,7 +376,6 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"arena", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
-    {u"dayvillage", [](QPainter& painter, const QSizeF& size) { village(painter, size, kDay); }},
 };
 }  // namespace
 

@@ -111,10 +111,13 @@ void icon(const Look& look) {
                strength(look) * (strength(look) < 1 ? 0.8 : 1));
 }
 
+// A heading or a digit. Words need room for what hangs below the line.
 void text(const Look& look) {
-  const double inset = std::clamp(look.box.height() * 0.06, 1.0, 6.0);
+  const double side = std::clamp(look.box.height() * 0.06, 1.0, 6.0);
+  const bool words = std::ranges::any_of(look.row.caption, [](QChar c) { return c.isLower(); });
+  const double high = words ? look.box.height() * 0.15 : side;
   const Tone tone = look.toneOr("paper").in(look.row.state);
-  paintCaption(look.painter, look.box.adjusted(inset, inset, -inset, -inset), look.row.caption,
+  paintCaption(look.painter, look.box.adjusted(side, high, -side, -high), look.row.caption,
                {look.toned ? tone.light : kCream, kInk});
 }
 

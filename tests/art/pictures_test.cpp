@@ -7,11 +7,13 @@
 #include "art/ThemePictures.h"
 
 namespace {
-QImage drawn(const ThemePictures& pictures, const QString& package, const QString& name) {
-  QImage image(pictures.size(package, name).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
+QImage drawn(const ThemePictures& pictures, const QString& package, const QString& name, double scale = 1) {
+  const QSize size = (pictures.size(package, name) * scale).toSize().expandedTo({1, 1});
+  QImage image(size, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
+  painter.scale(scale, scale);
   pictures.paint(painter, package, name);
   return image;
 }
@@ -33,7 +35,7 @@ TEST(Pictures, EveryRowOfTheTableDrawsSomething) {
       const PictureRow& row = *pictures.table().find(package, name);
       EXPECT_FALSE(seen.contains(name)) << what << " stands twice in the table";
       EXPECT_TRUE(isPictureKind(row.kind)) << what << " is of the unknown kind " << row.kind.toStdString();
-      EXPECT_FALSE(isBlank(drawn(pictures, package, name))) << what;
+      EXPECT_FALSE(isBlank(drawn(pictures, package, name, 0.25))) << what;
       seen << name;
     }
   }
