@@ -91,3 +91,20 @@ class Notifier {
   std::vector<std::shared_ptr<Listener>> listeners_;
   mutable std::shared_ptr<void> life_;
 };
+
+// A pointer to something that others own; it points to nothing once that has ended.
+template <class T>
+class Weak {
+ public:
+  Weak(T* object = nullptr) : object_(object) {
+    if (object) life_ = object->life();
+  }
+  T* get() const { return life_.expired() ? nullptr : object_; }
+  T* operator->() const { return get(); }
+  T& operator*() const { return *get(); }
+  explicit operator bool() const { return get() != nullptr; }
+
+ private:
+  T* object_;
+  std::weak_ptr<void> life_;
+};

@@ -1,0 +1,57 @@
+#include "common/ui/DialogUI.h"
+
+#include <cmath>
+
+#include "common/ApplicationConst.h"
+
+namespace {
+constexpr double kTitleGap = 8;
+constexpr double kTitleMiddle = 40;  // below the background's top
+constexpr double kCloseStandsOut = 10;
+}  // namespace
+
+DialogUI::DialogUI(const Look& look)
+    : background_(look.package, look.background),
+      icon_(look.package, look.icon),
+      title_({.size = look.titleSize, .bold = true}),
+      closeBtn_({look.package, "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}) {
+  shade_.setAlpha(look.shade);
+  add(shade_);
+  background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
+                     std::round((ApplicationConst::GAMEPANE_HEIGHT - background_.height()) / 2));
+  add(background_);
+  if (look.title.isEmpty()) return;
+
+  title_.setText(look.title);
+  const double width = icon_.width() + kTitleGap + title_.width();
+  const double left = background_.x() + (background_.width() - width) / 2;
+  const double middle = background_.y() + kTitleMiddle;
+  icon_.moveTo(std::round(left), std::round(middle - icon_.height() / 2));
+  title_.moveTo(std::round(left + icon_.width() + kTitleGap), std::round(middle - title_.height() / 2));
+  for (Sprite* part : {static_cast<Sprite*>(&icon_), static_cast<Sprite*>(&title_)}) {
+    part->ignoreTouches();
+    add(*part);
+  }
+}
+
+void DialogUI::layMessage(TextField& message, double above) {
+  TextStyle style = message.style();
+  style.align = message.lineCount() > 1 ? TextStyle::Align::Left : TextStyle::Align::Center;
+  message.setStyle(style);
+  const double width = style.align == TextStyle::Align::Left ? message.textWidth() : message.width();
+  message.moveTo(std::round(background_.x() + (background_.width() - width) / 2),
+                 std::round(background_.y() + (background_.height() - message.height()) / 2 - above));
+  add(message);
+}
+
+void DialogUI::placeAtBottom(Sprite& sprite, double above) {
+  sprite.moveTo(std::round(background_.x() + (background_.width() - sprite.width()) / 2),
+                std::round(background_.y() + background_.height() - sprite.height() - above));
+  add(sprite);
+}
+
+void DialogUI::addCloseButton() {
+  closeBtn_.moveTo(background_.x() + background_.width() - closeBtn_.width() + kCloseStandsOut,
+                   background_.y() - kCloseStandsOut);
+  add(closeBtn_);
+}

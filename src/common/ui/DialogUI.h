@@ -1,0 +1,35 @@
+#pragma once
+#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "common/ui/TransparentShelterUI.h"
+#include "platform/view/TextField.h"
+
+// What all modal dialogs share: a shade over the whole stage, a background picture in the middle of the game pane, an
+// icon with a title at its top, and a close button that stands out at its corner. A dialog never puts itself on the
+// screen; its owner adds it on top of everything when it asks to be shown.
+class DialogUI : public Sprite {
+ protected:
+  struct Look {
+    QString package = "text";
+    QString background = "ConfirmFormBGPic";
+    double shade = 0.5;
+    QString icon = "WarnIconPic";
+    QString title;
+    double titleSize = 38;
+  };
+  explicit DialogUI(const Look& look);
+
+  // A text in the middle of the background: centred when it takes one line, else a left-aligned block.
+  void layMessage(TextField& message, double above = 12);
+  void placeAtBottom(Sprite& sprite, double above = 22);  // centred across the background
+  void addCloseButton();
+
+  static ButtonPictures confirmPictures(const QString& package = "text") {
+    return {package, "ConfirmFormQDBtnPic", "ConfirmFormQDClickBtnPic", "ConfirmFormQDClickBtnPic", {}};
+  }
+
+  TransparentShelterUI shade_;
+  Picture background_;
+  Picture icon_;
+  TextField title_;
+  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include <memory>
+
+#include "platform/view/Picture.h"
+
+// Names of a button's pictures in one package. A name left out means that the button has no such picture.
+struct ButtonPictures {
+  QString package, normal, highlighted, pressed, disabled;
+};
+
+// The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled, with an
+// optional note badge over the highlighted and the pressed picture. Its owner listens for "CommonBtnClickEvent".
+// With a disabled picture it starts disabled.
+class ThreeStatusWithNoteCommonBtnUI : public Sprite {
+ public:
+  explicit ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures, Sprite* notePic = nullptr);
+  // For buttons that show something else than named pictures; the owner keeps these sprites.
+  explicit ThreeStatusWithNoteCommonBtnUI(Sprite& nomalBtn, Sprite* selBtn = nullptr, Sprite* clickBtn = nullptr,
+                                          Sprite* notePic = nullptr, Sprite* disBtn = nullptr);
+
+  void showNomalBtn();  // and enable
+  void showSelBtn();
+  void showClickBtn();
+  void showDisBtn();  // and disable; nothing without a disabled picture
+  void removeAllBtn();
+  bool getFlg() const { return flg_; }
+  void setPlaySoundFlg(bool play) { playSoundFlg_ = play; }
+
+ private:
+  void start();
+  void showOnly(Sprite& picture, bool withNote);
+  void overBtn();
+  void outBtn();
+  void downBtn();
+  void mouseClickBtn();
+
+  std::vector<std::unique_ptr<Picture>> owned_;
+  Sprite* nomalBtn_;
+  Sprite* selBtn_;
+  Sprite* clickBtn_;
+  Sprite* disBtn_;
+  Sprite* notePic_;
+  bool flg_ = false;
+  bool playSoundFlg_ = true;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "common/ui/TransparentShelterUI.h"
+#include "platform/view/Clip.h"
+#include "platform/view/TextField.h"
+
+// The waiting form: a loading animation over a shade with one line of text. Raises "ShowSystemInfomation" when its
+// owner is to put it on top.
+class SystemInfomationForm : public Sprite {
+ public:
+  SystemInfomationForm();
+  void setMessageText(const QString& message, bool dispatchFlg = true);
+  void removeSystemMessage();
+
+ private:
+  TransparentShelterUI shade_;
+  std::unique_ptr<Clip> loadingMV_;
+  TextField message_;
+};
