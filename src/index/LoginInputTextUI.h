@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/view/InputField.h"
+
+// The fields for an account's name and password, on the login screen and at registration. The limits bind the typist
+// only; a remembered password is shown and sent as it is.
+class LoginUsernameInputTextUI : public InputField {
+ public:
+  explicit LoginUsernameInputTextUI(double width) : InputField({.size = 40}, width, 70) { setMaxLength(20); }
+};
+
+class LoginPasswordInputTextUI : public LoginUsernameInputTextUI {
+ public:
+  explicit LoginPasswordInputTextUI(double width) : LoginUsernameInputTextUI(width) {
+    setMasked(true);
+    // The range from capital A to lower-case z holds six signs too.
+    setAllowed([](QChar sign) { return (sign >= '0' && sign <= '9') || (sign >= 'A' && sign <= 'z'); });
+  }
+};

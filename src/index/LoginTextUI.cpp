@@ -1,0 +1,46 @@
+#include "index/LoginTextUI.h"
+
+#include <cmath>
+
+#include "common/CommonEventName.h"
+#include "platform/view/Stage.h"
+
+namespace {
+constexpr double kFieldWidth = 345;
+constexpr QPointF kFieldCorner(135, 1);  // in the picture behind the fields
+constexpr double kFieldStep = 88;
+}  // namespace
+
+LoginTextUI::LoginTextUI() : userName(kFieldWidth), passwd(kFieldWidth) {
+  shade_.moveTo(0, -10);
+  dialog_.moveTo(std::round((shade_.width() - dialog_.width()) / 2), shade_.y() + shade_.height() / 2 - 112);
+  input_.moveTo(std::round(dialog_.x() + (dialog_.width() - input_.width()) / 2), dialog_.y() + 53);
+  startBtn_.moveTo(std::round(dialog_.x() + (dialog_.width() - startBtn_.width()) / 2 + 20),
+                   input_.y() + input_.height() + 25);
+  userName.moveTo(input_.x() + kFieldCorner.x(), input_.y() + kFieldCorner.y());
+  passwd.moveTo(userName.x(), userName.y() + kFieldStep);
+  dialog_.ignoreTouches();
+  input_.ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &dialog_, &input_, &startBtn_, &userName, &passwd})
+    add(*part);
+
+  userName.listen(InputField::kFocusOut, this, [this] { raise("UpdateUserNameTextEvent"); });
+  userName.listen(InputField::kEnter, this, [this] { setFoucs(Passwd); });
+  passwd.listen(InputField::kFocusOut, this, [this] { raise("UpdatePasswdTextEvent"); });
+  passwd.listen(InputField::kEnter, this, &LoginTextUI::clickStart);
+  shade_.listen(touch::kClick, this, [this] { raise("RemoveLoginTextUIEvent"); });
+  startBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &LoginTextUI::clickStart);
+}
+
+void LoginTextUI::clickStart() {
+  removeFoucs();  // what was typed last has to reach the frame first
+  raise("ClickStartGameBtn");
+}
+
+void LoginTextUI::setFoucs(FocusType focusType) {
+  if (stage()) stage()->setFocus(focusType == UserName ? &userName : &passwd);
+}
+
+void LoginTextUI::removeFoucs() {
+  if (stage()) stage()->setFocus(nullptr);
+}

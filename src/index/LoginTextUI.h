@@ -1,0 +1,27 @@
+#pragma once
+#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "common/ui/TransparentShelterUI.h"
+#include "index/LoginInputTextUI.h"
+
+// The sheet over the login screen on which name and password are typed. It raises "UpdateUserNameTextEvent" and
+// "UpdatePasswdTextEvent" when a field has been left, "RemoveLoginTextUIEvent" for a tap beside the fields and
+// "ClickStartGameBtn".
+class LoginTextUI : public Sprite {
+ public:
+  enum FocusType { UserName = 0, Passwd = 1 };
+
+  LoginTextUI();
+  void setFoucs(FocusType focusType);
+  void removeFoucs();
+
+  LoginUsernameInputTextUI userName;
+  LoginPasswordInputTextUI passwd;
+
+ private:
+  void clickStart();
+
+  TransparentShelterUI shade_;
+  Picture dialog_{"index", "LoginDiaBGPic"};
+  Picture input_{"index", "LoginInputBGPic"};
+  ThreeStatusWithNoteCommonBtnUI startBtn_{{"index", "StartGameBtnPic", "StartGameBtnPic", "StartGameBtnClickPic", {}}};
+};
