@@ -5,14 +5,15 @@
 // only; a remembered password is shown and sent as it is.
 class LoginUsernameInputTextUI : public InputField {
  public:
-  explicit LoginUsernameInputTextUI(double width) : InputField({.size = 40}, width, 70) { setMaxLength(20); }
+  explicit LoginUsernameInputTextUI(double width) : InputField({.size = 40}, width, 70) {
+    limits.length = 20;
+  }
 };
 
 class LoginPasswordInputTextUI : public LoginUsernameInputTextUI {
  public:
   explicit LoginPasswordInputTextUI(double width) : LoginUsernameInputTextUI(width) {
     setMasked(true);
-    // The range from capital A to lower-case z holds six signs too.
-    setAllowed([](QChar sign) { return (sign >= '0' && sign <= '9') || (sign >= 'A' && sign <= 'z'); });
+    limits.characters = "a-zA-z0-9";  // from capital A to lower-case z there are six signs too
   }
 };

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "common/CommonEventName.h"
-#include "platform/view/Stage.h"
 
 namespace {
 constexpr double kFieldWidth = 345;
@@ -38,9 +37,10 @@ void LoginTextUI::clickStart() {
 }
 
 void LoginTextUI::setFoucs(FocusType focusType) {
-  if (stage()) stage()->setFocus(focusType == UserName ? &userName : &passwd);
+  (focusType == UserName ? static_cast<InputField&>(userName) : passwd).takeFocus();
 }
 
 void LoginTextUI::removeFoucs() {
-  if (stage()) stage()->setFocus(nullptr);
+  userName.dropFocus();
+  passwd.dropFocus();
 }

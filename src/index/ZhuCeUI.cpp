@@ -7,7 +7,6 @@
 #include "common/StringHelper.h"
 #include "common/ui/BtnSoundHelper.h"
 #include "platform/core/Xml.h"
-#include "platform/view/Stage.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
@@ -47,8 +46,8 @@ ZhuCeUI::ZhuCeUI()
     raise("ClickZhuCeReturnBtn");
   });
   confirmBtn_.listen(touch::kClick, this, &ZhuCeUI::clickConfirm);
-  userName_.listen(InputField::kEnter, this, [this] { stage()->setFocus(&password1_); });
-  password1_.listen(InputField::kEnter, this, [this] { stage()->setFocus(&password2_); });
+  userName_.listen(InputField::kEnter, this, [this] { password1_.takeFocus(); });
+  password1_.listen(InputField::kEnter, this, [this] { password2_.takeFocus(); });
   password2_.listen(InputField::kEnter, this, &ZhuCeUI::clickConfirm);
 }
 

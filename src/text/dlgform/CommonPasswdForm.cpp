@@ -13,7 +13,7 @@ CommonPasswdForm::CommonPasswdForm()
       frame_("text", "ConfirmPasswdRoomEnterBGPic"),
       input_({.size = 38, .color = Qt::black}, frame_.width() - kInputMargin, kInputHeight),
       confirmBtn_(confirmPictures()) {
-  input_.setMaxLength(kLongestPassword);
+  input_.limits.length = kLongestPassword;
   input_.setMasked(true);
   frame_.ignoreTouches();
   frame_.moveTo(background_.x() + (background_.width() - frame_.width()) / 2,
