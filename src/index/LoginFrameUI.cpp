@@ -63,8 +63,7 @@ void LoginFrameUI::openSheet(LoginTextUI::FocusType focusType) {
   if (!isOnScreen()) return;
   sheet_.userName.setText(getUsername());
   sheet_.passwd.setText(getPassword());
-  const QPointF stageCorner = parent()->bounds().topLeft();
-  sheet_.moveTo(stageCorner.x() - x(), stageCorner.y() - y());  // over the whole login screen
+  sheet_.moveTo(-x(), -y());  // over the whole login screen
   add(sheet_);
   sheet_.setFoucs(focusType);
 }

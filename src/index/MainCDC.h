@@ -1,5 +1,6 @@
 #pragma once
-#include "common/GameConfig.h"
+#include "common/XTNExtension.h"
+#include "common/ui/Entries.h"
 #include "index/AskUpdateGameForm.h"
 #include "index/ForeignLoginBtnUI.h"
 #include "index/GameLoginBGUI.h"
@@ -8,36 +9,36 @@
 #include "platform/core/Http.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 
-class GameClient;
-class XTNExtension;
-
 namespace mirbkillindex {
 
-// The login screen: entry of the first package, and host of everything that follows. It signs the player in with an
+// The login screen, entry of the first package and host of everything that follows. It signs the player in with an
 // own, a new or a social account, starts the game client with the servers that the web server named, and comes back
 // with a message when the game client has logged the player out.
-class MainCDC : public Sprite {
+class MainCDC : public LoginEntry {
  public:
   MainCDC();
 
-  void setUserNameAndPwd(const QString& username, const QString& password);
-  void clickLoginBtn();
+  void setUserNameAndPwd(const QString& username, const QString& password) override;
+  void clickLoginBtn() override;
 
  private:
-  enum class Source { Own, Facebook, Google, Twitter };
-
   void restoreLogin();
   void showLogin();
+  void hideLogin();
+  void setSaveMiMa(bool save);
   void openRegistration();
   void closeRegistration();
   void registered();
-  void listenToSocial(XTNExtension& extension, Source source);
-  void signIn(const QString& username, const QString& password, Source source);
+  void signInThrough(XTNExtension& extension);
+  void socialSuccess(const ForeignLoginSuccessEvent& event);
+  void signIn(const QString& username, const QString& password, bool ownAccount);
   void readAnswer(const QByteArray& body);
+  void refuse(const QString& message);
   void askToUpdate(const QString& address);
   void keepLogin();
-  void startGame();
+  void startGame(const std::vector<GameConfig>& gameConfigList);
   void returnFromGame(const QString& message);
+  void socketClosed();
 
   GameLoginBGUI background_;
   LoginFrameUI frame_;
@@ -49,10 +50,9 @@ class MainCDC : public Sprite {
 
   QString username_, password_;
   bool saveMiMa_ = true;
-  Source userSource_ = Source::Own;
-  std::vector<GameConfig> gameConfigList_;
-  HttpRequest signingIn_, notice_;
-  std::unique_ptr<Sprite> gameClient_;
+  bool ownAccount_ = true;  // and not one that a social network named
+  HttpRequest checkUser_, loginNotice_;
+  std::unique_ptr<GameClientEntry> gameClient_;
 };
 
 }  // namespace mirbkillindex
