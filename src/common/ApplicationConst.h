@@ -16,6 +16,9 @@ struct ApplicationConst {
   static QString XTN_WEB_URL;  // web server of the sign-in extensions
   static QString REQUEST_URL;  // the edition's request code, no address
 
+  static QString STORE_PAGE;        // of this application, in the platform's store
+  static QString GOOGLE_CLIENT_ID;  // under which the game signs in there
+
   static constexpr int STAGE_FPS = kFramesPerSecond;
   static constexpr int SCREEN_WIDTH = 720;
   static constexpr int SCREEN_HEIGHT = 1280;
