@@ -7,8 +7,8 @@
 
 struct XTNExtension::Network {
   QString id;
-  QStringList paths;       // on the web server, handed over as whole addresses
-  QString clientId = {};   // goes before them
+  QStringList paths;      // on the web server, handed over as whole addresses
+  QString clientId = {};  // goes before them
   bool tellsErrors = true;
 };
 

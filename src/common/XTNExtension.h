@@ -1,7 +1,7 @@
 #pragma once
-// Sign-in through a social network. A part of the system runs the network's own sign-in and answers with the name and
-// password of the player's game account. There is one of each for the whole run, so all listeners hear the same
-// answers. Raises "LoginSuccess_Event" and, but for Twitter, "LoginError_Event".
+// Sign-in through a social network. A part of the system runs the network's own sign-in and answers with the
+// name and password of the player's game account. There is one of each for the whole run, so all listeners
+// hear the same answers. Raises "LoginSuccess_Event" and, but for Twitter, "LoginError_Event".
 #include <QStringList>
 
 #include "platform/core/Device.h"

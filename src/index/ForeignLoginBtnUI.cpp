@@ -13,7 +13,9 @@ ButtonPictures pictures(const QString& name) {
 ForeignLoginBtnUI::ForeignLoginBtnUI()
     : facebook_(pictures("FaceBook")), google_(pictures("Google")), twitter_(pictures("Twitter")) {
   const std::pair<ThreeStatusWithNoteCommonBtnUI*, QString> buttons[] = {
-      {&facebook_, "ClickFacebookLoginBtn"}, {&google_, "ClickGoogleLoginBtn"}, {&twitter_, "ClickTwitterLoginBtn"}};
+      {&facebook_, "ClickFacebookLoginBtn"},
+      {&google_, "ClickGoogleLoginBtn"},
+      {&twitter_, "ClickTwitterLoginBtn"}};
   double x = 0;
   for (const auto& [button, event] : buttons) {
     button->moveTo(x, 0);

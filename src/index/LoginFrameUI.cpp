@@ -17,7 +17,8 @@ LoginFrameUI::LoginFrameUI() : userName_(kFieldWidth), password_(kFieldWidth) {
   input_.ignoreTouches();
   userName_.moveTo(kFieldCorner.x(), kFieldCorner.y());
   password_.moveTo(kFieldCorner.x(), kFieldCorner.y() + kFieldStep);
-  for (InputField* field : std::initializer_list<InputField*>{&userName_, &password_}) field->setReadOnly(true);
+  for (InputField* field : std::initializer_list<InputField*>{&userName_, &password_})
+    field->setReadOnly(true);
   savePassBtn_.moveTo(input_.width() + 5, password_.y() + 2);
   savePassSelBtn_.moveTo(savePassBtn_.x(), savePassBtn_.y());
   zhuCeBtn_.moveTo(input_.width() - zhuCeBtn_.width(), input_.height() + kButtonGap);

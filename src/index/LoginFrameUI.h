@@ -1,9 +1,9 @@
 #pragma once
 #include "index/LoginTextUI.h"
 
-// Name, password, the remember-password box and the two buttons of the login screen. It only shows and collects; the
-// login screen answers "ClickLoginBtn", "ClickZhuCeBtn", "SavePassWord" and "CancelSavePassWord". Touching a field
-// opens the sheet to type on.
+// Name, password, the remember-password box and the two buttons of the login screen. It only shows and
+// collects; the login screen answers "ClickLoginBtn", "ClickZhuCeBtn", "SavePassWord" and
+// "CancelSavePassWord". Touching a field opens the sheet to type on.
 class LoginFrameUI : public Sprite {
  public:
   LoginFrameUI();
@@ -24,7 +24,9 @@ class LoginFrameUI : public Sprite {
   LoginPasswordInputTextUI password_;
   Picture savePassBtn_{"index", "SavePassBtnPic"};
   Picture savePassSelBtn_{"index", "SavePassSelBtnPic"};
-  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{{"index", "ZhuCeBtnPic", "ZhuCeClickBtnPic", "ZhuCeClickBtnPic", {}}};
-  ThreeStatusWithNoteCommonBtnUI loginBtn_{{"index", "LoginBtnPic", "LoginClickBtnPic", "LoginClickBtnPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{
+      {"index", "ZhuCeBtnPic", "ZhuCeClickBtnPic", "ZhuCeClickBtnPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI loginBtn_{
+      {"index", "LoginBtnPic", "LoginClickBtnPic", "LoginClickBtnPic", {}}};
   LoginTextUI sheet_;
 };

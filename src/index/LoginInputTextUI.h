@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/view/InputField.h"
 
-// The fields for an account's name and password, on the login screen and at registration. The limits bind the typist
-// only; a remembered password is shown and sent as it is.
+// The fields for an account's name and password, on the login screen and at registration. The limits bind the
+// typist only; a remembered password is shown and sent as it is.
 class LoginUsernameInputTextUI : public InputField {
  public:
   explicit LoginUsernameInputTextUI(double width) : InputField({.size = 40}, width, 70) {

@@ -20,7 +20,8 @@ LoginTextUI::LoginTextUI() : userName(kFieldWidth), passwd(kFieldWidth) {
   passwd.moveTo(userName.x(), userName.y() + kFieldStep);
   dialog_.ignoreTouches();
   input_.ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &dialog_, &input_, &startBtn_, &userName, &passwd})
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&shade_, &dialog_, &input_, &startBtn_, &userName, &passwd})
     add(*part);
 
   userName.listen(InputField::kFocusOut, this, [this] { raise("UpdateUserNameTextEvent"); });

@@ -3,9 +3,9 @@
 #include "common/ui/TransparentShelterUI.h"
 #include "index/LoginInputTextUI.h"
 
-// The sheet over the login screen on which name and password are typed. It raises "UpdateUserNameTextEvent" and
-// "UpdatePasswdTextEvent" when a field has been left, "RemoveLoginTextUIEvent" for a tap beside the fields and
-// "ClickStartGameBtn".
+// The sheet over the login screen on which name and password are typed. It raises "UpdateUserNameTextEvent"
+// and "UpdatePasswdTextEvent" when a field has been left, "RemoveLoginTextUIEvent" for a tap beside the
+// fields and "ClickStartGameBtn".
 class LoginTextUI : public Sprite {
  public:
   enum FocusType { UserName = 0, Passwd = 1 };
@@ -23,5 +23,6 @@ class LoginTextUI : public Sprite {
   TransparentShelterUI shade_;
   Picture dialog_{"index", "LoginDiaBGPic"};
   Picture input_{"index", "LoginInputBGPic"};
-  ThreeStatusWithNoteCommonBtnUI startBtn_{{"index", "StartGameBtnPic", "StartGameBtnPic", "StartGameBtnClickPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI startBtn_{
+      {"index", "StartGameBtnPic", "StartGameBtnPic", "StartGameBtnClickPic", {}}};
 };

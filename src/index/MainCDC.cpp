@@ -148,8 +148,7 @@ void MainCDC::signIn(const QString& username, const QString& password, bool ownA
                            .take();
   checkUser_.post(
       ApplicationConst::SERVER_URL + "/web/CheckUser.do", body,
-      [this](const QByteArray& answer) { readAnswer(answer); },
-      [this] { refuse("Failed to Login"); });
+      [this](const QByteArray& answer) { readAnswer(answer); }, [this] { refuse("Failed to Login"); });
   waiting_.setMessageText("Verifying...");
 }
 
@@ -161,8 +160,7 @@ void MainCDC::refuse(const QString& message) {
 void MainCDC::readAnswer(const QByteArray& body) {
   const auto root = XmlNode::read(body);
   if (!root) return refuse("Failed to Login");
-  if (root->attribute("loginSuccess") == "false")
-    return refuse("The username or password is wrong.");
+  if (root->attribute("loginSuccess") == "false") return refuse("The username or password is wrong.");
   const QString version = root->attribute("downVersion");
   if (!version.isEmpty() && version != ApplicationConst::GAME_VERSION) {
     const QString address = root->attribute("downUrl");

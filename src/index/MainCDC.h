@@ -11,9 +11,9 @@
 
 namespace mirbkillindex {
 
-// The login screen, entry of the first package and host of everything that follows. It signs the player in with an
-// own, a new or a social account, starts the game client with the servers that the web server named, and comes back
-// with a message when the game client has logged the player out.
+// The login screen, entry of the first package and host of everything that follows. It signs the player in
+// with an own, a new or a social account, starts the game client with the servers that the web server named,
+// and comes back with a message when the game client has logged the player out.
 class MainCDC : public LoginEntry {
  public:
   MainCDC();

@@ -37,8 +37,8 @@ ZhuCeUI::ZhuCeUI()
   hint_.setText("Please enter a password with 6-16\nletters or numbers.");
   hint_.moveTo(kFieldX, kHintY);
   confirmBtn_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - confirmBtn_.width()) / 2), kConfirmY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_, &hint_,
-                                                     &password2_, &confirmBtn_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_,
+                                                     &hint_, &password2_, &confirmBtn_})
     add(*part);
 
   returnBtn_.listen(touch::kClick, this, [this] {

@@ -4,8 +4,8 @@
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
 
-// The screen on which a new account is made. It raises "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web server
-// has made the account.
+// The screen on which a new account is made. It raises "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web
+// server has made the account.
 class ZhuCeUI : public Sprite {
  public:
   ZhuCeUI();

@@ -1,7 +1,8 @@
 #pragma once
 #include <QString>
 
-// The one click sound of the application. A new click cuts off one that still sounds; a player may switch it off.
+// The one click sound of the application. A new click cuts off one that still sounds; a player may switch it
+// off.
 class BtnSoundHelper {
  public:
   static void setBtnSound(const QString& sound);

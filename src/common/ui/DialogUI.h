@@ -3,9 +3,9 @@
 #include "common/ui/TransparentShelterUI.h"
 #include "platform/view/TextField.h"
 
-// What all modal dialogs share: a shade over the whole stage, a background picture in the middle of the game pane, an
-// icon with a title at its top, and a close button that stands out at its corner. A dialog never puts itself on the
-// screen; its owner adds it on top of everything when it asks to be shown.
+// What all modal dialogs share: a shade over the whole stage, a background picture in the middle of the game
+// pane, an icon with a title at its top, and a close button that stands out at its corner. A dialog never
+// puts itself on the screen; its owner adds it on top of everything when it asks to be shown.
 class DialogUI : public Sprite {
  protected:
   struct Look {

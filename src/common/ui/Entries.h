@@ -1,5 +1,6 @@
 #pragma once
-// What the loader, the login screen and the game client know of each other, though each is a package of its own.
+// What the loader, the login screen and the game client know of each other, though each is a package of its
+// own.
 #include "common/GameConfig.h"
 #include "platform/view/Sprite.h"
 

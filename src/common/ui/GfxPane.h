@@ -1,8 +1,9 @@
 #pragma once
 #include "platform/view/Shape.h"
 
-// The lowest layer of the stage, where the long lists live. It shows one screen at a time and, over it when asked,
-// an invisible cover that keeps fingers off it. The loader makes the one pane there is, before any screen.
+// The lowest layer of the stage, where the long lists live. It shows one screen at a time and, over it when
+// asked, an invisible cover that keeps fingers off it. The loader makes the one pane there is, before any
+// screen.
 class GfxPane : public Sprite {
  public:
   GfxPane();

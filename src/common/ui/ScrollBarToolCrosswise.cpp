@@ -9,9 +9,9 @@
 namespace {
 constexpr double kSmallestWidth = 15;
 constexpr double kBarWidth = 50, kBarHeight = 6;
-constexpr double kDragStep = 5;    // shorter moves add up first
-constexpr double kWheelStep = 0.1; // of the range, for three notches
-constexpr double kEasing = 0.1;    // of the way, each frame
+constexpr double kDragStep = 5;     // shorter moves add up first
+constexpr double kWheelStep = 0.1;  // of the range, for three notches
+constexpr double kEasing = 0.1;     // of the way, each frame
 constexpr double kArrived = 0.5;
 }  // namespace
 

@@ -3,8 +3,8 @@
 #include "common/ui/TransparentShelterUI.h"
 #include "platform/core/Clock.h"
 
-// A clipped rectangle that shows one content, which may be wider. The player then drags it sideways, or turns the
-// mouse wheel on a desktop; meanwhile a thin bar along the bottom shows which part is in view.
+// A clipped rectangle that shows one content, which may be wider. The player then drags it sideways, or turns
+// the mouse wheel on a desktop; meanwhile a thin bar along the bottom shows which part is in view.
 class ScrollBarToolCrosswise : public Sprite {
  public:
   ScrollBarToolCrosswise(double scrollWidth, double scrollHeight, QColor barColor = Qt::white);
@@ -12,8 +12,8 @@ class ScrollBarToolCrosswise : public Sprite {
   void setCartBody(Sprite& body);  // from its start
   void removeCartBody();
   Sprite* getCartBody() const;
-  void resetSkins();                // after the content's width changed
-  void setPosition(double value);   // 0 to 1
+  void resetSkins();               // after the content's width changed
+  void setPosition(double value);  // 0 to 1
   void setBarAlpha(double value) { bar_.setAlpha(value); }
   double getBodyX() const { return cartBody_.x(); }
   double getScrollWidth() const { return width_; }

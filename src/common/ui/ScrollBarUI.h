@@ -1,7 +1,8 @@
 #pragma once
 #include "platform/view/Shape.h"
 
-// The rounded bar of a scroll view, whose length its owner sets. It is never shorter than twice its thickness.
+// The rounded bar of a scroll view, whose length its owner sets. It is never shorter than twice its
+// thickness.
 class ScrollBarUI : public Shape {
  public:
   enum Type { Vertical = 0, Horizontal = 1 };

@@ -3,7 +3,8 @@
 #include "common/CommonEventName.h"
 #include "common/ui/BtnSoundHelper.h"
 
-ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures, Sprite* notePic)
+ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures,
+                                                               Sprite* notePic)
     : notePic_(notePic) {
   const auto make = [&](const QString& name) -> Sprite* {
     if (name.isEmpty()) return nullptr;
@@ -16,8 +17,9 @@ ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(const ButtonPictu
   start();
 }
 
-ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(Sprite& nomalBtn, Sprite* selBtn, Sprite* clickBtn,
-                                                               Sprite* notePic, Sprite* disBtn)
+ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(Sprite& nomalBtn, Sprite* selBtn,
+                                                               Sprite* clickBtn, Sprite* notePic,
+                                                               Sprite* disBtn)
     : nomalBtn_(&nomalBtn), selBtn_(selBtn), clickBtn_(clickBtn), disBtn_(disBtn), notePic_(notePic) {
   start();
 }

@@ -8,15 +8,16 @@ struct ButtonPictures {
   QString package, normal, highlighted, pressed, disabled;
 };
 
-// The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled, with an
-// optional note badge over the highlighted and the pressed picture. Its owner listens for "CommonBtnClickEvent".
-// With a disabled picture it starts disabled.
+// The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled,
+// with an optional note badge over the highlighted and the pressed picture. Its owner listens for
+// "CommonBtnClickEvent". With a disabled picture it starts disabled.
 class ThreeStatusWithNoteCommonBtnUI : public Sprite {
  public:
   explicit ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures, Sprite* notePic = nullptr);
   // For buttons that show something else than named pictures; the owner keeps these sprites.
-  explicit ThreeStatusWithNoteCommonBtnUI(Sprite& nomalBtn, Sprite* selBtn = nullptr, Sprite* clickBtn = nullptr,
-                                          Sprite* notePic = nullptr, Sprite* disBtn = nullptr);
+  explicit ThreeStatusWithNoteCommonBtnUI(Sprite& nomalBtn, Sprite* selBtn = nullptr,
+                                          Sprite* clickBtn = nullptr, Sprite* notePic = nullptr,
+                                          Sprite* disBtn = nullptr);
 
   void showNomalBtn();  // and enable
   void showSelBtn();

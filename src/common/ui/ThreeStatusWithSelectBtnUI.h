@@ -1,12 +1,13 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 
-// The picture button of tabs, choices and simple actions: normal, selected, disabled. A click changes no picture:
-// the owner selects one of a row and shows the others as normal. A selected button still raises its
+// The picture button of tabs, choices and simple actions: normal, selected, disabled. A click changes no
+// picture: the owner selects one of a row and shows the others as normal. A selected button still raises its
 // "CommonBtnClickEvent". `pressed` of its pictures is not used.
 class ThreeStatusWithSelectBtnUI : public Sprite {
  public:
-  explicit ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures);  // `highlighted` is the selected picture
+  explicit ThreeStatusWithSelectBtnUI(
+      const ButtonPictures& pictures);  // `highlighted` is the selected picture
 
   void showNomalBtn();  // and enable
   void showSelBtn();

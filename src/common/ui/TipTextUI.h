@@ -2,8 +2,8 @@
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
 
-// A short explanation on a speech bubble, kept by screens that explain the item under the player's finger. The
-// bubble grows with the number of lines.
+// A short explanation on a speech bubble, kept by screens that explain the item under the player's finger.
+// The bubble grows with the number of lines.
 class TipTextUI : public Sprite {
  public:
   TipTextUI();

@@ -3,17 +3,17 @@
 
 #include "common/ui/DialogUI.h"
 
-// What the asker of a question hands in: the event types to raise, and fields of its own that it reads back through
-// getEventInfoObject() when they arrive.
+// What the asker of a question hands in: the event types to raise, and fields of its own that it reads back
+// through getEventInfoObject() when they arrive.
 struct EventInfoObject {
-  QString eventName;       // raised on confirm
-  QString closeEventName;  // raised whenever the form closes
-  bool closeFlg = false;   // whether a confirmed "SendChatEvent" closes the form
-  QVariantMap fields;
+  QString eventName = {};       // raised on confirm
+  QString closeEventName = {};  // raised whenever the form closes
+  bool closeFlg = false;        // whether a confirmed "SendChatEvent" closes the form
+  QVariantMap fields = {};
 };
 
-// A question with a confirm and a close button. Raises "ShowAskForm" when its owner is to put it on top, and the
-// event types named by the asker.
+// A question with a confirm and a close button. Raises "ShowAskForm" when its owner is to put it on top, and
+// the event types named by the asker.
 class CommonAskForm : public DialogUI {
  public:
   CommonAskForm();

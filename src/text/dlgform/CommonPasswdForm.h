@@ -2,17 +2,17 @@
 #include "platform/view/InputField.h"
 #include "text/dlgform/CommonAskForm.h"
 
-// Asks for a table's password. On confirm it hands the typed text, unchecked, back in `passwd` and raises the event
-// type that the asker named.
+// Asks for a table's password. On confirm it hands the typed text, unchecked, back in `passwd` and raises the
+// event type that the asker named.
 class CommonPasswdForm : public DialogUI {
  public:
   struct Info {
-    QString eventName;
-    QString passwd;
+    QString eventName = {};
+    QString passwd = {};
   };
 
   CommonPasswdForm();
-  void setPasswdFormInfo(const Info& eventInfoObject = {});
+  void setPasswdFormInfo(const Info& eventInfoObject);
   const Info& getEventInfoObject() const { return eventInfoObject_; }
 
  private:

@@ -2,8 +2,8 @@
 #include "common/ui/DialogUI.h"
 #include "platform/core/Clock.h"
 
-// A message that goes away by itself after four seconds or at a touch. A "System" prompt stays until it is closed or
-// replaced. Raises "ShowPromptForm" when its owner is to put it on top.
+// A message that goes away by itself after four seconds or at a touch. A "System" prompt stays until it is
+// closed or replaced. Raises "ShowPromptForm" when its owner is to put it on top.
 class CommonPromptForm : public DialogUI {
  public:
   explicit CommonPromptForm(const QString& package = "text");

@@ -8,7 +8,8 @@ void PublicCommonUICollection::closeCommonPromptForm() {
   if (commonPromptForm) commonPromptForm->removeMessage();
 }
 
-void PublicCommonUICollection::setCommonAskFormInfo(const QString& message, const EventInfoObject& eventInfoObject) {
+void PublicCommonUICollection::setCommonAskFormInfo(const QString& message,
+                                                    const EventInfoObject& eventInfoObject) {
   if (commonAskForm) commonAskForm->setAskFormInfo(message, eventInfoObject);
 }
 

@@ -3,8 +3,8 @@
 #include "text/dlgform/CommonPromptForm.h"
 #include "text/dlgform/SystemInfomationForm.h"
 
-// Where any screen finds the shared forms without holding them. Their owner registers them; with none registered a
-// call does nothing.
+// Where any screen finds the shared forms without holding them. Their owner registers them; with none
+// registered a call does nothing.
 class PublicCommonUICollection {
  public:
   static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }

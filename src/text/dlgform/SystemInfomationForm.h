@@ -3,8 +3,8 @@
 #include "platform/view/Clip.h"
 #include "platform/view/TextField.h"
 
-// The waiting form: a loading animation over a shade with one line of text. Raises "ShowSystemInfomation" when its
-// owner is to put it on top.
+// The waiting form: a loading animation over a shade with one line of text. Raises "ShowSystemInfomation"
+// when its owner is to put it on top.
 class SystemInfomationForm : public Sprite {
  public:
   SystemInfomationForm();
@@ -13,6 +13,6 @@ class SystemInfomationForm : public Sprite {
 
  private:
   TransparentShelterUI shade_;
-  std::unique_ptr<Clip> loadingMV_;
+  Clip loadingMV_{"LoadingMV"};
   TextField message_;
 };

@@ -4,8 +4,8 @@
 
 namespace mirbkilltext {
 
-// The entry of the game client's package: a thin container around the client controller, which it makes once, starts
-// at every sign-in, and whose events it passes up to the login screen.
+// The entry of the game client's package: a thin container around the client controller, which it makes once,
+// starts at every sign-in, and whose events it passes up to the login screen.
 class MainCDC : public GameClientEntry {
  public:
   void initGameClient() override;

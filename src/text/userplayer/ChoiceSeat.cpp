@@ -4,7 +4,8 @@ ChoiceSeat::ChoiceSeat() {
   add(background_);
   add(greeting_);
   greeting_.moveTo(60, 200);
-  const char* const events[] = {"ReturnLogin", "SocketCloseAndReturnLogin", "LoadGameDataErrorAndReturnLogin"};
+  const char* const events[] = {"ReturnLogin", "SocketCloseAndReturnLogin",
+                                "LoadGameDataErrorAndReturnLogin"};
   for (int i = 0; i < 3; ++i) {
     ways_[i].setText(events[i]);
     ways_[i].moveTo(60, 400 + 100 * i);
@@ -13,6 +14,7 @@ ChoiceSeat::ChoiceSeat() {
   }
 }
 
-void ChoiceSeat::startGame(const QString& userName, const QString&, const std::vector<GameConfig>& gameConfigList) {
+void ChoiceSeat::startGame(const QString& userName, const QString&,
+                           const std::vector<GameConfig>& gameConfigList) {
   greeting_.setText(QString("%1, %2 servers").arg(userName).arg(gameConfigList.size()));
 }

@@ -7,7 +7,8 @@
 class ChoiceSeat : public Sprite {
  public:
   ChoiceSeat();
-  void startGame(const QString& userName, const QString& passWord, const std::vector<GameConfig>& gameConfigList);
+  void startGame(const QString& userName, const QString& passWord,
+                 const std::vector<GameConfig>& gameConfigList);
   void dealUserLogout() {}
 
  private:

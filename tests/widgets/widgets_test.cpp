@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include "Finger.h"
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "common/ui/GfxPane.h"
+#include "common/ui/PagerUI.h"
+#include "common/ui/ScrollBarToolCrosswise.h"
+#include "common/ui/ThreeStatusWithSelectBtnUI.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+
+namespace {
+
+struct Listener : Notifier {
+  QStringList heard;
+  void hear(Notifier& source, std::initializer_list<QString> types) {
+    for (const QString& type : types) source.listen(type, this, [this, type] { heard << type; });
+  }
+  QStringList take() { return std::exchange(heard, {}); }
+};
+
+struct Widgets : testing::Test {
+  Clock::ByHand clock;
+  Stage stage{{720, 1280}};
+  Listener listener;
+
+  ~Widgets() override { ApplicationConst::RUN_MOBILE_OS = "Android"; }
+};
+
+TEST_F(Widgets, NoteButtonShowsEachStateAndClicksOnlyWhileEnabled) {
+  Shape normal(50, 50, Qt::red), over(50, 50, Qt::green), pressed(50, 50, Qt::blue), off(50, 50, Qt::gray);
+  Shape note(5, 5, Qt::white);
+  ThreeStatusWithNoteCommonBtnUI button(normal, &over, &pressed, &note, &off);
+  stage.root.add(button);
+  listener.hear(button, {CommonEventName::CommonBtnClickEvent});
+  tap(button);
+  EXPECT_TRUE(button.has(off));
+  EXPECT_TRUE(listener.take().isEmpty());
+
+  button.showNomalBtn();
+  stage.fingerMove(0, {10, 10});
+  EXPECT_TRUE(button.has(over) && button.has(note));
+  stage.fingerDown(0, {10, 10});
+  EXPECT_TRUE(button.has(pressed) && button.has(note));
+  stage.fingerUp(0, {10, 10}, true);
+  EXPECT_TRUE(button.has(over));
+  EXPECT_EQ(listener.take().size(), 1);
+  stage.fingerMove(0, {300, 300});
+  EXPECT_TRUE(button.has(normal) && !button.has(note));
+  stage.fingerDown(0, {10, 10});
+  stage.fingerUp(0, {300, 300}, true);  // let go beside it
+  EXPECT_TRUE(listener.take().isEmpty());
+
+  ThreeStatusWithNoteCommonBtnUI simple(normal);
+  simple.showDisBtn();  // it has no such picture
+  EXPECT_TRUE(simple.getFlg());
+}
+
+TEST_F(Widgets, PromptLeavesAfterFourSecondsOrAtATouch) {
+  CommonPromptForm prompt;
+  prompt.listen("ShowPromptForm", &listener, [&] { stage.root.add(prompt); });
+  prompt.setPromptMessage("first");
+  clock.advance(3900);
+  prompt.setPromptMessage("second");
+  clock.advance(3900);
+  EXPECT_TRUE(prompt.isOnScreen());
+  clock.advance(200);
+  EXPECT_FALSE(prompt.isOnScreen());
+  prompt.setPromptMessage("third");
+  tap(prompt);
+  EXPECT_FALSE(prompt.isOnScreen());
+  prompt.setPromptMessage("stays", "System");
+  tap(prompt);
+  clock.advance(10000);
+  EXPECT_TRUE(prompt.isOnScreen());
+  prompt.removeMessage();
+  EXPECT_FALSE(prompt.isOnScreen());
+}
+
+// In the order in which they were added: close before confirm, previous before next.
+std::vector<Sprite*> buttonsOf(Sprite& form) {
+  std::vector<Sprite*> buttons;
+  for (Sprite* child : form.children())
+    if (dynamic_cast<ThreeStatusWithNoteCommonBtnUI*>(child)) buttons.push_back(child);
+  return buttons;
+}
+
+TEST_F(Widgets, AskFormAnswersByTheNamesOfItsAsker) {
+  CommonAskForm ask;
+  ask.listen("ShowAskForm", &listener, [&] { stage.root.add(ask); });
+  listener.hear(ask, {"Yes", "Closed", "SendChatEvent"});
+  const auto confirmed = [&](const EventInfoObject& info) {
+    ask.setAskFormInfo("Sure?", info);
+    tap(*buttonsOf(ask).back());
+    return listener.take();
+  };
+  EXPECT_EQ(confirmed({.eventName = "Yes", .closeEventName = "Closed"}), (QStringList{"Yes", "Closed"}));
+  EXPECT_FALSE(ask.isOnScreen());
+  EXPECT_EQ(confirmed({}), QStringList{});
+  EXPECT_FALSE(ask.isOnScreen());
+  EXPECT_EQ(confirmed({.eventName = "SendChatEvent"}), QStringList{"SendChatEvent"});
+  EXPECT_TRUE(ask.isOnScreen());  // too few diamonds: the text is not lost
+  EXPECT_EQ(confirmed({.eventName = "SendChatEvent", .closeFlg = true}), QStringList{"SendChatEvent"});
+  EXPECT_FALSE(ask.isOnScreen());
+
+  // The next question, put by a listener, is not closed by the answer to the one before.
+  ask.listen("Again", &listener, [&] { ask.setAskFormInfo("Really?", {.eventName = "Yes"}); });
+  confirmed({.eventName = "Again"});
+  EXPECT_TRUE(ask.isOnScreen());
+  EXPECT_EQ(ask.getEventInfoObject().eventName, "Yes");
+}
+
+TEST_F(Widgets, RegistryForwardsToFormsThatLive) {
+  PublicCommonUICollection::setCommonPromptMessage("nobody is there");
+  {
+    CommonPromptForm prompt;
+    PublicCommonUICollection::setCommonPromptForm(prompt);
+    listener.hear(prompt, {"ShowPromptForm"});
+    PublicCommonUICollection::setCommonPromptMessage("hello");
+    EXPECT_EQ(listener.take().size(), 1);
+  }
+  PublicCommonUICollection::setCommonPromptMessage("it has gone");
+}
+
+TEST_F(Widgets, PagerEnablesItsButtonsByPosition) {
+  GeRenWuPinPageBtnUI pager;
+  stage.root.add(pager);
+  const auto buttons = buttonsOf(pager);
+  const auto enabled = [&](int page, int pages) {
+    pager.setContentText(page, pages);
+    QString live;
+    for (Sprite* button : buttons)
+      live += static_cast<ThreeStatusWithNoteCommonBtnUI*>(button)->getFlg() ? '1' : '0';
+    return live;
+  };
+  EXPECT_EQ(enabled(1, 1), "00");
+  EXPECT_EQ(enabled(1, 5), "01");
+  EXPECT_EQ(enabled(5, 5), "10");
+  EXPECT_EQ(enabled(3, 2), "10");
+}
+
+TEST_F(Widgets, ScrollAreaFollowsTheFingerWithinItsContent) {
+  ScrollBarToolCrosswise area(700, 80);
+  stage.root.add(area);
+  Shape row(1400, 80, Qt::red), narrow(700, 80, Qt::red);
+  area.setCartBody(row);
+  const auto drag = [&](double from, double to) {
+    stage.fingerDown(0, {from, 40});
+    stage.fingerMove(0, {to, 40});
+    stage.fingerUp(0, {to, 40}, false);
+    return area.getBodyX();
+  };
+  EXPECT_EQ(drag(300, 296), 0);  // a trembling finger moves nothing
+  EXPECT_EQ(drag(300, 200), -100);
+  EXPECT_EQ(drag(690, 5), -700);
+  EXPECT_EQ(drag(300, 200), -700);
+  area.setCartBody(narrow);
+  EXPECT_EQ(drag(300, 200), 0);
+
+  ApplicationConst::RUN_MOBILE_OS = "PC";
+  area.setCartBody(row);
+  stage.wheel({100, 40}, -3);
+  clock.advance(3000);
+  EXPECT_EQ(area.getBodyX(), -70);
+  stage.wheel({100, 40}, -3);
+  area.removeCartBody();  // while it still glides
+  clock.advance(3000);
+  EXPECT_EQ(area.getCartBody(), nullptr);
+}
+
+TEST_F(Widgets, GfxPaneShowsOneScreenUnderItsCover) {
+  GfxPane pane;
+  stage.root.add(pane);
+  Shape first(720, 1280, Qt::red), second(720, 1280, Qt::blue);
+  pane.showGfxUI(first);
+  pane.showGfxUI(second);
+  EXPECT_FALSE(pane.has(first));
+  EXPECT_EQ(stage.root.touchedAt({10, 10}), &second);
+  pane.addLobbyShape();
+  EXPECT_NE(stage.root.touchedAt({10, 10}), &second);
+  pane.showGfxUI(second);  // shown again, it lies above the cover
+  EXPECT_EQ(stage.root.touchedAt({10, 10}), &second);
+  pane.clearGfxUI();
+  EXPECT_FALSE(pane.has(second));
+}
+
+}  // namespace
