@@ -10,7 +10,6 @@ constexpr double kFieldWidth = 335;
 constexpr QPointF kFieldCorner(135, 1);
 constexpr double kFieldStep = 88;
 constexpr double kButtonGap = 15;
-constexpr double kLoginBtnRight = 30;  // of the middle
 }  // namespace
 
 LoginFrameUI::LoginFrameUI() : userName_(kFieldWidth), password_(kFieldWidth) {
@@ -21,8 +20,9 @@ LoginFrameUI::LoginFrameUI() : userName_(kFieldWidth), password_(kFieldWidth) {
     field->setReadOnly(true);
   savePassBtn_.moveTo(input_.width() + 5, password_.y() + 2);
   savePassSelBtn_.moveTo(savePassBtn_.x(), savePassBtn_.y());
-  zhuCeBtn_.moveTo(input_.width() - zhuCeBtn_.width(), input_.height() + kButtonGap);
-  loginBtn_.moveTo(std::round((input_.width() - loginBtn_.width()) / 2 + kLoginBtnRight),
+  const double middle = (savePassBtn_.x() + savePassBtn_.width()) / 2;
+  zhuCeBtn_.moveTo(std::round(middle - zhuCeBtn_.width() / 2), input_.height() + kButtonGap);
+  loginBtn_.moveTo(std::round(middle - loginBtn_.width() / 2),
                    zhuCeBtn_.y() + zhuCeBtn_.height() + kButtonGap);
   for (Sprite* part :
        std::initializer_list<Sprite*>{&input_, &userName_, &password_, &savePassBtn_, &zhuCeBtn_, &loginBtn_})

@@ -1,13 +1,235 @@
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
+
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/ApplicationUserInfo.h"
+#include "common/SaveData.h"
 #include "index/MainCDC.h"
+#include "loopback.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/core/RecordStore.h"
 
-TEST(Login, Looks) {
-  ThemePictures::install();
-  Stage stage({720, 1280});
-  mirbkillindex::MainCDC login;
-  stage.root.add(login);
-  screenshot(stage, "login");
+namespace {
+
+// The game client as the login screen knows it.
+struct SampleClient : GameClientEntry {
+  static inline SampleClient* last = nullptr;
+  static inline int made = 0;
+  QStringList calls;
+  std::vector<GameConfig> servers;
+
+  SampleClient() {
+    last = this;
+    ++made;
+  }
+  void initGameClient() override { calls << "init"; }
+  void startGame(const QString& user, const QString&, const std::vector<GameConfig>& list) override {
+    calls << "start " + user;
+    servers = list;
+  }
+  void userLogout() override {}
+};
+
+const QByteArray kServers =
+    "<root><s><gameType>MirbKillText</gameType><gameRoomId> 12.7 "
+    "</gameRoomId><gameSocketIp><![CDATA[10.0.0.1]]>"
+    "</gameSocketIp><new>x</new></s><empty/><s><gameRoomId>many</gameRoomId></s></root>";
+
+struct Login : testing::Test {
+  QTemporaryDir store;
+  LoopbackServer web;
+  Stage stage{{720, 1280}};
+  std::unique_ptr<mirbkillindex::MainCDC> login;
+
+  Login() {
+    ThemePictures::install();
+    RecordStore::setFolder(store.path());
+    ApplicationConst::SERVER_URL = web.url("");
+    SampleClient::made = 0;
+    open();
+  }
+  void open() {
+    login = std::make_unique<mirbkillindex::MainCDC>();
+    stage.root.add(*login);
+  }
+
+  // All that can be read on the screen now, bottom first.
+  static void collect(const Sprite& sprite, QStringList& texts) {
+    if (auto text = dynamic_cast<const TextField*>(&sprite); text && !text->text().isEmpty())
+      texts << text->text();
+    for (const Sprite* child : sprite.children()) collect(*child, texts);
+  }
+  bool shows(const QString& text) {
+    QStringList texts;
+    collect(stage.root, texts);
+    return texts.join('\n').contains(text);
+  }
+  template <class Part>
+  static Part* find(Sprite& sprite) {
+    if (auto part = dynamic_cast<Part*>(&sprite)) return part;
+    for (Sprite* child : sprite.children())
+      if (Part* part = find<Part>(*child)) return part;
+    return nullptr;
+  }
+  QString signIn(const QByteArray& answer, const QString& name = "mia",
+                 const QString& password = "moon1234") {
+    web.answer = answer;
+    web.received.clear();
+    login->setUserNameAndPwd(name, password);
+    login->clickLoginBtn();
+    waitFor([&] { return !shows("Verifying..."); });
+    return web.received;
+  }
+};
+
+TEST_F(Login, RefusesWithTheRightWords) {
+  const struct {
+    QByteArray answer;
+    QString words;
+  } cases[] = {
+      {LoopbackServer::page("<r loginSuccess='false'><s><a>1</a></s></r>"),
+       "The username or password is wrong."},
+      {LoopbackServer::page("<r downVersion='9.9'/>"), "Wrong Version"},
+      {LoopbackServer::page("<r downVersion='9.9' downUrl='file:///etc/passwd'/>"), "Wrong Version"},
+      {LoopbackServer::page("<r downVersion='1.1.6'/>"), "Error"},
+      {LoopbackServer::page("<r><s>"), "Failed to Login"},
+      {LoopbackServer::page("", "500 Trouble"), "Failed to Login"},
+      {"", "Failed to Login"},
+      {LoopbackServer::page("<r downVersion='9.9' downUrl='https://example.org/new'/>"), "please update"},
+  };
+  for (const auto& [answer, words] : cases) {
+    signIn(answer);
+    EXPECT_TRUE(shows(words)) << qPrintable(words) << answer.constData();
+  }
+  EXPECT_EQ(SampleClient::made, 0);
 }
+
+TEST_F(Login, AsksForWhatIsMissingWithoutAskingTheServer) {
+  EXPECT_TRUE(signIn("", QString(2, QChar(0x3000)), "x").isEmpty());
+  EXPECT_TRUE(shows("Please enter username."));
+  EXPECT_TRUE(signIn("", "mia", "").isEmpty());
+  EXPECT_TRUE(shows("Please enter password."));
+}
+
+TEST_F(Login, StartsTheGameClientOnceAndComesBackWithItsMessage) {
+  const EntryClass<SampleClient> entry("com.vzk.application.mirbkilltext.main.MainCDC");
+  const QString request = signIn(LoopbackServer::page(kServers), " mia\r");
+  EXPECT_TRUE(
+      request.contains("<ROOT><userLogin><userName><![CDATA[mia]]></userName><passWord><![CDATA[moon1234]]>"
+                       "</passWord><gameName><![CDATA[MirbMobile_16vs]]></gameName>"));
+  SampleClient& client = *SampleClient::last;
+  EXPECT_EQ(client.calls, (QStringList{"init", "start mia"}));
+  ASSERT_EQ(client.servers.size(), 2u);
+  EXPECT_EQ(client.servers[0].gameRoomId, 12);
+  EXPECT_EQ(client.servers[0].gameSocketIp, "10.0.0.1");
+  EXPECT_EQ(client.servers[1].gameRoomId, 0);
+  EXPECT_EQ(SaveData::getUserName(), "mia");
+  EXPECT_TRUE(SaveData::getJiZhuMiMa());
+
+  ApplicationUserInfo::YiDiLoginFlg = true;
+  client.raise("SocketCloseAndReturnLogin");
+  EXPECT_TRUE(shows("Please beware your login location have changed."));
+  EXPECT_FALSE(client.isOnScreen());
+  client.raise("SocketCloseAndReturnLogin");
+  EXPECT_TRUE(shows("Disconnected From Server"));
+  client.raise("LoadGameDataErrorAndReturnLogin");
+  EXPECT_TRUE(shows("Fail to load. Please contact."));
+
+  signIn(LoopbackServer::page(kServers));
+  EXPECT_EQ(client.calls.size(), 4);
+  EXPECT_EQ(SampleClient::made, 1);
+}
+
+// A social network's part of the system, which signs in at once.
+struct SampleNetwork : Extension {
+  QStringList called;
+  void call(const QString& function, const QStringList& arguments) override {
+    called << function << arguments;
+    raise(Status("LoginSuccess_Event", R"({"username":"from afar","password":"secret"})"));
+  }
+};
+
+TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
+  const EntryClass<SampleClient> entry("com.vzk.application.mirbkilltext.main.MainCDC");
+  SaveData::saveUserName("mia");
+  SampleNetwork network;
+  Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", &network);
+  web.answer = LoopbackServer::page(kServers);
+  find<ForeignLoginBtnUI>(*login)->raise("ClickTwitterLoginBtn");
+  waitFor([&] { return SampleClient::made > 0; });
+  EXPECT_EQ(network.called, (QStringList{"login", web.url("/web/Killer/MirbTwitterSignInForMobile.do"),
+                                         web.url("/web/Killer/MirbTwitterUserForMobile.do")}));
+  EXPECT_EQ(SampleClient::last->calls.last(), "start from afar");
+  EXPECT_EQ(SaveData::getUserName(), "mia");
+  EXPECT_FALSE(SaveData::getJiZhuMiMa());
+  Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", nullptr);
+}
+
+TEST_F(Login, WithoutAGameClientTheScreenComesBack) {
+  // No package has brought the class here.
+  signIn(LoopbackServer::page(kServers));
+  if (SampleClient::made == 0) {
+    EXPECT_TRUE(shows("Fail to load. Please contact."));
+    EXPECT_NE(find<LoginFrameUI>(*login), nullptr);
+  }
+}
+
+TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {
+  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
+  auto* registration = find<ZhuCeUI>(*login);
+  ASSERT_NE(registration, nullptr);
+  std::vector<InputField*> fields;
+  for (Sprite* child : registration->children())
+    if (auto field = dynamic_cast<InputField*>(child)) fields.push_back(field);
+  const auto confirm = [&](const QString& name, const QString& password1, const QString& password2) {
+    fields[0]->setText(name);
+    fields[1]->setText(password1);
+    fields[2]->setText(password2);
+    fields[2]->raise(InputField::kEnter);
+    waitFor([&] { return !shows("Registering..."); });
+  };
+  web.answer = LoopbackServer::page("<r loginSuccess='eHaveName'/>");
+  const QStringList cases[] = {
+      {"  ", "secret", "secret", "Username cannot be null!"},
+      {"a gm", "secret", "secret", "Username shall not contain inappropriate words!"},
+      {"mia", "", "", "Password cannot be blank!"},
+      {"mia", "12345", "12345", "Password must be 6-16 characters!"},
+      {"mia", "Secret", "secret", "The passwords don't match!"},
+      {"mia", "secret", "secret", "The user exists!"},
+  };
+  for (const QStringList& c : cases) {
+    confirm(c[0], c[1], c[2]);
+    EXPECT_TRUE(shows(c[3])) << qPrintable(c[3]);
+  }
+  EXPECT_TRUE(
+      web.received.contains("<ROOT><register><userName><![CDATA[mia]]></userName><passWord>secret</"
+                            "passWord><sex>3</sex><email></email>"));
+  web.answer = LoopbackServer::page("<r loginSuccess='success'/>");
+  confirm("mia", "secret", "secret");
+  EXPECT_TRUE(shows("Registration completed."));
+  EXPECT_EQ(find<LoginFrameUI>(*login)->getPassword(), "secret");
+}
+
+TEST_F(Login, LooksFinished) {
+  screenshot(stage, "login");
+  auto* frame = find<LoginFrameUI>(*login);
+  frame->setUsername("Mia Moonlight");
+  frame->setPassword("moon1234");
+  stage.fingerDown(0, frame->toStage({200, 30}));
+  stage.fingerUp(0, frame->toStage({200, 30}), false);
+  screenshot(stage, "login_typing");
+  open();
+  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
+  screenshot(stage, "registration");
+  open();
+  login->clickLoginBtn();
+  screenshot(stage, "login_prompt");
+  open();
+  signIn(LoopbackServer::page("<r downVersion='9.9' downUrl='https://example.org/new'/>"));
+  screenshot(stage, "login_update");
+}
+
+}  // namespace

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Finger.h"
+#include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
 #include "common/ui/GfxPane.h"
@@ -20,6 +21,7 @@ struct Listener : Notifier {
 };
 
 struct Widgets : testing::Test {
+  Widgets() { ThemePictures::install(); }
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
   Listener listener;

@@ -1,6 +1,7 @@
 #include "common/ui/BtnSoundHelper.h"
 
 #include "platform/core/Sound.h"
+#include "text/entity/UserEntity.h"
 
 namespace {
 QString btnSound;
@@ -11,5 +12,6 @@ void BtnSoundHelper::setBtnSound(const QString& sound) { btnSound = sound; }
 
 void BtnSoundHelper::playBtnSound() {
   Sound::stop(btnSoundChannel);
-  btnSoundChannel = Sound::play(btnSound);
+  const UserEntity* player = PublicCommonEntity::myUserEntity;
+  btnSoundChannel = !player || player->soundSet ? Sound::play(btnSound) : 0;
 }

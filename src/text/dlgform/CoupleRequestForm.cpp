@@ -1,0 +1,48 @@
+#include "text/dlgform/CoupleRequestForm.h"
+
+#include <cmath>
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "text/util/Characters.h"
+#include "text/util/KillGameConst.h"
+
+namespace {
+constexpr double kTextWidth = 550, kTextHeight = 120;
+constexpr double kTextAbove = 0;
+constexpr double kButtonGap = 60, kButtonsAbove = 40;
+}  // namespace
+
+CoupleRequestForm::CoupleRequestForm()
+    : DialogUI({.background = "CoupleRequestFormBGPic"}),
+      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth,
+            kTextHeight),
+      agreeBtn_(confirmPictures()),
+      refuseBtn_({"text", "JuJueBtnPic", "JuJueBtnClickPic", "JuJueBtnClickPic", {}}) {
+  text_.ignoreTouches();
+  addCloseButton();
+  placeAtBottom(agreeBtn_, kButtonsAbove);
+  placeAtBottom(refuseBtn_, kButtonsAbove);
+  const double aside = std::round((agreeBtn_.width() + kButtonGap) / 2);
+  agreeBtn_.setX(agreeBtn_.x() - aside);
+  refuseBtn_.setX(refuseBtn_.x() + aside);
+
+  agreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                   [this] { answer(KillGameConst::COUPLE_REQUEST_AGREE); });
+  for (Notifier* way : {&refuseBtn_, &closeBtn_})
+    way->listen(CommonEventName::CommonBtnClickEvent, this,
+                [this] { answer(KillGameConst::COUPLE_REQUEST_REFUSE); });
+}
+
+void CoupleRequestForm::setObj(const CoupleProposal& obj) {
+  obj_ = obj;
+  text_.setText('[' + obj.fromNickname + ']' + Characters::COUPLE_REQUEST_MESS);
+  layMessage(text_, kTextAbove);
+}
+
+void CoupleRequestForm::answer(const QString& operateFlg) {
+  CoupleAgreeOrRefuseEvent event;
+  event.operateFlg = operateFlg;
+  event.obj = obj_;
+  raise(event);
+}
