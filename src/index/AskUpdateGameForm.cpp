@@ -12,15 +12,15 @@ const QString kText = "The version you're using is too low, please update to the
 
 AskUpdateGameForm::AskUpdateGameForm()
     : DialogUI({.package = "index", .title = "Update Tips"}),
-      text_({.size = 28}, kTextWidth),
+      text_({.size = 28, .color = QColor(kInk)}, kTextWidth),
       updateBtn_({"index", "GotoUpdateNormalBtnPic", "GotoUpdateSelectBtnPic", {}, {}}),
       exit_([this] {
         removeFromParent();
         Device::exit();
       }) {
   text_.setText(kText);
-  layMessage(text_);
   placeAtBottom(updateBtn_, kButtonAbove);
+  layMessage(text_);
   updateBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &AskUpdateGameForm::gotoUpdate);
 }
 

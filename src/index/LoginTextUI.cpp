@@ -2,17 +2,21 @@
 
 #include <cmath>
 
+#include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
 
 namespace {
-constexpr double kFieldWidth = 345;
+constexpr double kShadeAbove = 10;
+constexpr double kDialogAbove = 122;
 constexpr QPointF kFieldCorner(135, 1);  // in the picture behind the fields
 constexpr double kFieldStep = 88;
 }  // namespace
 
-LoginTextUI::LoginTextUI() : userName(kFieldWidth), passwd(kFieldWidth) {
-  shade_.moveTo(0, -10);
-  dialog_.moveTo(std::round((shade_.width() - dialog_.width()) / 2), shade_.y() + shade_.height() / 2 - 112);
+LoginTextUI::LoginTextUI()
+    : shade_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT + kShadeAbove) {
+  shade_.moveTo(0, -kShadeAbove);
+  dialog_.moveTo(std::round((shade_.width() - dialog_.width()) / 2),
+                 ApplicationConst::SCREEN_HEIGHT / 2 - kDialogAbove);
   input_.moveTo(std::round(dialog_.x() + (dialog_.width() - input_.width()) / 2), dialog_.y() + 53);
   startBtn_.moveTo(std::round(dialog_.x() + (dialog_.width() - startBtn_.width()) / 2 + 20),
                    input_.y() + input_.height() + 25);

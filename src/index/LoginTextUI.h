@@ -14,10 +14,11 @@ class LoginTextUI : public Sprite {
   void setFoucs(FocusType focusType);
   void removeFoucs();
 
-  LoginUsernameInputTextUI userName;
-  LoginPasswordInputTextUI passwd;
+  LoginUsernameInputTextUI userName{kFieldWidth};
+  LoginPasswordInputTextUI passwd{kFieldWidth};
 
  private:
+  static constexpr double kFieldWidth = 345;
   void clickStart();
 
   TransparentShelterUI shade_;

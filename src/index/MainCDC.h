@@ -1,6 +1,7 @@
 #pragma once
 #include "common/XTNExtension.h"
-#include "common/ui/Entries.h"
+#include "common/ui/GameClientEntry.h"
+#include "common/ui/LoginScreen.h"
 #include "index/AskUpdateGameForm.h"
 #include "index/ForeignLoginBtnUI.h"
 #include "index/GameLoginBGUI.h"
@@ -14,7 +15,7 @@ namespace mirbkillindex {
 // The login screen, entry of the first package and host of everything that follows. It signs the player in
 // with an own, a new or a social account, starts the game client with the servers that the web server named,
 // and comes back with a message when the game client has logged the player out.
-class MainCDC : public LoginEntry {
+class MainCDC : public LoginScreen {
  public:
   MainCDC();
 

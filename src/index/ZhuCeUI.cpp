@@ -11,9 +11,10 @@
 
 namespace {
 constexpr double kFieldWidth = 482;
-constexpr double kFieldX = 150;
-constexpr double kUserNameY = 222, kPassword1Y = 322, kHintY = 402, kPassword2Y = 492;
-constexpr double kConfirmY = 620;
+constexpr double kFieldX = 120;
+constexpr double kUserNameY = 168, kPassword1Y = 308, kHintY = 394,
+                 kPassword2Y = 532;  // as the background has it
+constexpr double kConfirmY = 650;
 constexpr int kShortestPassword = 6, kLongestPassword = 16;
 const QString kMale = "3";  // the screen offers no choice
 
@@ -35,7 +36,7 @@ ZhuCeUI::ZhuCeUI()
   password1_.moveTo(kFieldX, kPassword1Y);
   password2_.moveTo(kFieldX, kPassword2Y);
   hint_.setText("Please enter a password with 6-16\nletters or numbers.");
-  hint_.moveTo(kFieldX, kHintY);
+  hint_.moveTo(kFieldX - 10, kHintY);
   confirmBtn_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - confirmBtn_.width()) / 2), kConfirmY);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_,
                                                      &hint_, &password2_, &confirmBtn_})

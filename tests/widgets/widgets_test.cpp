@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Finger.h"
+#include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
@@ -8,6 +9,12 @@
 #include "common/ui/PagerUI.h"
 #include "common/ui/ScrollBarToolCrosswise.h"
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
+#include "common/ui/TipTextUI.h"
+#include "text/dlgform/CommonPasswdForm.h"
+#include "text/dlgform/ContactusForm.h"
+#include "text/dlgform/CoupleRequestForm.h"
+#include "text/dlgform/CoupleTiShiForm.h"
+#include "text/dlgform/GMNoticeForm.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
@@ -184,6 +191,60 @@ TEST_F(Widgets, GfxPaneShowsOneScreenUnderItsCover) {
   EXPECT_EQ(stage.root.touchedAt({10, 10}), &second);
   pane.clearGfxUI();
   EXPECT_FALSE(pane.has(second));
+}
+
+TEST_F(Widgets, DialogsLookFinished) {
+  const QString longText =
+      "The night was long, the wolves were hungry, and of eighteen villagers only five came to the square. "
+      "Whoever leaves now loses ten points.";
+  const auto look = [&](Sprite& form, const QString& name) {
+    stage.root.add(form);
+    screenshot(stage, name);
+    stage.root.remove(form);
+  };
+  Shape sky(720, 1280, QColor(0x3B4A7A));
+  stage.root.add(sky);
+  CommonPromptForm prompt;
+  prompt.setPromptMessage(longText);
+  look(prompt, "prompt");
+  CommonAskForm ask;
+  ask.setAskFormInfo("Leave the table?");
+  look(ask, "ask");
+  ask.setAskFormInfo(longText);
+  look(ask, "ask_long");
+  CommonPasswdForm password;
+  look(password, "password");
+  SystemInfomationForm waiting;
+  waiting.setMessageText("Loading Game...");
+  clock.advance(500);
+  look(waiting, "waiting");
+  GMNoticeForm notice;
+  notice.setGMInfo("You\u2019ve been boot by the GM!");
+  look(notice, "notice");
+  notice.setGMInfo(longText + ' ' + longText);
+  look(notice, "notice_long");
+  ContactusForm contact;
+  look(contact, "contact");
+  CoupleRequestForm request;
+  request.setObj({.fromUid = 1, .fromNickname = "Moonlight"});
+  look(request, "couple_request");
+  CoupleTiShiForm answer;
+  answer.showAll("1", "Moonlight");
+  look(answer, "couple_agreed");
+  answer.showAll("0", "Moonlight");
+  look(answer, "couple_refused");
+  TipTextUI tip;
+  tip.moveTo(100, 100);
+  tip.setTipText("Doubles the points of the next game.");
+  look(tip, "tip");
+  GeRenWuPinPageBtnUI pager;
+  pager.moveTo(140, 600);
+  pager.setContentText(2, 5);
+  look(pager, "pager");
+  DJSCPageBtnUI column;
+  column.moveTo(300, 600);
+  column.setContentText(1, 5);
+  look(column, "pager_column");
 }
 
 }  // namespace

@@ -7,6 +7,9 @@
 namespace {
 constexpr double kTitleGap = 8;
 constexpr double kTitleMiddle = 40;  // below the background's top
+constexpr double kTitleBottom = 74;
+constexpr double kMargin = 14;
+constexpr double kSmallestText = 18;
 constexpr double kCloseStandsOut = 10;
 }  // namespace
 
@@ -20,6 +23,7 @@ DialogUI::DialogUI(const Look& look)
   background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
                      std::round((ApplicationConst::GAMEPANE_HEIGHT - background_.height()) / 2));
   add(background_);
+  free_ = background_.y() + background_.height() - kMargin;
   if (look.title.isEmpty()) return;
 
   title_.setText(look.title);
@@ -34,13 +38,20 @@ DialogUI::DialogUI(const Look& look)
   }
 }
 
-void DialogUI::layMessage(TextField& message, double above) {
+void DialogUI::layMessage(TextField& message, double size) {
+  const double top = background_.y() + kTitleBottom;
   TextStyle style = message.style();
+  style.size = size;
+  message.setStyle(style);
+  while (message.height() > free_ - top && style.size > kSmallestText) {
+    style.size -= 2;
+    message.setStyle(style);
+  }
   style.align = message.lineCount() > 1 ? TextStyle::Align::Left : TextStyle::Align::Center;
   message.setStyle(style);
   const double width = style.align == TextStyle::Align::Left ? message.textWidth() : message.width();
   message.moveTo(std::round(background_.x() + (background_.width() - width) / 2),
-                 std::round(background_.y() + (background_.height() - message.height()) / 2 - above));
+                 std::round((top + free_ - message.height()) / 2));
   add(message);
 }
 
@@ -48,6 +59,7 @@ void DialogUI::placeAtBottom(Sprite& sprite, double above) {
   sprite.moveTo(std::round(background_.x() + (background_.width() - sprite.width()) / 2),
                 std::round(background_.y() + background_.height() - sprite.height() - above));
   add(sprite);
+  free_ = sprite.y();
 }
 
 void DialogUI::addCloseButton() {

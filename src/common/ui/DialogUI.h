@@ -16,11 +16,13 @@ class DialogUI : public Sprite {
     QString title;
     double titleSize = 38;
   };
+  static constexpr QRgb kInk = 0x783D0E;  // of texts on the paper of the usual background
   explicit DialogUI(const Look& look);
 
-  // A text in the middle of the background: centred when it takes one line, else a left-aligned block.
-  void layMessage(TextField& message, double above = 12);
-  void placeAtBottom(Sprite& sprite, double above = 22);  // centred across the background
+  // Puts a text in the middle of what the title and the buttons below leave free: centred when it takes
+  // one line, else as a left-aligned block. A text too long for its size becomes smaller.
+  void layMessage(TextField& message, double size = 28);
+  void placeAtBottom(Sprite& sprite, double above = 22);  // a button, centred across the background
   void addCloseButton();
 
   static ButtonPictures confirmPictures(const QString& package = "text") {
@@ -32,4 +34,7 @@ class DialogUI : public Sprite {
   Picture icon_;
   TextField title_;
   ThreeStatusWithNoteCommonBtnUI closeBtn_;
+
+ private:
+  double free_ = 0;  // where the buttons at the bottom begin
 };

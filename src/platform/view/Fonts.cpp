@@ -9,3 +9,9 @@ QFont typeFont(double size, bool bold) {
   font.setHintingPreference(QFont::PreferNoHinting);
   return font;
 }
+
+QFont latinSigns(double size, bool bold) {
+  QFont font = typeFont(size, bold);
+  font.setFamily(QStringLiteral("Noto Sans CJK KR"));
+  return font;
+}

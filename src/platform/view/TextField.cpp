@@ -208,6 +208,15 @@ void TextField::setSingleLine(bool single) {
   layOutAnew();
 }
 
+// Quotation marks, dashes and dots are as wide as a Chinese character, but not beside a Latin letter.
+static bool isLatinSign(const QString& text, int at) {
+  const auto isLatin = [&](int place) {
+    return place >= 0 && place < text.size() && text[place] > ' ' && text[place] < QChar(0x250);
+  };
+  return QStringView(u"\u2018\u2019\u201c\u201d\u2026\u2014").contains(text[at]) &&
+         (isLatin(at - 1) || isLatin(at + 1));
+}
+
 const TextField::Layout& TextField::layout() const {
   if (layout_) return *layout_;
   layout_ = std::make_unique<Layout>();
@@ -224,15 +233,6 @@ const TextField::Layout& TextField::layout() const {
   option.setUseDesignMetrics(true);
   option.setWrapMode(singleLine_ ? QTextOption::WrapAnywhere : QTextOption::WrapAtWordBoundaryOrAnywhere);
   laid.text.setTextOption(option);
-  QList<QTextLayout::FormatRange> formats;
-  for (const Run& run : runs_) {
-    QTextCharFormat format;
-    if (run.color.isValid()) format.setForeground(run.color);
-    if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
-    formats.append({run.start, run.length, format});
-  }
-  laid.text.setFormats(formats);
-
   const auto lettersSize = [this](int start, int end) {
     double size = 0;
     for (const Run& run : runs_)
@@ -240,6 +240,21 @@ const TextField::Layout& TextField::layout() const {
         size = std::max(size, run.size > 0 ? run.size : style_.size);
     return size > 0 ? size : style_.size;
   };
+  QList<QTextLayout::FormatRange> formats;
+  for (const Run& run : runs_) {
+    QTextCharFormat format;
+    if (run.color.isValid()) format.setForeground(run.color);
+    if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
+    formats.append({run.start, run.length, format});
+  }
+  for (int at = 0; at < shown.size(); ++at)
+    if (isLatinSign(shown, at)) {
+      QTextCharFormat format;
+      format.setFont(latinSigns(lettersSize(at, at + 1), style_.bold));
+      formats.append({at, 1, format});
+    }
+  laid.text.setFormats(formats);
+
   laid.text.beginLayout();
   for (QTextLine line = laid.text.createLine(); line.isValid(); line = laid.text.createLine()) {
     line.setLineWidth(width_ > 0 ? width_ : kEndless);

@@ -9,7 +9,10 @@ constexpr double kTextWidth = 580;
 
 CommonAskForm::CommonAskForm()
     : DialogUI({.title = "Tips"}),
-      message_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0}, kTextWidth),
+      message_({.size = 28,
+                .color = QColor(kInk),
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+               kTextWidth),
       confirmBtn_(confirmPictures()) {
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &CommonAskForm::close);

@@ -9,7 +9,10 @@ constexpr double kTextWidth = 560;
 
 CommonPromptForm::CommonPromptForm(const QString& package)
     : DialogUI({.package = package, .title = "Tips"}),
-      message_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 1.0 : 0.0}, kTextWidth),
+      message_({.size = 28,
+                .color = QColor(kInk),
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 1.0 : 0.0},
+               kTextWidth),
       closing_([this] { removeMessage(); }) {
   listen(touch::kDown, this, &CommonPromptForm::touched);
 }

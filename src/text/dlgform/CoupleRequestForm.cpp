@@ -9,7 +9,6 @@
 
 namespace {
 constexpr double kTextWidth = 550, kTextHeight = 120;
-constexpr double kTextAbove = 0;
 constexpr double kButtonGap = 60, kButtonsAbove = 40;
 }  // namespace
 
@@ -37,7 +36,7 @@ CoupleRequestForm::CoupleRequestForm()
 void CoupleRequestForm::setObj(const CoupleProposal& obj) {
   obj_ = obj;
   text_.setText('[' + obj.fromNickname + ']' + Characters::COUPLE_REQUEST_MESS);
-  layMessage(text_, kTextAbove);
+  layMessage(text_);
 }
 
 void CoupleRequestForm::answer(const QString& operateFlg) {

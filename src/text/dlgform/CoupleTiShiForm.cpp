@@ -18,7 +18,7 @@ CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
 
 void CoupleTiShiForm::Notice::show(const QString& text) {
   text_.setText(text);
-  layMessage(text_, 0);
+  layMessage(text_);
 }
 
 CoupleTiShiForm::CoupleTiShiForm()

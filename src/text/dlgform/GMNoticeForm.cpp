@@ -4,14 +4,17 @@
 #include "common/CommonEventName.h"
 
 namespace {
+constexpr double kTextSize = 38;
 constexpr double kTextWidth = 560;
 constexpr double kTallestText = 230;  // the rest stays hidden
-constexpr double kTextAbove = 11;
 }  // namespace
 
 GMNoticeForm::GMNoticeForm()
-    : DialogUI({.shade = 0, .title = "GM Notification", .titleSize = 45}),
-      message_({.size = 38, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0}, kTextWidth),
+    : DialogUI({.background = "GMNoticeFormBGPic", .shade = 0, .title = "GM Notification", .titleSize = 45}),
+      message_({.size = kTextSize,
+                .color = QColor(kInk),
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+               kTextWidth),
       confirmBtn_(confirmPictures()) {
   message_.ignoreTouches();
   placeAtBottom(confirmBtn_);
@@ -22,5 +25,5 @@ void GMNoticeForm::setGMInfo(const QString& message) {
   message_.setBox(kTextWidth);
   message_.setText(message);
   if (message_.textHeight() > kTallestText) message_.setBox(kTextWidth, kTallestText);
-  layMessage(message_, kTextAbove);
+  layMessage(message_, kTextSize);
 }

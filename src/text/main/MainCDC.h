@@ -1,5 +1,5 @@
 #pragma once
-#include "common/ui/Entries.h"
+#include "common/ui/GameClientEntry.h"
 #include "text/userplayer/ChoiceSeat.h"
 
 namespace mirbkilltext {
