@@ -1,0 +1,81 @@
+#include "text/ui/lobby/GameLobbyFooterPane.h"
+
+#include "common/ApplicationConst.h"
+#include "common/ui/BtnSoundHelper.h"
+
+namespace {
+constexpr double kHeight = 110;
+const QColor kBarColor(0x14163F);
+const QColor kBadgeColor(0xE0483E);
+constexpr double kBadgeRadius = 19, kBadgeMargin = 1;
+constexpr double kHintTop = 10;
+
+struct TabLook {
+  const char *normal, *chosen, *event;
+};
+constexpr TabLook kTabs[] = {
+    {"XiaoXiNormalPic", "XiaoXiChosePic", "OpenXiaoXiEvent"},
+    {"HaoYouNormalPic", "HaoYouChosePic", "OpenHaoYouEvent"},
+    {"YouXiNormalPic", "YouXiChosePic", "OpenYouXiEvent"},
+    {"FaXianNormalPic", "FaXianChosePic", "OpenYouFaXianEvent"},
+    {"GeRenNormalPic", "GeRenChosePic", "OpenGeRenEvent"},
+};
+}  // namespace
+
+GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH, kHeight, kBarColor) {
+  moveTo(0, ApplicationConst::SCREEN_HEIGHT - kHeight);
+  add(bar_);
+  double x = 0;
+  for (int i = 0; i < kTabCount; ++i) {
+    auto& [normal, chosen] = tabs_[i];
+    normal.show("text", kTabs[i].normal);
+    chosen.show("text", kTabs[i].chosen);
+    chosen.ignoreTouches();
+    for (Picture* picture : {&normal, &chosen}) {
+      picture->setX(x);
+      add(*picture);
+    }
+    x += normal.width();
+    normal.listen(touch::kClick, this, [this, i] {
+      BtnSoundHelper::playBtnSound();
+      choose(i);
+      raise(kTabs[i].event);
+    });
+  }
+  choose(kYouXi);
+
+  newMsg_.fillCircle({kBadgeRadius, kBadgeRadius}, kBadgeRadius, kBadgeColor);
+  newMsg_.add(newMsgText_);
+  newMsgText_.setText("!");
+  newMsgText_.moveTo(kBadgeRadius - newMsgText_.width() / 2, kBadgeRadius - newMsgText_.height() / 2);
+  newMsg_.ignoreTouches();
+  newMsg_.moveTo(tabs_[kXiaoXi].normal.width() - 2 * kBadgeRadius - kBadgeMargin, kBadgeMargin);
+  newMsg_.setVisible(false);
+  add(newMsg_);
+
+  faXianTiShi_.stopAt(1);
+  faXianTiShi_.ignoreTouches();
+  faXianTiShi_.moveTo(tabs_[kFaXian].normal.x(), kHintTop);
+}
+
+void GameLobbyFooterPane::choose(int tab) {
+  if (tab != chosen_) before_ = chosen_;
+  chosen_ = tab;
+  for (int i = 0; i < kTabCount; ++i) {
+    tabs_[i].normal.setVisible(i != tab);
+    tabs_[i].chosen.setVisible(i == tab);
+  }
+}
+
+void GameLobbyFooterPane::showUserHaveNewMsg(const QString& hasFlg) { newMsg_.setVisible(hasFlg != "0"); }
+
+void GameLobbyFooterPane::showFaXianTiShi(bool show) {
+  if (show == has(faXianTiShi_)) return;
+  if (show) {
+    add(faXianTiShi_);
+    faXianTiShi_.playFrom(1);
+  } else {
+    faXianTiShi_.stopAt(1);
+    remove(faXianTiShi_);
+  }
+}

@@ -1,0 +1,79 @@
+#include "text/ui/lobby/GameLobbyPane.h"
+
+#include <cmath>
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "text/entity/UserEntity.h"
+#include "text/util/KillGameConst.h"
+
+namespace {
+constexpr double kTypeTop = 130;
+constexpr double kButtonsTop = 997, kButtonGap = 20;
+constexpr double kFadeBottom = 1030;
+constexpr int kRefreshDelay = 300;  // so that quick taps through the types build the list once
+}  // namespace
+
+GameLobbyPane::GameLobbyPane(GameGfxUI& gameGfxUI)
+    : tables_(gameGfxUI.gameLobbyTableInfoRealListUI),
+      refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
+  const double width = ApplicationConst::SCREEN_WIDTH;
+  type_.moveTo(std::round((width - type_.width()) / 2), kTypeTop);
+  fade_.moveTo(0, kFadeBottom - fade_.height());
+  fade_.ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&head_, &type_, &fade_}) add(*part);
+
+  const struct {
+    ThreeStatusWithNoteCommonBtnUI& button;
+    const char* event;
+  } buttons[] = {{createTableBtn_, "ClickCreateTableBtn"},
+                 {quickStartBtn_, "ClickQuickStartBtn"},
+                 {selectTableBtn_, "ClickSelectTableBtn"}};
+  double x = std::round(
+      (width - createTableBtn_.width() - quickStartBtn_.width() - selectTableBtn_.width()) / 2 - kButtonGap);
+  for (const auto& [button, event] : buttons) {
+    button.moveTo(x, kButtonsTop + std::round((quickStartBtn_.height() - button.height()) / 2));
+    add(button);
+    x += button.width() + kButtonGap;
+    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  }
+
+  type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
+  head_.listen("ClickGameLobbyReturnBtn", this, &GameLobbyPane::clearAllTableCellUIList);
+  relay(head_,
+        {"ClickGameLobbyReturnBtn", "ClickYouXiTabBtnEvent", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn"});
+}
+
+void GameLobbyPane::showAllTableInfo(const QStringList& tableInfoDataList) {
+  tables_.buildAllTableInfo(tableInfoDataList);
+  type_.intTableTypeFun();
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::createTable(const QString& tableInfo, bool showFlag) {
+  tables_.createTable(tableInfo, showFlag);
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::resetOneTableInfo(const QString& tableId, const QString& tableInfo) {
+  tables_.resetOneTableInfo(tableId, tableInfo);
+}
+
+void GameLobbyPane::deleteTable(const QString& tableId) {
+  tables_.deleteTable(tableId);
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::searchTableById(const QString& tableId) {
+  if (!tables_.searchTableById(tableId)) return;
+  type_.intTableTypeFun();
+  raise("CloseSearchTableUI");
+}
+
+void GameLobbyPane::checkCreateRoomBtn() {
+  const UserEntity* player = PublicCommonEntity::myUserEntity;
+  if (player && player->isVip() && tables_.getVipTableCount() < KillGameConst::CREATE_TABLE_MAX_COUNT)
+    createTableBtn_.showNomalBtn();
+  else
+    createTableBtn_.showDisBtn();
+}

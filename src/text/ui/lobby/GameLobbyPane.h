@@ -1,0 +1,43 @@
+#pragma once
+#include "text/ui/lobby/GameGfxUI.h"
+#include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
+#include "text/ui/lobby/GameLobbyTableInfoTypeUI.h"
+
+// The lobby's screen: head, filter and buttons around the list of tables, which lies in the lowest layer. The
+// client controller hands it what the server tells of the tables, and answers "ClickGameLobbyReturnBtn",
+// "ClickYouXiTabBtnEvent", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn", "ClickCreateTableBtn",
+// "ClickQuickStartBtn", "ClickSelectTableBtn" (search) and "CloseSearchTableUI" (a search found its table).
+class GameLobbyPane : public Sprite {
+ public:
+  explicit GameLobbyPane(GameGfxUI& gameGfxUI);
+
+  // The tables of a server. Clear them when the list is asked for, so that none of another server is touched.
+  void clearAllTableCellUIList() { tables_.clearAllTableCellUIList(); }
+  void showAllTableInfo(const QStringList& tableInfoDataList);
+  void createTable(const QString& tableInfo, bool showFlag);
+  void resetOneTableInfo(const QString& tableId, const QString& tableInfo);
+  void deleteTable(const QString& tableId);
+
+  void searchTableById(const QString& tableId);
+  QString getQuickEnterTableId() const { return tables_.getQuickEnterTableId(); }  // "" when none fits
+
+  void showCreateTableBtn() { createTableBtn_.showNomalBtn(); }  // whatever the limits, until tables change
+  void showYouXiTabUIFun() { head_.showYouXiTab(); }
+  void showHelpAndContactusFun() { head_.showHelp(true); }
+  void removeHelpAndContactusFun() { head_.showHelp(false); }
+
+ private:
+  void checkCreateRoomBtn();
+
+  GameLobbyTableInfoRealListUI& tables_;
+  GameLobbyTableInfoHeadUI head_;
+  GameLobbyTableInfoTypeUI type_;
+  Picture fade_{"text", "GameLobbyTableInfoBodyMaskPic"};
+  ThreeStatusWithNoteCommonBtnUI createTableBtn_{
+      {"text", "CreateTableBtn", "CreateTableBtn", "CreateTableClickBtn", "CreateTableDisableBtnPic"}};
+  ThreeStatusWithNoteCommonBtnUI quickStartBtn_{
+      {"text", "QuickStartBtn", "QuickStartBtn", "QuickStartClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI selectTableBtn_{
+      {"text", "SelectTableBtn", "SelectTableBtn", "SelectTableClickBtn", {}}};
+  Timer refresh_;
+};

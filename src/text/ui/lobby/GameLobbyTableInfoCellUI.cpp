@@ -1,0 +1,22 @@
+#include "text/ui/lobby/GameLobbyTableInfoCellUI.h"
+
+#include <QStringList>
+
+#include "text/util/CommonMethod.h"
+
+GameLobbyTableInfoCellUI::GameLobbyTableInfoCellUI(const QString& tableInfoStr) {
+  const QStringList fields = tableInfoStr.split('_');
+  const auto isSet = [&fields](int field) { return fields.value(field) == "1"; };
+  tableId = fields.value(0);
+  tableType = fields.value(1);
+  fastFlag = isSet(2);
+  lowScore = CommonMethod::wholeNumber(fields.value(3));
+  passwordFlag = isSet(4);
+  sitPlayerCount = CommonMethod::wholeNumber(fields.value(5));
+  maxPlayerCount = fields.value(6);
+  gameStart = fields.value(7);
+  // 8 and 9 are the roles of a custom table, which only the table itself shows.
+  vipFlag = isSet(10);
+  ipFlag = isSet(11);
+  jinYanFlag = isSet(12);
+}

@@ -1,0 +1,131 @@
+#include "text/ui/lobby/GameLobbyTableInfoRealListUI.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "common/ui/BtnSoundHelper.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+#include "text/entity/UserEntity.h"
+#include "text/util/GameClientConst.h"
+
+namespace {
+constexpr double kWidth = 670, kHeight = 773;
+constexpr double kFadeBelow = 165;  // the list's end can be scrolled above the fade that lies over it
+
+// For quick start: how good it is to join a table, 0 being the best. None for tables that are full, whatever
+// their own limit.
+std::optional<int> joinRank(const GameLobbyTableInfoCellUI& table, bool allTypes) {
+  const int players = table.sitPlayerCount;
+  if (players >= KillGameConst::TABLE_SEAT_COUNT) return {};
+  const bool waits = table.gameStart == "0";
+  if (waits && players > 10) return 0;  // about to begin
+  if (waits && players > 0) return 1;
+  if (table.gameStart == "1") return 2;
+  if (allTypes && players > 0) return 3;
+  if (waits && players == 0) return 4;
+  return {};
+}
+
+// The newest, should a number have come twice.
+auto findTable(auto& tables, const QString& tableId) {
+  const auto found =
+      std::ranges::find(tables | std::views::reverse, tableId, &GameLobbyTableInfoCellUI::tableId);
+  return found == std::ranges::rend(tables) ? tables.end() : std::prev(found.base());
+}
+}  // namespace
+
+GameLobbyTableInfoRealListUI::GameLobbyTableInfoRealListUI()
+    : List(kWidth, kHeight, {.columns = 2, .gapX = 50, .gapY = 16, .bottom = kFadeBelow}) {
+  setThumb("text", "Bar2Pic");
+  listen(kTap, this, &GameLobbyTableInfoRealListUI::clickTableCellUI);
+}
+
+bool GameLobbyTableInfoRealListUI::isOfShownType(const GameLobbyTableInfoCellUI& table) const {
+  return tableType_ == GameClientConst::GameRoom_Type_ALL || tableType_ == table.tableType;
+}
+
+void GameLobbyTableInfoRealListUI::buildAllTableInfo(const QStringList& tableInfoDataList) {
+  tableType_.clear();
+  allTableCellUIList_.clear();
+  vipTables_.clear();
+  for (const QString& tableInfo : tableInfoDataList) createTable(tableInfo);
+}
+
+void GameLobbyTableInfoRealListUI::createTable(const QString& tableInfo, bool showFlag) {
+  const auto& table = allTableCellUIList_.emplace_back(tableInfo);
+  if (table.vipFlag) vipTables_ << table.tableId;
+  if (showFlag && isOfShownType(table)) add(table);
+}
+
+void GameLobbyTableInfoRealListUI::resetOneTableInfo(const QString& tableId, const QString& tableInfo) {
+  const auto table = findTable(allTableCellUIList_, tableId);
+  if (table == allTableCellUIList_.end()) return;
+  *table = GameLobbyTableInfoCellUI(tableInfo);
+  const auto shown = findTable(items(), tableId);
+  const int row = static_cast<int>(shown - items().begin());
+  if (shown != items().end())
+    isOfShownType(*table) ? set(row, *table) : removeAt(row);
+  else if (tableType_ == table->tableType)  // but not beside a table that was searched for
+    add(*table);
+}
+
+void GameLobbyTableInfoRealListUI::deleteTable(const QString& tableId) {
+  std::erase_if(allTableCellUIList_, [&](const auto& table) { return table.tableId == tableId; });
+  vipTables_.removeAll(tableId);
+  for (int row = static_cast<int>(items().size()) - 1; row >= 0; --row)
+    if (items()[row].tableId == tableId) removeAt(row);
+}
+
+void GameLobbyTableInfoRealListUI::clearAllTableCellUIList() {
+  buildAllTableInfo({});
+  replaceAll({});
+}
+
+void GameLobbyTableInfoRealListUI::showTableListByType(const QString& tableType) {
+  if (tableType == tableType_) return;
+  tableType_ = tableType;
+  std::vector<GameLobbyTableInfoCellUI> shown;
+  std::ranges::copy_if(allTableCellUIList_, std::back_inserter(shown),
+                       [this](const auto& table) { return isOfShownType(table); });
+  replaceAll(std::move(shown));
+  scrollTo(0);
+}
+
+bool GameLobbyTableInfoRealListUI::searchTableById(const QString& tableId) {
+  const auto table = findTable(allTableCellUIList_, tableId);
+  if (table == allTableCellUIList_.end()) {
+    PublicCommonUICollection::setCommonPromptMessage("The room you searched for doesn't exist.");
+    return false;
+  }
+  tableType_ = GameClientConst::GameRoom_Type_ALL;
+  replaceAll({*table});
+  return true;
+}
+
+QString GameLobbyTableInfoRealListUI::getQuickEnterTableId() const {
+  if (tableType_ == GameClientConst::GameRoom_Type_REST) {
+    const auto table = std::ranges::find_if(
+        items(), [](const auto& one) { return one.sitPlayerCount < KillGameConst::TABLE_SEAT_COUNT; });
+    return table == items().end() ? QString() : table->tableId;
+  }
+  const int score = PublicCommonEntity::myUserEntity ? PublicCommonEntity::myUserEntity->score : 0;
+  const GameLobbyTableInfoCellUI* best = nullptr;
+  int bestRank = 0;
+  for (const auto& table : items()) {
+    if (table.tableType == GameClientConst::GameRoom_Type_REST) continue;
+    if (table.lowScore != 0 && table.lowScore > score) continue;
+    const auto rank = joinRank(table, tableType_ == GameClientConst::GameRoom_Type_ALL);
+    if (!rank || (best && *rank >= bestRank)) continue;
+    best = &table;
+    bestRank = *rank;
+  }
+  return best ? best->tableId : QString();
+}
+
+void GameLobbyTableInfoRealListUI::clickTableCellUI(const ItemEvent& tap) {
+  const QString tableId = items()[tap.index].tableId;
+  BtnSoundHelper::playBtnSound();
+  PublicCommonUICollection::setCommonAskFormInfo(
+      QStringLiteral("Determine to enter Room %1 to play game?").arg(tableId),
+      {.eventName = "EnterGameRoom", .fields = {{"tableId", tableId}}});
+}

@@ -1,0 +1,42 @@
+#include "text/ui/lobby/GameServerInfoUI.h"
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "platform/core/Xml.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+
+namespace {
+constexpr QPointF kLogoutBtn(16, 16), kRefreshBtn(524, 1082);
+}
+
+GameServerInfoUI::GameServerInfoUI(GameGfxUI& gameGfxUI) : servers_(gameGfxUI.gameServerInfoListUI) {
+  logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
+  refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
+  add(logoutBtn_);
+  add(refreshBtn_);
+  logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
+  refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                     [this] { sendGetAllMirbGameServerInfo(true); });
+  relay(servers_, {"EnterGameServer"});
+}
+
+void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh) {
+  PublicCommonUICollection::setCommonSystemMessage("");
+  request_.post(
+      ApplicationConst::SERVER_URL + "/web/GetAllMirbGameServerInfo.do",
+      XmlWriter().open("root").plain("GetAllMirbGameServerInfo", "").take(),
+      [this, isRefresh](const QByteArray& answer) {
+        PublicCommonUICollection::removeCommonSystemMessage();
+        showServers(answer);
+        if (!isRefresh) raise("GetAllMirbGameServerInfoComplete");
+      },
+      [] {
+        PublicCommonUICollection::removeCommonSystemMessage();
+        PublicCommonUICollection::setCommonPromptMessage("Disconnected");
+      });
+}
+
+void GameServerInfoUI::showServers(const QByteArray& answer) {
+  const auto root = XmlNode::read(answer);
+  if (root) servers_.showAllGameServerInfoDetail(root->text("allMirbGameServerInfo"));
+}

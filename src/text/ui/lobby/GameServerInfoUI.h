@@ -1,0 +1,24 @@
+#pragma once
+#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "platform/core/Http.h"
+#include "text/ui/lobby/GameGfxUI.h"
+
+// The screen on which the player chooses a game server. It asks the web server for the list, which lies in
+// the lowest layer. Raises "EnterGameServer", "ReturnLogin" and, once a list that was not a refresh has
+// arrived, "GetAllMirbGameServerInfoComplete".
+class GameServerInfoUI : public Sprite {
+ public:
+  explicit GameServerInfoUI(GameGfxUI& gameGfxUI);
+  void sendGetAllMirbGameServerInfo(bool isRefresh);
+  const QString& getChoseServerId() const { return servers_.choseServerId; }
+
+ private:
+  void showServers(const QByteArray& answer);
+
+  GameServerInfoListUI& servers_;
+  ThreeStatusWithNoteCommonBtnUI logoutBtn_{
+      {"text", "LogoutBtnPic", "LogoutBtnPic", "LogoutClickBtnPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI refreshBtn_{
+      {"text", "GameServerRefreshPic", "GameServerRefreshPic", "GameServerRefreshClickPic", {}}};
+  HttpRequest request_;
+};
