@@ -330,8 +330,8 @@ void cell(const Look& look) {
   look.painter.setPen(Qt::NoPen);
   look.painter.setBrush(mixed(tone.base, tone.dark, 0.25));
   look.painter.drawPath(head.subtracted(below));
-  paintGlyph(look.painter, look.glyph, {box.width() - 104, 58, 92, 92}, 0.3);
-  paintCaption(look.painter, {78, 7, box.width() - 92, 30}, look.row.caption,
+  paintGlyph(look.painter, look.glyph, {82, 4, 36, 36});
+  paintCaption(look.painter, {122, 7, box.width() - 136, 30}, look.row.caption,
                {tone.text.lightness() > 128 ? tone.text : kCream, tone.dark, 23});
 }
 
@@ -357,7 +357,7 @@ void band(const Look& look) {
 void fade(const Look& look) {
   QLinearGradient depth(0, 0, 0, look.box.height());
   depth.setColorAt(0, faded(kGround, 0));
-  depth.setColorAt(0.75, kGround);
+  depth.setColorAt(0.3, kGround);
   look.painter.fillRect(look.box, depth);
 }
 
