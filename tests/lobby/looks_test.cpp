@@ -22,7 +22,7 @@ QStringList sixtyTables() {
                   .arg(i % 4 == 1)
                   .arg(i % 5 == 0 ? 300 : 0)
                   .arg(i % 6 == 2)
-                  .arg(i * 5 % 19)
+                  .arg(i * 5 % 13)
                   .arg(i % 7 ? 18 : 12)
                   .arg(i % 3 == 0)
                   .arg(i % 8 == 3)

@@ -55,7 +55,8 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
 
   faXianTiShi_.stopAt(1);
   faXianTiShi_.ignoreTouches();
-  faXianTiShi_.moveTo(tabs_[kFaXian].normal.x(), kHintTop);
+  const QPointF corner = faXianTiShi_.bounds().topLeft();
+  faXianTiShi_.moveTo(tabs_[kFaXian].normal.x() - corner.x(), kHintTop - corner.y());
 }
 
 void GameLobbyFooterPane::choose(int tab) {

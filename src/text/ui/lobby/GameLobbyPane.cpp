@@ -8,10 +8,10 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kTypeTop = 130;
-constexpr double kButtonsTop = 997, kButtonGap = 20;
-constexpr double kFadeBottom = 1030;
-constexpr int kRefreshDelay = 300;  // so that quick taps through the types build the list once
+constexpr double kTypeTop = 117;
+constexpr double kButtonsTop = 1066, kButtonGap = 20;
+constexpr double kFadeBottom = 1170;  // down to the tab bar
+constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once
 }  // namespace
 
 GameLobbyPane::GameLobbyPane(GameGfxUI& gameGfxUI)

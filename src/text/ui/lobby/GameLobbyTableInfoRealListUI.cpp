@@ -9,21 +9,23 @@
 #include "text/util/GameClientConst.h"
 
 namespace {
-constexpr double kWidth = 670, kHeight = 773;
-constexpr double kFadeBelow = 165;  // the list's end can be scrolled above the fade that lies over it
+constexpr double kWidth = 670, kHeight = 808;
+constexpr double kFadeBelow = 60;  // the list's end can be scrolled above the fade that lies over it
 
-// For quick start: how good it is to join a table, 0 being the best. None for tables that are full, whatever
-// their own limit.
-std::optional<int> joinRank(const GameLobbyTableInfoCellUI& table, bool allTypes) {
+// For quick start: how good it is to join a table, 0 being the best. Full means that every chair is taken,
+// whatever the table's own limit.
+constexpr int kNever = 9;
+int joinRank(const GameLobbyTableInfoCellUI& table, const QString& shownType, int score) {
   const int players = table.sitPlayerCount;
-  if (players >= KillGameConst::TABLE_SEAT_COUNT) return {};
+  if (players >= KillGameConst::TABLE_SEAT_COUNT) return kNever;
+  if (shownType == GameClientConst::GameRoom_Type_REST) return 0;
+  if (table.tableType == GameClientConst::GameRoom_Type_REST || table.lowScore > score) return kNever;
   const bool waits = table.gameStart == "0";
   if (waits && players > 10) return 0;  // about to begin
   if (waits && players > 0) return 1;
   if (table.gameStart == "1") return 2;
-  if (allTypes && players > 0) return 3;
-  if (waits && players == 0) return 4;
-  return {};
+  if (shownType == GameClientConst::GameRoom_Type_ALL && players > 0) return 3;
+  return waits && players == 0 ? 4 : kNever;
 }
 
 // The newest, should a number have come twice.
@@ -35,7 +37,7 @@ auto findTable(auto& tables, const QString& tableId) {
 }  // namespace
 
 GameLobbyTableInfoRealListUI::GameLobbyTableInfoRealListUI()
-    : List(kWidth, kHeight, {.columns = 2, .gapX = 50, .gapY = 16, .bottom = kFadeBelow}) {
+    : List(kWidth, kHeight, {.columns = 2, .gapX = 50, .gapY = 14, .bottom = kFadeBelow}) {
   setThumb("text", "Bar2Pic");
   listen(kTap, this, &GameLobbyTableInfoRealListUI::clickTableCellUI);
 }
@@ -63,10 +65,13 @@ void GameLobbyTableInfoRealListUI::resetOneTableInfo(const QString& tableId, con
   *table = GameLobbyTableInfoCellUI(tableInfo);
   const auto shown = findTable(items(), tableId);
   const int row = static_cast<int>(shown - items().begin());
-  if (shown != items().end())
-    isOfShownType(*table) ? set(row, *table) : removeAt(row);
-  else if (tableType_ == table->tableType)  // but not beside a table that was searched for
-    add(*table);
+  if (shown == items().end()) {
+    if (tableType_ == table->tableType) add(*table);  // but none beside a table that was searched for
+  } else if (isOfShownType(*table)) {
+    set(row, *table);
+  } else {
+    removeAt(row);
+  }
 }
 
 void GameLobbyTableInfoRealListUI::deleteTable(const QString& tableId) {
@@ -103,23 +108,11 @@ bool GameLobbyTableInfoRealListUI::searchTableById(const QString& tableId) {
 }
 
 QString GameLobbyTableInfoRealListUI::getQuickEnterTableId() const {
-  if (tableType_ == GameClientConst::GameRoom_Type_REST) {
-    const auto table = std::ranges::find_if(
-        items(), [](const auto& one) { return one.sitPlayerCount < KillGameConst::TABLE_SEAT_COUNT; });
-    return table == items().end() ? QString() : table->tableId;
-  }
-  const int score = PublicCommonEntity::myUserEntity ? PublicCommonEntity::myUserEntity->score : 0;
-  const GameLobbyTableInfoCellUI* best = nullptr;
-  int bestRank = 0;
-  for (const auto& table : items()) {
-    if (table.tableType == GameClientConst::GameRoom_Type_REST) continue;
-    if (table.lowScore != 0 && table.lowScore > score) continue;
-    const auto rank = joinRank(table, tableType_ == GameClientConst::GameRoom_Type_ALL);
-    if (!rank || (best && *rank >= bestRank)) continue;
-    best = &table;
-    bestRank = *rank;
-  }
-  return best ? best->tableId : QString();
+  const UserEntity* player = PublicCommonEntity::myUserEntity;
+  const int score = player ? std::max(player->score, 0) : 0;  // a table without a limit takes anybody
+  const auto rank = [&](const auto& table) { return joinRank(table, tableType_, score); };
+  const auto best = std::ranges::min_element(items(), {}, rank);
+  return best == items().end() || rank(*best) == kNever ? QString() : best->tableId;
 }
 
 void GameLobbyTableInfoRealListUI::clickTableCellUI(const ItemEvent& tap) {

@@ -31,8 +31,9 @@ QString backgroundOf(const GameLobbyTableInfoCellUI& table) {
 }  // namespace
 
 TableItemRenderer::TableItemRenderer()
-    : tableId_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kTableId.width(),
-               kTableId.height()),
+    : tableId_(
+          {.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          kTableId.width(), kTableId.height()),
       playerCount_({.size = 36, .bold = true}) {
   tableId_.setSingleLine(true);
   tableId_.moveTo(kTableId.x(), kTableId.y());
