@@ -86,6 +86,10 @@ bool StageWindow::event(QEvent* event) {
     case QEvent::TouchCancel:
       touch(static_cast<QTouchEvent&>(*event));
       return true;
+    case QEvent::WindowActivate:
+    case QEvent::WindowDeactivate:
+      Notifier::raise(event->type() == QEvent::WindowActivate ? kActivated : kDeactivated);
+      return QWidget::event(event);
     default:
       return QWidget::event(event);
   }

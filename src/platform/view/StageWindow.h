@@ -10,6 +10,10 @@ class StageWindow : public QWidget, public Notifier {
   // Raised for the device's back key, and Escape on a desktop. Without a listener the window closes.
   static inline const QString kBackKey = QStringLiteral("BackKey");
 
+  // Came to the front, and left it.
+  static inline const QString kActivated = QStringLiteral("WindowActivated");
+  static inline const QString kDeactivated = QStringLiteral("WindowDeactivated");
+
   explicit StageWindow(Stage& stage);
   ~StageWindow() override;
 
