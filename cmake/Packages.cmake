@@ -10,6 +10,8 @@ file(WRITE ${PACKAGE_FOLDER}/versions.tsv "")
 add_executable(pack cmake/pack.cpp)
 target_link_libraries(pack PRIVATE village signing_key)
 
+add_custom_target(packages)
+
 function(package name)
   cmake_parse_arguments(ARG "" "" "FOLDERS" ${ARGN})
   layer(${name} FOLDERS ${ARG_FOLDERS} USES ${SHARED_LAYERS})
@@ -24,6 +26,7 @@ function(package name)
     COMMAND pack ${name} ${PACKAGE_VERSION} $<TARGET_FILE:${name}_library> ${file}
     DEPENDS pack village ${name}_library ${SIGNING_KEY_FILE} VERBATIM)
   add_custom_target(${name}_package ALL DEPENDS ${file})
+  add_dependencies(packages ${name}_package)
   set_property(GLOBAL APPEND PROPERTY PACKAGE_LIBRARIES ${name}_library)
   file(APPEND ${PACKAGE_FOLDER}/versions.tsv "${name}\t${PACKAGE_VERSION}\n")
 endfunction()

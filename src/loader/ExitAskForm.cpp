@@ -1,0 +1,33 @@
+#include "loader/ExitAskForm.h"
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "platform/core/Device.h"
+
+namespace {
+constexpr double kTextWidth = 560;
+constexpr double kTextAboveMiddle = 16;
+constexpr double kButtonAboveBottom = 38;
+}  // namespace
+
+ExitAskForm::ExitAskForm()
+    : DialogUI({.package = "loader", .title = "Tips"}),
+      message_({.size = 38,
+                .color = QColor(kInk),
+                .align = TextStyle::Align::Center,
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+               kTextWidth),
+      okBtn_(confirmPictures("loader")) {
+  message_.setText("Exit game now?");
+  layMessage(message_, kTextAboveMiddle);
+  placeAtBottom(okBtn_, kButtonAboveBottom);
+  addCloseButton();
+  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ExitAskForm::exit);
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseExitAskFormEvent"); });
+}
+
+void ExitAskForm::exit() {
+  raise("GameExitEvent");
+  removeFromParent();
+  Device::exit();
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+
+// Asks before the application ends, whatever is on the screen below. The loader shows it for the device's
+// back key and takes it away at "CloseExitAskFormEvent".
+class ExitAskForm : public DialogUI {
+ public:
+  ExitAskForm();
+
+ private:
+  void exit();
+
+  TextField message_;
+  ThreeStatusWithNoteCommonBtnUI okBtn_;
+};

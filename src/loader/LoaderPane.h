@@ -1,0 +1,22 @@
+#pragma once
+// The screen of the start-up: a street whose windows light up as the work goes on, with a line on the
+// progress and one on what is being done. The loader owns it and takes it away when the login screen comes.
+#include "common/ui/TransparentShelterUI.h"
+#include "platform/view/Picture.h"
+#include "platform/view/TextField.h"
+
+class LoaderPane : public Sprite {
+ public:
+  LoaderPane();
+
+  void setLoaderMessageText(const QString& text);
+  void setLoaderProgressText(const QString& text);
+  void showLoadProgress(double part);  // 0 to 1
+
+ private:
+  TransparentShelterUI shade_;
+  Picture background_{"loader", "LoadProgressBGPic"};
+  Picture fill_{"loader", "LoadProgressPic"};
+  Shape done_;  // masks the fill
+  TextField progress_, message_;
+};

@@ -1,0 +1,78 @@
+#include "loader/MainCDC.h"
+
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "common/ui/BtnSoundHelper.h"
+#include "platform/core/Sound.h"
+
+namespace loader {
+namespace {
+constexpr double kWideScreen = 0.625;  // width to height; wider ones get fillers at the sides
+}
+
+MainCDC::MainCDC(Stage& stage, Notifier& window, ModuleUpdater::Folders folders)
+    : awake_(window), updater_(loaderPane_, std::move(folders)) {
+  if (ApplicationConst::RUN_MOBILE_OS != "PC") fitToScreen(stage.size());
+  add(loaderPane_);
+  gfxPane_.moveTo(x(), 0);
+  stage.root.add(gfxPane_);
+  stage.root.add(*this);
+  StaticGfxPaneContainer::Gfx_Pane = &gfxPane_;
+
+  Sound::prepare();
+  BtnSoundHelper::setBtnSound("BtnSoundResource");
+  window.listen(StageWindow::kBackKey, this, &MainCDC::pressBackKey);
+  exitAskForm_.listen("CloseExitAskFormEvent", this, [this] { remove(exitAskForm_); });
+  updater_.listen(ModuleUpdater::kLoaded, this, &MainCDC::showLogin);
+  updater_.start();
+}
+
+// The names are crossed: SCALE_X is the factor for heights.
+void MainCDC::fitToScreen(QSizeF screen) {
+  const double height = ApplicationConst::SCREEN_HEIGHT, width = ApplicationConst::SCREEN_WIDTH;
+  const bool isWide = screen.width() / screen.height() > kWideScreen;
+  const int gameWidth = int(isWide ? width * screen.height() / height : screen.width());
+  const int offset = (int(screen.width()) - gameWidth) / 2;
+  ApplicationConst::SCALE_X = screen.height() / height;
+  ApplicationConst::SCALE_Y = gameWidth / width;
+  setScale(ApplicationConst::SCALE_Y, ApplicationConst::SCALE_X);
+  moveTo(offset, 0);
+  if (!isWide) return;
+
+  const double band = offset / ApplicationConst::SCALE_Y;
+  for (Picture* filler : {&leftFiller_, &rightFiller_}) {
+    filler->setWidth(band);
+    filler->setHeight(height);
+    add(*filler);
+  }
+  leftFiller_.setX(-band);
+  rightFiller_.setX(width);
+}
+
+void MainCDC::pressBackKey() { add(exitAskForm_); }
+
+void MainCDC::showLogin() {
+  login_ = updater_.takeLogin();
+  add(*login_);
+  if (exitAskForm_.parent()) add(exitAskForm_);
+  remove(loaderPane_);
+  if (ApplicationConst::RUN_MOBILE_OS != "Android") signInLaunched();
+}
+
+// A player named at the launch signs in at once. The password comes with the launch or, for the remembered
+// player, from the system's credential storage.
+void MainCDC::signInLaunched() {
+  const QString userName = Device::launchParameters.value("userName");
+  if (userName.isEmpty()) return;
+  const auto signIn = [this, userName](const QString& password) {
+    login_->setUserNameAndPwd(userName, password);
+    login_->clickLoginBtn();
+  };
+  const QString password = Device::launchParameters.value("password");
+  if (password.isEmpty() && userName == SaveData::getUserName())
+    SaveData::getPassword(*this, signIn);
+  else
+    signIn(password);
+}
+
+}  // namespace loader

@@ -1,0 +1,266 @@
+#include "loader/ModuleUpdater.h"
+
+#include <QDir>
+#include <QSaveFile>
+#include <QUrl>
+
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/core/Package.h"
+#include "platform/core/Xml.h"
+
+namespace {
+
+const QString kOwnVersion = "1.18";  // of the packages that the application came with
+const QString kOwnList = "versions.tsv";
+const QString kPackagePath = "/web/resources/paks/";
+const QString kResourceVersion = "?1";
+
+const QString kNoConnection = "Please check your Internet connection.";
+const QString kNoUpdate = "Fail to Update";
+const QString kNoAnalysis = "Fail to Analyze";
+const QString kNoLoad = "Fail to load the game, please try again.";
+const QString kNoDirectLoad = "Error...";
+
+// Versions count as decimal numbers: 1.9 is newer than 1.18. What is no number is neither older nor newer.
+double number(const QString& version) {
+  bool isNumber;
+  const double value = version.toDouble(&isNumber);
+  return isNumber ? value : std::nan("");
+}
+
+// Names come from the web server and become file names.
+bool isFileName(const QString& name) {
+  return !name.isEmpty() && !name.contains("..") && std::none_of(name.begin(), name.end(), [](QChar sign) {
+    return QStringView(u"/\\:").contains(sign) || sign.category() == QChar::Other_Control;
+  });
+}
+
+QByteArray readAll(const QString& path) {
+  QFile file(path);
+  return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+bool write(const QString& path, const QByteArray& bytes) {
+  QSaveFile file(path);
+  return QDir().mkpath(QFileInfo(path).path()) && file.open(QIODevice::WriteOnly) &&
+         file.write(bytes) == bytes.size() && file.commit();
+}
+
+}  // namespace
+
+ModuleUpdater::ModuleUpdater(LoaderPane& pane, Folders folders)
+    : pane_(pane), folders_(std::move(folders)), next_([this] { load(); }) {}
+
+void ModuleUpdater::stop(const QString& message) { pane_.setLoaderMessageText(message); }
+
+void ModuleUpdater::ask(const char* path, const QString& body, void (ModuleUpdater::*answer)(const XmlNode&),
+                        const QString& unreadable) {
+  request_.post(
+      ApplicationConst::SERVER_URL + path, body,
+      [=, this](const QByteArray& bytes) {
+        const auto root = XmlNode::read(bytes);
+        root ? (this->*answer)(*root) : stop(unreadable);
+      },
+      [this] { stop(kNoConnection); });
+}
+
+void ModuleUpdater::start() {
+  pane_.setLoaderMessageText("Loading...");
+  const QString body = XmlWriter()
+                           .open("ROOT")
+                           .open("getServerInfo")
+                           .plain("gameName", ApplicationConst::GAME_NAME)
+                           .plain("clientType", ApplicationConst::RUN_MOBILE_OS)
+                           .plain("gameVersion", ApplicationConst::GAME_VERSION)
+                           .take();
+  ask("/web/GetMirbKillTextMobileServerInfo.do", body, &ModuleUpdater::readServerInformation, kNoConnection);
+}
+
+void ModuleUpdater::readServerInformation(const XmlNode& root) {
+  const std::pair<const char*, QString&> settings[] = {
+      {"serveUrl", ApplicationConst::SERVER_URL},
+      {"xtnWebUrl", ApplicationConst::XTN_WEB_URL},
+      {"requestUrl", ApplicationConst::REQUEST_URL},
+      {"cdnUrl", ApplicationConst::CDN_URL},
+  };
+  for (const auto& [name, setting] : settings) {
+    const XmlNode* node = root.child(name);
+    if (!node) continue;
+    if (node->value.value_or("").isEmpty()) return stop(kNoConnection);
+    setting = *node->value;
+  }
+  checkModules();
+}
+
+void ModuleUpdater::checkModules() {
+  pane_.setLoaderMessageText("Searching for Updates...");
+  if (ApplicationConst::RUN_MOBILE_OS == "Android")
+    return ask("/web/GetMirbKillTextAndriodVersion.do", {}, &ModuleUpdater::readVersions, kNoUpdate);
+
+  for (const QString& line : QString(readAll(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
+    modules_.push_back({line.section('\t', 0, 0), {}});
+  modules_.empty() ? stop(kNoDirectLoad) : load();
+}
+
+void ModuleUpdater::readVersions(const XmlNode& root) {
+  for (const XmlNode& group : root.children) {
+    if (group.isEmpty) continue;
+    modules_.clear();
+    for (const XmlNode& entry : group.children) {
+      if (entry.name == "gameFile" && !entry.isEmpty)
+        modules_.push_back({entry.text("fileName"), entry.text("fileVersion")});
+    }
+  }
+  if (modules_.empty()) return stop(kNoUpdate);
+  for (const Module& module : modules_) {
+    if (!isFileName(module.fileName)) return stop(kNoUpdate);
+    if (number(storedVersion(module.fileName).value_or(kOwnVersion)) < number(module.listedVersion))
+      updates_.push_back(module);
+  }
+  if (!updates_.empty()) {
+    pane_.setLoaderMessageText("Updating Game...");
+    return download();
+  }
+  pane_.showLoadProgress(1);
+  load();
+}
+
+// A package in our storage counts only when it fits this build of the application.
+std::optional<QString> ModuleUpdater::storedVersion(const QString& fileName) const {
+  const std::optional<QString> version = SaveData::getProgramVersion(fileName);
+  if (version.value_or("").isEmpty() || Package::claimedBuild(storageFile(fileName)) != Package::thisBuild())
+    return {};
+  return version;
+}
+
+QString ModuleUpdater::ownFile(const QString& fileName) const {
+  return folders_.own + '/' + fileName + Package::kSuffix;
+}
+
+QString ModuleUpdater::storageFile(const QString& fileName) const {
+  return folders_.storage + "/file_" + fileName + Package::kSuffix;
+}
+
+void ModuleUpdater::fetch(const QString& fileName, size_t count, HttpRequest::Done done,
+                          const QString& failure) {
+  const QString url = ApplicationConst::CDN_URL + kPackagePath + QUrl::toPercentEncoding(fileName) +
+                      Package::kSuffix + kResourceVersion;
+  request_.get(
+      url, std::move(done), [=, this] { stop(failure); },
+      [=, this](qint64 received, qint64 total) {
+        const double part = total > 0 ? double(received) / double(total) : 0;
+        pane_.setLoaderProgressText(
+            QString("%1%    %2/%3").arg(qRound(100 * part)).arg(index_ + 1).arg(count));
+        pane_.showLoadProgress(part);
+      });
+}
+
+void ModuleUpdater::download() {
+  if (index_ < updates_.size()) {
+    return fetch(
+        updates_[index_].fileName, updates_.size(), [this](const QByteArray& package) { store(package); },
+        kNoUpdate);
+  }
+  index_ = 0;
+  pane_.setLoaderProgressText({});
+  load();
+}
+
+// The version is recorded last: a stop in between never marks an old file as new.
+void ModuleUpdater::store(const QByteArray& package) {
+  const Module& module = updates_[index_];
+  if (!write(storageFile(module.fileName), package)) {
+    deleteLocationData(module.fileName);
+    return stop(kNoUpdate);
+  }
+  SaveData::saveProgramVersion(module.fileName, module.listedVersion);
+  ++index_;
+  download();
+}
+
+void ModuleUpdater::deleteLocationData(const QString& fileName) {
+  SaveData::saveProgramVersion(fileName, {});
+  QFile::remove(storageFile(fileName));
+}
+
+void ModuleUpdater::load() {
+  const QString& fileName = modules_[index_].fileName;
+  if (ApplicationConst::RUN_MOBILE_OS == "Android") return loadStored(fileName);
+  pane_.setLoaderMessageText("Loading Game...");
+  ApplicationConst::RUN_MOBILE_OS == "PC" ? loadFromServer(fileName) : loadOwn(fileName);
+}
+
+void ModuleUpdater::loadStored(const QString& fileName) {
+  pane_.setLoaderMessageText("Analyzing Local Data...");
+  const std::optional<QString> version = storedVersion(fileName);
+  if (!version || !(number(*version) >= number(kOwnVersion))) {
+    const QByteArray own = readAll(ownFile(fileName));
+    if (own.isEmpty()) return stop(kNoAnalysis);
+    if (!write(storageFile(fileName), own)) {
+      deleteLocationData(fileName);
+      return stop(kNoAnalysis);
+    }
+    if (!version) SaveData::saveProgramVersion(fileName, kOwnVersion);
+  }
+  if (!run(readAll(storageFile(fileName)), fileName)) {
+    deleteLocationData(fileName);
+    return stop(kNoLoad);
+  }
+  loaded();
+}
+
+void ModuleUpdater::loadFromServer(const QString& fileName) {
+  fetch(
+      fileName, modules_.size(),
+      [=, this](const QByteArray& package) { run(package, fileName) ? loaded() : stop(kNoDirectLoad); },
+      kNoDirectLoad);
+}
+
+void ModuleUpdater::loadOwn(const QString& fileName) {
+  run(readAll(ownFile(fileName)), fileName) ? loaded() : stop(kNoDirectLoad);
+}
+
+// The first package brings the login screen.
+bool ModuleUpdater::run(const QByteArray& file, const QString& fileName) {
+  const std::optional<Package> package = Package::read(file);
+  if (!package || package->name != fileName || !package->load()) return false;
+  if (index_ == 0) login_ = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
+  return login_ != nullptr;
+}
+
+void ModuleUpdater::loaded() {
+  if (++index_ < modules_.size()) return next_.once(0);
+  if (ApplicationConst::RUN_MOBILE_OS != "Android") return finish();
+  pane_.setLoaderMessageText("Local Data Analyze Completed.");
+  resetResources();
+}
+
+void ModuleUpdater::resetResources() {
+  pane_.setLoaderMessageText("Updating...");
+  const QString version = SaveData::getUpdateKillGameResourceVersion().value_or("");
+  const QString body =
+      XmlWriter().open("ROOT").open("login").plain("checkVersion", version.isEmpty() ? "0" : version).take();
+  ask("/web/GetMirbKillTextAndriodUpdateResourceInfo.do", body, &ModuleUpdater::readResets, kNoUpdate);
+}
+
+void ModuleUpdater::readResets(const XmlNode& root) {
+  for (const XmlNode& node : root.children) {
+    if (node.name == "info") {
+      for (const XmlNode& record : node.children) {
+        if (record.name == "c" && !record.value.value_or("").isEmpty())
+          SaveData::clearKillGameResource(*record.value);
+      }
+    } else if (node.name == "maxCheckVersion" && !node.value.value_or("").isEmpty()) {
+      SaveData::saveUpdateKillGameResourceVersion(*node.value);
+    }
+  }
+  finish();
+}
+
+void ModuleUpdater::finish() {
+  pane_.setLoaderProgressText({});
+  pane_.setLoaderMessageText("Update Completed");
+  raise(kLoaded);
+}

@@ -1,0 +1,68 @@
+#pragma once
+// The way from the first moment to the login screen: asks for the servers' addresses, brings the module
+// packages up to date and loads them. On "Android" they live in the application's storage and come anew from
+// the content server when the web server lists a newer version; "PC" loads them from the content server,
+// "IOS" from the application's own files. A failure stays on the screen as a message, and the player starts
+// again.
+#include <memory>
+#include <vector>
+
+#include "common/ui/LoginScreen.h"
+#include "loader/LoaderPane.h"
+#include "platform/core/Clock.h"
+#include "platform/core/Http.h"
+
+struct XmlNode;
+
+class ModuleUpdater : public Notifier {
+ public:
+  static inline const QString kLoaded = QStringLiteral("ModulesLoaded");  // the login screen can be shown
+
+  // Where the copies lie that the application came with, and where it may store newer ones.
+  struct Folders {
+    QString own, storage;
+  };
+
+  ModuleUpdater(LoaderPane& pane, Folders folders);
+
+  void start();
+  void deleteLocationData(const QString& fileName);  // forgets a stored package and its version
+  std::unique_ptr<LoginScreen> takeLogin() { return std::move(login_); }
+
+ private:
+  struct Module {
+    QString fileName, listedVersion;
+  };
+  using Modules = std::vector<Module>;
+
+  void ask(const char* path, const QString& body, void (ModuleUpdater::*answer)(const XmlNode&),
+           const QString& unreadable);
+  void readServerInformation(const XmlNode& root);
+  void checkModules();
+  void readVersions(const XmlNode& root);
+  void download();
+  void store(const QByteArray& package);
+  void load();
+  void loadStored(const QString& fileName);
+  void loadFromServer(const QString& fileName);
+  void loadOwn(const QString& fileName);
+  void loaded();
+  void resetResources();
+  void readResets(const XmlNode& root);
+  void finish();
+
+  QString ownFile(const QString& fileName) const;
+  QString storageFile(const QString& fileName) const;
+  std::optional<QString> storedVersion(const QString& fileName) const;
+  bool run(const QByteArray& file, const QString& fileName);
+  void fetch(const QString& fileName, size_t count, HttpRequest::Done done, const QString& failure);
+  void stop(const QString& message);
+
+  LoaderPane& pane_;
+  Folders folders_;
+  HttpRequest request_;
+  Modules modules_, updates_;
+  size_t index_ = 0;  // in the list at work
+  Timer next_;        // lets the screen show each step
+  std::unique_ptr<LoginScreen> login_;
+};

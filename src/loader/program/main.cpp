@@ -1,0 +1,87 @@
+// The application: reads the command line, opens the window and starts the loader.
+#include <QApplication>
+#include <QCommandLineParser>
+#include <QRegularExpression>
+#include <QScreen>
+#include <QStandardPaths>
+#include <QTextStream>
+
+#include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "loader/MainCDC.h"
+#include "platform/core/RecordStore.h"
+
+namespace {
+
+const QStringList kSystems{"PC", "Android", "IOS"};
+constexpr char kPassword[] = "VILLAGE_PASSWORD";
+constexpr double kRoom = 0.92;  // of a monitor's height, beside the window's frame
+
+int fail(const QString& text) {
+  QTextStream(stderr) << text << Qt::endl;
+  return 1;
+}
+
+// "1080x2160", or an empty size.
+QSize readSize(const QString& text) {
+  const QRegularExpressionMatch match =
+      QRegularExpression("^([1-9][0-9]{2,3})x([1-9][0-9]{2,3})$").match(text);
+  return match.hasMatch() ? QSize(match.captured(1).toInt(), match.captured(2).toInt()) : QSize();
+}
+
+void open(StageWindow& window, QSize stage) {
+  const QSize room = window.screen()->availableSize() * kRoom;
+  const QSize wanted = stage / window.devicePixelRatioF();
+  const bool fits = wanted.width() <= room.width() && wanted.height() <= room.height();
+  window.resize(fits ? wanted : wanted.scaled(room, Qt::KeepAspectRatio));
+  window.show();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  QApplication application(count, words);
+  QApplication::setApplicationName("village-of-eighteen");
+  QApplication::setApplicationDisplayName("Village of Eighteen");
+  QApplication::setApplicationVersion(APPLICATION_VERSION);
+
+  QCommandLineParser parser;
+  parser.setApplicationDescription(
+      "Eighteen players at a table, each with a secret role.\n\n"
+      "Escape is the back key. The password of --user comes from the environment variable " +
+      QString(kPassword) + ".");
+  parser.addHelpOption();
+  parser.addVersionOption();
+  parser.addOptions({
+      {"server", "Address of the web server, which names all others.", "address",
+       ApplicationConst::SERVER_URL},
+      {"os", "The system whose ways to follow: PC, Android or IOS.", "system", kSystems[0]},
+      {"size", "Screen of the phone in pixels, for Android and IOS.", "size", "720x1280"},
+      {"store", "Folder for all that outlives the application.", "folder",
+       QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)},
+      {"user", "Signs this player in at the start, on PC and IOS.", "name"},
+  });
+  parser.process(application);
+
+  const QSize size = readSize(parser.value("size"));
+  if (!kSystems.contains(parser.value("os"))) return fail("No such system: " + parser.value("os"));
+  if (size.isEmpty()) return fail("No size of a screen: " + parser.value("size"));
+  ApplicationConst::RUN_MOBILE_OS = parser.value("os");
+  ApplicationConst::SERVER_URL = parser.value("server");
+  Device::launchParameters = {{"userName", parser.value("user")},
+                              {"password", qEnvironmentVariable(kPassword)}};
+  qunsetenv(kPassword);  // no program that we start needs it
+
+  const QString store = parser.value("store");
+  RecordStore::setFolder(store + "/records");
+  ThemePictures::install(QApplication::applicationDirPath() + "/../pictures");
+
+  Stage stage(ApplicationConst::RUN_MOBILE_OS == "PC"
+                  ? QSize(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT)
+                  : size);
+  StageWindow window(stage);
+  loader::MainCDC loader(stage, window,
+                         {QApplication::applicationDirPath() + "/../packages", store + "/packages"});
+  open(window, stage.size());
+  return QApplication::exec();
+}

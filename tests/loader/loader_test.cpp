@@ -1,0 +1,249 @@
+#include <gtest/gtest.h>
+
+#include <QDir>
+#include <QTemporaryDir>
+
+#include "../Screenshot.h"
+#include "../loopback.h"
+#include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "loader/MainCDC.h"
+#include "platform/core/Package.h"
+#include "platform/core/RecordStore.h"
+#include "sample/SampleLogin.h"
+#include "server/Servers.h"
+
+namespace {
+
+using Versions = std::vector<std::pair<QString, QString>>;
+
+void write(const QString& path, const QByteArray& bytes) {
+  QDir().mkpath(QFileInfo(path).path());
+  QFile file(path);
+  ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+}
+
+QByteArray package(const QString& name, const QString& build = Package::thisBuild()) {
+  QFile library(SAMPLE_LOGIN);
+  EXPECT_TRUE(library.open(QIODevice::ReadOnly));
+  return Package{name, "1.18", build, library.readAll()}.signedFile(SIGNING_KEY);
+}
+
+template <class Kind>
+void collect(const Sprite& sprite, std::vector<Kind*>& found) {
+  for (Sprite* child : sprite.children()) {
+    if (auto wanted = dynamic_cast<Kind*>(child)) found.push_back(wanted);
+    collect(*child, found);
+  }
+}
+
+class Loader : public testing::Test {
+ protected:
+  Loader() {
+    ThemePictures::install();
+    RecordStore::setFolder(path("records"));
+    for (const char* name : {"login", "game"}) write(path("own/") + name + ".pak", package(name));
+    write(path("own/versions.tsv"), "login\t1.18\ngame\t1.18\n");
+    publish({{"login", "1.18"}, {"game", "1.18"}});
+    EXPECT_EQ(servers_.start({}, 0), "");
+  }
+  ~Loader() override {
+    loader_.reset();
+    Device::launchParameters.clear();
+    ApplicationConst::RUN_MOBILE_OS = "Android";
+    ApplicationConst::SCALE_X = ApplicationConst::SCALE_Y = 1;
+  }
+
+  QString path(const QString& name) const { return folder_.filePath(name); }
+
+  // Puts packages on the content server and lists them.
+  void publish(const Versions& versions) {
+    QByteArray list;
+    for (const auto& [name, version] : versions) {
+      list += (name + '\t' + version + '\n').toUtf8();
+      if (!name.contains('/')) write(path("server/") + name + ".pak", package(name));
+    }
+    write(path("server/versions.tsv"), list);
+  }
+
+  // Until the login screen is there, or `message` is.
+  void start(const QString& system = "Android", const QString& message = {}) {
+    loader_.reset();
+    ApplicationConst::RUN_MOBILE_OS = system;
+    ApplicationConst::SERVER_URL = servers_.world.webUrl;
+    loader_ = std::make_unique<loader::MainCDC>(stage_, window_,
+                                                ModuleUpdater::Folders{path("own"), path("storage")});
+    EXPECT_TRUE(waitFor([&] { return message.isEmpty() ? login() != nullptr : texts().contains(message); }))
+        << message.toStdString() << " instead of " << texts().join(" | ").toStdString();
+    EXPECT_EQ(login() != nullptr, message.isEmpty());
+  }
+
+  SampleLogin* login() const {
+    std::vector<SampleLogin*> found;
+    collect(stage_.root, found);
+    return found.empty() ? nullptr : found[0];
+  }
+  QStringList texts() const {
+    std::vector<TextField*> found;
+    collect(stage_.root, found);
+    QStringList texts;
+    for (TextField* field : found) texts << field->text();
+    return texts;
+  }
+  QStringList stored() const { return QDir(path("storage")).entryList(QDir::Files); }
+  static QStringList versions() {
+    return {SaveData::getProgramVersion("login").value_or("none"),
+            SaveData::getProgramVersion("game").value_or("none")};
+  }
+
+  QTemporaryDir folder_;
+  Servers servers_{folder_.filePath("server")};
+  Stage stage_{{720, 1280}};
+  Notifier window_;
+  std::unique_ptr<loader::MainCDC> loader_;
+};
+
+}  // namespace
+
+TEST_F(Loader, FetchesOnlyNewerPackages) {
+  servers_.world.set("resetVersion", "3");
+  servers_.world.set("resetRecords", "old picture");
+  SaveData::saveKillGameResource("old picture", "bytes");
+  SaveData::saveKillGameResource("good picture", "bytes");
+
+  publish({{"login", "1.18"}, {"game", "1.2"}});  // decimal numbers: newer than 1.18
+  servers_.faults.add("/web/resources/paks/login.pak=status:404");
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.2"}));
+  EXPECT_EQ(stored(), QStringList({"file_game.pak", "file_login.pak"}));
+  EXPECT_FALSE(SaveData::getKillGameResource("old picture"));
+  EXPECT_TRUE(SaveData::getKillGameResource("good picture"));
+  EXPECT_EQ(SaveData::getUpdateKillGameResourceVersion(), "3");
+
+  servers_.faults.add("/web/resources/paks/*=status:404");  // nothing is newer now
+  start();
+  // A recorded version without its file, or with one of another build, counts as the copy that we came with.
+  QFile::remove(path("storage/file_game.pak"));
+  write(path("storage/file_login.pak"), package("login", QString(40, '0')));
+  SaveData::saveProgramVersion("login", "1.9");
+  start("Android", "Fail to Update");
+  publish({{"login", "1.18"}, {"game", "1.18"}});
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.18"}));
+}
+
+TEST_F(Loader, ShowsEachFailureOfTheServers) {
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  const struct {
+    QString system, fault, message;
+  } cases[] = {
+      {"Android", "/web/GetMirbKillTextMobileServerInfo.do=closed", "Please check your Internet connection."},
+      {"Android", "/web/GetMirbKillTextMobileServerInfo.do=garbage",
+       "Please check your Internet connection."},
+      {"Android", "/web/GetMirbKillTextAndriodVersion.do=status:500",
+       "Please check your Internet connection."},
+      {"Android", "/web/GetMirbKillTextAndriodVersion.do=empty", "Fail to Update"},
+      {"Android", "/web/GetMirbKillTextAndriodVersion.do=garbage", "Fail to Update"},
+      {"Android", "/web/resources/paks/game.pak=truncated", "Fail to Update"},
+      {"Android", "/web/resources/paks/game.pak=damaged", "Fail to load the game, please try again."},
+      {"Android", "/web/GetMirbKillTextAndriodUpdateResourceInfo.do=closed",
+       "Please check your Internet connection."},
+      {"Android", "/web/GetMirbKillTextAndriodUpdateResourceInfo.do=garbage", "Fail to Update"},
+      {"PC", "/web/resources/paks/game.pak=damaged", "Error..."},
+      {"PC", "/web/resources/paks/login.pak=status:404", "Error..."},
+  };
+  for (const auto& [system, fault, message] : cases) {
+    SCOPED_TRACE(fault.toStdString());
+    ASSERT_TRUE(servers_.faults.add(fault));
+    start(system, message);
+    servers_.faults.clear();
+    EXPECT_EQ(versions()[1] == "", fault.endsWith("damaged") && system == "Android");
+  }
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+}
+
+TEST_F(Loader, RefusesNamesThatCouldLeaveTheStorage) {
+  for (const char* name : {"../game", "a/b", "a\\b", "c:game", "..", "a\x01"}) {
+    SCOPED_TRACE(name);
+    publish({{"login", "1.18"}, {name, "1.20"}});
+    start("Android", "Fail to Update");
+  }
+  EXPECT_TRUE(stored().isEmpty());
+}
+
+TEST_F(Loader, ShowsFailuresOfTheDevice) {
+  write(path("storage"), "no folder");  // nothing can be written there
+  start("Android", "Fail to Analyze");
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  start("Android", "Fail to Update");
+  EXPECT_EQ(versions(), QStringList({"", ""}));
+  QFile::remove(path("storage"));
+  QFile::remove(path("own/login.pak"));
+  start("Android", "Fail to Analyze");
+  start("IOS", "Error...");
+}
+
+TEST_F(Loader, SignsInWhoIsNamedAtTheLaunch) {
+  start("PC");
+  EXPECT_TRUE(login()->fields.isEmpty()) << "the remembered login stays";
+  Device::launchParameters = {{"userName", "anna"}, {"password", "secret"}};
+  start("IOS");
+  EXPECT_EQ(login()->signedIn, QStringList({"anna", "secret"}));
+  Device::launchParameters = {{"userName", "anna"}};
+  start("PC");
+  EXPECT_EQ(login()->signedIn, QStringList({"anna", ""})) << "the login screen asks for the password";
+}
+
+TEST_F(Loader, FitsTheStageToTheScreen) {
+  const struct {
+    QSize screen;
+    double vertical, horizontal, offset;
+  } cases[] = {
+      {{720, 1280}, 1, 1, 0},        {{1080, 1920}, 1.5, 1.5, 0},  {{1080, 2160}, 1.6875, 1.5, 0},
+      {{1536, 2048}, 1.6, 1.6, 192}, {{1080, 1728}, 1.35, 1.5, 0},
+  };
+  for (const auto& [screen, vertical, horizontal, offset] : cases) {
+    SCOPED_TRACE(screen.width());
+    stage_.resize(screen);
+    start();
+    EXPECT_DOUBLE_EQ(ApplicationConst::SCALE_X, vertical);
+    EXPECT_DOUBLE_EQ(ApplicationConst::SCALE_Y, horizontal);
+    EXPECT_EQ(login()->toStage({0, 0}), QPointF(offset, 0));
+    EXPECT_EQ(login()->toStage({720, 1280}), QPointF(screen.width() - offset, screen.height()));
+  }
+}
+
+TEST_F(Loader, AsksBeforeTheBackKeyEndsTheGame) {
+  start();
+  for (int i = 0; i < 3; ++i) window_.raise(StageWindow::kBackKey);
+  std::vector<ExitAskForm*> forms;
+  collect(stage_.root, forms);
+  ASSERT_EQ(forms.size(), 1u);
+  screenshot(stage_, "exit");
+  forms[0]->raise("CloseExitAskFormEvent");
+  EXPECT_FALSE(forms[0]->isOnScreen());
+  EXPECT_TRUE(login()->isOnScreen());
+}
+
+TEST_F(Loader, LightsTheBarFromTheLeft) {
+  LoaderPane pane;
+  stage_.root.add(pane);
+  pane.setLoaderProgressText("25%    1/2");
+  pane.setLoaderMessageText("Updating Game...");
+  const QImage dark = stage_.picture();
+  const auto lastLit = [&](double part) {
+    pane.showLoadProgress(part);
+    const QImage lit = stage_.picture();
+    int x = 719;
+    while (x >= 0 && dark.copy(x, 0, 1, 1280) == lit.copy(x, 0, 1, 1280)) --x;
+    return x;
+  };
+  const int left = 81, width = 557;  // of the picture
+  EXPECT_EQ(lastLit(-0.5), -1);
+  EXPECT_EQ(lastLit(0.25), left + width / 4);
+  EXPECT_EQ(lastLit(1.7), lastLit(1));
+  pane.showLoadProgress(0.25);
+  screenshot(stage_, "progress");
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "common/ui/LoginScreen.h"
+
+struct SampleLogin : LoginScreen {
+  void setUserNameAndPwd(const QString& username, const QString& password) override {
+    fields = {username, password};
+  }
+  void clickLoginBtn() override { signedIn = fields; }
+
+  QStringList fields, signedIn;
+};
