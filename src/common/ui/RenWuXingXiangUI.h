@@ -1,0 +1,47 @@
+#pragma once
+#include "common/ui/FigureBridges.h"
+#include "common/ui/ResourceUI.h"
+#include "platform/view/TextField.h"
+
+// One player's figure: its backdrop, its pet, a placeholder with a caption, and the person. Seats, the
+// profile and the shop each show players through one. Who owns it drives the person: on `loaded` it calls
+// removeAllPic() and showLoadRenWu(), on `shownAgain` removeAllPic() and addLoadRenWu(). A long press raises
+// "ShowPersonalInfoDiaEvent" on the person and "ShowPetInfoEvent" on the pet, where asked for.
+class RenWuXingXiangUI : public Sprite {
+ public:
+  explicit RenWuXingXiangUI(const FigureCallbacks& callbacks);
+
+  void setRenWuInfoByStr(const QString& cdnUrl, const QString& figure, int motionNumber = 1,
+                         int playType = 1);
+  void showDefaultRenWu(int flag);  // KillGameConst::RENWU_XINGXIANG_STATIC_...
+  void showUIText(const QString& text);
+  void removeAllPic();  // placeholder, caption and person
+  void showLoadRenWu();
+  void addLoadRenWu();
+
+  void setRoleNumber(int roleNumber) { renWu_.setRoleNumber(roleNumber); }
+  void setMagicNumber(int magicNumber) { renWu_.setMagicNumber(magicNumber); }
+  void setGiftPic(Sprite* giftPic) { renWu_.setGiftPic(giftPic); }
+  void changeChoseColor(const QString& type, int colorId) { renWu_.changeChoseColor(type, colorId); }
+  bool petShowFlag = true;  // the next figure brings its pet
+  bool eventFlag = false;   // long presses raise events
+
+  void removeRenWuBG();
+  void showRenWuBG();
+  void removePetFigure();
+  void showPetFigure();
+  void clearRenWuMouseDownIntervalId() { longPress_.stop(); }
+
+ private:
+  void showBackdropOf(const QStringList& items, const QString& cdnUrl);
+  void showPetOf(const QStringList& items, const QString& cdnUrl);
+  void press(const QString& event);
+
+  ResourceUI backdrop_{ResourceFit{.isKept = true}};
+  PetFigureUtil petFigure_;
+  Picture renWuDefaultPic_{"text", "RenWuDefaultPic"};
+  PeopleUtil renWu_;
+  TextField uiText_;
+  QString pressed_;  // the event that a long press will raise
+  Timer longPress_;
+};

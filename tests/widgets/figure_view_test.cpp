@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include "Screenshot.h"
+#include "art/ThemePictures.h"
+#include "common/ui/RenWuXingXiangUI.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/view/Shape.h"
+#include "text/util/KillGameConst.h"
+
+namespace {
+
+QStringList asked;
+
+struct SamplePeople : PeopleRenderer {
+  FigureCallbacks callbacks;
+  Shape body{50, 111, Qt::white};
+
+  void initRenWuPane(const FigureCallbacks& given) override { callbacks = given; }
+  void setRenWuInfoByStr(const QString&, const QString& figure) override { asked << figure; }
+  void setRoleNumber(int) override {}
+  void setMagicNumber(int) override {}
+  void setGiftPic(Sprite*) override {}
+  void playActionByMotionNumber(int motion, int) override {
+    asked << QString("motion %1").arg(motion);
+    callbacks.loaded();
+  }
+  void dealShowRenWu() override { add(body); }
+  void changeChoseColor(const QString&, int) override {}
+};
+
+struct SamplePet : PetRenderer {
+  FigureCallbacks callbacks;
+  Shape body{20, 20, Qt::white};
+
+  void initRenWuPane(const FigureCallbacks& given) override { callbacks = given; }
+  void setPetInfo(const QString&, int petId, int colorId) override {
+    asked << QString("pet %1 %2").arg(petId).arg(colorId);
+  }
+  void playActionByMotionNumber(int, int) override { callbacks.loaded(); }
+  void dealShowFigure() override { add(body); }
+};
+
+struct FigureView : testing::Test {
+  Clock::ByHand clock;
+  Stage stage{{200, 200}};
+  Notifier listener;
+
+  FigureView() { ThemePictures::install(); }
+  ~FigureView() override { asked.clear(); }
+};
+
+TEST_F(FigureView, WithoutRenderersShowsItsPlaceholder) {
+  RenWuXingXiangUI view({.loaded = [] {}});
+  view.moveTo(70, 40);
+  stage.root.add(view);
+  view.setRenWuInfoByStr("http://127.0.0.1:1", "Face_1_0,Pet_3_1,", 1);
+  view.showDefaultRenWu(KillGameConst::RENWU_XINGXIANG_STATIC_WAITING);
+  screenshot(stage, "figure_waiting");
+  EXPECT_GT(view.width(), 0);
+}
+
+TEST_F(FigureView, ReadsThePetAndAnswersLongPresses) {
+  const EntryClass<SamplePeople> people("com.vzk.application.mirbkillrw.Main");
+  const EntryClass<SamplePet> pets("com.vzk.application.mirbkillgamepetfigure.Main");
+  RenWuXingXiangUI* shown = nullptr;
+  RenWuXingXiangUI view({.loaded = [&] {
+    shown->removeAllPic();
+    shown->showLoadRenWu();
+  }});
+  shown = &view;
+  view.moveTo(70, 40);
+  stage.root.add(view);
+  view.setRenWuInfoByStr("", "Face_1_0,Pet_12,Pet_5_5,", 8001);
+  EXPECT_EQ(asked, (QStringList{"Face_1_0,Pet_12,Pet_5_5,", "motion 8001", "pet 12 0"}));
+  asked.clear();
+  view.setRenWuInfoByStr("", "Pet__3,");
+  view.petShowFlag = false;
+  view.setRenWuInfoByStr("", "Pet_12,");
+  EXPECT_FALSE(asked.join(' ').contains("pet "));
+
+  int events = 0;
+  view.listen("ShowPersonalInfoDiaEvent", &listener, [&] { ++events; });
+  const auto pressFor = [&](int time) {
+    stage.fingerDown(0, {95, 90});
+    clock.advance(time);
+    stage.fingerUp(0, {95, 90}, false);
+    clock.advance(1000);
+    return std::exchange(events, 0);
+  };
+  EXPECT_EQ(pressFor(2000), 0);  // nobody asked for it
+  view.eventFlag = true;
+  EXPECT_EQ(pressFor(499), 0);
+  EXPECT_EQ(pressFor(2000), 1);
+}
+
+}  // namespace
