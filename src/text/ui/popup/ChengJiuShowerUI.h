@@ -1,0 +1,26 @@
+#pragma once
+#include "common/ui/ResourceUI.h"
+#include "platform/view/Clip.h"
+#include "platform/view/Picture.h"
+#include "platform/view/TextField.h"
+#include "text/ui/popup/NoticeQueueUI.h"
+
+// The banner of unlocked achievements, each with its picture, its name and the title that it grants.
+class ChengJiuShowerUI : public NoticeQueueUI {
+ public:
+  ChengJiuShowerUI();
+  void showCompleteAchievement(const QString& completeAchievement);  // "<id>_<name>", perhaps with
+                                                                     // "_<title>", joined by ","
+
+ private:
+  static constexpr double kPictureSize = 110;
+
+  bool fill(const QString& item) override;
+  void step(int frame) override;
+
+  Sprite pane_, titleRow_;
+  Picture background_{"text", "AchievementBGPic"}, ribbon_{"text", "AchievementTitlePic"};
+  ResourceUI picture_{{.size = {kPictureSize, kPictureSize}, .isCentred = true}};
+  TextField name_, title_;
+  Clip congratulations_{"AchievementCongratulationsMC"}, titleEffect_{"AchievementTitleMC"};
+};

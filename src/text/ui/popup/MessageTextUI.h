@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/core/Clock.h"
+#include "platform/view/TextField.h"
+
+// A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
+// same way. It takes itself off its owner and raises "MessageShowCompleteEvent". A new message replaces the
+// one on show at once.
+class MessageTextUI : public Sprite {
+ public:
+  MessageTextUI();
+  void setMessage(const QString& msg);
+
+ private:
+  void rise();
+
+  TextField text_;
+  double startY_ = 0;
+  int frame_ = 0;
+  Timer frames_{[this] { rise(); }};
+  Timer staying_;
+};

@@ -1,0 +1,47 @@
+#include "text/ui/popup/NoticeQueueUI.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int kFramesIn = 6, kFramesOut = 5;
+constexpr double kSink = 4;  // a frame
+constexpr double kStartY = -20;
+}  // namespace
+
+NoticeQueueUI::NoticeQueueUI(int framesEach) : framesEach_(framesEach) { ignoreTouches(); }
+
+void NoticeQueueUI::clear() {
+  notices_.clear();
+  frames_.stop();
+}
+
+void NoticeQueueUI::append(const QStringList& notices) {
+  const bool wasEmpty = notices_.isEmpty();
+  notices_ += notices;
+  if (wasEmpty) showFirst();
+}
+
+void NoticeQueueUI::showFirst() {
+  while (!notices_.isEmpty() && !fill(notices_.first())) notices_.removeFirst();
+  if (notices_.isEmpty()) {
+    frames_.stop();
+    raise("CloseEvent");
+    return;
+  }
+  frame_ = 0;
+  step(0);
+  if (!frames_.isRunning()) frames_.everyFrame();
+}
+
+void NoticeQueueUI::nextFrame() {
+  if (++frame_ < framesEach_) return step(frame_);
+  notices_.removeFirst();
+  showFirst();
+}
+
+void NoticeQueueUI::passBy(Sprite& pane, int frame) const {
+  const int in = std::min(frame, kFramesIn);
+  const int out = std::max(0, frame - (framesEach_ - kFramesOut));
+  pane.setAlpha(double(in) / kFramesIn - double(out) / kFramesOut);
+  pane.setY(kStartY + kSink * (in - out));
+}
