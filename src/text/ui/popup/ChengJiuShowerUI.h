@@ -13,14 +13,13 @@ class ChengJiuShowerUI : public NoticeQueueUI {
                                                                      // "_<title>", joined by ","
 
  private:
-  static constexpr double kPictureSize = 110;
-
   bool fill(const QString& item) override;
   void step(int frame) override;
 
-  Sprite pane_, titleRow_;
+  Sprite titleRow_;
   Picture background_{"text", "AchievementBGPic"}, ribbon_{"text", "AchievementTitlePic"};
-  ResourceUI picture_{{.size = {kPictureSize, kPictureSize}, .isCentred = true}};
+  Picture placeholder_{"text", "AchievementPic"};  // until the real picture has come
+  ResourceUI picture_{{.size = {placeholder_.width(), placeholder_.height()}}};
   TextField name_, title_;
   Clip congratulations_{"AchievementCongratulationsMC"}, titleEffect_{"AchievementTitleMC"};
 };

@@ -1,15 +1,12 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "common/ApplicationConst.h"
 #include "text/event/Events.h"
 #include "text/util/Characters.h"
 #include "text/util/DefinitionEventName.h"
 
 namespace {
-constexpr double kWheelMsgY = 85;
 const QString kEnterGameRoom = QStringLiteral("EnterGameRoom");
 }  // namespace
 
@@ -21,8 +18,6 @@ GameLobbyPopPane::GameLobbyPopPane() {
   passwdForm_.listen("ShowPasswdForm", this, [this] { show(passwdForm_); });
   passOnAnswers();
 
-  wheelMsgShowUI_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - wheelMsgShowUI_.width()) / 2),
-                         kWheelMsgY);
   wheelMsgShowUI_.listen("CloseEvent", this, [this] { remove(wheelMsgShowUI_); });
 
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);

@@ -4,8 +4,8 @@
 
 namespace {
 constexpr int kStayTime = 5000;
-constexpr double kTextX = 54, kTextY = -3, kTextWidth = 666, kTextHeight = 76;
-constexpr double kIconY = -1;  // beside one line
+constexpr double kY = 90;
+constexpr double kTextX = 54, kTextWidth = 656, kTextHeight = 76;  // two lines
 
 QString colored(const char* color, const QString& markup) {
   return QStringLiteral("<font color='%1'>%2</font>").arg(QLatin1String(color), markup);
@@ -13,7 +13,7 @@ QString colored(const char* color, const QString& markup) {
 }  // namespace
 
 LaBaUI::LaBaUI() : line_({.size = 26, .color = QColor(0xFFF95D)}, kTextWidth, kTextHeight) {
-  line_.moveTo(kTextX, kTextY);
+  setY(kY);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &icon_, &line_}) add(*part);
 }
 
@@ -27,10 +27,12 @@ void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QStri
   line_.setMarkup(colored("#ffff00", from) + colored(isBig ? "#28ff28" : "#00ffff", msg) +
                   colored("#ffff00", "】"));
 
-  const bool isTall = line_.lineCount() > 1;
-  background_.show("text", isTall ? "LaBa2BGPic" : "LaBa1BGPic");
+  const int lines = std::min(line_.lineCount(), 2);
+  background_.show("text", lines > 1 ? "LaBa2BGPic" : "LaBa1BGPic");
   icon_.show("text", isBig ? "DaLaBaPic" : "XiaoLaBaPic");
-  icon_.setY(isTall ? std::round((background_.height() - icon_.height()) / 2) : kIconY);
+  icon_.setY(std::round((background_.height() - icon_.height()) / 2));
+  line_.moveTo(kTextX,
+               std::round((background_.height() - line_.textHeight() * lines / line_.lineCount()) / 2));
   closing_.once(kStayTime);
 }
 

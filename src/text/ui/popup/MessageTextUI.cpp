@@ -1,18 +1,17 @@
 #include "text/ui/popup/MessageTextUI.h"
 
-#include <cmath>
-
 #include "common/ApplicationConst.h"
+#include "common/ui/TextBlock.h"
 
 namespace {
-constexpr double kWidth = 715;
+constexpr double kMargin = 20, kHeight = 600;
 constexpr int kStayTime = 2000;
 constexpr int kFadeFrames = 10;
 constexpr double kRise = 2;  // a frame
 }  // namespace
 
 MessageTextUI::MessageTextUI()
-    : text_({.size = 30, .color = QColor(0xFFCC33), .outline = TextStyle::Outline::Soft}, kWidth),
+    : text_({.size = 30, .color = QColor(0xFFCC33), .outline = TextStyle::Outline::Soft}),
       staying_([this] { frames_.everyFrame(); }) {
   ignoreTouches();
   add(text_);
@@ -20,12 +19,9 @@ MessageTextUI::MessageTextUI()
 
 void MessageTextUI::setMessage(const QString& msg) {
   text_.setText(msg);
-  TextStyle style = text_.style();
-  style.align = text_.lineCount() > 1 ? TextStyle::Align::Left : TextStyle::Align::Center;
-  text_.setStyle(style);
-  const double width = text_.lineCount() > 1 ? text_.textWidth() : kWidth;
-  startY_ = std::round((ApplicationConst::SCREEN_HEIGHT - text_.textHeight()) / 2);
-  moveTo(std::round((ApplicationConst::SCREEN_WIDTH - width) / 2), startY_);
+  layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
+                       ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
+  moveTo(0, 0);
   setAlpha(0);
   frame_ = 0;
   staying_.stop();
@@ -34,7 +30,7 @@ void MessageTextUI::setMessage(const QString& msg) {
 
 void MessageTextUI::rise() {
   ++frame_;
-  setY(startY_ - kRise * frame_);
+  setY(-kRise * frame_);
   setAlpha((frame_ <= kFadeFrames ? frame_ : 2 * kFadeFrames - frame_) / double(kFadeFrames));
   if (frame_ == kFadeFrames) {
     frames_.stop();

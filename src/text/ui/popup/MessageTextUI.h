@@ -14,7 +14,6 @@ class MessageTextUI : public Sprite {
   void rise();
 
   TextField text_;
-  double startY_ = 0;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
   Timer staying_;

@@ -5,7 +5,6 @@
 namespace {
 constexpr int kFramesIn = 6, kFramesOut = 5;
 constexpr double kSink = 4;  // a frame
-constexpr double kStartY = -20;
 }  // namespace
 
 NoticeQueueUI::NoticeQueueUI(int framesEach) : framesEach_(framesEach) { ignoreTouches(); }
@@ -39,9 +38,9 @@ void NoticeQueueUI::nextFrame() {
   showFirst();
 }
 
-void NoticeQueueUI::passBy(Sprite& pane, int frame) const {
+void NoticeQueueUI::passBy(int frame, double y) {
   const int in = std::min(frame, kFramesIn);
   const int out = std::max(0, frame - (framesEach_ - kFramesOut));
-  pane.setAlpha(double(in) / kFramesIn - double(out) / kFramesOut);
-  pane.setY(kStartY + kSink * (in - out));
+  setAlpha(double(in) / kFramesIn - double(out) / kFramesOut);
+  setY(y + kSink * (in - kFramesIn - out));
 }

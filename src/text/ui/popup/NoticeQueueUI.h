@@ -18,8 +18,8 @@ class NoticeQueueUI : public Sprite {
   virtual bool fill(const QString& notice) = 0;  // false: nothing in it can be shown, and it is skipped
   virtual void step(int frame) = 0;              // from 0, which is the look before it moves
 
-  // Fades and sinks in, stays, and rises and fades out again.
-  void passBy(Sprite& pane, int frame) const;
+  // Fades and sinks in to its place, stays there, and rises and fades out again.
+  void passBy(int frame, double y);
 
  private:
   void showFirst();

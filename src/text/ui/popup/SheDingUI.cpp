@@ -4,7 +4,7 @@
 #include "text/util/DefinitionEventName.h"
 
 namespace {
-constexpr QPointF kToggle(340, 172);  // on the panel
+constexpr QPointF kToggle(350, 144);  // on the panel
 }
 
 SheDingUI::SheDingUI()

@@ -1,23 +1,18 @@
 #include "text/ui/popup/TaskShowerUI.h"
 
-#include <cmath>
+#include "common/ApplicationConst.h"
+#include "common/ui/TextBlock.h"
 
 namespace {
 constexpr int kFrames = 61, kFramesIn = 10, kFramesOut = 10;
 constexpr double kSlide = 20;  // a frame
-constexpr double kTextWidth = 442;
-constexpr double kTextMiddle = 110;
+constexpr QRectF kText(65, 68, 442, 108);
 }  // namespace
 
-TaskShowerUI::TaskShowerUI()
-    : NoticeQueueUI(kFrames),
-      text_({.size = 30, .bold = true}, kTextWidth),
-      window_(background_.width(), background_.height(), Qt::black) {
-  pane_.add(background_);
-  pane_.add(text_);
-  add(pane_);
-  add(window_);
-  pane_.setMask(&window_);
+TaskShowerUI::TaskShowerUI() : NoticeQueueUI(kFrames), text_({.size = 30, .bold = true}) {
+  setX((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
+  add(background_);
+  add(text_);
 }
 
 void TaskShowerUI::showCompleteTask(const QString& completeNewTask) {
@@ -26,16 +21,11 @@ void TaskShowerUI::showCompleteTask(const QString& completeNewTask) {
 
 bool TaskShowerUI::fill(const QString& item) {
   text_.setText(item.section('_', 2, 2));
-  TextStyle style = text_.style();
-  style.align = text_.lineCount() > 1 ? TextStyle::Align::Left : TextStyle::Align::Center;
-  text_.setStyle(style);
-  const double width = text_.lineCount() > 1 ? text_.textWidth() : kTextWidth;
-  text_.moveTo(std::round((background_.width() - width) / 2),
-               std::round(kTextMiddle - text_.textHeight() / 2));
+  layTextBlock(text_, kText);
   return true;
 }
 
 void TaskShowerUI::step(int frame) {
   const int hidden = std::max(kFramesIn - frame, frame - (kFrames - kFramesOut));
-  pane_.setY(-kSlide * std::max(0, hidden));
+  setY(-kSlide * std::max(0, hidden));
 }

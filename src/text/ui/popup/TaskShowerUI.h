@@ -1,6 +1,5 @@
 #pragma once
 #include "platform/view/Picture.h"
-#include "platform/view/Shape.h"
 #include "platform/view/TextField.h"
 #include "text/ui/popup/NoticeQueueUI.h"
 
@@ -14,8 +13,6 @@ class TaskShowerUI : public NoticeQueueUI {
   bool fill(const QString& item) override;
   void step(int frame) override;
 
-  Sprite pane_;
   Picture background_{"text", "TaskShowerBGPic"};
   TextField text_;
-  Shape window_;
 };

@@ -2,9 +2,13 @@
 
 #include <algorithm>
 
+#include "common/ApplicationConst.h"
+#include "common/ui/TextBlock.h"
+
 namespace {
 constexpr int kFrames = 60;
-constexpr double kTextX = 100, kTextY = 8, kTextWidth = 460, kTextHeight = 87;
+constexpr double kY = 85;
+constexpr QRectF kText(104, 8, 440, 87);
 
 struct Prize {
   QString kind, icon, one, several;
@@ -21,11 +25,9 @@ bool isOne(const QString& number) {
 }
 }  // namespace
 
-WheelMsgShowUI::WheelMsgShowUI() : NoticeQueueUI(kFrames), text_({.size = 30}, kTextWidth, kTextHeight) {
-  add(pane_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &prize_, &text_})
-    pane_.add(*part);
-  text_.moveTo(kTextX, kTextY);
+WheelMsgShowUI::WheelMsgShowUI() : NoticeQueueUI(kFrames), text_({.size = 30}) {
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &prize_, &text_}) add(*part);
+  setX((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
 }
 
 void WheelMsgShowUI::showWheelMsg(const QString& msg) { append({msg}); }
@@ -38,5 +40,8 @@ bool WheelMsgShowUI::fill(const QString& msg) {
   prize_.show("text", prize->icon);
   text_.setText("Congratulation “" + fields.value(1) + "” for winning “" + number +
                 (isOne(number) ? prize->one : prize->several));
+  layTextBlock(text_, kText);
   return true;
 }
+
+void WheelMsgShowUI::step(int frame) { passBy(frame, kY); }

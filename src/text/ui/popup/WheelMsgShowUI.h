@@ -11,9 +11,8 @@ class WheelMsgShowUI : public NoticeQueueUI {
 
  private:
   bool fill(const QString& msg) override;
-  void step(int frame) override { passBy(pane_, frame); }
+  void step(int frame) override;
 
-  Sprite pane_;
   Picture background_{"text", "WheelMsgBgPic"}, frame_{"text", "WheelGoodsBgPic"}, prize_;
   TextField text_;
 };

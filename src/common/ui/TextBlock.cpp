@@ -1,0 +1,26 @@
+#include "common/ui/TextBlock.h"
+
+#include <cmath>
+
+namespace {
+constexpr double kSmallest = 0.5, kShrink = 0.95;
+}
+
+void layTextBlock(TextField& text, const QRectF& box) {
+  double scale = 1;
+  text.setBox(box.width());
+  while (text.textHeight() * scale > box.height() && scale > kSmallest) {
+    scale *= kShrink;
+    text.setBox(box.width() / scale);
+  }
+  text.setBox(box.width() / scale, box.height() / scale);
+  text.setScale(scale);
+
+  const bool isBlock = text.lineCount() > 1;
+  TextStyle style = text.style();
+  style.align = isBlock ? TextStyle::Align::Left : TextStyle::Align::Center;
+  text.setStyle(style);
+  const double width = isBlock ? text.textWidth() * scale : box.width();
+  const double height = std::min(text.textHeight() * scale, box.height());
+  text.moveTo(std::round(box.center().x() - width / 2), std::round(box.center().y() - height / 2));
+}

@@ -1,0 +1,76 @@
+// What pops up, with short and with very long texts: run with SCREENSHOTS=<folder> and look.
+#include "Popups.h"
+#include "Screenshot.h"
+
+namespace {
+
+const QString kLong =
+    "Somebody with a great deal to say, who hardly ever stops before everybody at the table has fallen "
+    "asleep, "
+    "and then goes on dreaming aloud about wolves, hunters and the doctor who came too late";
+
+struct Looks : Popups {
+  Looks() { stage.root.addAt(background, 0); }
+  Picture background{"text", "GameLobbyBGPic"};
+};
+
+TEST_F(Looks, ShowsEveryDialog) {
+  layer.showSheDingFun(true);
+  screenshot(stage, "settings_on");
+  layer.showSheDingFun(false);
+  screenshot(stage, "settings_off");
+  layer.clearPopPaneFun();
+  layer.showSelectTableUI();
+  screenshot(stage, "search");
+  layer.clearPopPaneFun();
+  layer.showPasswdForm();
+  screenshot(stage, "password");
+  layer.clearPopPaneFun();
+  layer.moneyNotEnough();
+  screenshot(stage, "money");
+  PublicCommonUICollection::setCommonAskFormInfo(kLong);
+  screenshot(stage, "ask_long");
+  layer.clearPopPaneFun();
+  PublicCommonUICollection::setCommonPromptMessage("Didn't find a game you can join!");
+  screenshot(stage, "prompt");
+  PublicCommonUICollection::setCommonPromptMessage(kLong);
+  screenshot(stage, "prompt_long");
+  layer.clearPopPaneFun();
+  layer.showSystemInfomationForm("Connecting to Server...");
+  clock.advance(500);
+  screenshot(stage, "wait");
+  layer.clearPopPaneFun();
+  layer.showContactusForm();
+  screenshot(stage, "contact");
+}
+
+TEST_F(Looks, ShowsEveryNotice) {
+  const auto shot = [&](const char* name) {
+    clock.advance(1000);
+    screenshot(stage, name);
+  };
+  layer.showComingSoon();
+  layer.showWheelMsg("1_Ann_500");
+  shot("notices_short");
+  layer.showMessage(kLong);
+  layer.clearPopPaneFun();
+  layer.showMessage(kLong);
+  layer.showWheelMsg("3_" + kLong + "_1");
+  shot("notices_long");
+  layer.clearPopPaneFun();
+
+  top.setLaBaMessage("small", "Ann:hello", "Wolves");
+  shot("broadcast_short");
+  top.setCompleteNewTaskInfo("0_1_Play three games");
+  top.showCompleteNewAchievement("3_Night owl_Owl of the village");
+  shot("top_short");
+  clock.advance(10000);
+  stage.root.add(top);
+  top.setLaBaMessage("big", kLong, "", "Tolvane");
+  shot("broadcast_long");
+  top.setCompleteNewTaskInfo("0_1_" + QString(kLong).remove(','));
+  top.showCompleteNewAchievement("3_" + QString(kLong).remove(',') + "_" + QString(kLong).remove(','));
+  shot("top_long");
+}
+
+}  // namespace

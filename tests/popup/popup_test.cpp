@@ -1,5 +1,0 @@
-#include <gtest/gtest.h>
-
-#include "text/ui/popup/GameLobbyPopPane.h"
-#include "text/ui/popup/GameLobbySpecialPopPane.h"
-TEST(A, b) { GameLobbyPopPane a; GameLobbySpecialPopPane b; }
