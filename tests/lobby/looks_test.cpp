@@ -1,4 +1,4 @@
-// What the lobby's screens look like with a full house: run with SCREENSHOTS=<folder> and look.
+// What the lobby's screens show with a full house. With SCREENSHOTS=<folder> they can be looked at.
 #include <gtest/gtest.h>
 
 #include "Screenshot.h"
@@ -31,6 +31,27 @@ QStringList sixtyTables() {
   return tables;
 }
 
+// How often a picture is seen; with none named, those that the theme does not know.
+int count(const Sprite& sprite, const QString& name = {}) {
+  if (!sprite.isVisible()) return 0;
+  int found = 0;
+  if (const auto picture = dynamic_cast<const Picture*>(&sprite))
+    found = name.isEmpty() ? !picture->name().isEmpty() && picture->width() == 0 : picture->name() == name;
+  for (const Sprite* child : sprite.children()) found += count(*child, name);
+  return found;
+}
+
+void pressButtons(Sprite& sprite) {
+  if (const auto button = dynamic_cast<ThreeStatusWithNoteCommonBtnUI*>(&sprite))
+    return button->showClickBtn();
+  for (Sprite* child : std::vector(sprite.children())) pressButtons(*child);
+}
+
+void look(Stage& stage, const char* name) {
+  screenshot(stage, name);
+  EXPECT_EQ(count(stage.root), 0) << name;
+}
+
 TEST(LobbyLooks, OfEveryScreen) {
   Clock::ByHand clock;
   ThemePictures::install();
@@ -47,17 +68,19 @@ TEST(LobbyLooks, OfEveryScreen) {
   gfx.setGameLobbyGfxUIUnFlatten();
   stage.root.add(lobby);
   stage.root.add(footer);
-  screenshot(stage, "lobby-empty");
+  look(stage, "lobby-empty");
   lobby.showAllTableInfo(sixtyTables());
   clock.advance(300);
   footer.showUserHaveNewMsg("1");
   footer.showFaXianTiShi(true);
-  screenshot(stage, "lobby");
+  look(stage, "lobby");
   gfx.gameLobbyTableInfoRealListUI.scrollToEnd();
-  screenshot(stage, "lobby-end");
+  look(stage, "lobby-end");
   SearchTableUI search;
   stage.root.add(search);
-  screenshot(stage, "lobby-search");
+  look(stage, "lobby-search");
+  pressButtons(stage.root);
+  look(stage, "lobby-pressed");
   stage.root.remove(search);
   stage.root.remove(lobby);
 
@@ -66,7 +89,8 @@ TEST(LobbyLooks, OfEveryScreen) {
   gfx.showGameServerInfoGfxUI();
   stage.root.add(servers);
   stage.root.add(footer);
-  screenshot(stage, "servers");
+  look(stage, "servers");
+  EXPECT_EQ(count(gfx, "GameServerInfoCellBG2Pic"), 1);  // only the busy one
   stage.root.remove(servers);
 
   FaXianPane discover(gfx);
@@ -76,8 +100,15 @@ TEST(LobbyLooks, OfEveryScreen) {
   discover.showLobbySignBtn(1);
   stage.root.add(discover);
   stage.root.add(footer);
-  screenshot(stage, "discover-no-server");
+  look(stage, "discover-no-server");
+  EXPECT_EQ(count(discover, "FaXianTiShiPic"), 1);
+  EXPECT_EQ(count(gfx, "TanHaoIconPic"), 2);
+  discover.showLobbySignBtn(2);  // anything but 1 means nothing
+  EXPECT_EQ(count(gfx, "TanHaoIconPic"), 1);
   discover.showMessageByIsLoginFlg(1);
-  screenshot(stage, "discover");
+  look(stage, "discover");
+  EXPECT_EQ(count(discover, "FaXianTiShiPic"), 0);
+  pressButtons(stage.root);
+  look(stage, "discover-pressed");
 }
 }  // namespace
