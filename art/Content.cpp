@@ -23,6 +23,9 @@ struct Clips {
 const Clips kClips[] = {
     {"GameGift/(\\d+)_(\\d+)", [](const Words& words) { return gift(words[1].toInt(), words[2].toInt()); }},
     {"RenWuRes/res/beijing/(\\d+)", [](const Words& words) { return backdrop(words[1].toInt()); }},
+    {"RenWuRes/mc/Motion_(\\d+)", [](const Words& words) { return figureMotion(words[1].toInt()); }},
+    {"RenWuRes/res/([A-Za-z]+)/(\\d+)",
+     [](const Words& words) { return figurePart(words[1], words[2].toInt()); }},
 };
 
 struct Pictures {

@@ -22,8 +22,8 @@ struct Backdrop {
 Path disc() { return oval(kX, kY, kRadius); }
 
 void stars(Sketch& scene) {
-  scene.glow(clear(kMoon, 0.6), 52, 26, 40).fill(kMoon, crescent(52, 26, 16));
-  scene.fill(clear(kInk, 0.5), disc() & (polygon({{-40, 100},
+  scene.glow(faded(kMoon, 0.6), 52, 26, 40).fill(kMoon, crescent(52, 26, 16));
+  scene.fill(faded(kInk, 0.5), disc() & (polygon({{-40, 100},
                                                   {-22, 84},
                                                   {-8, 98},
                                                   {8, 80},
@@ -37,7 +37,7 @@ void stars(Sketch& scene) {
 
 void lanterns(Sketch& scene) {
   for (const auto& [x, y] : {std::pair(-14.0, 36.0), {64.0, 30.0}, {-4.0, 76.0}, {60.0, 72.0}})
-    scene.glow(clear(kFlame, 0.7), x, y, 24)
+    scene.glow(faded(kFlame, 0.7), x, y, 24)
         .fill(kRed, oval(x, y, 9, 7.5))
         .fill(kGold, box(x - 4, y - 9, 8, 3, 1) | box(x - 4, y + 6, 8, 3, 1) | box(x - 0.7, y + 9, 1.4, 8));
 }
@@ -52,7 +52,7 @@ void meadow(Sketch& scene) {
 }
 
 void hearts(Sketch& scene) {
-  scene.fill(clear(kWhite, 0.25), heart(25, 62, 104)).fill(clear(kWhite, 0.3), heart(25, 60, 74));
+  scene.fill(faded(kWhite, 0.25), heart(25, 62, 104)).fill(faded(kWhite, 0.3), heart(25, 60, 74));
 }
 
 void castle(Sketch& scene) {
@@ -106,7 +106,7 @@ void rainbow(Sketch& scene) {
 }
 
 void treasure(Sketch& scene) {
-  scene.fill(clear(kYellow, 0.35),
+  scene.fill(faded(kYellow, 0.35),
              disc() & around(polygon({{kX, kY}, {kX - 7, -10}, {kX + 7, -10}}), 12, {kX, kY}));
   for (int i = 0; i < 16; ++i)
     scene.fill(i % 2 ? kGold : kYellow, oval(-16 + i % 8 * 11.6, 106 - i / 8 * 5.0, 6, 3.4));
@@ -115,9 +115,9 @@ void treasure(Sketch& scene) {
 void wings(Sketch& scene) {
   const Path feather = leaf({20, 60}, {-32, 16}, 20) | leaf({20, 64}, {-34, 44}, 18) |
                        leaf({20, 68}, {-28, 72}, 16) | leaf({20, 72}, {-14, 92}, 13);
-  scene.glow(clear(kMoon, 0.7), kX, 50, 60)
+  scene.glow(faded(kMoon, 0.7), kX, 50, 60)
       .fill(kWhite, both(feather, kX))
-      .fill(clear(kSky, 0.35), both(leaf({18, 62}, {-24, 26}, 8) | leaf({18, 66}, {-24, 48}, 7), kX));
+      .fill(faded(kSky, 0.35), both(leaf({18, 62}, {-24, 26}, 8) | leaf({18, 66}, {-24, 48}, 7), kX));
 }
 
 const Backdrop kBackdrops[] = {
@@ -141,7 +141,7 @@ ClipNode backdrop(int number) {
   if (number <= 0) return {};
   const Backdrop& backdrop = kBackdrops[(number - 1) % std::size(kBackdrops)];
   Sketch scene(kFrames);
-  scene.fill(clear(kInk, 0.45), oval(kX, kY, kRadius + 2));
+  scene.fill(faded(kInk, 0.45), oval(kX, kY, kRadius + 2));
   for (int i = 0; i < 12; ++i)
     scene.fill(mixed(backdrop.top, backdrop.low, i / 11.0),
                disc() & box(-50, kY - kRadius + i * 10, 150, 130));

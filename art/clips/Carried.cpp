@@ -10,7 +10,7 @@ Path spark(double radius) { return star(0, 0, radius, 4, 0.28); }
 
 Sketch lantern() {
   Sketch lantern;
-  lantern.glow(clear(kLamp, 0.9), 0, 62, 62);
+  lantern.glow(faded(kLamp, 0.9), 0, 62, 62);
   lantern.solid(kIron, line({{0, 0}, {0, 24}}, 2.4)).solid(kIron, ring(0, 28, 6, 3));
   lantern.solid(kIron, polygon({{-12, 33}, {12, 33}, {22, 45}, {-22, 45}}));
   lantern.solid(kYellow, polygon({{-18, 45}, {18, 45}, {13, 82}, {-13, 82}}));
@@ -40,11 +40,11 @@ ClipNode loading() {
 // For the place of a picture that is on its way: the moon goes round.
 ClipNode loadingPicture() {
   Sketch scene(36);
-  scene.fill(clear(kInk, 0.35), oval(0, 0, 32)).fill(clear(kMist, 0.35), ring(0, 0, 22, 3));
+  scene.fill(faded(kInk, 0.35), oval(0, 0, 32)).fill(faded(kMist, 0.35), ring(0, 0, 22, 3));
   Sketch moon;
   for (int i = 1; i < 12; ++i) {
     const Path tail = turned(oval(0, -22, 3.6 - i * 0.22), -i * 11.0);
-    moon.fill(clear(kLamp, 0.75 - i * 0.06), tail);
+    moon.fill(faded(kLamp, 0.75 - i * 0.06), tail);
   }
   moon.glow(kLamp, 0, -22, 14).fill(kMoon, oval(0, -22, 5));
   scene.add("", moon).to(36, {.rotation = 350}, QEasingCurve::Linear);
@@ -57,7 +57,7 @@ ClipNode exclamation() {
   badge.solid(kRed, oval(0, -17, 16))
       .fill(kWhite, blob({{-3.4, -28}, {0, -29}, {3.4, -28}, {1.8, -15}, {-1.8, -15}}) | oval(0, -9.5, 2.7));
   Sketch scene(36);
-  scene.fill(clear(kInk, 0), box(-18, -46, 36, 48));  // one size, however high it hops
+  scene.fill(faded(kInk, 0), box(-18, -46, 36, 48));  // one size, however high it hops
   scene.add("", badge)
       .to(4, {.scaleX = 1.12, .scaleY = 0.86})
       .to(10, {.y = -11, .scaleX = 0.95, .scaleY = 1.05}, QEasingCurve::OutQuad)
@@ -70,7 +70,7 @@ ClipNode exclamation() {
 // A garland of stars lights up one by one, and confetti rains over the banner.
 ClipNode congratulations() {
   Sketch scene(52, 52);
-  scene.fill(clear(kInk, 0), box(-300, -70, 600, 170));
+  scene.fill(faded(kInk, 0), box(-300, -70, 600, 170));
   const QColor colors[] = {kRose, kSky, kYellow, kMint, kViolet, kFlame};
   for (int i = 0; i < 42; ++i) {
     const double drift = spread(i * 5, -30, 30), turns = spread(i * 3, 300, 900);
@@ -104,10 +104,10 @@ ClipNode congratulations() {
 // Sparks run along the ribbon.
 ClipNode title() {
   Sketch scene(48);
-  scene.fill(clear(kInk, 0), box(0, 0, 162, 35));
+  scene.fill(faded(kInk, 0), box(0, 0, 162, 35));
   for (int i = 0; i < 9; ++i) {
     Sketch glint;
-    glint.glow(clear(kMoon, 0.8), 0, 0, 12).fill(kWhite, spark(9));
+    glint.glow(faded(kMoon, 0.8), 0, 0, 12).fill(kWhite, spark(9));
     scene.add("", glint, {.x = 9.0 + i * 18, .y = i % 2 ? 9.0 : 26.0, .scaleX = 0.01, .scaleY = 0.01})
         .to(2 + i * 3)
         .to(7 + i * 3, {.scaleX = 100, .scaleY = 100, .rotation = 45})

@@ -11,7 +11,7 @@ constexpr double kX = 30, kY = 33;
 Sketch moon(const QColor& color = kYellow) {
   Sketch moon;
   moon.solid(color, oval(kX, kY, 25));
-  moon.fill(clear(kFlame, 0.16), oval(15, 24, 4) | oval(46, 45, 5) | oval(43, 19, 2.6));
+  moon.fill(faded(kFlame, 0.16), oval(15, 24, 4) | oval(46, 45, 5) | oval(43, 19, 2.6));
   return moon;
 }
 
@@ -32,7 +32,7 @@ void laugh(Sketch& face) {
   const Path mouth = oval(kX, kY + 5, 11, 12) & box(0, kY + 5, 60, 20);
   face.fill(kInk, mouth).fill(kRed, mouth & oval(kX, kY + 18, 8, 6));
 }
-void blush(Sketch& face) { face.fill(clear(kRose, 0.65), both(oval(13, kY + 4, 4.4, 2.8), kX)); }
+void blush(Sketch& face) { face.fill(faded(kRose, 0.65), both(oval(13, kY + 4, 4.4, 2.8), kX)); }
 void tears(Sketch& face) { face.fill(kSky, both(drop(17, kY + 9, 6, 13), kX)); }
 void hand(Sketch& face, double x, double y, double degrees) {
   face.solid(kMoon, turned(oval(x, y, 6.5, 7) | line({{x - 5, y - 3}, {x - 8, y - 9}}, 3.4) |
@@ -43,7 +43,7 @@ void hand(Sketch& face, double x, double y, double degrees) {
 }
 void thumb(Sketch& face, double x, double y) {
   face.solid(kMoon, box(x - 7, y - 5, 14, 12, 4) | line({{x - 3, y - 3}, {x - 2, y - 12}}, 5))
-      .fill(clear(kInk, 0.35),
+      .fill(faded(kInk, 0.35),
             line({{x + 1, y - 1}, {x + 6, y - 1}}, 1) | line({{x + 1, y + 3}, {x + 6, y + 3}}, 1));
 }
 
@@ -128,13 +128,13 @@ Sketch draw(int id) {
           .fill(kWhite, cloud(8, 14, 14) | cloud(54, 14, 14));
       break;
     case 14:
-      face.eyes(kX + 2, kY - 4, 20, 2.6).fill(clear(kMoss, 0.6), both(box(13, 22, 13, 6, 2), kX));
+      face.eyes(kX + 2, kY - 4, 20, 2.6).fill(faded(kMoss, 0.6), both(box(13, 22, 13, 6, 2), kX));
       smile(face, 11);
       blush(face);
       break;
     case 15:
       closedEyes(face, false);
-      face.fill(kInk, oval(kX, 45, 3, 3.6)).fill(clear(kWhite, 0.85), cloud(49, 52, 17));
+      face.fill(kInk, oval(kX, 45, 3, 3.6)).fill(faded(kWhite, 0.85), cloud(49, 52, 17));
       break;
     case 16:
       closedEyes(face, false);

@@ -10,8 +10,8 @@ namespace {
 Sketch card(const QColor& color, const Sketch& sign) {
   Sketch card;
   card.solid(color, box(7, 1, 36, 48, 5));
-  card.fill(clear(kWhite, 0.18), box(10, 4, 30, 42, 3) - box(11, 5, 28, 40, 2.5));
-  card.glow(clear(kMoon, 0.8), 25, 24, 20);
+  card.fill(faded(kWhite, 0.18), box(10, 4, 30, 42, 3) - box(11, 5, 28, 40, 2.5));
+  card.glow(faded(kMoon, 0.8), 25, 24, 20);
   card.add("", sign);
   return card;
 }
@@ -129,7 +129,7 @@ Sketch bottle(const QColor& content, const Path& sign) {
   bottle.solid(mixed(kSky, kWhite, 0.6), box(20, 7, 10, 12, 1) | oval(25, 32, 17));
   bottle.fill(content, oval(25, 32, 14.5) - box(5, 10, 40, 16));
   bottle.fill(mixed(content, kWhite, 0.4), oval(25, 26, 13, 2.4));
-  bottle.fill(kWhite, sign).fill(clear(kWhite, 0.6), turned(oval(15, 27, 1.8, 5), 25, {15, 27}));
+  bottle.fill(kWhite, sign).fill(faded(kWhite, 0.6), turned(oval(15, 27, 1.8, 5), 25, {15, 27}));
   return bottle;
 }
 
@@ -150,8 +150,8 @@ Sketch ruby() {
   ruby.solid(kRed, heart(25, 27, 42));
   ruby.fill(mixed(kRed, kWhite, 0.35), polygon({{10, 17}, {17, 13}, {21, 20}, {14, 23}}) |
                                            polygon({{33, 13}, {40, 17}, {36, 23}, {29, 20}}));
-  ruby.fill(clear(kInk, 0.2), polygon({{14, 23}, {36, 23}, {25, 43}}));
-  ruby.fill(clear(kWhite, 0.4), polygon({{21, 20}, {29, 20}, {25, 34}}));
+  ruby.fill(faded(kInk, 0.2), polygon({{14, 23}, {36, 23}, {25, 43}}));
+  ruby.fill(faded(kWhite, 0.4), polygon({{21, 20}, {29, 20}, {25, 34}}));
   return ruby;
 }
 
@@ -214,7 +214,7 @@ Sketch pileOfCash() {
 void dagger(Sketch& daggers, double degrees, QPointF around, double x = 25) {
   daggers.solid(kSteel,
                 turned(polygon({{x, 2}, {x + 4, 9}, {x + 3, 30}, {x - 3, 30}, {x - 4, 9}}), degrees, around));
-  daggers.fill(clear(kInk, 0.25),
+  daggers.fill(faded(kInk, 0.25),
                turned(polygon({{x, 4}, {x + 3.4, 9}, {x + 2.6, 30}, {x, 30}}), degrees, around));
   daggers.solid(kGold, turned(box(x - 8, 29, 16, 4, 2), degrees, around));
   daggers.solid(kRed, turned(box(x - 2.4, 33, 4.8, 11, 1), degrees, around));
@@ -293,7 +293,7 @@ Sketch poop() {
   Sketch poop;
   poop.solid(kWood, box(3, 34, 44, 14, 7) | box(9, 24, 32, 13, 6.5) | box(15, 14, 20, 13, 6) |
                         blob({{20, 17}, {23, 9}, {21, 3}, {29, 7}, {31, 16}}));
-  poop.fill(clear(kInk, 0.2),
+  poop.fill(faded(kInk, 0.2),
             curve({{10, 36}, {25, 38}, {40, 35}}, 1.2) | curve({{16, 26}, {25, 27.5}, {34, 25}}, 1.2));
   poop.fill(kWhite, both(oval(19, 31, 4), 25))
       .fill(kInk, both(oval(19.6, 31.4, 1.8), 25) | arc(25, 38, 5, 110, 140, 1.6));
@@ -375,7 +375,7 @@ Sketch plush(const Animal& animal) {
         .fill(kWhite, both(oval(19, 17, 2), 25));
   plush.fill(animal.muzzle, oval(25, 23, 5.5, 4))
       .fill(kInk, oval(25, 21, 2, 1.5) | arc(25, 22.5, 2.4, 110, 140, 0.9));
-  plush.eyes(25, 17, 12, 1.9).fill(clear(kRose, 0.7), both(oval(13.5, 22.5, 2.4, 1.5), 25));
+  plush.eyes(25, 17, 12, 1.9).fill(faded(kRose, 0.7), both(oval(13.5, 22.5, 2.4, 1.5), 25));
   if (!animal.isBelted)
     plush.solid(kRed, both(polygon({{25, 30}, {18, 27}, {18, 33}}), 25)).solid(kRed, oval(25, 30, 2));
   return plush;
@@ -424,9 +424,9 @@ Sketch drink(const QColor& content, const Path& glass, double level, std::initia
                       line({{frame.left() + 2, frame.top() - 2.5}, {frame.left() + 2, frame.top() + 2}}, 0.8),
                       6, {frame.left() + 2, frame.top() + 2}));
   if (has(Extra::Steam))
-    drink.fill(clear(kWhite, 0.7), curve({{19, 12}, {16, 8}, {20, 5}, {17, 1}}, 1.8) |
+    drink.fill(faded(kWhite, 0.7), curve({{19, 12}, {16, 8}, {20, 5}, {17, 1}}, 1.8) |
                                        curve({{28, 12}, {25, 8}, {29, 5}, {26, 1}}, 1.8));
-  drink.fill(clear(kWhite, 0.5), box(frame.left() + 4, frame.top() + 5, 2.4, frame.height() * 0.55, 1.2));
+  drink.fill(faded(kWhite, 0.5), box(frame.left() + 4, frame.top() + 5, 2.4, frame.height() * 0.55, 1.2));
   return drink;
 }
 
@@ -462,7 +462,7 @@ Sketch milk() {
 Sketch canOf(const QColor& color, const QColor& signColor, const Path& sign) {
   Sketch drink;
   drink.solid(kSteel, can()).solid(color, box(12.5, 8, 25, 36, 2)).solid(signColor, sign);
-  drink.fill(clear(kWhite, 0.45), box(16, 10, 3, 32, 1.5)).fill(kIron, oval(25, 5.5, 6, 1.4));
+  drink.fill(faded(kWhite, 0.45), box(16, 10, 3, 32, 1.5)).fill(kIron, oval(25, 5.5, 6, 1.4));
   return drink;
 }
 
@@ -511,7 +511,7 @@ Sketch apple() {
                           {6, 33},
                           {5, 18},
                           {15, 11}}));
-  apple.fill(clear(kWhite, 0.5), turned(oval(13, 23, 3, 6), 20, {13, 23}));
+  apple.fill(faded(kWhite, 0.5), turned(oval(13, 23, 3, 6), 20, {13, 23}));
   return apple;
 }
 
@@ -538,7 +538,7 @@ Sketch sausage() {
 Sketch cupcake() {
   Sketch cupcake;
   cupcake.solid(kSky, polygon({{10, 28}, {40, 28}, {35, 48}, {15, 48}}));
-  cupcake.fill(clear(kWhite, 0.5), line({{18, 30}, {20, 47}}, 1.4) | line({{25, 30}, {25, 47}}, 1.4) |
+  cupcake.fill(faded(kWhite, 0.5), line({{18, 30}, {20, 47}}, 1.4) | line({{25, 30}, {25, 47}}, 1.4) |
                                        line({{32, 30}, {30, 47}}, 1.4));
   cupcake.solid(kPink, box(6, 21, 38, 11, 5.5) | box(11, 13, 28, 11, 5.5) |
                            blob({{16, 15}, {22, 7}, {28, 7}, {34, 15}}));
@@ -636,7 +636,7 @@ Sketch sushi() {
 Sketch iceCream() {
   Sketch cone;
   cone.solid(kBread, polygon({{13, 27}, {37, 27}, {25, 50}}));
-  cone.fill(clear(kBark, 0.5), line({{17, 29}, {28, 43}}, 0.9) | line({{25, 29}, {31, 37}}, 0.9) |
+  cone.fill(faded(kBark, 0.5), line({{17, 29}, {28, 43}}, 0.9) | line({{25, 29}, {31, 37}}, 0.9) |
                                    line({{33, 29}, {22, 43}}, 0.9) | line({{25, 29}, {19, 37}}, 0.9));
   cone.solid(kMint, oval(17, 20, 9.5))
       .solid(kPink, oval(33, 20, 9.5))
@@ -664,7 +664,7 @@ Sketch cashGod() {
   god.solid(kSkin, oval(25, 21, 11.5, 11))
       .fill(kInk, blob({{17, 26}, {25, 24}, {33, 26}, {30, 37}, {25, 42}, {20, 37}}))
       .fill(kRed, oval(25, 28, 2.6, 1.4));
-  god.eyes(25, 20, 10, 1.6).fill(clear(kRose, 0.7), both(oval(17.5, 23.5, 2, 1.4), 25));
+  god.eyes(25, 20, 10, 1.6).fill(faded(kRose, 0.7), both(oval(17.5, 23.5, 2, 1.4), 25));
   god.solid(kRed, box(14, 4, 22, 11, 4)).solid(kGold, both(oval(8, 10, 6.5, 2.6), 25) | oval(25, 9, 3.4));
   return god;
 }
@@ -714,7 +714,7 @@ Sketch coupleRing() {
   rings.glow(kSky, 33, 8, 14);
   rings.solid(kSteel, ring(18, 33, 12, 3.6)).solid(kGold, ring(32, 30, 13, 3.6));
   rings.solid(kSky, polygon({{26, 7}, {38, 7}, {42, 11}, {32, 20}, {22, 11}}))
-      .fill(clear(kWhite, 0.7), polygon({{26, 7}, {30, 11}, {32, 20}, {22, 11}}));
+      .fill(faded(kWhite, 0.7), polygon({{26, 7}, {30, 11}, {32, 20}, {22, 11}}));
   rings.solid(kRose, heart(16, 20, 9));
   return rings;
 }

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "platform/view/Fonts.h"
+
 namespace {
 
 QPointF onCircle(QPointF center, double radius, double degrees) {
@@ -15,6 +17,7 @@ Path stroked(const Path& path, double width) {
   stroker.setWidth(width);
   stroker.setCapStyle(Qt::RoundCap);
   stroker.setJoinStyle(Qt::RoundJoin);
+  stroker.setCurveThreshold(0.08);  // figures are small and shown large
   return stroker.createStroke(path);
 }
 
@@ -117,74 +120,12 @@ Path cloud(double x, double y, double width) {
           oval(x + 2.8 * w, y - 1.3 * w, 1.3 * w) | box(x - 5 * w, y - 1.6 * w, 10 * w, 1.6 * w, 0.8 * w));
 }
 
-// The lines of each letter on a grid of 6 by 10: pairs of places across and down, 'a' being 10.
 Path words(const QString& text, double x, double y, double height) {
-  static const std::pair<char, const char*> letters[] = {{'A', "0a30 306a 1757"},
-                                                         {'B', "0a00 40 62 44 04 44 67 4a 0a"},
-                                                         {'C', "6240 20 03 07 2a 4a 68"},
-                                                         {'D', "0a00 30 63 67 3a 0a"},
-                                                         {'E', "6000 0a 6a 0545"},
-                                                         {'F', "6000 0a 0545"},
-                                                         {'G', "6240 20 03 07 2a 4a 68 65 35"},
-                                                         {'H', "000a 606a 0565"},
-                                                         {'I', "303a"},
-                                                         {'J', "6067 4a 2a 08"},
-                                                         {'K', "000a 6005 6a"},
-                                                         {'L', "000a 6a"},
-                                                         {'M', "0a00 35 60 6a"},
-                                                         {'N', "0a00 6a 60"},
-                                                         {'O', "2003 07 2a 4a 67 63 40 20"},
-                                                         {'P', "0a00 40 62 64 46 06"},
-                                                         {'Q', "2003 07 2a 4a 67 63 40 20 476a"},
-                                                         {'R', "0a00 40 62 63 45 05 256a"},
-                                                         {'S', "6140 20 02 24 45 67 4a 2a 09"},
-                                                         {'T', "0060 303a"},
-                                                         {'U', "0007 2a 4a 67 60"},
-                                                         {'V', "003a 60"},
-                                                         {'W', "001a 34 5a 60"},
-                                                         {'X', "006a 600a"},
-                                                         {'Y', "0035 60 353a"},
-                                                         {'Z', "0060 0a 6a"},
-                                                         {'0', "2003 07 2a 4a 67 63 40 20"},
-                                                         {'1', "1230 3a"},
-                                                         {'2', "0220 40 62 0a 6a"},
-                                                         {'3', "0060 24 45 67 4a 09"},
-                                                         {'4', "5a50 07 67"},
-                                                         {'5', "6000 04 44 67 4a 0a"},
-                                                         {'6', "5003 07 2a 4a 67 45 06"},
-                                                         {'7', "0060 2a"},
-                                                         {'8', "2002 24 46 68 4a 2a 08 44 62 40 20"},
-                                                         {'9', "1a67 62 40 20 03 25 64"},
-                                                         {'!', "3036 3a3a"},
-                                                         {'?', "0220 40 62 35 36 3a3a"},
-                                                         {'+', "2383 5056"},
-                                                         {'-', "1555"},
-                                                         {'%', "0a60 1111 5959"}};
-  const double scale = height / 10, step = 9 * scale;
-  Path all;
-  double left = x - (text.size() * step - 3 * scale) / 2;
-  for (const QChar letter : text.toUpper()) {
-    for (const auto& [known, lines] : letters) {
-      if (letter != known) continue;
-      Points points;
-      const auto draw = [&] {
-        if (!points.empty()) all |= line(points, 2.5 * scale);
-        points.clear();
-      };
-      const auto add = [&](QStringView at) {
-        points.push_back(
-            {left + at[0].digitValue() * scale, y + (at[1] == 'a' ? 10 : at[1].digitValue()) * scale});
-      };
-      for (const QString& part : QString(lines).split(' ')) {
-        if (part.size() == 4) draw();  // lifts the pen
-        add(part);
-        if (part.size() == 4) add(QStringView(part).mid(2));
-      }
-      draw();
-    }
-    left += step;
-  }
-  return all;
+  Path letters;
+  letters.addText(0, 0, typeFont(100, true), text);
+  const QRectF box = letters.boundingRect();
+  const double scale = height / std::max(box.height(), 1.0);
+  return scaled(letters, scale, scale).translated(x - box.center().x() * scale, y - box.top() * scale);
 }
 
 Path moved(const Path& path, double x, double y) { return path.translated(x, y); }
@@ -215,4 +156,6 @@ Path around(const Path& path, int times, QPointF center) {
   return all;
 }
 
-Path grown(const Path& path, double by) { return path | stroked(path, 2 * by); }
+Path grown(const Path& path, double by) { return path | outlineOf(path, by); }
+
+Path outlineOf(const Path& path, double width) { return stroked(path, 2 * width); }

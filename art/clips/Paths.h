@@ -21,7 +21,7 @@ Path heart(double x, double y, double width);
 Path drop(double x, double y, double width, double height);  // its tip above
 Path leaf(QPointF from, QPointF to, double width);
 Path crescent(double x, double y, double radius);
-Path words(const QString& text, double x, double y, double height);  // capitals, with their middle at x
+Path words(const QString& text, double x, double y, double height);  // their middle at x, below y
 Path cloud(double x, double y, double width);                        // flat below, standing on y
 
 Path moved(const Path& path, double x, double y);
@@ -31,3 +31,4 @@ Path mirrored(const Path& path, double axis);              // to the other side 
 Path both(const Path& path, double axis);                  // the path and its mirror image
 Path around(const Path& path, int times, QPointF center);  // copies on a circle
 Path grown(const Path& path, double by);
+Path outlineOf(const Path& path, double width);  // as much inside as outside

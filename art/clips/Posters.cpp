@@ -32,19 +32,19 @@ Sketch village(const QColor& top, const QColor& low, double width, double height
     poster.fill(mixed(top, low, i / 39.0), sky & box(0, i * height / 40, width, height));
   for (int i = 0; i < 26; ++i) {
     const double x = spread(i, 20, width - 20), y = spread(i * 7, 18, height * 0.55);
-    poster.fill(clear(kMoon, spread(i * 3, 0.3, 0.9)), star(x, y, spread(i * 5, 2, 6), 4, 0.3));
+    poster.fill(faded(kMoon, spread(i * 3, 0.3, 0.9)), star(x, y, spread(i * 5, 2, 6), 4, 0.3));
   }
   for (int i = 0; i * 74 < width; ++i) {
     const double x = i * 74.0 - 8, top = height - spread(i, 0.12, 0.22) * height;
     const Path roof = polygon({{x - 7, top + 1}, {x + 63, top + 1}, {x + 28, top - 30}});
-    poster.fill(clear(kInk, 0.5), sky & (box(x, top, 56, height) | roof));
+    poster.fill(faded(kInk, 0.5), sky & (box(x, top, 56, height) | roof));
     poster.fill(kLamp, sky & (box(x + 12, top + 14, 10, 12, 2) | box(x + 34, top + 14, 10, 12, 2)));
   }
   return poster;
 }
 
 void sign(Sketch& poster, std::pair<int, int> present, double x, double y, double size) {
-  poster.glow(clear(kLamp, 0.8), x, y, size * 0.95);
+  poster.glow(faded(kLamp, 0.8), x, y, size * 0.95);
   poster.add("", gift(present.first, present.second),
              {.x = x - size / 2, .y = y - size / 2, .scaleX = size / 50, .scaleY = size / 50});
 }

@@ -8,6 +8,8 @@ ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 
 // Around the figure's box of 50 by 111 units.
 ClipNode backdrop(int number);
+ClipNode figureMotion(int number);
+ClipNode figurePart(const QString& type, int number);
 
 ClipNode expression(int id);  // 60 units wide or high
 

@@ -27,12 +27,12 @@ class Place : public Sketch {
     return *this;
   }
   Place& lamp(double x, double y, double radius) {
-    if (isNight) glow(clear(kLamp, 0.75), x, y, radius * 6);
+    if (isNight) glow(faded(kLamp, 0.75), x, y, radius * 6);
     fill(isNight ? kMoon : lit(kYellow), oval(x, y, radius));
     return *this;
   }
   Place& window(double x, double y, double width, double height) {
-    if (isNight) glow(clear(kLamp, 0.5), x + width / 2, y + height / 2, height * 1.8);
+    if (isNight) glow(faded(kLamp, 0.5), x + width / 2, y + height / 2, height * 1.8);
     fill(isNight ? kLamp : lit(kSky), box(x, y, width, height, 2));
     fill(lit(kBark), box(x + width / 2 - 0.8, y, 1.6, height) | box(x, y + height / 2 - 0.8, width, 1.6));
     return *this;
@@ -51,15 +51,15 @@ void earthSky(Place& place) {
   if (place.isNight) {
     sky(place, QColor(0x11, 0x14, 0x38), QColor(0x47, 0x55, 0x9c));
     for (int i = 0; i < 60; ++i)
-      place.fill(clear(kMoon, spread(i * 3, 0.3, 0.95)),
+      place.fill(faded(kMoon, spread(i * 3, 0.3, 0.95)),
                  oval(spread(i, 0, kWidth), spread(i * 17, 0, 230), spread(i * 5, 0.7, 2.1)));
-    place.glow(clear(kMoon, 0.5), 560, 92, 150).fill(kMoon, oval(560, 92, 44));
-    place.fill(clear(kBread, 0.25), oval(546, 80, 9) | oval(574, 104, 12) | oval(570, 74, 5));
+    place.glow(faded(kMoon, 0.5), 560, 92, 150).fill(kMoon, oval(560, 92, 44));
+    place.fill(faded(kBread, 0.25), oval(546, 80, 9) | oval(574, 104, 12) | oval(570, 74, 5));
   } else {
     sky(place, QColor(0x5f, 0xb3, 0xee), QColor(0xe6, 0xf5, 0xf5));
-    place.glow(clear(kYellow, 0.8), 560, 92, 150).fill(QColor(0xff, 0xf0, 0xa6), oval(560, 92, 44));
+    place.glow(faded(kYellow, 0.8), 560, 92, 150).fill(QColor(0xff, 0xf0, 0xa6), oval(560, 92, 44));
   }
-  const QColor clouds = place.isNight ? clear(kMist, 0.22) : clear(kWhite, 0.85);
+  const QColor clouds = place.isNight ? faded(kMist, 0.22) : faded(kWhite, 0.85);
   place.fill(clouds, cloud(130, 120, 190) | cloud(330, 70, 120) | cloud(640, 190, 170));
 }
 
@@ -67,20 +67,20 @@ void ground(Place& place, const QColor& color) {
   place.put(color, box(0, kHorizon, kWidth, kHeight - kHorizon));
   for (int i = 1; i < 12; ++i) {  // darker towards the players below
     const double from = kHorizon + i * (kHeight - kHorizon) / 12;
-    place.fill(clear(kInk, 0.022), box(0, from, kWidth, kHeight - from));
+    place.fill(faded(kInk, 0.022), box(0, from, kWidth, kHeight - from));
   }
-  if (place.isNight) place.glow(clear(kLamp, 0.34), 360, 640, 560);
+  if (place.isNight) place.glow(faded(kLamp, 0.34), 360, 640, 560);
 }
 
 // A round square of paving stones in the middle.
 void paving(Place& place, const QColor& color) {
   for (int ringNumber = 5; ringNumber >= 1; --ringNumber) {
     const double wide = ringNumber * 78, high = wide * 0.82;
-    place.fill(clear(place.lit(color), 0.5), oval(360, 640, wide, high) - oval(360, 640, wide - 4, high - 4));
+    place.fill(faded(place.lit(color), 0.5), oval(360, 640, wide, high) - oval(360, 640, wide - 4, high - 4));
     for (int i = 0; i < ringNumber * 7; ++i) {
       const double angle = i * 2 * M_PI / (ringNumber * 7) + ringNumber, x = std::sin(angle),
                    y = std::cos(angle);
-      place.fill(clear(place.lit(color), 0.38),
+      place.fill(faded(place.lit(color), 0.38),
                  line({{360 + x * wide, 640 + y * high}, {360 + x * (wide - 76), 640 + y * (high - 62)}}, 3));
     }
   }
@@ -89,7 +89,7 @@ void paving(Place& place, const QColor& color) {
 void tufts(Place& place, const QColor& color) {
   for (int i = 0; i < 46; ++i) {
     const double x = spread(i, 10, 710), y = spread(i * 7, kHorizon + 40, 1000);
-    place.fill(clear(place.lit(color), 0.6), leaf({x, y}, {x - 7, y - 11}, 4) | leaf({x, y}, {x, y - 14}, 4) |
+    place.fill(faded(place.lit(color), 0.6), leaf({x, y}, {x - 7, y - 11}, 4) | leaf({x, y}, {x, y - 14}, 4) |
                                                  leaf({x, y}, {x + 7, y - 11}, 4));
   }
 }
@@ -150,7 +150,7 @@ void festival(Place& place) {
                            2));
     for (int i = 0; i < 7; ++i) {
       const double x = 50 + i * 104, y = 112 + row * 96 - std::abs(i - 3) * 4 - (i % 6 ? 0 : 12);
-      if (place.isNight) place.glow(clear(kFlame, 0.75), x, y, 50);
+      if (place.isNight) place.glow(faded(kFlame, 0.75), x, y, 50);
       place.fill(place.isNight ? kFlame : kRed, oval(x, y, 15, 12))
           .fill(kGold,
                 box(x - 7, y - 14, 14, 4, 1) | box(x - 7, y + 10, 14, 4, 1) | box(x - 1, y + 13, 2, 11));
@@ -207,7 +207,7 @@ void desert(Place& place) {
   hills(place, QColor(0xef, 0xbc, 0x74), 60, 6);
   ground(place, QColor(0xe8, 0xb8, 0x76));
   for (int i = 0; i < 9; ++i)
-    place.fill(clear(place.lit(kBread), 0.5), curve({{-20, 400.0 + i * 72},
+    place.fill(faded(place.lit(kBread), 0.5), curve({{-20, 400.0 + i * 72},
                                                      {170, 378.0 + i * 72},
                                                      {380, 408.0 + i * 72},
                                                      {560, 384.0 + i * 72},
@@ -245,7 +245,7 @@ void western(Place& place) {
   }
   ground(place, QColor(0xd6, 0x9c, 0x68));
   for (double x : {150.0, 560.0})
-    place.fill(clear(place.lit(kWood), 0.4),
+    place.fill(faded(place.lit(kWood), 0.4),
                curve({{360 + (x - 360) * 0.3, 340}, {360 + (x - 360) * 0.8, 640}, {x, 1030}}, 8));
   tufts(place, QColor(0xb3, 0x8a, 0x45));
 }
@@ -269,11 +269,11 @@ void cemetery(Place& place) {
   ground(place, QColor(0x74, 0x8c, 0x70));
   for (int i = 0; i < 15; ++i) {
     const double x = 30 + i % 5 * 160 + i / 5 * 20, y = 400 + i / 5 * 220;
-    place.fill(clear(place.lit(kStone), 0.55), i % 3 ? box(x, y, 40, 52, 18) | box(x, y + 26, 40, 26)
+    place.fill(faded(place.lit(kStone), 0.55), i % 3 ? box(x, y, 40, 52, 18) | box(x, y + 26, 40, 26)
                                                      : box(x + 14, y - 6, 12, 58) | box(x, y + 8, 40, 12));
-    place.fill(clear(place.lit(kMoss), 0.6), oval(x + 20, y + 53, 32, 7));
+    place.fill(faded(place.lit(kMoss), 0.6), oval(x + 20, y + 53, 32, 7));
   }
-  place.fill(clear(kMist, 0.16), cloud(140, 392, 300) | cloud(560, 420, 340) | cloud(300, 700, 420));
+  place.fill(faded(kMist, 0.16), cloud(140, 392, 300) | cloud(560, 420, 340) | cloud(300, 700, 420));
 }
 
 void forest(Place& place) {
@@ -283,7 +283,7 @@ void forest(Place& place) {
       pine(place, -20 + i * 64 + row * 26, kHorizon + 2 + row * 14, spread(i + row * 5, 130, 210) - row * 18,
            mixed(mixed(kMoss, kMist, 0.45), kMoss, row * 0.5));
   ground(place, QColor(0x6d, 0x9b, 0x5c));
-  place.fill(clear(place.lit(QColor(0xc4, 0xb0, 0x7c)), 0.55), blob({{330, 335},
+  place.fill(faded(place.lit(QColor(0xc4, 0xb0, 0x7c)), 0.55), blob({{330, 335},
                                                                      {390, 335},
                                                                      {420, 480},
                                                                      {360, 660},
@@ -306,13 +306,13 @@ void space(Place& place) {
   sky(place, place.isNight ? QColor(0x0d, 0x0b, 0x2b) : QColor(0x2a, 0x2c, 0x78),
       place.isNight ? QColor(0x3a, 0x27, 0x6e) : QColor(0x93, 0x74, 0xd6));
   for (int i = 0; i < 110; ++i)
-    place.fill(clear(kWhite, spread(i * 3, 0.3, 1)),
+    place.fill(faded(kWhite, spread(i * 3, 0.3, 1)),
                oval(spread(i, 0, kWidth), spread(i * 17, 0, 330), spread(i * 5, 0.6, 2)));
-  place.glow(clear(kRose, 0.4), 150, 130, 190).glow(clear(kSky, 0.4), 590, 110, 170);
+  place.glow(faded(kRose, 0.4), 150, 130, 190).glow(faded(kSky, 0.4), 590, 110, 170);
   place.fill(mixed(kFlame, kRose, 0.4), oval(160, 136, 62))
-      .fill(clear(kWhite, 0.25), oval(160, 136, 62) & (box(80, 108, 160, 12) | box(80, 140, 160, 18)));
+      .fill(faded(kWhite, 0.25), oval(160, 136, 62) & (box(80, 108, 160, 12) | box(80, 140, 160, 18)));
   place.fill(
-      clear(kMoon, 0.85),
+      faded(kMoon, 0.85),
       turned(oval(160, 136, 108, 20) - oval(160, 134, 92, 11) - box(98, 100, 124, 36), -14, {160, 136}));
   place.fill(mixed(kSky, kMint, 0.4), oval(590, 96, 38))
       .fill(kLeaf, oval(590, 96, 38) & (oval(574, 88, 18, 12) | oval(606, 110, 14, 9)));
@@ -325,8 +325,8 @@ void space(Place& place) {
   ground(place, QColor(0x9a, 0x93, 0xc2));
   for (int i = 0; i < 22; ++i) {
     const double x = spread(i, 0, 720), y = spread(i * 7, 370, 1010), size = spread(i * 3, 14, 58);
-    place.fill(clear(kInk, 0.16), oval(x, y, size, size * 0.45))
-        .fill(clear(kWhite, 0.08),
+    place.fill(faded(kInk, 0.16), oval(x, y, size, size * 0.45))
+        .fill(faded(kWhite, 0.08),
               oval(x, y + size * 0.1, size, size * 0.45) - oval(x, y, size, size * 0.45));
   }
 }
@@ -339,7 +339,7 @@ void pyramids(Place& place) {
     place.put(mixed(sand, kInk, 0.28),
               polygon({{x + size * 0.25, 340}, {x + size, 340}, {x, 340 - size * 1.05}}));
     for (int i = 1; i < 7; ++i)
-      place.fill(clear(kInk, 0.08), line({{x - size * i / 7, 340 - size * 1.05 * (1 - i / 7.0)},
+      place.fill(faded(kInk, 0.08), line({{x - size * i / 7, 340 - size * 1.05 * (1 - i / 7.0)},
                                           {x + size * i / 7, 340 - size * 1.05 * (1 - i / 7.0)}},
                                          1.6));
   }
@@ -366,11 +366,11 @@ void soccer(Place& place) {
   }
   ground(place, QColor(0x58, 0xa8, 0x55));
   for (int i = 0; i < 5; ++i) place.put(QColor(0x64, 0xb4, 0x5e), box(0, 330 + i * 138.0, 720, 69));
-  place.fill(clear(kWhite, place.isNight ? 0.4 : 0.75),
+  place.fill(faded(kWhite, place.isNight ? 0.4 : 0.75),
              ring(360, 640, 130, 5) | oval(360, 640, 7) | box(0, 637, 720, 5) |
                  (box(190, 330, 340, 90) - box(195, 330, 330, 85)));
   place.fill(kWhite, box(262, 262, 6, 74) | box(452, 262, 6, 74) | box(262, 258, 196, 7));
-  for (int i = 1; i < 12; ++i) place.fill(clear(kWhite, 0.35), box(264 + i * 15.6, 264, 1.4, 70));
+  for (int i = 1; i < 12; ++i) place.fill(faded(kWhite, 0.35), box(264 + i * 15.6, 264, 1.4, 70));
 }
 
 void love(Place& place) {
@@ -392,7 +392,7 @@ void love(Place& place) {
         .fill(kFlame, moved(scaled(polygon({{3, -13}, {3, -6}, {-4, -6}}), side, 1), 360, 316));
   ground(place, QColor(0xb7, 0xc9, 0x84));
   for (int i = 0; i < 40; ++i)
-    place.fill(clear(place.lit(i % 2 ? kRose : kWhite), 0.6),
+    place.fill(faded(place.lit(i % 2 ? kRose : kWhite), 0.6),
                around(oval(spread(i, 10, 710), spread(i * 7, 380, 1000) - 4, 3, 4), 5,
                       {spread(i, 10, 710), spread(i * 7, 380, 1000)}));
 }
@@ -400,7 +400,7 @@ void love(Place& place) {
 void burningCity(Place& place) {
   sky(place, place.isNight ? QColor(0x20, 0x12, 0x2c) : QColor(0x8a, 0x5f, 0x5c),
       place.isNight ? QColor(0xd9, 0x55, 0x2f) : QColor(0xf7, 0xb0, 0x68));
-  place.fill(clear(kInk, 0.3), cloud(160, 120, 330) | cloud(560, 90, 380) | cloud(360, 190, 260));
+  place.fill(faded(kInk, 0.3), cloud(160, 120, 330) | cloud(560, 90, 380) | cloud(360, 190, 260));
   for (int row = 0; row < 2; ++row)
     for (int i = 0; i < 11; ++i) {
       const double x = -20 + i * 70 + row * 28, top = spread(i * 3 + row, 130, 250) + row * 40;
@@ -412,14 +412,14 @@ void burningCity(Place& place) {
     }
   for (int i = 0; i < 13; ++i) {
     const double x = i * 60.0, size = spread(i, 30, 76);
-    place.glow(clear(kFlame, 0.6), x, 320, size * 1.6)
+    place.glow(faded(kFlame, 0.6), x, 320, size * 1.6)
         .fill(kFlame, drop(x, 340 - size / 2, size * 0.7, size * 1.3))
         .fill(kYellow, drop(x + 3, 340 - size * 0.3, size * 0.36, size * 0.8));
   }
   ground(place, QColor(0x86, 0x6a, 0x66));
   paving(place, QColor(0xb0, 0x82, 0x70));
   for (int i = 0; i < 26; ++i)
-    place.fill(clear(kLamp, 0.5), oval(spread(i, 0, 720), spread(i * 7, 340, 1000), 2));
+    place.fill(faded(kLamp, 0.5), oval(spread(i, 0, 720), spread(i * 7, 340, 1000), 2));
 }
 
 void arena(Place& place) {
@@ -430,7 +430,7 @@ void arena(Place& place) {
     place.put(mixed(stone, kInk, 0.1 * (2 - row)), box(0, top, 720, 60));
     for (int i = 0; i < 13; ++i) {
       const double x = -16 + i * 59.0;
-      if (place.isNight && (i + row) % 3 == 0) place.glow(clear(kLamp, 0.5), x + 20, top + 34, 34);
+      if (place.isNight && (i + row) % 3 == 0) place.glow(faded(kLamp, 0.5), x + 20, top + 34, 34);
       place.fill(place.isNight && (i + row) % 3 == 0 ? kLamp : place.lit(kChocolate),
                  box(x, top + 13, 38, 60, 18) & box(x, top + 13, 38, 43));
     }
@@ -446,15 +446,15 @@ void arena(Place& place) {
                                   {86 + i * 166.0, 290}}))
         .put(kMoon, star(111 + i * 166.0, 222, 15));
   ground(place, QColor(0xe2, 0xc3, 0x8e));
-  place.fill(clear(place.lit(kRed), 0.35), oval(360, 650, 330, 300) - oval(360, 650, 316, 286))
-      .fill(clear(place.lit(kRed), 0.22), star(360, 650, 270, 8, 0.55) - star(360, 650, 240, 8, 0.55));
+  place.fill(faded(place.lit(kRed), 0.35), oval(360, 650, 330, 300) - oval(360, 650, 316, 286))
+      .fill(faded(place.lit(kRed), 0.22), star(360, 650, 270, 8, 0.55) - star(360, 650, 240, 8, 0.55));
 }
 
 void harbour(Place& place) {
   earthSky(place);
   place.put(kBlue, box(0, 250, 720, 100));
   for (int i = 0; i < 14; ++i)
-    place.fill(clear(kWhite, 0.25), curve({{spread(i, 0, 660), spread(i * 5, 262, 325)},
+    place.fill(faded(kWhite, 0.25), curve({{spread(i, 0, 660), spread(i * 5, 262, 325)},
                                            {spread(i, 0, 660) + 24, spread(i * 5, 262, 325) - 3},
                                            {spread(i, 0, 660) + 48, spread(i * 5, 262, 325)}},
                                           2.4));
@@ -468,7 +468,7 @@ void harbour(Place& place) {
         .put(kWood, polygon({{x - 50, 280}, {x + 74, 280}, {x + 54, 312}, {x - 34, 312}}));
   ground(place, QColor(0xb0, 0x86, 0x60));
   for (int i = 0; i < 11; ++i)
-    place.fill(clear(kInk, 0.14),
+    place.fill(faded(kInk, 0.14),
                box(0, 336 + i * 64.0, 720, 4) | box(spread(i, 60, 660), 336 + i * 64.0, 4, 64));
   for (double x : {30.0, 690.0}) place.put(kBark, box(x - 12, 300, 24, 66, 8));
 }

@@ -54,18 +54,6 @@ void paint(QPainter& painter, const ClipNode& node) {
   }
 }
 
-QColor mixed(const QColor& a, const QColor& b, double share) {
-  return QColor::fromRgbF(float(a.redF() * (1 - share) + b.redF() * share),
-                          float(a.greenF() * (1 - share) + b.greenF() * share),
-                          float(a.blueF() * (1 - share) + b.blueF() * share));
-}
-
-QColor clear(const QColor& color, double alpha) {
-  QColor result = color;
-  result.setAlphaF(float(alpha));
-  return result;
-}
-
 double spread(int i, double from, double to) {
   const double share = std::fmod((i + 1) * 0.6180339887, 1);
   return from + share * (to - from);
@@ -91,26 +79,29 @@ Sketch& Sketch::fill(const QColor& color, const Path& path) {
   return *this;
 }
 
-void Sketch::shade(const Path& path) {
+// In shade at the lower right, in the moon's light at the upper left. A colour that may change shows through.
+void Sketch::shade(const Path& path, const QColor* color) {
   const QRectF box = path.boundingRect();
   const double depth = std::clamp(std::min(box.width(), box.height()) * 0.14, 0.5, 5.0);
-  fill(clear(palette::kInk, kShade), path - path.translated(-depth, -depth));
-  fill(clear(palette::kWhite, kLight), path - path.translated(depth * 0.6, depth * 0.6));
+  const Path dark = path - path.translated(-depth, -depth),
+             bright = path - path.translated(depth * 0.6, depth * 0.6);
+  fill(color ? mixed(*color, palette::kInk, kShade) : faded(palette::kInk, kShade), dark);
+  fill(color ? mixed(*color, palette::kWhite, kLight) : faded(palette::kWhite, kLight), bright);
 }
 
 Sketch& Sketch::solid(const QColor& color, const Path& path) {
-  drawing.insert(drawing.begin() + outlines_++, {grown(path, outline), palette::kInk});
+  drawing.insert(drawing.begin() + outlines_++, {outlineOf(path, outline), palette::kInk});
   fill(color, path);
-  shade(path);
+  shade(path, &color);
   return *this;
 }
 
-Sketch& Sketch::dyed(const QColor& color, const Path& path) {
-  drawing.insert(drawing.begin() + outlines_++, {grown(path, outline), palette::kInk});
+Sketch& Sketch::dyed(const QColor& color, const Path& path, bool isShaded) {
+  drawing.insert(drawing.begin() + outlines_++, {outlineOf(path, outline), palette::kInk});
   const auto found = std::ranges::find(nodes, "Color", &ClipNode::name);
   (found != nodes.end() ? *found : nodes.emplace_back(ClipNode{.name = "Color"}))
       .drawing.push_back({path, color});
-  shade(path);
+  if (isShaded) shade(path);
   return *this;
 }
 
@@ -152,13 +143,22 @@ Sketch::Movement& Sketch::Movement::to(int frame, const Key& change, QEasingCurv
 Sketch& Sketch::fitted(double size) {
   const QRectF box = sizeOf(*this);
   const double scale = box.isEmpty() ? 1 : size / std::max(box.width(), box.height());
-  const QTransform fit = QTransform::fromTranslate(-box.x(), -box.y()) * QTransform::fromScale(scale, scale);
-  for (Figure& figure : drawing) figure.path = fit.map(figure.path);
+  return transform(QTransform::fromTranslate(-box.x(), -box.y()) * QTransform::fromScale(scale, scale));
+}
+
+Sketch& Sketch::from(QPointF origin) {
+  return transform(QTransform::fromTranslate(-origin.x(), -origin.y()));
+}
+
+Sketch& Sketch::mirror(double axis) { return transform(QTransform(-1, 0, 0, 1, 2 * axis, 0)); }
+
+Sketch& Sketch::transform(const QTransform& change) {
+  for (Figure& figure : drawing) figure.path = change.map(figure.path);
   for (ClipNode& part : nodes)
     for (Key& key : part.keys) {
-      fit.map(key.x, key.y, &key.x, &key.y);
-      key.scaleX *= scale;
-      key.scaleY *= scale;
+      change.map(key.x, key.y, &key.x, &key.y);
+      key.scaleX *= change.m11();
+      key.scaleY *= change.m22();
     }
   return *this;
 }

@@ -7,6 +7,7 @@
 #include <QPainter>
 #include <initializer_list>
 
+#include "art/Brushes.h"
 #include "art/clips/Paths.h"
 #include "platform/view/ClipFile.h"
 
@@ -43,25 +44,27 @@ class Sketch : public ClipNode {
   // With a dark outline, lit by the moon from the upper left.
   Sketch& solid(const QColor& color, const Path& path);
   // The same in the colour that the player chooses: a part named `Color`, one in each sketch.
-  Sketch& dyed(const QColor& color, const Path& path);
+  Sketch& dyed(const QColor& color, const Path& path, bool isShaded = true);
   Sketch& glow(const QColor& color, double x, double y, double radius);
   Sketch& eyes(double x, double y, double apart, double size);  // friendly dots with a spark
 
   Movement add(const QString& name, ClipNode part, const Key& start = {});
   Sketch& fitted(double size);  // its natural size begins at (0, 0) and is that wide or high
 
+  Sketch& from(QPointF origin);  // counts everything from there
+  Sketch& mirror(double axis);   // to the other side of x = axis
+
   double outline = 1.1;
 
  private:
   std::vector<Figure>& top();
-  void shade(const Path& path);
+  void shade(const Path& path, const QColor* color = nullptr);
+  Sketch& transform(const QTransform& change);
 
   size_t outlines_ = 0;
   size_t overlay_ = 0;  // the number of parts when the last of them is an overlay of our own
 };
 
-QRectF sizeOf(const ClipNode& node);                           // the natural size on frame 1
-void paint(QPainter& painter, const ClipNode& node);           // as it looks on frame 1
-QColor mixed(const QColor& a, const QColor& b, double share);  // share of b
-QColor clear(const QColor& color, double alpha);
-double spread(int i, double from, double to);  // numbers without a pattern, the same at every drawing
+QRectF sizeOf(const ClipNode& node);                  // the natural size on frame 1
+void paint(QPainter& painter, const ClipNode& node);  // as it looks on frame 1
+double spread(int i, double from, double to);         // numbers without a pattern, the same at every drawing

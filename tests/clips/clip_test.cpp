@@ -153,6 +153,33 @@ TEST(Clip, OrderChangesAndStillFramesRepaintNothing) {
   EXPECT_TRUE(stage.takeDamage().isEmpty());
 }
 
+// Clips keep pictures of their parts while these stay the same. Nobody may notice.
+TEST(Clip, LooksTheSameFromKeptPictures) {
+  Stage stage({60, 60});
+  const auto clip = clipOf(arm()), clothes = clipOf(arm());
+  stage.root.add(*clip);
+  clip->stopAt(1);
+  const std::function<void(Clip&)> changes[] = {
+      [](Clip& clip) { clip.moveTo(3, 5); },
+      [](Clip& clip) { clip.child("Hand/Color")->setTint(qRgb(9, 200, 30)); },
+      [](Clip& clip) { clip.child("Hand/Color")->moveTo(4, 1); },
+      [](Clip& clip) { clip.setScale(3); },
+      [](Clip& clip) { clip.child("Hand")->setVisible(false); },
+      [&](Clip& clip) { clip.child("Slot")->add(*clothes->child("Hand")); },
+      [](Clip& clip) { clip.stopAt(4); },
+      [](Clip& clip) { clip.child("Slot")->removeAll(); },
+  };
+  for (const auto& change : changes) {
+    QImage before;
+    for (int paints = 0; paints < 3; ++paints) before = stage.picture();
+    change(*clip);
+    const QImage first = stage.picture();
+    EXPECT_NE(first, before) << "change " << &change - changes;
+    for (int paints = 0; paints < 3; ++paints)
+      EXPECT_EQ(stage.picture(), first) << "change " << &change - changes << ", paint " << paints;
+  }
+}
+
 TEST(ClipFile, RefusesWhatIsNotOurs) {
   const QByteArray file = ClipFile::write(arm(), SIGNING_KEY);
   EXPECT_TRUE(ClipFile::read(file));

@@ -8,6 +8,7 @@
 #include <cmath>
 
 #include "art/Content.h"
+#include "art/clips/program/Dressed.h"
 #include "platform/view/Clip.h"
 #include "platform/view/Picture.h"
 
@@ -16,17 +17,13 @@ namespace {
 constexpr int kCaption = 14;
 
 std::unique_ptr<Sprite> item(const QString& name) {
+  if (const qsizetype colon = name.indexOf(':'); colon > 0)
+    return dressed(name.left(colon), name.mid(colon + 1));
   const QString path = "/web/resources/images/MirbMobileEN/" + name;
   if (name.endsWith(".png") || name.endsWith(".jpg"))
     return std::make_unique<Bitmap>(QPixmap::fromImage(QImage::fromData(drawContent(path, SIGNING_KEY))));
   if (!name.contains('/')) return Clip::carried(name);
-  std::unique_ptr<Clip> clip;
-  Clock::ByHand time;
-  Notifier waiting;
-  Clip::decode(drawContent(path + Clip::kSuffix, SIGNING_KEY), &waiting,
-               [&clip](std::unique_ptr<Clip> decoded) { clip = std::move(decoded); });
-  time.advance(0);
-  return clip;
+  return clipOf(name);
 }
 
 }  // namespace

@@ -101,6 +101,7 @@ void Clip::build(Node node) {
     place(*parts_.back());
   }
   stackParts();
+  if (!parts_.empty() || node_->drawing.size() > 2) keepPicture();
   play();
 }
 

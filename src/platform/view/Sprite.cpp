@@ -16,6 +16,10 @@ QRectF withOutlines(const QRectF& bounds) {
 // A picture of more pixels than any screen has would only cost memory.
 constexpr int kLargestPicture = 8192;
 
+// Kept pictures stay small, and are taken anew when they are shown much larger or smaller.
+constexpr int kLargestKept = 700;
+constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
+
 // Upright rectangles are far quicker than other shapes.
 void clipTo(QPainter& painter, const QPainterPath& shape) {
   const QRectF box = shape.boundingRect();
@@ -81,6 +85,7 @@ Sprite::~Sprite() {
     Sprite* parent = parent_;
     std::erase(parent->children_, this);
     parent->boundsChanged();
+    parent->dropKeptPictures();
     parent_ = nullptr;
   }
   if (stage_) stage_->forget(*this);
@@ -120,6 +125,7 @@ void Sprite::remove(Sprite& child) {
   std::erase(children_, &child);
   child.parent_ = nullptr;
   boundsChanged();
+  dropKeptPictures();
 }
 
 void Sprite::removeAll() {
@@ -156,7 +162,7 @@ void Sprite::moveTo(double x, double y) {
   y_ = y;
   transform_.reset();
   if (parent_) parent_->boundsChanged();
-  changed();
+  placeChanged();
 }
 
 void Sprite::setScale(double scaleX, double scaleY) {
@@ -165,7 +171,7 @@ void Sprite::setScale(double scaleX, double scaleY) {
   scaleY_ = scaleY;
   transform_.reset();
   if (parent_) parent_->boundsChanged();
-  changed();
+  placeChanged();
 }
 
 void Sprite::setRotation(double degrees) {
@@ -173,20 +179,20 @@ void Sprite::setRotation(double degrees) {
   rotation_ = degrees;
   transform_.reset();
   if (parent_) parent_->boundsChanged();
-  changed();
+  placeChanged();
 }
 
 void Sprite::setAlpha(double alpha) {
   alpha = std::clamp(alpha, 0.0, 1.0);
   if (alpha == alpha_) return;
   alpha_ = alpha;
-  changed();
+  placeChanged();
 }
 
 void Sprite::setVisible(bool visible) {
   if (visible == visible_) return;
   visible_ = visible;
-  changed();
+  placeChanged();
 }
 
 void Sprite::setTint(std::optional<QRgb> tint) {
@@ -317,7 +323,14 @@ Sprite* Sprite::touchedAt(QPointF point) {
 }
 
 void Sprite::changed() {
+  dropKeptPictures();
+  placeChanged();
+}
+
+// What shows the sprite looks different, but not the sprite itself.
+void Sprite::placeChanged() {
   boundsChanged();
+  if (parent_) parent_->dropKeptPictures();
   for (const Sprite* sprite = this; sprite; sprite = sprite->parent_)
     if (sprite->maskOf_) sprite->maskOf_->changed();
   if (!stage_) return;
@@ -325,6 +338,15 @@ void Sprite::changed() {
   if (!damaged_) {
     damaged_ = true;
     stage_->look(*this);
+  }
+}
+
+void Sprite::dropKeptPictures() {
+  for (Sprite* sprite = this; sprite; sprite = sprite->parent_) {
+    if (!sprite->kept_ || !sprite->kept_->isStill) continue;
+    const bool wasShown = !sprite->kept_->picture.isNull();
+    *sprite->kept_ = {};
+    if (wasShown && stage_) stage_->damage(sprite->painted_);  // the place of what lies in it is not known
   }
 }
 
@@ -409,8 +431,37 @@ void Sprite::paintFrozen(QPainter& painter, const Look& look) {
   Canvas{painter, {}}.drawPixmap(frozenPicture_, frozenArea_);
 }
 
+// False when there is nothing to gain: the picture is taken only once the same was painted before.
+bool Sprite::paintKept(QPainter& painter, const Look& look) {
+  KeptPicture& kept = *kept_;
+  const double grown = std::sqrt(std::abs(look.world.determinant() / kept.taken.determinant()));
+  if (kept.picture.isNull() || kept.tint != look.tint || grown < kLeastGrown || grown > kMostGrown) {
+    const QRect area = look.world.mapRect(bounds()).toAlignedRect().adjusted(-1, -1, 1, 1);
+    if (!std::exchange(kept.isStill, true) || area.width() > kLargestKept || area.height() > kLargestKept)
+      return false;
+    Look plain = look;
+    plain.keepsPictures = false;
+    kept.picture = paintApart(painter, plain, look.world, area);
+    kept.taken = look.world * QTransform::fromTranslate(-area.x(), -area.y());
+    kept.tint = look.tint;
+  }
+  QTransform way = kept.taken.inverted() * look.world;
+  const QPoint whole(qRound(way.dx()), qRound(way.dy()));
+  const bool isShifted = way.type() <= QTransform::TxTranslate;
+  if (isShifted && std::hypot(way.dx() - whole.x(), way.dy() - whole.y()) < 0.01)
+    way = QTransform::fromTranslate(whole.x(), whole.y());
+  else if (isShifted)  // the painter moves pictures by whole pixels only, and parts would tremble, unless it
+                       // turns them
+    way = QTransform(1, 1e-5, 0, 1, way.dx(), way.dy());
+  painter.setTransform(way);
+  painter.setOpacity(look.alpha);
+  painter.drawImage(0, 0, kept.picture);
+  return true;
+}
+
 void Sprite::paintContent(QPainter& painter, const Look& look) {
   if (frozen_) return paintFrozen(painter, look);
+  if (kept_ && look.keepsPictures && paintKept(painter, look)) return;
   if (!ownBounds().isNull()) {
     painter.setTransform(look.world);
     painter.setOpacity(look.alpha);

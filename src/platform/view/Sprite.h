@@ -8,6 +8,7 @@
 #include <QPainterPath>
 #include <QPixmap>
 #include <QTransform>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -124,6 +125,8 @@ class Sprite : public Notifier {
   // within.
   virtual bool isWindow() const { return false; }
   void changed();
+  // For what is drawn of many small shapes: while the same is to be seen, a picture of it is moved about.
+  void keepPicture() { kept_ = std::make_unique<KeptPicture>(); }
 
  private:
   friend class Stage;
@@ -134,6 +137,13 @@ class Sprite : public Notifier {
     QRect clip;  // nothing outside needs painting
     std::optional<QPoint>
         corner;  // of the pixels painted on, in those of the screen; none: for somebody else
+    bool keepsPictures = true;
+  };
+  struct KeptPicture {
+    QImage picture;
+    QTransform taken;  // from the own units to its pixels
+    std::optional<QRgb> tint;
+    bool isStill = false;  // has looked the same since it was last painted
   };
 
   bool takesPlace() const { return visible_ && !maskOf_ && scaleX_ != 0 && scaleY_ != 0; }
@@ -141,6 +151,8 @@ class Sprite : public Notifier {
   void setStage(Stage* stage);
   void raiseInTree(const QString& type);
   void boundsChanged();
+  void placeChanged();
+  void dropKeptPictures();
   void collectShape(QPainterPath& path, const QTransform& toTarget) const;
   bool hasShapeAt(QPointF point) const;
   QTransform maskTransform() const;  // from the mask's units to the own ones
@@ -151,6 +163,7 @@ class Sprite : public Notifier {
   QImage paintApart(QPainter& painter, const Look& look, const QTransform& world, const QRect& area);
   void paintThroughMask(QPainter& painter, const Look& look, const QRect& area);
   void paintFrozen(QPainter& painter, const Look& look);
+  bool paintKept(QPainter& painter, const Look& look);
   void paintContent(QPainter& painter, const Look& look);
 
   Sprite* parent_ = nullptr;
@@ -168,4 +181,5 @@ class Sprite : public Notifier {
   QRect painted_;  // where the tree was last seen, in pixels of the screen
   QPixmap frozenPicture_;
   QRectF frozenArea_;
+  std::unique_ptr<KeptPicture> kept_;
 };

@@ -1,0 +1,48 @@
+// What a table full of players costs: decoding what they wear, and every one of them moving at once.
+#include <benchmark/benchmark.h>
+
+#include "art/clips/program/Dressed.h"
+#include "platform/core/Signature.h"
+#include "platform/view/Stage.h"
+
+namespace {
+
+constexpr int kPlayers = 18;
+const QSize kScreen(1080, 1920);
+const QString kOutfit = "Face_5,EyeBrow_1,Eye_20,Nose_27,Mouth_1,Hair_1,UpperCos_9,LowerCos_3,Shoe_1";
+
+void decodeMotion(benchmark::State& state) {
+  const QByteArray file =
+      drawContent("/web/resources/images/MirbMobileEN/RenWuRes/mc/Motion_1.clip", SIGNING_KEY);
+  for (auto _ : state) {
+    Clock::ByHand time;
+    Notifier owner;
+    Clip::decode(file, &owner, [](std::unique_ptr<Clip> clip) { benchmark::DoNotOptimize(clip); });
+    time.advance(0);
+  }
+  state.counters["bytes"] = double(file.size());
+}
+
+void paintPlayers(benchmark::State& state) {
+  Stage stage({720, 1280});
+  std::vector<std::unique_ptr<Clip>> players;
+  for (int i = 0; i < kPlayers; ++i) {
+    players.push_back(dressed("1", kOutfit));
+    players.back()->moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
+    stage.root.add(*players.back());
+  }
+  QImage screen(kScreen, QImage::Format_ARGB32_Premultiplied);
+  stage.paint(*std::make_unique<QPainter>(&screen), kScreen, screen.rect());
+  int frame = 0;
+  for (auto _ : state) {
+    for (int i = 0; i < state.range(0); ++i) players[i]->setRotation(++frame % 7);
+    const QRegion region = stage.takeDamage();
+    QPainter painter(&screen);
+    stage.paint(painter, kScreen, region);
+  }
+}
+
+BENCHMARK(decodeMotion)->Unit(benchmark::kMillisecond);
+BENCHMARK(paintPlayers)->Arg(1)->Arg(kPlayers)->Unit(benchmark::kMillisecond);
+
+}  // namespace
