@@ -6,7 +6,6 @@
 
 namespace {
 constexpr double kTextWidth = 560;
-constexpr double kTextAboveMiddle = 16;
 constexpr double kButtonAboveBottom = 38;
 }  // namespace
 
@@ -19,8 +18,8 @@ ExitAskForm::ExitAskForm()
                kTextWidth),
       okBtn_(confirmPictures("loader")) {
   message_.setText("Exit game now?");
-  layMessage(message_, kTextAboveMiddle);
   placeAtBottom(okBtn_, kButtonAboveBottom);
+  layMessage(message_);
   addCloseButton();
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ExitAskForm::exit);
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseExitAskFormEvent"); });

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "common/ApplicationConst.h"
+#include "common/ui/TextBlock.h"
 
 namespace {
 constexpr double kTitleGap = 8;
 constexpr double kTitleMiddle = 40;  // below the background's top
-constexpr double kTitleBottom = 74;
+constexpr double kTitleBottom = 82;
 constexpr double kMargin = 14;
-constexpr double kSmallestText = 18;
 constexpr double kCloseStandsOut = 10;
 }  // namespace
 
@@ -38,20 +38,11 @@ DialogUI::DialogUI(const Look& look)
   }
 }
 
-void DialogUI::layMessage(TextField& message, double size) {
+void DialogUI::layMessage(TextField& message, double smallest) {
   const double top = background_.y() + kTitleBottom;
-  TextStyle style = message.style();
-  style.size = size;
-  message.setStyle(style);
-  while (message.height() > free_ - top && style.size > kSmallestText) {
-    style.size -= 2;
-    message.setStyle(style);
-  }
-  style.align = message.lineCount() > 1 ? TextStyle::Align::Left : TextStyle::Align::Center;
-  message.setStyle(style);
-  const double width = style.align == TextStyle::Align::Left ? message.textWidth() : message.width();
-  message.moveTo(std::round(background_.x() + (background_.width() - width) / 2),
-                 std::round((top + free_ - message.height()) / 2));
+  const double left = background_.x() + (background_.width() - message.width()) / 2;
+  layTextBlock(message, {left, top, message.width(), free_ - top}, smallest);
+  message.ignoreTouches();
   add(message);
 }
 

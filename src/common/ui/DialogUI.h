@@ -19,9 +19,8 @@ class DialogUI : public Sprite {
   static constexpr QRgb kInk = 0x783D0E;  // of texts on the paper of the usual background
   explicit DialogUI(const Look& look);
 
-  // Puts a text in the middle of what the title and the buttons below leave free: centred when it takes
-  // one line, else as a left-aligned block. A text too long for its size becomes smaller.
-  void layMessage(TextField& message, double size = 28);
+  // Puts a text in the middle of what the title and the buttons below leave free; see TextBlock.h.
+  void layMessage(TextField& message, double smallest = 0.5);
   void placeAtBottom(Sprite& sprite, double above = 22);  // a button, centred across the background
   void addCloseButton();
 

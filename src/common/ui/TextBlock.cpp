@@ -3,13 +3,13 @@
 #include <cmath>
 
 namespace {
-constexpr double kSmallest = 0.5, kShrink = 0.95;
+constexpr double kShrink = 0.95;
 }
 
-void layTextBlock(TextField& text, const QRectF& box) {
+void layTextBlock(TextField& text, const QRectF& box, double smallest) {
   double scale = 1;
   text.setBox(box.width());
-  while (text.textHeight() * scale > box.height() && scale > kSmallest) {
+  while (text.textHeight() * scale > box.height() && scale > smallest) {
     scale *= kShrink;
     text.setBox(box.width() / scale);
   }

@@ -2,5 +2,6 @@
 #include "platform/view/TextField.h"
 
 // Lays a text into the middle of a box: centred when it takes one line, else as a left-aligned block. A text
-// too long for the box is written smaller, down to half the size; what then still does not fit is left out.
-void layTextBlock(TextField& text, const QRectF& box);
+// too long for the box is written smaller, down to `smallest` times its size; what then still does not fit is
+// left out.
+void layTextBlock(TextField& text, const QRectF& box, double smallest = 0.5);

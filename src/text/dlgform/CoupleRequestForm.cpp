@@ -8,17 +8,15 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kTextWidth = 550, kTextHeight = 120;
+constexpr double kTextWidth = 550;
 constexpr double kButtonGap = 60, kButtonsAbove = 40;
 }  // namespace
 
 CoupleRequestForm::CoupleRequestForm()
     : DialogUI({.background = "CoupleRequestFormBGPic"}),
-      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth,
-            kTextHeight),
+      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth),
       agreeBtn_(confirmPictures()),
       refuseBtn_({"text", "JuJueBtnPic", "JuJueBtnClickPic", "JuJueBtnClickPic", {}}) {
-  text_.ignoreTouches();
   addCloseButton();
   placeAtBottom(agreeBtn_, kButtonsAbove);
   placeAtBottom(refuseBtn_, kButtonsAbove);

@@ -9,7 +9,6 @@ CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
     : DialogUI({.background = background}),
       text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, textWidth),
       confirmBtn_(confirmPictures()) {
-  text_.ignoreTouches();
   addCloseButton();
   placeAtBottom(confirmBtn_);
   for (Notifier* way : {&confirmBtn_, &closeBtn_})
