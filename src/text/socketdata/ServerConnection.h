@@ -11,7 +11,7 @@ class ServerConnection : public Notifier {
   // Raised as plain events. An end that this side wanted raises nothing.
   static constexpr QLatin1String kConnected{"Connected"};  // ready for the sign-in
   static constexpr QLatin1String kClosed{"Closed"};        // by the server
-  static constexpr QLatin1String kFailed{"IoError"};       // never connected, or broke
+  static constexpr QLatin1String kFailed{"IoError"};  // never connected, broke, or said nothing for too long
 
   struct MessageEvent : Event {
     static constexpr QLatin1String kType{"Message"};
@@ -24,14 +24,17 @@ class ServerConnection : public Notifier {
   void open(const QString& host, int port, const QString& userName);  // closes an open one
   void send(const QString& message);                                  // dropped unless connected
   void close();
+  // From here on the server has 30 seconds to answer. The same holds for making the connection.
+  void awaitAnswer();
+  void stopAwaiting() { patience_.stop(); }
   bool isConnected() const { return connection_.isConnected(); }
 
  private:
   void begin();
-  void end(const Event& notice);
+  void end(const QString& notice);
 
   QString host_, userName_;
   int port_ = 0;
   TextConnection connection_;
-  Timer signOfLife_;
+  Timer signOfLife_, patience_;
 };
