@@ -420,7 +420,8 @@ TEST_F(Servers, ListAnswersAndPick) {
   EXPECT_THAT(answer(page("7_1"), true), IsEmpty());
   // Whatever comes then, the last list stays.
   EXPECT_THAT(answer(page("")), ElementsAre("GetAllMirbGameServerInfoComplete"));
-  EXPECT_THAT(answer(LoopbackServer::page("<r><allMirb")), ElementsAre("GetAllMirbGameServerInfoComplete"));
+  EXPECT_THAT(answer(LoopbackServer::page("<r><allMirb")),
+              ElementsAre("ShowPromptForm", "GetAllMirbGameServerInfoComplete"));
   EXPECT_THAT(answer(LoopbackServer::page("", "500 Broken")), ElementsAre("ShowPromptForm"));
   EXPECT_THAT(gfx.gameServerInfoListUI.items(), ElementsAre("7_1"));
 }

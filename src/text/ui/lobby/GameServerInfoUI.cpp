@@ -18,6 +18,7 @@ GameServerInfoUI::GameServerInfoUI(GameGfxUI& gameGfxUI) : servers_(gameGfxUI.ga
   refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
                      [this] { sendGetAllMirbGameServerInfo(true); });
   relay(servers_, {"EnterGameServer"});
+  listen(kWentOffScreen, this, [this] { request_.cancel(); });
 }
 
 void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh) {
@@ -37,6 +38,8 @@ void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh) {
 }
 
 void GameServerInfoUI::showServers(const QByteArray& answer) {
-  const auto root = XmlNode::read(answer);
-  if (root) servers_.showAllGameServerInfoDetail(root->text("allMirbGameServerInfo"));
+  if (const auto root = XmlNode::read(answer))
+    servers_.showAllGameServerInfoDetail(root->text("allMirbGameServerInfo"));
+  else
+    PublicCommonUICollection::setCommonPromptMessage("Disconnected");
 }
