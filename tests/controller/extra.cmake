@@ -1,3 +1,3 @@
-# The game client where it stands, against the stand-in servers.
-target_sources(test_controller PRIVATE $<TARGET_OBJECTS:text>)
-target_link_libraries(test_controller PRIVATE text stand_ins)
+# The login screen and the game client where they stand, against the stand-in servers.
+target_sources(test_controller PRIVATE $<TARGET_OBJECTS:index> $<TARGET_OBJECTS:text>)
+target_link_libraries(test_controller PRIVATE index text stand_ins)

@@ -4,7 +4,6 @@
 
 static const QByteArray kMessageEnd = "</over>";
 static constexpr int kSignOfLifeEvery = 60000;
-static constexpr int kPatience = 30000;
 
 ServerConnection::ServerConnection()
     : connection_(
@@ -39,8 +38,6 @@ void ServerConnection::end(const QString& notice) {
 }
 
 void ServerConnection::send(const QString& message) { connection_.send(message + '\n'); }
-
-void ServerConnection::awaitAnswer() { patience_.once(kPatience); }
 
 void ServerConnection::close() {
   signOfLife_.stop();

@@ -24,8 +24,9 @@ class ServerConnection : public Notifier {
   void open(const QString& host, int port, const QString& userName);  // closes an open one
   void send(const QString& message);                                  // dropped unless connected
   void close();
-  // From here on the server has 30 seconds to answer. The same holds for making the connection.
-  void awaitAnswer();
+  // From here on the server has so many milliseconds to answer. The same holds for making the connection.
+  static constexpr int kPatience = 30000;
+  void awaitAnswer() { patience_.once(kPatience); }
   void stopAwaiting() { patience_.stop(); }
   bool isConnected() const { return connection_.isConnected(); }
 

@@ -1,20 +1,211 @@
 #include "text/userplayer/ChoiceSeat.h"
 
+#include <algorithm>
+
+#include "common/ApplicationConst.h"
+#include "common/ui/GfxPane.h"
+#include "platform/core/Xml.h"
+#include "text/socketdata/SendXmlHelper.h"
+#include "text/util/DefinitionEventName.h"
+#include "text/util/KillGameConst.h"
+
 ChoiceSeat::ChoiceSeat() {
-  add(background_);
-  add(greeting_);
-  greeting_.moveTo(60, 200);
-  const char* const events[] = {"ReturnLogin", "SocketCloseAndReturnLogin",
-                                "LoadGameDataErrorAndReturnLogin"};
-  for (int i = 0; i < 3; ++i) {
-    ways_[i].setText(events[i]);
-    ways_[i].moveTo(60, 400 + 100 * i);
-    ways_[i].listen(touch::kClick, this, [this, event = QString(events[i])] { raise(event); });
-    add(ways_[i]);
-  }
+  PublicCommonEntity::myUserEntity = &myUserEntity;
+  myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
+    gameSocket.send(SendXmlHelper::buildClientWoDeXingXiangXml(myUserEntity.uid));
+  });
+
+  gameServerInfoUI.listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
+  gameServerInfoUI.listen("GetAllMirbGameServerInfoComplete", this,
+                          [this] { locationFollower.tryToGoToTheLocation(false); });
+  gameLobbyPane.listen("ClickGameLobbyReturnBtn", this, &ChoiceSeat::clickGameLobbyReturnBtn);
+  gameLobbyFooterPane.listen("OpenYouXiEvent", this, &ChoiceSeat::openYouXi);
+  gameLobbyFooterPane.listen("OpenYouFaXianEvent", this, &ChoiceSeat::showFaXianPane);
+
+  // The search
+  gameLobbyPane.listen("ClickSelectTableBtn", this, [this] { gameLobbyPopPane.showSelectTableUI(); });
+  gameLobbyPopPane.listen("ClickConfirmSearchTableBtn", this,
+                          [this] { gameLobbyPane.searchTableById(gameLobbyPopPane.getSearchTableId()); });
+  gameLobbyPane.listen("CloseSearchTableUI", this, [this] { gameLobbyPopPane.removeSearchTableUI(); });
+
+  // The settings
+  const auto setSound = [this](bool isOn) {
+    myUserEntity.soundSet = isOn;
+    gameLobbyPopPane.showShengYinBtn(isOn);
+  };
+  gameLogicEngine.listen(DefinitionEventName::ClickSheZhiBtnEvent, this,
+                         [this] { gameLobbyPopPane.showSheDingFun(myUserEntity.soundSet); });
+  gameLobbyPopPane.listen(DefinitionEventName::ClickShengYinBtnEvent, this, [=] { setSound(false); });
+  gameLobbyPopPane.listen(DefinitionEventName::ClickJingYinBtnEvent, this, [=] { setSound(true); });
+
+  gameLobbyPopPane.listen("ShowGfxShap", this, [this] { gameGfxUI.addShape(); });
+  gameLobbyPopPane.listen("RemoveGfxShap", this, [this] { gameGfxUI.removeShape(); });
+  gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
+
+  // What does not exist yet leaves everything as it was.
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
+    gameLobbyFooterPane.listen(tab, this, [this] {
+      gameLobbyFooterPane.showTabBefore();
+      gameLobbyPopPane.showComingSoon();
+    });
+  gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
+    gameLobbyPane.showYouXiTabUIFun();
+    gameLobbyPopPane.showComingSoon();
+  });
+  gameLobbyPane.listen("ClickGameLobbyHelpBtn", &gameLobbyPopPane, &GameLobbyPopPane::showComingSoon);
+  for (const FaXianBtnInfo& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo())
+    faXianPane.listen(button.event, &gameLobbyPopPane, &GameLobbyPopPane::showComingSoon);
 }
 
-void ChoiceSeat::startGame(const QString& userName, const QString&,
+void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
                            const std::vector<GameConfig>& gameConfigList) {
-  greeting_.setText(QString("%1, %2 servers").arg(userName).arg(gameConfigList.size()));
+  gameLobbyPopPane.clearPopPaneFun();
+  add(gameLobbyPopPane);
+  myUserEntity.url = ApplicationConst::SERVER_URL;
+  myUserEntity.cdnUrl = ApplicationConst::CDN_URL;
+  myUserEntity.username = userName;
+  myUserEntity.pwd = passWord;
+  gameConfigList_ = gameConfigList;
+
+  PublicCommonUICollection::setCommonSystemMessage("Loading Character Info...");
+  dataSync_.start([this] { sendGetUserMirbGameInfo(); },
+                  [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
+}
+
+void ChoiceSeat::dealUserLogout() {
+  if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
+  dataSync_.cancel();
+  userInfo_.cancel();
+  mailInfo_.cancel();
+  myUserEntity.gameroomid = 0;
+  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->clearGfxUI();
+  removeAll();
+  gameTraffic.close();
+  commonSocket.close();
+}
+
+void ChoiceSeat::leave(const QString& event, const QString& message) {
+  dealUserLogout();
+  raise(event);  // now the login screen is back, and with it the prompt there
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+}
+
+void ChoiceSeat::sendGetUserMirbGameInfo() {
+  userInfo_.post(
+      ApplicationConst::SERVER_URL + "/web/GetUserMirbGameInfo.do",
+      XmlWriter()
+          .open("ROOT")
+          .open("getUserGameInfo")
+          .cdata("userName", myUserEntity.username)
+          .plain("passWord", myUserEntity.pwd)
+          .take(),
+      [this](const QByteArray& answer) { getUserGameInfoComplete(answer); },
+      [this] { leave("LoadGameDataErrorAndReturnLogin", "Disconnected"); });
+}
+
+void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
+  PublicCommonUICollection::removeCommonSystemMessage();
+  const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
+  if (const QString id = info.text("commonServerId"); !id.isEmpty()) commonServerId_ = id;
+  if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
+
+  myUserEntity.uid = info.text("uid").toInt();
+  myUserEntity.setUserFigureByStr(info.text("userFigure"));
+  myUserEntity.familyNickname = info.text("familyNickname");
+  myUserEntity.nickname = info.text("nickname");
+  myUserEntity.sex = info.text("sex");
+  myUserEntity.title = info.text("title");
+  myUserEntity.silver = info.text("silvercount").toDouble();
+  myUserEntity.money = info.text("money").toDouble();
+  myUserEntity.score = info.text("totalScore").toInt();
+  myUserEntity.vipLevel = info.text("vipLevel");
+  myUserEntity.vipDays = info.text("vipDays");
+
+  showGameServerInfoUI(true);
+  gameLobbyFooterPane.showFootYouXiChose();
+  if (!commonServerId_.isEmpty()) commonTraffic.getCommonServerId(commonServerId_);
+  sendMailInfoXml();
+}
+
+void ChoiceSeat::sendMailInfoXml() {
+  mailInfo_.post(
+      myUserEntity.url + "/web/MirbKillGame/GetNewMirbMail.do",
+      XmlWriter().open("r").open("i").cdata("a", myUserEntity.username).cdata("b", myUserEntity.pwd).take(),
+      [this](const QByteArray& answer) { sendUnreadMailCountComplete(answer); }, [] {});
+}
+
+void ChoiceSeat::sendUnreadMailCountComplete(const QByteArray& answer) {
+  const XmlNode root = XmlNode::read(answer).value_or(XmlNode());
+  if (root.name != "root" || root.children.empty()) return;
+  const XmlNode& count = root.children.front();
+  if (!count.text("message").isEmpty()) return;
+  myNewUserEntity.mailShineFlg = count.text("notReadMailCount").toInt() > 0;
+  showFaXianTiShi();
+}
+
+const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId) const {
+  const auto server = std::ranges::find_if(gameConfigList_, [&](const GameConfig& server) {
+    return server.gameType == gameType && server.gameRoomId == gameRoomId;
+  });
+  return server == gameConfigList_.end() ? nullptr : &*server;
+}
+
+// One main screen with its lists below it. Above it lie the footer, the pop-ups and, while there are any,
+// notices.
+void ChoiceSeat::show(Sprite& screen, void (GameGfxUI::*showLists)()) {
+  for (Sprite* other :
+       std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &gameLogicEngine})
+    if (other != &screen) remove(*other);
+  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->showGfxUI(gameGfxUI);
+  (gameGfxUI.*showLists)();
+  add(screen);
+  &screen == &gameLogicEngine ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
+  for (Sprite* layer :
+       std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
+    if (has(*layer)) add(*layer);
+  showFaXianTiShi();
+}
+
+void ChoiceSeat::showGameServerInfoUI(bool askForList) {
+  myUserEntity.gameroomid = 0;
+  IS_LoginFlg = false;
+  show(gameServerInfoUI, &GameGfxUI::showGameServerInfoGfxUI);
+  if (askForList) gameServerInfoUI.sendGetAllMirbGameServerInfo(false);
+}
+
+void ChoiceSeat::showAllLobbyPane() { show(gameLobbyPane, &GameGfxUI::showGameLobbyGfxUI); }
+void ChoiceSeat::showGameLogicEngine() { show(gameLogicEngine, &GameGfxUI::showGameLogicGfxUI); }
+
+void ChoiceSeat::openYouXi() {
+  if (gameLogicEngine.inGame) return;
+  IS_LoginFlg ? showAllLobbyPane() : showGameServerInfoUI(false);
+}
+
+void ChoiceSeat::clickGameLobbyReturnBtn() {
+  gameTraffic.close();
+  showGameServerInfoUI(true);
+}
+
+void ChoiceSeat::showFaXianPane() {
+  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->addLobbyShape();
+  faXianPane.showMessageByIsLoginFlg(IS_LoginFlg);
+  show(faXianPane, &GameGfxUI::showFaXianGfxUI);
+}
+
+void ChoiceSeat::showFaXianTiShi() {
+  const NewUserEntity& hints = myNewUserEntity;
+  const bool hasTask = hints.meiriCountInt > 0 || hints.chengzhangCountInt > 0 || hints.huodongCountInt > 0 ||
+                       hints.meizhouCountInt > 0;
+  faXianPane.setNextOnlineAwardTiShi(IS_LoginFlg && hints.onlineAwardflg);
+  faXianPane.showLobbySignBtn(myUserEntity.signAlert);
+  faXianPane.showTaskBtnShine(hasTask);
+  faXianPane.showMailMovie(hints.mailShineFlg);
+  gameLobbyFooterPane.showFaXianTiShi(
+      !has(faXianPane) &&
+      (hints.onlineAwardflg || myUserEntity.signAlert == 1 || hasTask || hints.mailShineFlg));
+}
+
+GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {
+  add(gameLobbySpecialPopPane_);
+  return gameLobbySpecialPopPane_;
 }

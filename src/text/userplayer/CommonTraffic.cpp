@@ -1,0 +1,57 @@
+#include "text/userplayer/CommonTraffic.h"
+
+#include "common/ApplicationConst.h"
+#include "text/socketdata/SendXmlHelper.h"
+#include "text/socketdata/XmlDataHelper.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/userplayer/MessageHandlers.h"
+
+CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat) {
+  ServerConnection& server = seat.commonSocket;
+  server.listen(ServerConnection::kConnected, this, &CommonTraffic::connected);
+  server.listen(ServerConnection::kClosed, this, [this] { seat_.userLogout(); });
+  server.listen(ServerConnection::kFailed, this,
+                [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); });
+  server.listen(ServerConnection::MessageEvent::kType, this, &CommonTraffic::commonSocketDateHelper);
+}
+
+void CommonTraffic::getCommonServerId(const QString& commonServerId) {
+  const GameConfig* server = seat_.findServer("MirbKillTextCommon", commonServerId.toInt());
+  if (server)
+    seat_.commonSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(),
+                            seat_.myUserEntity.username);
+}
+
+void CommonTraffic::connected() {
+  const UserEntity& player = seat_.myUserEntity;
+  seat_.commonSocket.send(SendXmlHelper::buildUserLoginCommonServerXml(player.username, player.pwd, 1,
+                                                                       ApplicationConst::GAME_NAME));
+}
+
+void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent& event) {
+  static const MessageHandlers<CommonTraffic> handlers = {
+      {"UserHaveNewMsg", &CommonTraffic::userHaveNewMsg},
+      {"ReceiveNewFriendMsg", &CommonTraffic::receiveNewFriendMsg},
+      {"PlayerRemainMoney", &CommonTraffic::playerRemainMoneyToClient},
+  };
+  const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
+  if (message && !handlers.handle(*this, *message)) seat_.notices.handle(*message);
+}
+
+void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
+  seat_.gameLobbyFooterPane.showUserHaveNewMsg(message.text(1));
+}
+
+void CommonTraffic::receiveNewFriendMsg(const ServerMessage&) {
+  seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
+}
+
+// "" and "-1" stand for a balance that has not changed.
+void CommonTraffic::playerRemainMoneyToClient(const ServerMessage& balances) {
+  const auto update = [&](double& balance, int position) {
+    if (const QString text = balances.text(position); !text.isEmpty() && text != "-1")
+      balance = text.toDouble();
+  };
+  update(seat_.myUserEntity.money, 1);
+  update(seat_.myUserEntity.silver, 2);
+}

@@ -1,0 +1,23 @@
+#pragma once
+// The client's talk with the common server, which carries what crosses game servers: private messages, mail
+// and notices. The client controller owns it. Nobody waits for the common server: without it the player goes
+// on playing.
+#include "text/socketdata/ServerConnection.h"
+#include "text/socketdata/ServerMessage.h"
+
+class ChoiceSeat;
+
+class CommonTraffic : public Notifier {
+ public:
+  explicit CommonTraffic(ChoiceSeat& seat);
+  void getCommonServerId(const QString& commonServerId);  // connects, if the sign-in named that server
+
+ private:
+  void connected();
+  void commonSocketDateHelper(const ServerConnection::MessageEvent& event);
+  void userHaveNewMsg(const ServerMessage& message);
+  void receiveNewFriendMsg(const ServerMessage& message);
+  void playerRemainMoneyToClient(const ServerMessage& balances);
+
+  ChoiceSeat& seat_;
+};

@@ -1,0 +1,207 @@
+#include "text/userplayer/GameTraffic.h"
+
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "text/socketdata/SendXmlHelper.h"
+#include "text/socketdata/XmlDataHelper.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/userplayer/MessageHandlers.h"
+#include "text/util/DefinitionEventName.h"
+#include "text/util/KillGameConst.h"
+
+namespace {
+const QString kVersion = "1.00";
+constexpr int kIsMobile = 1;
+}  // namespace
+
+GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
+  ServerConnection& server = seat.gameSocket;
+  server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
+  server.listen(ServerConnection::kClosed, this, [this] { seat_.userLogout(); });
+  server.listen(ServerConnection::kFailed, this, [this] { seat_.userLogout("Disconnected"); });
+  server.listen(ServerConnection::MessageEvent::kType, this, &GameTraffic::gameDateHelper);
+
+  GameLobbyPopPane& popUps = seat.gameLobbyPopPane;
+  seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
+    enterChoseGameServer(seat_.gameServerInfoUI.getChoseServerId().toInt());
+  });
+  popUps.listen("EnterGameRoom", this, [this] {
+    sendEnterGameRoomRequest(seat_.gameLobbyPopPane.getEventInfoObject().fields["tableId"].toString());
+  });
+  seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
+  seat.gameLobbyPane.listen("ClickCreateTableBtn", this, &GameTraffic::clickCreateTableBtn);
+  seat.gameLogicEngine.listen(DefinitionEventName::BACKCHOICETABLE, this, &GameTraffic::backChoice);
+}
+
+bool GameTraffic::enterChoseGameServer(int choseServerId) {
+  const GameConfig* server = seat_.findServer("MirbKillText", choseServerId);
+  if (!server) {
+    PublicCommonUICollection::setCommonPromptMessage("Didn't find server connection!");
+    return false;
+  }
+  seat_.myUserEntity.gameroomid = choseServerId;
+  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  seat_.gameSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
+  return true;
+}
+
+void GameTraffic::connected() {
+  const UserEntity& player = seat_.myUserEntity;
+  PublicCommonUICollection::setCommonSystemMessage("Verifying...");
+  seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
+                                                         kVersion, kIsMobile, ApplicationConst::GAME_NAME));
+  seat_.gameSocket.awaitAnswer();
+}
+
+void GameTraffic::close() {
+  entry_.stop();
+  seat_.gameSocket.close();
+}
+
+void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
+  static const MessageHandlers<GameTraffic> handlers = {
+      {"LoginInfo", &GameTraffic::checkSuccess},
+      {"CommonServerId", &GameTraffic::getCommonServerId},
+      {"UserMessage", &GameTraffic::userMessageToClient},
+      {"TeamTableInfo", &GameTraffic::setTableInfo},
+      {"OneTableInfo", &GameTraffic::setOneTableInfo},
+      {"CreateTable", &GameTraffic::createTableToClient},
+      {"DeleteTable", &GameTraffic::deleteTableToClient},
+      {"VipCreateTableResult", &GameTraffic::vipCreateTableResultToClient},
+      {"UserJoinTable", &GameTraffic::userJoinTableToClient},
+      {"InRoomSynId", &GameTraffic::inRoomSynIdToClient},
+      {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
+  };
+  const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
+  if (!message || handlers.handle(*this, *message) || seat_.notices.handle(*message)) return;
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
+}
+
+void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
+  UserEntity& player = seat_.myUserEntity;
+  player.uid = loginInfo.number(1);
+  player.setUserFigureByStr(loginInfo.text(3));
+  player.familyNickname = loginInfo.text(4);
+  player.nickname = loginInfo.text(5);
+  player.sex = loginInfo.text(6);
+  player.title = loginInfo.text(7);
+  player.silver = loginInfo.real(8);
+  player.money = loginInfo.real(9);
+  player.score = loginInfo.number(10);
+  player.vipLevel = loginInfo.text(11);
+  player.vipDays = loginInfo.text(12);
+  player.largePic = loginInfo.text(13);
+  player.gmFlg = loginInfo.text(14);
+  seat_.IS_LoginFlg = true;
+  seat_.showAllLobbyPane();
+  sendGetChairStatusData();
+}
+
+void GameTraffic::getCommonServerId(const ServerMessage& id) {
+  seat_.commonTraffic.getCommonServerId(id.text(1));
+}
+
+// The answer to whatever the server could not do.
+void GameTraffic::userMessageToClient(const ServerMessage& message) {
+  if (message.text(3) == "1") {
+    entry_.stop();
+    PublicCommonUICollection::removeCommonSystemMessage();
+  }
+  if (!message.text(2).isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message.text(2));
+}
+
+void GameTraffic::sendGetChairStatusData() {
+  PublicCommonUICollection::setCommonSystemMessage("Loading Game...");
+  allTableStatusData_.clear();
+  seat_.gameLobbyPane.clearAllTableCellUIList();
+  seat_.gameSocket.send(SendXmlHelper::buildGetChairStatusDataXml(seat_.myUserEntity.uid));
+  seat_.gameSocket.awaitAnswer();
+}
+
+void GameTraffic::setTableInfo(const ServerMessage& page) {
+  allTableStatusData_ += page.text(4).split(';', Qt::SkipEmptyParts);
+  if (page.text(5) != "1") return seat_.gameSocket.awaitAnswer();
+
+  seat_.gameSocket.stopAwaiting();
+  PublicCommonUICollection::removeCommonSystemMessage();
+  KillGameConst::CREATE_TABLE_MAX_COUNT = page.number(3);
+  seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}));
+  if (seat_.locationFollower.locate.isEmpty())
+    tryToOfflineBack();
+  else
+    seat_.locationFollower.tryToGoToTheLocation(false);
+}
+
+void GameTraffic::setOneTableInfo(const ServerMessage& table) {
+  seat_.gameLobbyPane.resetOneTableInfo(table.text(2), table.text(3));
+}
+void GameTraffic::createTableToClient(const ServerMessage& table) {
+  seat_.gameLobbyPane.createTable(table.text(3), true);
+}
+void GameTraffic::deleteTableToClient(const ServerMessage& table) {
+  seat_.gameLobbyPane.deleteTable(table.text(2));
+}
+
+// Back to the table at which the application ended.
+void GameTraffic::tryToOfflineBack() {
+  const UserEntity& player = seat_.myUserEntity;
+  const QString tableId = SaveData::getGameTableId();
+  if (SaveData::getGameRoomId() != QString::number(player.gameroomid) || tableId.isEmpty()) return;
+  const bool isMatch = SaveData::getGameMatchTableFlag() == "1";
+  SaveData::saveGameRoomAndTable("", "", "");
+  if (!isMatch) return sendEnterGameRoomRequest(tableId);
+
+  const qint64 away = Clock::wallTime() - SaveData::getJoinTableSystemTime().toLongLong();
+  if (away >= KillGameConst::MATCH_TABLE_OFFLINE_COMEBACK_TIME) return SaveData::saveJoinTableSystemTime("");
+  PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
+  seat_.gameSocket.send(SendXmlHelper::buildComeBackCompetitionTableXml(player.uid, tableId));
+  entry_.start();
+}
+
+void GameTraffic::clickQuickStartBtn() {
+  const QString tableId = seat_.gameLobbyPane.getQuickEnterTableId();
+  if (tableId.isEmpty())
+    PublicCommonUICollection::setCommonPromptMessage("Didn't find a game you can join!");
+  else
+    sendEnterGameRoomRequest(tableId);
+}
+
+void GameTraffic::clickCreateTableBtn() {
+  seat_.gameSocket.send(SendXmlHelper::buildVipCreateTableXml(seat_.myUserEntity.uid));
+}
+
+void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
+  if (seat_.gameLogicEngine.inGame) return;
+  PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
+  seat_.gameSocket.send(SendXmlHelper::buildUserSelectGameTableXml(
+      seat_.myUserEntity.uid, tableId, "", "enter", seat_.gameSyncEntity.inRoomSynId));
+  entry_.start();
+}
+
+void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
+  if (result.text(2) == "1") joinTable(result.number(3), result.text(4));
+}
+
+void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
+  joinTable(table.number(1), table.text(2));
+}
+
+void GameTraffic::joinTable(int tableId, const QString& tableType) {
+  entry_.stop();
+  PublicCommonUICollection::removeCommonSystemMessage();
+  if (seat_.gameLogicEngine.inGame) return;
+  seat_.gameLogicEngine.startGame(tableId, tableType);
+  seat_.showGameLogicEngine();
+}
+
+void GameTraffic::backChoice() {
+  seat_.showAllLobbyPane();
+  seat_.locationFollower.tryToGoToTheLocation(true);
+}
+
+void GameTraffic::inRoomSynIdToClient(const ServerMessage& id) {
+  seat_.gameSyncEntity.inRoomSynId = id.text(1);
+}
+void GameTraffic::outRoomSynIdToClient(const ServerMessage& id) {
+  seat_.gameSyncEntity.outRoomSynId = id.text(1);
+}

@@ -1,0 +1,45 @@
+#include "text/userplayer/LocationFollower.h"
+
+#include "common/SaveData.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/util/KillGameConst.h"
+
+void LocationFollower::goWithFriend(const QString& location) {
+  seat_.openYouXi();
+  locate = location;
+  tryToGoToTheLocation(true);
+}
+
+void LocationFollower::tryToGoToLoverLocation(const QString& location) {
+  goWithFriend(location);
+  locate.clear();
+}
+
+void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
+  if (locate.isEmpty()) return;
+  const QStringList parts = locate.split('_');
+  const int server = parts.value(1).toInt(), table = parts.value(2).toInt();
+  if (parts[0] != KillGameConst::GameType) return giveUp("Can't find any trace of this player!");
+  if (server <= 0) return giveUp("Can't find trace of this player in any server!");
+  SaveData::saveGameRoomAndTable("", "", "");
+
+  const int ownServer = seat_.myUserEntity.gameroomid;
+  GameLogicEngine& engine = seat_.gameLogicEngine;
+  if (server == ownServer && table == engine.tableId) {
+    giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
+  } else if (engine.inGame) {
+    engine.sendExitXml();
+  } else if (server == ownServer) {
+    locate.clear();
+    seat_.gameTraffic.sendEnterGameRoomRequest(parts.value(2));
+  } else if (ownServer != 0) {
+    seat_.clickGameLobbyReturnBtn();
+  } else if (!seat_.gameTraffic.enterChoseGameServer(server)) {
+    locate.clear();  // or no other server could be entered any more
+  }
+}
+
+void LocationFollower::giveUp(const QString& message) {
+  locate.clear();
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+}

@@ -1,0 +1,118 @@
+#include "text/userplayer/Notices.h"
+
+#include "common/ApplicationUserInfo.h"
+#include "common/SaveData.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/userplayer/MessageHandlers.h"
+#include "text/util/Characters.h"
+#include "text/util/KillGameConst.h"
+
+bool Notices::handle(const ServerMessage& message) {
+  static const MessageHandlers<Notices> handlers = {
+      {"SLaBa", &Notices::playerLaBa},
+      {"SDaLaBa", &Notices::playerDaLaBa},
+      {"WheelAllMsg", &Notices::getWheelAllMsg},
+      {"GMMsg", &Notices::gmMsg},
+      {"ServerGMKickMsg", &Notices::gmKick},
+      {"ServerGMKickSaveObjectMsg", &Notices::gmKickSaveObject},
+      {"GetRoomPlayerInfo", &Notices::getRoomPlayerInfo},
+      {"YiDiLoginMsg", &Notices::getYiDiLoginMsg},
+      {"UpdateMyFigure", &Notices::updateMyFigure},
+      {"IticketsCount", &Notices::iticketsCountToClient},
+      {"CompleteNewAchievement", &Notices::showCompleteNewAchievement},
+      {"CompleteNewTask", &Notices::completeNewTask},
+      {"UserUsableTaskCount", &Notices::getUserUsableTaskCount},
+      {"NextOnlineAwardRemainTime", &Notices::setNextOnlineAwardRemainTime},
+      {"UserCheckinPrompt", &Notices::userCheckinPrompt},
+      {"HaveNewMail", &Notices::haveNewMail},
+      {"AlertUserMsg", &Notices::alertUserMsg},
+  };
+  return handlers.handle(*this, message);
+}
+
+void Notices::playerLaBa(const ServerMessage& message) {
+  seat_.showTopLayer().setLaBaMessage("small", message.text(2).toHtmlEscaped() + ':' + message.text(3),
+                                      message.text(1));
+}
+
+void Notices::playerDaLaBa(const ServerMessage& message) {
+  const QString game = message.text(3) == KillGameConst::GameType ? "Tolvane" : "";
+  seat_.showTopLayer().setLaBaMessage("big", message.text(2), message.text(1), game);
+}
+
+void Notices::getWheelAllMsg(const ServerMessage& message) {
+  if (!message.text(1).isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text(1));
+}
+
+void Notices::gmMsg(const ServerMessage& message) {
+  seat_.gmNoticeForm.setGMInfo(message.text(1));
+  seat_.add(seat_.gmNoticeForm);
+}
+
+void Notices::gmKick(const ServerMessage&) { seat_.userLogout("You’ve been boot by the GM!"); }
+
+void Notices::gmKickSaveObject(const ServerMessage&) {
+  SaveData::saveBeiFeng("1");
+  seat_.userLogout("Your account has been frozen by the GM!");
+}
+
+void Notices::getRoomPlayerInfo(const ServerMessage& message) {
+  SaveData::userNameList = message.text(1);
+  seat_.raise("GetRoomPlayerInfoCompleteEvent");
+}
+
+void Notices::getYiDiLoginMsg(const ServerMessage& message) {
+  if (message.text(1) == QString::number(seat_.myUserEntity.uid)) ApplicationUserInfo::YiDiLoginFlg = true;
+}
+
+void Notices::updateMyFigure(const ServerMessage& message) {
+  seat_.myUserEntity.setUserFigureByStr(message.text(1));
+}
+
+void Notices::iticketsCountToClient(const ServerMessage& message) {
+  seat_.myUserEntity.silverTicket = message.text(1);
+  seat_.myUserEntity.goldTicket = message.text(2);
+}
+
+void Notices::showCompleteNewAchievement(const ServerMessage& message) {
+  if (!message.text(1).isEmpty()) seat_.showTopLayer().showCompleteNewAchievement(message.text(1));
+}
+
+void Notices::completeNewTask(const ServerMessage& message) {
+  const QString tasks = message.text(1);
+  if (tasks.isEmpty()) return;
+  NewUserEntity& hints = seat_.myNewUserEntity;
+  int* const counts[] = {&hints.meiriCountInt, &hints.chengzhangCountInt, &hints.huodongCountInt,
+                         &hints.meizhouCountInt};
+  for (const QString& task : tasks.split(',')) {
+    bool isNumber = false;
+    const uint kind = task.section('_', 0, 0).toUInt(&isNumber);
+    if (isNumber && kind < std::size(counts)) ++*counts[kind];
+  }
+  seat_.showTopLayer().setCompleteNewTaskInfo(tasks);
+  seat_.showFaXianTiShi();
+}
+
+void Notices::getUserUsableTaskCount(const ServerMessage& message) {
+  NewUserEntity& hints = seat_.myNewUserEntity;
+  hints.meiriCountInt = message.number(1);
+  hints.chengzhangCountInt = message.number(2);
+  hints.huodongCountInt = message.number(3);
+  hints.meizhouCountInt = message.number(4);
+  seat_.showFaXianTiShi();
+}
+
+// These two show with the next look at the marks.
+void Notices::setNextOnlineAwardRemainTime(const ServerMessage& message) {
+  seat_.myNewUserEntity.onlineAwardflg = message.number(2) == 0;
+}
+void Notices::userCheckinPrompt(const ServerMessage&) { seat_.myUserEntity.signAlert = 1; }
+
+void Notices::haveNewMail(const ServerMessage&) {
+  seat_.myNewUserEntity.mailShineFlg = true;
+  seat_.showFaXianTiShi();
+}
+
+void Notices::alertUserMsg(const ServerMessage& message) {
+  if (message.text(1) == "1") seat_.gameLobbyPopPane.showMessage(Characters::AH_BE_COVERED_MSG);
+}

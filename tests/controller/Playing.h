@@ -1,0 +1,125 @@
+#pragma once
+// A player at the whole program: the login screen, the game client behind it and the stand-in servers, over
+// real connections. Time stands still unless a test turns the clock.
+#include <gtest/gtest.h>
+
+#include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/ui/LoginScreen.h"
+#include "common/ui/GfxPane.h"
+#include "loopback.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/core/RecordStore.h"
+#include "server/Servers.h"
+#include "text/userplayer/ChoiceSeat.h"
+
+#include <QTemporaryDir>
+
+struct Playing : testing::Test {
+  Playing() {
+    ThemePictures::install();
+    RecordStore::setFolder(store.path());
+    EXPECT_EQ(servers.start(), "");
+    ApplicationConst::SERVER_URL = servers.world.webUrl;
+    ApplicationConst::CDN_URL = servers.world.contentUrl;
+    StaticGfxPaneContainer::Gfx_Pane = &lists;
+    stage.root.add(lists);
+    stage.root.add(*login);
+  }
+
+  template <class Part>
+  static Part* find(Sprite& sprite) {
+    if (auto part = dynamic_cast<Part*>(&sprite)) return part;
+    for (Sprite* child : sprite.children())
+      if (Part* part = find<Part>(*child)) return part;
+    return nullptr;
+  }
+  // Whether a part is on the screen, or a text.
+  template <class Part>
+  bool sees() {
+    return find<Part>(stage.root);
+  }
+  bool sees(const QString& text) { return sees(stage.root, text); }
+  static bool sees(Sprite& sprite, const QString& text) {
+    const auto field = dynamic_cast<TextField*>(&sprite);
+    return (field && field->text().contains(text)) ||
+           std::ranges::any_of(sprite.children(), [&](Sprite* child) { return sees(*child, text); });
+  }
+  template <class Part>
+  Part& get() {
+    Part* part = find<Part>(stage.root);
+    if (!part) throw std::runtime_error(typeid(Part).name());
+    return *part;
+  }
+  bool isIdle() { return !sees<SystemInfomationForm>(); }
+  bool isAtLogin() { return !sees<ChoiceSeat>(); }
+  // Lets the servers answer until nothing is awaited any more. After a trouble that was ordered there may
+  // come no answer: then half a minute passes.
+  void order(const QString& trouble) {
+    ASSERT_TRUE(servers.faults.add(trouble + "*1"));
+    isOrdered = true;
+  }
+  bool hasStruck() { return isOrdered && servers.faults.list().isEmpty(); }
+  void rest() {
+    waitFor([&] { return isIdle() || hasStruck(); });
+    if (!hasStruck()) return;
+    isOrdered = false;
+    settle();
+    if (!isIdle()) clock.advance(ServerConnection::kPatience);
+    settle();
+  }
+
+  void signIn(const QString& name = "lena", const QString& password = "moonlight1") {
+    login->setUserNameAndPwd(name, password);
+    login->clickLoginBtn();
+    rest();
+  }
+  void chooseServer(const QString& id) {
+    get<GameServerInfoUI>();
+    auto& list = *find<GameServerInfoListUI>(lists);
+    if (list.items().empty()) return;
+    list.choseServerId = id;
+    raise(list, "EnterGameServer");
+    clock.advance(300);
+  }
+  void touchTable(const QString& id) {
+    PublicCommonUICollection::setCommonAskFormInfo(
+        "", {.eventName = "EnterGameRoom", .fields = {{"tableId", id}}});
+    rest();
+  }
+  void leaveTable() {
+    get<GameLogicEngine>().sendExitXml();
+    waitFor([&] { return !sees<GameLogicEngine>() || hasStruck(); });
+    settle();
+    if (std::exchange(isOrdered, false) && sees<GameLogicEngine>())
+      clock.advance(ServerConnection::kPatience);
+  }
+  void raise(Notifier& screen, const QString& event) {
+    screen.raise(event);
+    rest();
+  }
+  // Goes on to a table and back, from wherever the player has ended up. False where something is in the way.
+  bool playsOn() {
+    if (isAtLogin()) signIn();
+    if (sees<GameServerInfoUI>()) chooseServer("1");
+    if (!sees<GameLobbyPane>()) return false;
+    touchTable("5");
+    if (!sees<GameLogicEngine>()) return false;
+    leaveTable();
+    return sees<GameLobbyPane>() && isIdle();
+  }
+  ChoiceSeat& seat() { return get<ChoiceSeat>(); }
+  // A text as if the server had sent it.
+  void tell(const QString& messages) {
+    for (Visitor* visitor : servers.world.connections(seat().myUserEntity.uid))
+      if (!visitor->server.isCommon()) visitor->write(messages.toUtf8(), {});
+  }
+
+  bool isOrdered = false;
+  QTemporaryDir store;
+  Clock::ByHand clock;
+  Servers servers;
+  Stage stage{{720, 1280}};
+  GfxPane lists;
+  std::unique_ptr<LoginScreen> login = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
+};
