@@ -64,7 +64,8 @@ void LoginFrameUI::openSheet(LoginTextUI::FocusType focusType) {
   if (!isOnScreen()) return;
   sheet_.userName.setText(getUsername());
   sheet_.passwd.setText(getPassword());
-  sheet_.moveTo(-x(), -y());  // over the whole login screen
+  parent()->add(*this);       // so that the sheet lies over
+  sheet_.moveTo(-x(), -y());  // the whole login screen
   add(sheet_);
   sheet_.setFoucs(focusType);
 }
