@@ -4,7 +4,6 @@
 
 GfxPane::GfxPane() : lobbyShape_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT, Qt::black) {
   lobbyShape_.setAlpha(0);
-  lobbyShape_.setScale(ApplicationConst::SCALE_Y, ApplicationConst::SCALE_X);
 }
 
 void GfxPane::showGfxUI(Sprite& screen) {
@@ -20,5 +19,8 @@ void GfxPane::clearGfxUI() {
   screen_ = {};
 }
 
-void GfxPane::addLobbyShape() { add(lobbyShape_); }
+void GfxPane::addLobbyShape() {
+  lobbyShape_.setScale(ApplicationConst::SCALE_Y, ApplicationConst::SCALE_X);
+  add(lobbyShape_);
+}
 void GfxPane::removeLobbyShape() { remove(lobbyShape_); }
