@@ -67,14 +67,14 @@ QString joined(const QList<int>& numbers) {
 Game::Game(GameTable& table)
     : QObject(&table), table_(table), world_(table.server.world), seats_(table.seats) {
   step_.setSingleShot(true);
-  connect(&step_, &QTimer::timeout, this, [this] { next_(); });
   connect(&botStep_, &QTimer::timeout, this, &Game::moveNextBot);
   deal();
   after(kDealing, &Game::openNight);
 }
 
 void Game::after(int milliseconds, void (Game::*next)()) {
-  next_ = [this, next] { (this->*next)(); };
+  step_.disconnect(this);
+  connect(&step_, &QTimer::timeout, this, next);
   step_.start(world_.time(milliseconds));
 }
 

@@ -107,6 +107,5 @@ class Game : public QObject {
   Phase phase_ = Ready;
   int day_ = 0;
   QTimer step_, botStep_;
-  std::function<void()> next_;
   QList<int> bots_;  // that have yet to act
 };

@@ -75,6 +75,7 @@ void Visitor::send(const QString& type, const QString& inner) {
 }
 
 void Visitor::write(const QByteArray& text, const Fault& fault) {
+  if (!socket_->isOpen()) return;
   switch (fault.kind) {
     case Fault::Silent:
       return;
@@ -119,7 +120,9 @@ GameServer::GameServer(World& worldIn, Faults& faultsIn, int id, bool isCommon)
       auto* const visitor = new Visitor(*this, socket);
       visitor->setParent(this);
       visitors_.append(visitor);
-      connect(socket, &QTcpSocket::disconnected, this, [this, visitor] { leave(visitor); });
+      // Queued, so that nobody leaves in the middle of an answer.
+      connect(
+          socket, &QTcpSocket::disconnected, this, [this, visitor] { leave(visitor); }, Qt::QueuedConnection);
     }
   });
 }

@@ -15,15 +15,15 @@ struct GameTest : testing::Test {
     EXPECT_EQ(servers.start({}, 3), "");
   }
 
-  // Alone at an empty table, so the player is its host.
+  // Alone at an empty table, so the player is its host. The house's players leave it to who has come.
   void sitDown(GameClient& client, const QString& userName, const QString& password) {
+    client.enter(userName, password, kTable);
+    client.await("UserJoinTable");
     GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
     while (table.game) waitUntil([&] { return !table.game; });
     for (int chair = 0; chair < GameTable::kSeats; ++chair) {
       if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
     }
-    client.enter(userName, password, kTable);
-    client.await("UserJoinTable");
     client.send("UserSitDownInChair", "<password></password>");
     chair = client.await("PlaySitDownMCInfo")["chairId"].toInt();
   }
@@ -194,10 +194,19 @@ TEST_F(GameTest, StandsNonsenseFromAPlayer) {
                                 "&#1;",
                                 "1,2,-7,99,x"};
   const auto pick = [](const auto& list) { return list[rand() % std::size(list)]; };
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
   for (int round = 0; round < 30; ++round) {
+    // One plays, the other one watches.
     GameClient client(servers, "game1");
-    client.enter("oskar", "moonlight3", kTable);
-    client.send("UserSitDownInChair", "<password></password>");
+    if (round % 2) {
+      client.enter("victor", "moonlight2", kTable);
+    } else {
+      client.enter("oskar", "moonlight3", kTable);
+      if (!table.game) table.sit(*servers.world.account("oskar"));
+    }
+    while (table.seated() < 8 && table.sit(servers.world.hireBot())) {
+    }
+    if (!table.game) table.start();
     for (int message = 0; message < 100; ++message) {
       QString text;
       for (const char* const field : fields) text += QString("<%1>%2</%1>").arg(field, pick(values));
