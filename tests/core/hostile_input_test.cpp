@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <QCryptographicHash>
-#include <QDeadlineTimer>
 #include <QDir>
 #include <QXmlStreamReader>
 #include <random>
@@ -13,7 +12,7 @@
 
 // Damaged and made-up bytes by the thousand, the same ones in every run. The sanitizers watch.
 namespace {
-constexpr int kMilliseconds = 1000;
+constexpr int kRounds = 3000;
 
 class Damage {
  public:
@@ -99,7 +98,7 @@ TEST(HostileInput, XmlIsReadAsAStrictReaderDoesOrRefused) {
   };
   Damage damage;
   int compared = 0;
-  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+  for (int round = 0; round < kRounds; ++round) {
     const QByteArray document = damage(documents[damage.below(2)], "<>/&;![]'\"=- ?x");
     const auto root = XmlNode::read(document);
     const QString expected = strictly(document);
@@ -122,7 +121,7 @@ TEST(HostileInput, TextsAreCutWhereTheEndMarksAre) {
 
   Damage damage;
   QByteArray rest;  // sent, but not yet ended by a mark
-  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+  for (int round = 0; round < kRounds; ++round) {
     QByteArray packet = damage("<A>\xe6\x9d\x91</A></over>", mark);
     if (damage.below(20) == 0) packet = mark.repeated(damage.below(1000));
     peer->write(packet);
@@ -145,6 +144,7 @@ TEST(HostileInput, DamagedRecordsReadAsEmpty) {
   const QString path = QDir(RecordStore::folder()).entryInfoList(QDir::Files, QDir::Time).first().filePath();
   const auto write = [&](const QByteArray& bytes) {
     QFile file(path);
+    file.remove();  // some file systems write an overwritten file to the disk at once
     ASSERT_TRUE(file.open(QIODevice::WriteOnly));
     file.write(bytes);
   };
@@ -153,7 +153,7 @@ TEST(HostileInput, DamagedRecordsReadAsEmpty) {
   const QByteArray whole = file.readAll();
 
   Damage damage;
-  for (const QDeadlineTimer end(kMilliseconds); !end.hasExpired();) {
+  for (int round = 0; round < kRounds; ++round) {
     const QByteArray damaged = damage(whole, "\xff\x9f\xbf\x5f\x7f");
     write(damaged);
     ASSERT_EQ(RecordStore::values("hostile"), damaged == whole ? values : QVariantMap());

@@ -25,7 +25,7 @@ struct GameTest : testing::Test {
       if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
     }
     client.send("UserSitDownInChair", "<password></password>");
-    chair = client.await("PlaySitDownMCInfo")["chairId"].toInt();
+    waitUntil([&] { return (chair = table.chairOf(servers.world.account(userName))) >= 0; });
   }
 
   Servers servers;
