@@ -122,7 +122,7 @@ TEST(Clip, PlaysByItselfToItsEnd) {
     const auto inner = waiting.clip->child("Inner");
     int ends = 0;
     inner->listen(Clip::kEnded, &waiting, [&ends] { ++ends; });
-    time.advance(c.after * 1000 / 24 + 1);
+    time.advance(c.after * 1000 / 24);  // three frames take 125 ms, whenever they begin
     EXPECT_EQ(inner->frame(), c.frame);
     EXPECT_EQ(inner->isPlaying(), c.isPlaying);
     EXPECT_EQ(ends, c.lastFrame ? 1 : 0);
