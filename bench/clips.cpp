@@ -13,7 +13,7 @@ const QString kOutfit = "Face_5,EyeBrow_1,Eye_20,Nose_27,Mouth_1,Hair_1,UpperCos
 
 void decodeMotion(benchmark::State& state) {
   const QByteArray file =
-      drawContent("/web/resources/images/MirbMobileEN/RenWuRes/mc/Motion_1.clip", SIGNING_KEY);
+      drawContent("/web/resources/images/MirbMobileEN/RenWuRes/mc/Motion_9001.clip", SIGNING_KEY);
   for (auto _ : state) {
     Clock::ByHand time;
     Notifier owner;
@@ -27,7 +27,7 @@ void paintPlayers(benchmark::State& state) {
   Stage stage({720, 1280});
   std::vector<std::unique_ptr<Clip>> players;
   for (int i = 0; i < kPlayers; ++i) {
-    players.push_back(dressed("1", kOutfit));
+    players.push_back(dressed("9001", kOutfit));
     players.back()->moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
     stage.root.add(*players.back());
   }
@@ -35,7 +35,8 @@ void paintPlayers(benchmark::State& state) {
   stage.paint(*std::make_unique<QPainter>(&screen), kScreen, screen.rect());
   int frame = 0;
   for (auto _ : state) {
-    for (int i = 0; i < state.range(0); ++i) players[i]->setRotation(++frame % 7);
+    ++frame;
+    for (int i = 0; i < state.range(0); ++i) players[i]->child("MOV_Avatar")->stopAt(frame % 40 + 1);
     const QRegion region = stage.takeDamage();
     QPainter painter(&screen);
     stage.paint(painter, kScreen, region);

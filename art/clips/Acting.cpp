@@ -165,8 +165,8 @@ std::vector<ClipNode::Key> thinned(const std::vector<ClipNode::Key>& keys) {
 Acting::Acting(const Pose& start) : steps_{{1, start, QEasingCurve::Linear}} {}
 
 Acting& Acting::to(int frame, const Pose& pose, Arrival arrival) {
-  steps_.push_back({frame, pose, arrival});
-  frames = std::max(frames, frame);
+  steps_.push_back({std::max(frame, steps_.back().frame + 1), pose, arrival});
+  frames = std::max(frames, steps_.back().frame);
   return *this;
 }
 

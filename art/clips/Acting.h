@@ -29,6 +29,12 @@ class Acting {
     return things_.add("", thing, start);
   }
 
+  // The same, but not to be seen before a frame.
+  Sketch::Movement show(int frame, const ClipNode& thing, ClipNode::Key start = {}) {
+    start.visible = false;
+    return things_.add("", thing, start).to(frame);
+  }
+
   bool hasBody = true;
   int frames = 1;
   ClipNode clip() const;

@@ -8,7 +8,7 @@ namespace body {
 inline constexpr QPointF kFeet(25, 108), kHips(25, 73), kNeck(25, 45), kShoulder(17, 49.5), kEye(18, 30),
     kBrow(18, 22.5), kNose(25, 34.5), kMouth(25, 39),
     kAnkle(20.5, 102);  // of a pair the one on the left of the screen
-inline constexpr double kMiddle = 25, kUpperArm = 9.5, kForeArm = 9;  // arms hang down from their joints
+inline constexpr double kMiddle = 25, kUpperArm = 10.5, kForeArm = 10;  // arms hang down from their joints
 
 Path head(int shape = 0);
 Path torso();

@@ -7,101 +7,13 @@ using namespace palette;
 namespace {
 
 // Role cards carry a sign for the role.
-Sketch card(const QColor& color, const Sketch& sign) {
+Sketch card(const QColor& color, int role) {
   Sketch card;
   card.solid(color, box(7, 1, 36, 48, 5));
   card.fill(faded(kWhite, 0.18), box(10, 4, 30, 42, 3) - box(11, 5, 28, 40, 2.5));
   card.glow(faded(kMoon, 0.8), 25, 24, 20);
-  card.add("", sign);
+  card.add("", roleSign(role));
   return card;
-}
-
-Sketch wolf() {
-  Sketch head;
-  head.solid(kIron, blob({{13, 12},
-                          {18, 16},
-                          {25, 15},
-                          {32, 16},
-                          {37, 12},
-                          {37, 24},
-                          {33, 31},
-                          {25, 38},
-                          {17, 31},
-                          {13, 24}}));
-  head.fill(kSteel, blob({{25, 24}, {31, 29}, {25, 37}, {19, 29}}));
-  head.fill(kLamp, both(leaf({16, 22}, {23, 25}, 4.5), 25)).fill(kInk, oval(25, 34, 2.4, 1.8));
-  return head;
-}
-
-Sketch hunter() {
-  Sketch bow;
-  bow.solid(kWood, curve({{17, 10}, {31, 14}, {35, 24}, {31, 34}, {17, 38}}, 3.4));
-  bow.fill(kCream, line({{17, 10}, {17, 38}}, 0.9));
-  bow.solid(kSteel, line({{12, 24}, {38, 24}}, 1.8) | polygon({{37, 20}, {43, 24}, {37, 28}}));
-  bow.solid(kRed, polygon({{9, 20}, {15, 24}, {9, 28}, {12, 24}}));
-  return bow;
-}
-
-Sketch doctor() {
-  Sketch cross;
-  cross.solid(kWhite, oval(25, 24, 13));
-  cross.fill(kRed, box(22, 15, 6, 18, 1.5) | box(16, 21, 18, 6, 1.5));
-  return cross;
-}
-
-Sketch sniper() {
-  Sketch sight;
-  sight.solid(kInk, ring(25, 24, 12, 3));
-  sight.solid(kRed, line({{25, 8}, {25, 18}}, 2.2) | line({{25, 30}, {25, 40}}, 2.2) |
-                        line({{9, 24}, {19, 24}}, 2.2) | line({{31, 24}, {41, 24}}, 2.2));
-  sight.fill(kRed, oval(25, 24, 2));
-  return sight;
-}
-
-Sketch agent() {
-  Sketch shield;
-  shield.solid(kBlue, blob({{25, 10}, {36, 13}, {36, 24}, {32, 33}, {25, 38}, {18, 33}, {14, 24}, {14, 13}}));
-  shield.solid(kGold, star(25, 24, 8));
-  return shield;
-}
-
-Sketch bomb(double x, double y, double radius) {
-  Sketch bomb;
-  bomb.solid(kIron,
-             box(x - radius * 0.35, y - radius * 1.3, radius * 0.7, radius * 0.6, 1) | oval(x, y, radius));
-  bomb.solid(kCream, curve({{x, y - radius * 1.3},
-                            {x + radius * 0.3, y - radius * 1.7},
-                            {x + radius * 0.9, y - radius * 1.6}},
-                           1.2));
-  bomb.glow(kLamp, x + radius, y - radius * 1.6, radius * 0.8)
-      .fill(kYellow, star(x + radius, y - radius * 1.6, radius * 0.4, 6));
-  return bomb;
-}
-
-Sketch cowboy() {
-  Sketch hat;
-  hat.solid(kBark, blob({{8, 27}, {14, 30}, {25, 31}, {36, 30}, {42, 27}, {37, 35}, {25, 37}, {13, 35}}));
-  hat.solid(kWood, blob({{16, 30}, {17, 18}, {21, 14}, {25, 17}, {29, 14}, {33, 18}, {34, 30}, {25, 32}}));
-  hat.fill(kRed, blob({{16, 30}, {16.5, 26}, {25, 28}, {33.5, 26}, {34, 30}, {25, 32}}));
-  return hat;
-}
-
-Sketch kidnapper() {
-  Sketch mask;
-  mask.solid(kInk, blob({{25, 11}, {34, 15}, {36, 25}, {33, 34}, {25, 38}, {17, 34}, {14, 25}, {16, 15}}));
-  mask.solid(kCream, both(oval(20.5, 22, 3.6, 2.6), 25) | box(20, 29, 10, 4, 2));
-  mask.fill(kInk, both(oval(21, 22, 1.3), 25));
-  return mask;
-}
-
-Sketch zombie() {
-  Sketch head;
-  head.solid(kMint, blob({{25, 10}, {35, 15}, {36, 26}, {32, 36}, {25, 38}, {18, 36}, {14, 26}, {15, 15}}));
-  head.fill(kMoss, blob({{15, 16}, {20, 9}, {30, 9}, {35, 16}, {30, 14}, {25, 17}, {21, 13}}));
-  head.fill(kWhite, oval(20, 23, 4) | oval(31, 23, 3)).fill(kInk, oval(20, 23, 1.4) | oval(31, 23, 1.2));
-  head.fill(kInk,
-            line({{19, 32}, {31, 31}}, 1.4) | line({{22, 30}, {22, 34}}, 1) | line({{26, 30}, {26, 34}}, 1));
-  return head;
 }
 
 // A rocket, with what it draws into the sky.
@@ -722,23 +634,23 @@ Sketch coupleRing() {
 Sketch draw(int type, int number) {
   switch (type * 100 + number) {
     case 101:
-      return card(kDusk, wolf());
+      return card(kDusk, 1);
     case 102:
-      return card(kMoss, hunter());
+      return card(kMoss, 2);
     case 103:
-      return card(kSky, doctor());
+      return card(kSky, 3);
     case 104:
-      return card(kStone, sniper());
+      return card(kStone, 4);
     case 105:
-      return card(kNight, agent());
+      return card(kNight, 5);
     case 106:
-      return card(kFlame, bomb(24, 28, 10));
+      return card(kFlame, 6);
     case 107:
-      return card(kBread, cowboy());
+      return card(kBread, 7);
     case 108:
-      return card(kRose, kidnapper());
+      return card(kRose, 8);
     case 109:
-      return card(kViolet, zombie());
+      return card(kViolet, 9);
     case 201:
       return rocket(kViolet, kMint,
                     (oval(33, 14, 8) | box(28.5, 17, 9, 8, 2)) - oval(30, 14, 2) - oval(36, 14, 2));

@@ -3,6 +3,7 @@
 // gives an empty one.
 #include "platform/view/ClipFile.h"
 
+ClipNode roleSign(int role);               // in a box of 50 by 50 units
 ClipNode gift(int type, int number);       // 50 units wide or high
 ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 

@@ -125,9 +125,16 @@ Sketch::Movement Sketch::add(const QString& name, ClipNode part, const Key& star
   return {*this, int(nodes.size()) - 1, start};
 }
 
+Sketch::Movement& Sketch::Movement::append(int frame, Key key) {
+  std::vector<Key>& keys = clip_.nodes[part_].keys;
+  key.frame = std::max(frame, keys.back().frame + 1);  // whatever a recipe's sums come to, time goes on
+  keys.push_back(key);
+  clip_.frames = std::max(clip_.frames, key.frame);
+  return *this;
+}
+
 Sketch::Movement& Sketch::Movement::to(int frame, const Key& change, QEasingCurve::Type arrival) {
   Key key = change;
-  key.frame = frame;
   key.arrival = arrival;
   key.x += start_.x;
   key.y += start_.y;
@@ -135,9 +142,13 @@ Sketch::Movement& Sketch::Movement::to(int frame, const Key& change, QEasingCurv
   key.scaleY *= start_.scaleY;
   key.rotation += start_.rotation;
   key.order += start_.order;
-  clip_.nodes[part_].keys.push_back(key);
-  clip_.frames = std::max(clip_.frames, frame);
-  return *this;
+  return append(frame, key);
+}
+
+Sketch::Movement& Sketch::Movement::hide(int frame) {
+  Key key = clip_.nodes[part_].keys.back();
+  key.visible = false;
+  return append(frame, key);
 }
 
 Sketch& Sketch::fitted(double size) {

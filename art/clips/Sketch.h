@@ -29,10 +29,12 @@ class Sketch : public ClipNode {
   class Movement {
    public:
     Movement& to(int frame, const Key& change = {}, QEasingCurve::Type arrival = QEasingCurve::InOutSine);
+    Movement& hide(int frame);  // from there on
 
    private:
     friend class Sketch;
     Movement(Sketch& clip, int part, const Key& start) : clip_(clip), part_(part), start_(start) {}
+    Movement& append(int frame, Key key);
     Sketch& clip_;
     int part_;
     Key start_;

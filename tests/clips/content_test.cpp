@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "decoded.h"
+#include "text/util/KillRenWuConstant.h"
 
 namespace {
 const QString kFolder = "/web/resources/images/MirbMobileEN/";
@@ -54,4 +55,84 @@ TEST(Content, CarriedClipsRestOnTheirFirstFrame) {
     EXPECT_FALSE(size.isEmpty()) << name;
   }
   EXPECT_TRUE(Clip::carried("Nobody")->bounds().isEmpty());
+}
+
+namespace {
+QList<int> allMotions() {
+  QList<int> all{1,    101,  301,  401,  701,  702,  901,  1101, 1102,
+                 1201, 1202, 1301, 1302, 1401, 1402, 1501, 1502, 1601};
+  for (const auto& [first, last] :
+       {std::pair(501, 505), {601, 640}, {801, 804}, {1001, 1005}, {8001, 8084}, {9001, 9033}})
+    for (int number = first; number <= last; ++number) all << number;
+  return all;
+}
+
+std::shared_ptr<Clip> part(const std::unique_ptr<Clip>& clip, const QString& path) {
+  return clip ? clip->child(path) : nullptr;
+}
+}  // namespace
+
+// The end of a motion lets the next one begin, so it must not come before that of the sounds.
+TEST(Content, MotionsLastAsLongAsTheirSounds) {
+  const QList<int> motions = allMotions();
+  EXPECT_EQ(motions.size(), 189);
+  for (int motion : motions) {
+    const auto file =
+        ClipFile::read(drawContent(QString(kFolder + "RenWuRes/mc/Motion_%1.clip").arg(motion), SIGNING_KEY));
+    ASSERT_TRUE(file) << motion;
+    ASSERT_EQ(file->nodes.size(), 1u);
+    const ClipNode& avatar = file->nodes[0];
+    EXPECT_EQ(avatar.name, "MOV_Avatar");
+    const QStringList sounds = KillRenWuConstant::getSoundNameListByMotionNumber(motion);
+    if (sounds.isEmpty()) continue;
+    const auto last = KillRenWuConstant::getRenWuSoundPropertyObjBySoundName(sounds.last());
+    EXPECT_GE(avatar.frames * 1000 / 24, last->delays[motion] + last->playTime) << motion;
+  }
+}
+
+TEST(Content, FiguresHaveASlotForEveryPart) {
+  const auto body = decoded(drawContent(kFolder + "RenWuRes/mc/Motion_1.clip", SIGNING_KEY));
+  for (const char* slot : {"MOV_Body_Top/Color",
+                           "MOV_Hand_L_01/MOV_Hand/Color",
+                           "MOV_Hand_L_02/MOV_Hand/Color",
+                           "MOV_Hand_L_03/MOV_Hand/Color",
+                           "MOV_Hand_L_04/MOV_Hand/Color",
+                           "MOV_Hand_R_01/MOV_Hand/Color",
+                           "MOV_Hand_R_02/MOV_Hand/Color",
+                           "MOV_Hand_R_03/MOV_Hand/Color",
+                           "MOV_ForeArm_L_01/MOV_ForeArm/Color",
+                           "MOV_ForeArm_L_02/MOV_ForeArm/Color",
+                           "MOV_AfterArm_L_01/MOV_AfterArm/Color",
+                           "MOV_AfterArm_L_02/MOV_AfterArm/Color",
+                           "MOV_ForeArm_R_01/MOV_ForeArm/Color",
+                           "MOV_ForeArm_R_02/MOV_ForeArm/Color",
+                           "MOV_AfterArm_R_01/MOV_AfterArm/Color",
+                           "MOV_AfterArm_R_02/MOV_AfterArm/Color",
+                           "MOV_Body_Bottom_Group/MOV_Body_Bottom/Color",
+                           "MOV_Body_Bottom_Group/MOV_Cloths_Bottom",
+                           "MOV_Body_Bottom_Group/MOV_Shoes_L",
+                           "MOV_Body_Bottom_Group/MOV_Shoes_R",
+                           "MOV_Face",
+                           "MOV_Brows_L",
+                           "MOV_Brows_R",
+                           "MOV_Eye_L",
+                           "MOV_Eye_R",
+                           "MOV_Nose",
+                           "MOV_Lip",
+                           "MOV_Hair_F",
+                           "MOV_Hair_B",
+                           "MOV_Etc_HairOn",
+                           "MOV_Etc_FaceOn",
+                           "MOV_Top_Clothes",
+                           "MOV_Feature",
+                           "MOV_BodyAcss_B",
+                           "MOV_BodyAcss_F",
+                           "BodyAcss_Mounts",
+                           "MOV_HeadEffect",
+                           "MOV_EyeEffect",
+                           "MOV_FaceEffect",
+                           "MOV_BodyEffect",
+                           "MOV_Item",
+                           "MOV_Skill"})
+    EXPECT_TRUE(part(body, QString("MOV_Avatar/") + slot)) << slot;
 }

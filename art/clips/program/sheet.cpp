@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int kCaption = 14;
+constexpr QRectF kSeat(-55, -45, 160, 170);  // what a figure may fill
 
 std::unique_ptr<Sprite> item(const QString& name) {
   if (const qsizetype colon = name.indexOf(':'); colon > 0)
@@ -54,8 +55,8 @@ int main(int count, char** words) {
     if (!sprite || sprite->bounds().isEmpty()) QTextStream(stderr) << "Nothing to see: " << name << '\n';
     if (!sprite) continue;
     for (const QString& frame : parts.value(1, "1").split(','))
-      cells.push_back(
-          {sprite, frame.toInt(), parts[0].section('/', -2) + (parts.size() > 1 ? '@' + frame : "")});
+      cells.push_back({sprite, frame.toInt(),
+                       parts[0].section('/', -2).left(18) + (parts.size() > 1 ? '@' + frame : "")});
   }
 
   const double size = options.value("cell").toDouble(), scale = options.value("scale").toDouble();
@@ -65,12 +66,16 @@ int main(int count, char** words) {
   sheet.fill(QColor(options.value("on")));
   for (int i = 0; i < int(cells.size()); ++i) {
     const Cell& cell = cells[i];
-    if (auto clip = dynamic_cast<Clip*>(cell.sprite.get())) clip->stopAt(cell.frame);
+    if (auto clip = dynamic_cast<Clip*>(cell.sprite.get())) {
+      clip->stopAt(cell.frame);
+      for (const char* inner : {"MOV_Avatar", "MOV_Effect_Ani", "MOV_Pet"})
+        if (const auto part = clip->child(inner)) part->stopAt(cell.frame);
+    }
     QImage picture(int(size * scale), int(size * scale), QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-    const QRectF box = cell.sprite->bounds();
+    const QRectF box = cell.caption.contains(':') ? kSeat : cell.sprite->bounds();
     const double fit = std::min(scale, size * scale / std::max({box.width(), box.height(), 1.0}));
     painter.translate(picture.width() / 2.0, picture.height() / 2.0);
     painter.scale(fit, fit);

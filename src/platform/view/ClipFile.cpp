@@ -3,6 +3,7 @@
 #include <QBuffer>
 #include <QDataStream>
 #include <QImageReader>
+#include <QtEndian>
 #include <algorithm>
 #include <cmath>
 
@@ -21,6 +22,8 @@ constexpr int kMostOfAKind = 30'000;
 constexpr double kFarthest = 20'000;
 constexpr double kLargestScale = 200;
 constexpr qint64 kMostPixels = 4 << 20;  // of all pictures together
+
+constexpr quint32 kNothing = 0xffffffff;  // the size that a data stream gives to an array without one
 
 struct Writer {
   Writer() { stream.setFloatingPointPrecision(QDataStream::SinglePrecision); }
@@ -49,45 +52,47 @@ struct Writer {
   QDataStream stream{&bytes, QIODevice::WriteOnly};
 };
 
+// Reads what a data stream wrote, several times faster: a table of players wears hundreds of files.
 struct Reader {
-  explicit Reader(const QByteArray& bytes) : stream(bytes) {
-    stream.setFloatingPointPrecision(QDataStream::SinglePrecision);
+  explicit Reader(QByteArrayView bytes) : next(bytes.begin()), end(bytes.end()) {}
+
+  void check(bool isWithinMeasure) { isGood = isGood && isWithinMeasure; }
+  template <class T>
+  T take() {
+    check(end - next >= qsizetype(sizeof(T)));
+    if (!isGood) return {};
+    next += sizeof(T);
+    return qFromBigEndian<T>(next - sizeof(T));
+  }
+  QByteArray bytes() {
+    const quint32 size = take<quint32>();
+    if (size == kNothing) return {};
+    check(size <= quint64(end - next));
+    if (!isGood) return {};
+    next += size;
+    return QByteArray(next - size, size);
   }
 
-  bool isGood() const { return stream.status() == QDataStream::Ok; }
-  void check(bool isWithinMeasure) {
-    if (!isWithinMeasure) stream.setStatus(QDataStream::ReadCorruptData);
-  }
   void number(int& value, int least, int most) {
-    qint16 read = 0;
-    stream >> read;
-    check(read >= least && read <= most);
-    value = isGood() ? read : least;
+    value = take<qint16>();
+    check(value >= least && value <= most);
+    if (!isGood) value = least;
   }
   void number(double& value, double most) {
-    stream >> value;
+    value = take<float>();
     check(std::abs(value) <= most);
-    if (!isGood()) value = 0;
+    if (!isGood) value = 0;
   }
-  void text(QString& value) {
-    QByteArray read;
-    stream >> read;
-    value = QString::fromUtf8(read);
-  }
-  void color(QColor& value) {
-    QRgb read = 0;
-    stream >> read;
-    value = QColor::fromRgba(read);
-  }
+  void text(QString& value) { value = QString::fromUtf8(bytes()); }
+  void color(QColor& value) { value = QColor::fromRgba(take<QRgb>()); }
   void picture(QImage& value) {
-    QByteArray png;
-    stream >> png;
-    if (!isGood() || png.isEmpty()) return;
+    QByteArray png = bytes();
+    if (png.isEmpty()) return;
     QBuffer buffer(&png);
     QImageReader reader(&buffer, "png");
     pixels += qint64(reader.size().width()) * reader.size().height();
     check(pixels <= kMostPixels);
-    if (isGood()) value = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    if (isGood) value = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
     check(!value.isNull());
   }
   int count(size_t) {
@@ -98,7 +103,9 @@ struct Reader {
   void enterNode() { check(++nodes <= kMostNodes && ++depth <= kDeepest); }
   void leaveNode() { --depth; }
 
-  QDataStream stream;
+  const char* next;
+  const char* end;
+  bool isGood = true;
   int nodes = 0, depth = 0;
   qint64 pixels = 0;
 };
@@ -114,7 +121,8 @@ void pass(Writer& file, const std::vector<T>& list) {
 template <class T>
 void pass(Reader& file, std::vector<T>& list) {
   list.clear();
-  for (int left = file.count(0); left > 0 && file.isGood(); --left) pass(file, list.emplace_back());
+  int left = file.count(0);
+  for (; left > 0 && file.isGood; --left) pass(file, list.emplace_back());
 }
 
 void pass(Writer& file, const QPainterPath& path) {
@@ -139,7 +147,7 @@ void pass(Reader& file, QPainterPath& path) {
     file.number(read.ry(), kFarthest);
     return read;
   };
-  for (int left = file.count(0); left > 0 && file.isGood(); --left) {
+  for (int left = file.count(0); left > 0 && file.isGood; --left) {
     const QPointF to = point(QPainterPath::MoveToElement, QPainterPath::CurveToElement);
     if (type == QPainterPath::MoveToElement) {
       path.moveTo(to);
@@ -200,8 +208,8 @@ std::shared_ptr<const ClipNode> ClipFile::read(const QByteArray& file) {
   if (payload.size() > kMostBytes || !Signature::isGenuine(payload, file.left(Signature::kSize)) ||
       !payload.startsWith(kFormat))
     return nullptr;
-  Reader reader(payload.mid(sizeof(kFormat) - 1));
+  Reader reader(QByteArrayView(payload).sliced(sizeof(kFormat) - 1));
   auto root = std::make_shared<ClipNode>();
   pass(reader, *root);
-  return reader.isGood() && reader.stream.atEnd() ? root : nullptr;
+  return reader.isGood && reader.next == reader.end ? root : nullptr;
 }
