@@ -322,9 +322,10 @@ void InputField::show() {
   style.bold |= masked_;  // larger dots
   letters_.setStyle(style);
   letters_.setText(shown(text_.left(cursor_) + composed_ + text_.mid(cursor_)));
-  placeholder_.setVisible(letters_.text().isEmpty());
   const TextStyle::Align align = letters_.style().align;
   const double share = align == TextStyle::Align::Left ? 0 : align == TextStyle::Align::Center ? 0.5 : 1;
+  // Unless they begin at the same place, the cursor would stand in the middle of the placeholder.
+  placeholder_.setVisible(letters_.text().isEmpty() && !(hasFocus() && share > 0));
   for (TextField* field : {&letters_, &placeholder_})
     if (severalLines_)
       field->moveTo(0, 0);

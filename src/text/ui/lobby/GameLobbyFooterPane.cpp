@@ -8,7 +8,6 @@ constexpr double kHeight = 110;
 const QColor kBarColor(0x14163F);
 const QColor kBadgeColor(0xE0483E);
 constexpr double kBadgeRadius = 19, kBadgeMargin = 1;
-constexpr double kHintTop = 10;
 
 struct TabLook {
   const char *normal, *chosen, *event;
@@ -55,8 +54,9 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
 
   faXianTiShi_.stopAt(1);
   faXianTiShi_.ignoreTouches();
-  const QPointF corner = faXianTiShi_.bounds().topLeft();
-  faXianTiShi_.moveTo(tabs_[kFaXian].normal.x() - corner.x(), kHintTop - corner.y());
+  const QRectF hint = faXianTiShi_.bounds();
+  const Picture& tab = tabs_[kFaXian].normal;
+  faXianTiShi_.moveTo(tab.x() + tab.width() - kBadgeMargin - hint.right(), kBadgeMargin - hint.top());
 }
 
 void GameLobbyFooterPane::choose(int tab) {

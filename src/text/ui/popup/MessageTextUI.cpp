@@ -5,15 +5,21 @@
 
 namespace {
 constexpr double kMargin = 20, kHeight = 600;
+constexpr double kPaddingX = 28, kPaddingY = 16;
+const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
 constexpr int kStayTime = 2000;
 constexpr int kFadeFrames = 10;
 constexpr double kRise = 2;  // a frame
 }  // namespace
 
 MessageTextUI::MessageTextUI()
-    : text_({.size = 30, .color = QColor(0xFFCC33), .outline = TextStyle::Outline::Soft}),
+    : text_({
+          .size = 30,
+          .color = QColor(0xFFCC33),
+      }),
       staying_([this] { frames_.everyFrame(); }) {
   ignoreTouches();
+  add(plate_);
   add(text_);
 }
 
@@ -21,6 +27,11 @@ void MessageTextUI::setMessage(const QString& msg) {
   text_.setText(msg);
   layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
                        ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
+  const double middle = ApplicationConst::SCREEN_WIDTH / 2.0;
+  plate_.clear();
+  plate_.fillRoundRect({middle - text_.textWidth() / 2 - kPaddingX, text_.y() - kPaddingY,
+                        text_.textWidth() + 2 * kPaddingX, text_.textHeight() + 2 * kPaddingY},
+                       kPaddingX, kPlateColor);
   moveTo(0, 0);
   setAlpha(0);
   frame_ = 0;

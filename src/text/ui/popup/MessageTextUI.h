@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/core/Clock.h"
+#include "platform/view/Shape.h"
 #include "platform/view/TextField.h"
 
 // A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
@@ -13,6 +14,7 @@ class MessageTextUI : public Sprite {
  private:
   void rise();
 
+  Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
