@@ -2,28 +2,13 @@
 // beyond the drawings begin anew.
 #include <algorithm>
 
-#include "art/clips/Figure.h"
 #include "art/clips/Recipes.h"
+#include "art/clips/Wardrobe.h"
 
 using namespace palette;
 using namespace body;
 
 namespace {
-
-Sketch fine() {  // outlines thin enough for a small person
-  Sketch part;
-  part.outline = 0.8;
-  return part;
-}
-
-// A pair of clips, the second one the mirror image of the first.
-void addPair(Sketch& asset, const QString& first, const QString& second, Sketch left, QPointF joint) {
-  const double right = 2 * kMiddle - joint.x();
-  Sketch mirror = left;
-  mirror.mirror(kMiddle);
-  asset.add(first, left.from(joint));
-  asset.add(second, mirror.from({right, joint.y()}));
-}
 
 Sketch face(int number) {
   Sketch ears = fine(), face = fine(), asset;
@@ -197,93 +182,57 @@ Sketch hair(int number) {
   return asset;
 }
 
-struct Outfit {
-  enum Sleeves { None, Short, Long } sleeves = Long;
-  QColor color = kSky;
-  bool isDress = false, hasGloves = false;
-  void (*details)(Sketch& top) = [](Sketch&) {};
-};
-
-Path dress() {
-  return torso() | blob({{17.5, 62}, {32.5, 62}, {38, 84}, {40, 93}, {25, 95.5}, {10, 93}, {12, 84}});
-}
-
-Sketch upperCos(const Outfit& outfit) {
-  Sketch asset;
-  for (const char* side : {"L", "R"})
-    for (int copy = 1; copy <= 2; ++copy) {
-      Sketch upper = fine(), fore = fine();
-      if (outfit.sleeves != Outfit::None)
-        asset.add(QString("AfterArm_%1_0%2").arg(side).arg(copy), upper.dyed(outfit.color, upperArm(0.7)));
-      if (outfit.sleeves == Outfit::Long)
-        asset.add(QString("ForeArm_%1_0%2").arg(side).arg(copy),
-                  fore.dyed(outfit.color, foreArm(0.6))
-                      .fill(faded(kWhite, 0.5), box(-3.2, kForeArm - 0.6, 6.4, 1.8, 0.9)));
-    }
-  if (outfit.hasGloves)
-    for (int shape = 1; shape <= 4; ++shape)
-      for (const char* side : {"L", "R"})
-        if (shape < 4 || *side == 'L')
-          asset.add(QString("HandAcss_%1_0%2").arg(side).arg(shape),
-                    fine().dyed(kWhite, grown(hand(shape), 0.3)));
-  Sketch top = fine();
-  top.dyed(outfit.color, outfit.isDress ? dress() : grown(torso(), 0.4));
-  outfit.details(top);
-  asset.add("Top_Cloths", top.from(kHips));
-  return asset;
-}
-
 const Outfit kOutfits[] = {
-    {Outfit::Short, kSky, false, false, [](Sketch& top) { top.fill(kWhite, star(25, 58, 5)); }},
-    {Outfit::Long, kRed, false, false,
+    {Outfit::Short, kSky, false, QColor(), [](Sketch& top) { top.fill(kWhite, star(25, 58, 5)); }},
+    {Outfit::Long, kRed, false, QColor(),
      [](Sketch& top) {
        top.fill(kCream, arc(25, 44, 5.6, 100, 160, 2))
            .fill(faded(kWhite, 0.85), torso() & (box(10, 55, 30, 3) | box(10, 62, 30, 3)));
      }},
-    {Outfit::Long, kMoss, false, false,
+    {Outfit::Long, kMoss, false, QColor(),
      [](Sketch& top) {
        top.fill(faded(kInk, 0.3), line({{25, 48}, {25, 74}}, 1) | box(19.5, 63, 11, 7, 2.4))
            .fill(kCream, line({{22, 48}, {21.6, 55}}, 1) | line({{28, 48}, {28.4, 55}}, 1));
      }},
-    {Outfit::Long, kInk, false, false,
+    {Outfit::Long, kInk, false, QColor(),
      [](Sketch& top) {
        top.fill(kWhite, polygon({{20.4, 46}, {29.6, 46}, {25, 60}}))
            .fill(kRed, polygon({{23.8, 48}, {26.2, 48}, {27, 56}, {25, 59}, {23, 56}}))
            .fill(kGold, oval(25, 64, 0.9) | oval(25, 68, 0.9));
      }},
-    {Outfit::Short, kYellow, false, false,
+    {Outfit::Short, kYellow, false, QColor(),
      [](Sketch& top) {
        top.fill(kBlue, torso() & (box(10, 60, 30, 20) | line({{19, 44}, {20, 62}}, 2.6) |
                                   line({{31, 44}, {30, 62}}, 2.6)))
            .fill(kGold, both(oval(20, 61, 1.1), kMiddle));
      }},
-    {Outfit::None, kFlame, false, false,
+    {Outfit::None, kFlame, false, QColor(),
      [](Sketch& top) {
        top.fill(kWhite, torso() & (arc(25, 44, 6, 90, 180, 1.6) | box(10, 70, 30, 1.8)))
            .fill(kWhite, words("8", 25, 54, 9));
      }},
-    {Outfit::Short, kRose, true, false,
+    {Outfit::Short, kRose, true, QColor(),
      [](Sketch& top) {
        top.fill(kWhite, box(16, 69, 18, 3, 1))
            .fill(kWhite, both(polygon({{25, 70.5}, {20, 67.6}, {20, 73.4}}), kMiddle))
            .fill(faded(kWhite, 0.5), dress() & box(0, 89, 50, 2.4));
      }},
-    {Outfit::Long, kViolet, false, true,
+    {Outfit::Long, kViolet, false, kWhite,
      [](Sketch& top) {
        top.fill(kGold, both(line({{22, 48}, {22, 73}}, 1.2), kMiddle) | star(25, 58, 3.4, 4, 0.4));
      }},
-    {Outfit::Long, kBread, false, false,
+    {Outfit::Long, kBread, false, QColor(),
      [](Sketch& top) {
        top.fill(faded(kBark, 0.8), line({{16.6, 70}, {33.4, 70}}, 2.4))
            .fill(kGold, box(23, 68.6, 4, 3))
            .fill(faded(kInk, 0.25), both(line({{21, 47}, {23.6, 60}}, 1.2), kMiddle));
      }},
-    {Outfit::Long, kLeaf, false, false,
+    {Outfit::Long, kLeaf, false, QColor(),
      [](Sketch& top) {
        for (int i = 0; i < 6; ++i)
          top.fill(faded(kWhite, 0.6), torso() & oval(19 + i % 3 * 6.0, 53 + i / 3 * 11.0, 1.7));
      }},
-    {Outfit::Long, kWhite, true, false,
+    {Outfit::Long, kWhite, true, QColor(),
      [](Sketch& top) {
        top.fill(kRed, dress() & (line({{17, 46}, {29, 62}}, 3) | line({{33, 46}, {21, 62}}, 3) |
                                  box(14, 64, 22, 6)))

@@ -11,8 +11,15 @@ ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 ClipNode backdrop(int number);
 ClipNode figureMotion(int number);
 ClipNode figurePart(const QString& type, int number);
+ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part
+ClipNode magicItem(int magic, const QString& part);
 
 ClipNode expression(int id);  // 60 units wide or high
 
 ClipNode activityButton(int number);  // 320 by 170 units
 ClipNode activityPoster(int number);  // 658 by 542 units
+
+ClipNode figureEffect(const QString& type, int level);
+ClipNode effectIcon(const QString& type, int level);  // 67 by 67 units
+ClipNode fireworks(int giftId);                       // over 720 by 1020 units
+ClipNode propEffect(const QString& name);             // over the figure's box

@@ -64,7 +64,11 @@ inline std::unique_ptr<Clip> dressed(const QString& motion, const QString& wear)
   if (!avatar) return root;
   for (const QString& item : wear.split(',', Qt::SkipEmptyParts)) {
     const QStringList words = item.split('_');
-    const auto part = clipOf("RenWuRes/res/" + words[0] + '/' + words.value(1));
+    // "Role.FaceAcss_3" is what role 3 wears there.
+    const bool isOfRole = words[0].startsWith("Role.");
+    const auto part =
+        clipOf("RenWuRes/res/" + (isOfRole ? "RoleItem/" + words.value(1) + '_' + words[0].mid(5)
+                                           : words[0] + '/' + words.value(1)));
     if (!part) continue;
     for (const auto& [name, place] : kSlots) {
       const auto piece = part->child(name), slot = avatar->child(place);
