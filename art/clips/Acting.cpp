@@ -9,7 +9,6 @@ using namespace body;
 namespace {
 
 constexpr int kOverFigure = 100;  // the order of what lies over it
-constexpr double kNear = 0.06;    // units or degrees that nobody sees
 
 enum class Bone { Feet, Hips, Neck, UpperL, ForeL, HandL, UpperR, ForeR, HandR };
 
@@ -132,34 +131,6 @@ ClipNode::Key keyOf(const Slot& slot, const std::array<Place, 9>& bones, const P
   return key;
 }
 
-bool isBetween(const ClipNode::Key& from, const ClipNode::Key& key, const ClipNode::Key& to) {
-  if (from.visible != key.visible || from.order != key.order) return false;
-  const double share = double(key.frame - from.frame) / (to.frame - from.frame);
-  const auto isNear = [&](double ClipNode::Key::*value, double most) {
-    return std::abs(from.*value + (to.*value - from.*value) * share - key.*value) <= most;
-  };
-  using Key = ClipNode::Key;
-  return isNear(&Key::x, kNear) && isNear(&Key::y, kNear) && isNear(&Key::rotation, kNear * 4) &&
-         isNear(&Key::scaleX, kNear / 20) && isNear(&Key::scaleY, kNear / 20) &&
-         isNear(&Key::alpha, kNear / 4);
-}
-
-// Drops every key that the way between its neighbours passes anyway.
-std::vector<ClipNode::Key> thinned(const std::vector<ClipNode::Key>& keys) {
-  std::vector<ClipNode::Key> thin{keys.front()};
-  size_t first = 1;  // not yet sure to be passed
-  for (size_t i = 2; i < keys.size(); ++i) {
-    const bool isPassed = std::all_of(keys.begin() + first, keys.begin() + i, [&](const ClipNode::Key& key) {
-      return isBetween(thin.back(), key, keys[i]);
-    });
-    if (isPassed) continue;
-    thin.push_back(keys[i - 1]);
-    first = i;
-  }
-  if (keys.size() > 1 && !isBetween(thin.back(), keys.back(), keys.back())) thin.push_back(keys.back());
-  return thin;
-}
-
 }  // namespace
 
 Acting::Acting(const Pose& start) : steps_{{1, start, QEasingCurve::Linear}} {}
@@ -202,20 +173,14 @@ ClipNode Acting::clip() const {
       if (key.order >= 0) key.order += kOverFigure;
 
   if (hasBody) {
-    std::vector<std::vector<ClipNode::Key>> tracks(std::size(kSlots));
-    for (int frame = 1; frame <= length; ++frame) {
-      const Pose pose = at(frame);
-      const std::array<Place, 9> bones = bonesOf(pose);
-      for (size_t i = 0; i < std::size(kSlots); ++i) {
-        tracks[i].push_back(keyOf(kSlots[i], bones, pose));
-        tracks[i].back().frame = frame;
-      }
-    }
-    for (size_t i = 0; i < std::size(kSlots); ++i) {
-      ClipNode slot = bare(kSlots[i].name);
-      slot.name = kSlots[i].name;
-      slot.keys = thinned(tracks[i]);
-      avatar.nodes.push_back(std::move(slot));
+    std::vector<Pose> poses;
+    std::vector<std::array<Place, 9>> bones;
+    for (int frame = 1; frame <= length; ++frame) bones.push_back(bonesOf(poses.emplace_back(at(frame))));
+    for (const Slot& slot : kSlots) {
+      ClipNode node = bare(slot.name);
+      node.name = slot.name;
+      node.keys = tracked(length, [&](int frame) { return keyOf(slot, bones[frame - 1], poses[frame - 1]); });
+      avatar.nodes.push_back(std::move(node));
     }
   }
   ClipNode item{.name = "MOV_Item", .keys = items_},

@@ -23,3 +23,8 @@ ClipNode figureEffect(const QString& type, int level);
 ClipNode effectIcon(const QString& type, int level);  // 67 by 67 units
 ClipNode fireworks(int giftId);                       // over 720 by 1020 units
 ClipNode propEffect(const QString& name);             // over the figure's box
+
+ClipNode petBody(int id);
+ClipNode petMotion(int figureType, int number);
+ClipNode petRocket(int motion);
+ClipNode petIcon(int lineage, int id);  // 60 units wide or high

@@ -27,6 +27,36 @@ QImage glowPicture(const QColor& color) {
   return picture;
 }
 
+constexpr double kNear = 0.06;  // units or degrees that nobody sees
+using Key = ClipNode::Key;
+
+bool looksLike(const Key& one, const Key& other) {
+  const auto isNear = [&](double Key::*value, double most) {
+    return std::abs(one.*value - other.*value) <= most;
+  };
+  return one.visible == other.visible && one.order == other.order && isNear(&Key::x, kNear) &&
+         isNear(&Key::y, kNear) && isNear(&Key::rotation, kNear * 4) && isNear(&Key::scaleX, kNear / 20) &&
+         isNear(&Key::scaleY, kNear / 20) && isNear(&Key::alpha, kNear / 4);
+}
+
+// Drops every key that the way between its neighbours passes anyway.
+std::vector<Key> thinned(const std::vector<Key>& keys) {
+  std::vector<Key> thin{keys.front()};
+  size_t first = 1;  // not yet sure to be passed
+  for (size_t i = 2; i < keys.size(); ++i) {
+    const bool isPassed = std::all_of(keys.begin() + first, keys.begin() + i, [&](const Key& key) {
+      const Key& last = thin.back();
+      return looksLike(last.towards(keys[i], double(key.frame - last.frame) / (keys[i].frame - last.frame)),
+                       key);
+    });
+    if (isPassed) continue;
+    thin.push_back(keys[i - 1]);
+    first = i;
+  }
+  if (!looksLike(thin.back(), keys.back())) thin.push_back(keys.back());
+  return thin;
+}
+
 }  // namespace
 
 QRectF sizeOf(const ClipNode& node) {
@@ -116,6 +146,15 @@ Sketch& Sketch::eyes(double x, double y, double apart, double size) {
     fill(palette::kWhite, oval(x + side - size * 0.25, y - size * 0.35, size * 0.32));
   }
   return *this;
+}
+
+std::vector<ClipNode::Key> tracked(int frames, const std::function<ClipNode::Key(int frame)>& at) {
+  std::vector<ClipNode::Key> keys;
+  for (int frame = 1; frame <= frames; ++frame) {
+    keys.push_back(at(frame));
+    keys.back().frame = frame;
+  }
+  return thinned(keys);
 }
 
 Sketch::Movement Sketch::add(const QString& name, ClipNode part, const Key& start) {

@@ -5,6 +5,7 @@
 //   Sketch tree(48);  // frames
 //   tree.add("Apple", apple, {.x = 30}).to(24, {.rotation = 12}).to(48);
 #include <QPainter>
+#include <functional>
 #include <initializer_list>
 
 #include "art/Brushes.h"
@@ -70,3 +71,5 @@ class Sketch : public ClipNode {
 QRectF sizeOf(const ClipNode& node);                  // the natural size on frame 1
 void paint(QPainter& painter, const ClipNode& node);  // as it looks on frame 1
 double spread(int i, double from, double to);         // numbers without a pattern, the same at every drawing
+// The keys of a movement that is known frame by frame, without those that make no difference.
+std::vector<ClipNode::Key> tracked(int frames, const std::function<ClipNode::Key(int frame)>& at);

@@ -85,3 +85,17 @@ inline std::unique_ptr<Clip> dressed(const QString& motion, const QString& wear)
   }
   return root;
 }
+
+// A pet in the motion of its figure type: "1_3".
+inline std::unique_ptr<Clip> pet(const QString& motion, const QString& id) {
+  std::unique_ptr<Clip> root = clipOf("PetFigureRes/mc/" + motion);
+  const auto body = clipOf("PetFigureRes/res/" + id),
+             rocket = clipOf("PetFigureRes/res/Rocket_" + motion.section('_', 1));
+  if (!root || !body) return root;
+  for (const char* part :
+       {"Body", "Head", "Leg_L_F", "Leg_L_B", "Leg_R_F", "Leg_R_B", "Tail", "Acss_F", "Acss_B"})
+    if (const auto piece = body->child(QString("MOV_Pet_") + part))
+      root->child(QString("MOV_Pet/MOV_Pet_") + part)->add(*piece);
+  if (rocket) root->child("MOV_Pet/MOV_Pet_Rocket")->add(*rocket->child("MOV_Pet_Rocket"));
+  return root;
+}

@@ -18,6 +18,7 @@ constexpr int kCaption = 14;
 constexpr QRectF kSeat(-55, -45, 160, 170);  // what a figure may fill
 
 std::unique_ptr<Sprite> item(const QString& name) {
+  if (name.startsWith("pet")) return pet(name.section(':', 1), name.section(':', 0, 0).mid(3));
   if (const qsizetype colon = name.indexOf(':'); colon > 0)
     return dressed(name.left(colon), name.mid(colon + 1));
   const QString path = "/web/resources/images/MirbMobileEN/" + name;

@@ -14,14 +14,11 @@ using Key = ClipNode::Key;
 Key placeAt(const std::vector<Key>& keys, int frame) {
   const auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame);
   if (next == keys.begin()) return keys.front();
-  Key place = *std::prev(next);
-  if (next == keys.end() || frame == place.frame) return place;
-  const double way = double(frame - place.frame) / (next->frame - place.frame);
-  const double come =
-      next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way);
-  for (double Key::*value : {&Key::x, &Key::y, &Key::scaleX, &Key::scaleY, &Key::rotation, &Key::alpha})
-    place.*value += ((*next).*value - place.*value) * come;
-  return place;
+  const Key& last = *std::prev(next);
+  if (next == keys.end() || frame == last.frame) return last;
+  const double way = double(frame - last.frame) / (next->frame - last.frame);
+  return last.towards(
+      *next, next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way));
 }
 
 // Every file that waits to be decoded, in the order of the calls.

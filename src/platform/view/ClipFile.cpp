@@ -194,6 +194,13 @@ void pass(auto& file, ClipNode& node) {
 
 }  // namespace
 
+ClipNode::Key ClipNode::Key::towards(const Key& next, double share) const {
+  Key place = *this;
+  for (double Key::*value : {&Key::x, &Key::y, &Key::scaleX, &Key::scaleY, &Key::rotation, &Key::alpha})
+    place.*value += (next.*value - place.*value) * share;
+  return place;
+}
+
 QByteArray ClipFile::write(const ClipNode& root, const QString& secretKeyFile) {
   Writer file;
   ClipNode copy = root;

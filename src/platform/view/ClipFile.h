@@ -27,6 +27,7 @@ struct ClipNode {
     QEasingCurve::Type arrival = QEasingCurve::Linear;  // how it comes here from the key before
 
     bool operator==(const Key&) const = default;
+    Key towards(const Key& next, double share) const;  // on the way there
   };
 
   QString name = {};
