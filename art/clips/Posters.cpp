@@ -76,3 +76,29 @@ ClipNode activityPoster(int number) {
   title(poster, shown.line, 329, 480, 24, kLamp);
   return poster;
 }
+
+ClipNode instructions(const QString& page) {
+  struct Page {
+    const char *name, *title, *line;
+    QColor top, low;
+    std::pair<int, int> present;
+  };
+  const Page pages[] = {{"EnterRoomPic", "COME IN", "TICKETS OPEN THE DOOR", kMoss, kMint, {3, 3}},
+                        {"ModePic", "GAME MODE", "EIGHTEEN PLAYERS, ONE NIGHT", kDusk, kViolet, {1, 1}},
+                        {"ComplaintPic", "FAIR PLAY", "TELL US WHEN SOMEBODY CHEATS", kRed, kFlame, {5, 3}}};
+  const QString season =
+      page.startsWith("Season") && page.endsWith("Introduction") ? page.sliced(6).chopped(12) : "";
+  Page shown{"", "", "THE BIG MATCH, EVERY NIGHT", kBlue, kSky, {5, 6}};
+  const QByteArray title = "SEASON " + season.toUtf8();
+  if (season.toInt() > 0)
+    shown.title = title.constData();
+  else if (const auto known = std::ranges::find(pages, page, &Page::name); known != std::end(pages))
+    shown = *known;
+  else
+    return {};
+  Sketch poster = village(shown.top, shown.low, 640, 200);
+  sign(poster, shown.present, 96, 100, 130);
+  ::title(poster, shown.title, 390, 50, 42);
+  ::title(poster, shown.line, 390, 124, 19, kLamp);
+  return poster;
+}

@@ -27,4 +27,8 @@ ClipNode propEffect(const QString& name);             // over the figure's box
 ClipNode petBody(int id);
 ClipNode petMotion(int figureType, int number);
 ClipNode petRocket(int motion);
-ClipNode petIcon(int lineage, int id);  // 60 units wide or high
+ClipNode petIcon(int lineage, int id);   // 60 units wide or high
+ClipNode petProp(int type, int number);  // 50 units wide or high
+
+ClipNode medal(int achievement);             // 96 by 96 units
+ClipNode instructions(const QString& page);  // 640 by 200 units; "Season3Introduction", "EnterRoomPic" ...

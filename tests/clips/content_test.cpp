@@ -37,6 +37,15 @@ TEST(Content, PicturesHaveTheSizesOfTheirPlaces) {
       {"GameBG/Tiny/Day_13.jpg", {}},
       {"GameExpression/33.png", {87, 87}},
       {"GameExpression/34.png", {}},
+      {"RenWuEffectIcon/HeadEffect_2.png", {67, 67}},
+      {"RenWuEffectIcon/TailEffect_2.png", {}},
+      {"PetIcon/1_1.png", {62, 62}},
+      {"PetIcon/7_57.png", {62, 62}},
+      {"ChengJiuRes/chengjiu239.png", {96, 96}},
+      {"ChengJiuRes/chengjiu240.png", {}},
+      {"PKChengJiuIcon/PKChengJiuIcon.png", {96, 96}},
+      {"MatchInstructions/Season3Introduction.png", {640, 200}},
+      {"MatchInstructions/EnterRoomPic.png", {640, 200}},
       {"MirbActivities/ActivitiesBtnPic4.png", {320, 170}},
       {"MirbActivities/ActivitiesShowPic4.png", {658, 542}},
   };
@@ -135,4 +144,64 @@ TEST(Content, FiguresHaveASlotForEveryPart) {
                            "MOV_Item",
                            "MOV_Skill"})
     EXPECT_TRUE(part(body, QString("MOV_Avatar/") + slot)) << slot;
+}
+
+TEST(Content, PartsHaveTheNamesOfTheirSlots) {
+  const std::pair<const char*, QStringList> cases[] = {
+      {"RenWuRes/res/Face/5", {"Face/Color", "Face/MOV_Ears/Color"}},
+      {"RenWuRes/res/EyeBrow/1", {"Brows_01/Color", "Brows_02/Color"}},
+      {"RenWuRes/res/Eye/20", {"Eye_01/Color", "Eye_02/Color"}},
+      {"RenWuRes/res/Nose/27", {"Nose/Color"}},
+      {"RenWuRes/res/Mouth/1", {"Lip/Color"}},
+      {"RenWuRes/res/Hair/535", {"F_Hair/Color", "F_Hair_02/Color", "B_Hair/Color"}},
+      {"RenWuRes/res/UpperCos/9",
+       {"Top_Cloths/Color", "AfterArm_L_01/Color", "AfterArm_R_02/Color", "ForeArm_L_02/Color",
+        "ForeArm_R_01/Color"}},
+      {"RenWuRes/res/LowerCos/3", {"Cloths_Bottom/Color"}},
+      {"RenWuRes/res/Shoe/1", {"Shoes_01/Color", "Shoes_02/Color"}},
+      {"RenWuRes/res/HairAcss/1", {"Etc_HairOn"}},
+      {"RenWuRes/res/FaceAcss/13", {"Etc_FaceOn/Color"}},
+      {"RenWuRes/res/FaceChar/2", {"Feature/Color"}},
+      {"RenWuRes/res/BodyAcss/39", {"BodyAcss_F"}},
+      {"RenWuRes/res/BodyAcss/40", {"BodyAcss_B"}},
+      {"RenWuRes/res/Mounts/3", {"BodyAcss_Mounts/Color"}},
+      {"RenWuRes/res/Pop/19", {"MOV_Dialogbox/Color"}},
+      {"RenWuRes/res/beijing/4", {"MOV_Effect_Ani"}},
+      {"RenWuRes/res/HeadEffect/3", {"HeadEffect/MOV_Effect_Ani"}},
+      {"RenWuRes/res/WudiEffect/1", {"MOV_Effect_Ani"}},
+      {"RenWuRes/res/RoleItem/9_Shoe", {"Shoes_01", "Shoes_02"}},
+      {"RenWuRes/res/RoleItem/14_Hair", {"F_Hair", "B_Hair"}},
+      {"RenWuRes/res/MagicItem/1_Hair", {"F_Hair", "F_Hair_02", "B_Hair"}},
+      {"GameMC/YanHuo/60", {"MOV_Avatar"}},
+      {"GameMC/PropEffect/15_0", {"MOV_Avatar"}},
+      {"PetFigureRes/res/2",
+       {"MOV_Pet_Body/Color", "MOV_Pet_Head/Color", "MOV_Pet_Leg_R_B/Color", "MOV_Pet_Tail/Color"}},
+      {"PetFigureRes/res/Rocket_11", {"MOV_Pet_Rocket"}},
+      {"PetFigureRes/mc/4_11",
+       {"MOV_Pet/MOV_Pet_Body", "MOV_Pet/MOV_Pet_Acss_B", "MOV_Pet/MOV_Item", "MOV_Pet/MOV_Pet_Rocket"}},
+  };
+  for (const auto& [name, paths] : cases) {
+    const auto clip = decoded(drawContent(kFolder + name + ".clip", SIGNING_KEY));
+    for (const QString& path : paths) EXPECT_TRUE(part(clip, path)) << name << ' ' << path.toStdString();
+  }
+}
+
+// Every role has the costume that the game puts on its figure.
+TEST(Content, RolesHaveTheirCostumes) {
+  const std::pair<const char*, QList<int>> parts[] = {{"HairAcss", {2, 3, 4, 5, 7, 14}},
+                                                      {"FaceAcss", {1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}},
+                                                      {"UpperCos", {1, 2, 5, 8, 9, 10, 11, 13, 14}},
+                                                      {"LowerCos", {1, 2, 9, 14}},
+                                                      {"Shoe", {1, 2, 9}},
+                                                      {"BodyAcss", {1, 2, 3, 4, 6, 7, 12}},
+                                                      {"Eye", {14}},
+                                                      {"Nose", {14}},
+                                                      {"Mouth", {14}},
+                                                      {"Hair", {14}}};
+  for (const auto& [part, roles] : parts)
+    for (int role = 0; role <= 15; ++role) {
+      const QString name = QString("RenWuRes/res/RoleItem/%1_%2.clip").arg(role).arg(part);
+      EXPECT_EQ(drawContent(kFolder + name, SIGNING_KEY).isEmpty(), !roles.contains(role))
+          << name.toStdString();
+    }
 }
