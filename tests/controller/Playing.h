@@ -3,17 +3,17 @@
 // real connections. Time stands still unless a test turns the clock.
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
+
 #include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
-#include "common/ui/LoginScreen.h"
 #include "common/ui/GfxPane.h"
+#include "common/ui/LoginScreen.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
 #include "server/Servers.h"
 #include "text/userplayer/ChoiceSeat.h"
-
-#include <QTemporaryDir>
 
 struct Playing : testing::Test {
   Playing() {
@@ -39,11 +39,13 @@ struct Playing : testing::Test {
   bool sees() {
     return find<Part>(stage.root);
   }
-  bool sees(const QString& text) { return sees(stage.root, text); }
-  static bool sees(Sprite& sprite, const QString& text) {
+  bool sees(const QString& text) { return findText(stage.root, text); }
+  static TextField* findText(Sprite& sprite, const QString& text) {
     const auto field = dynamic_cast<TextField*>(&sprite);
-    return (field && field->text().contains(text)) ||
-           std::ranges::any_of(sprite.children(), [&](Sprite* child) { return sees(*child, text); });
+    if (field && field->text().contains(text)) return field;
+    for (Sprite* child : sprite.children())
+      if (TextField* found = child->isVisible() ? findText(*child, text) : nullptr) return found;
+    return nullptr;
   }
   template <class Part>
   Part& get() {
@@ -74,13 +76,15 @@ struct Playing : testing::Test {
     login->clickLoginBtn();
     rest();
   }
+  void touch(QPointF point) {
+    clock.advance(10);  // until the lists are uncovered
+    stage.fingerDown(0, point);
+    stage.fingerUp(0, point, false);
+    rest();
+  }
   void chooseServer(const QString& id) {
-    get<GameServerInfoUI>();
-    auto& list = *find<GameServerInfoListUI>(lists);
-    if (list.items().empty()) return;
-    list.choseServerId = id;
-    raise(list, "EnterGameServer");
-    clock.advance(300);
+    if (const TextField* name = findText(stage.root, "SERVER " + id)) touch(name->toStage({10, 10}));
+    clock.advance(300);  // until the tables show
   }
   void touchTable(const QString& id) {
     PublicCommonUICollection::setCommonAskFormInfo(
@@ -101,6 +105,7 @@ struct Playing : testing::Test {
   // Goes on to a table and back, from wherever the player has ended up. False where something is in the way.
   bool playsOn() {
     if (isAtLogin()) signIn();
+    if (sees<CommonPromptForm>()) return false;
     if (sees<GameServerInfoUI>()) chooseServer("1");
     if (!sees<GameLobbyPane>()) return false;
     touchTable("5");
@@ -109,10 +114,16 @@ struct Playing : testing::Test {
     return sees<GameLobbyPane>() && isIdle();
   }
   ChoiceSeat& seat() { return get<ChoiceSeat>(); }
-  // A text as if the server had sent it.
-  void tell(const QString& messages) {
+  void reachLobby(const QString& server = "1") {
+    signIn();
+    chooseServer(server);
+    ASSERT_TRUE(sees<GameLobbyPane>());
+  }
+  // As the server sees it.
+  Visitor& connection(bool isCommon = false) {
     for (Visitor* visitor : servers.world.connections(seat().myUserEntity.uid))
-      if (!visitor->server.isCommon()) visitor->write(messages.toUtf8(), {});
+      if (visitor->server.isCommon() == isCommon) return *visitor;
+    throw std::runtime_error("not connected");
   }
 
   bool isOrdered = false;

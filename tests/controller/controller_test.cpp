@@ -1,5 +1,6 @@
 // The player's way from the sign-in to a table and back, with servers that answer, and with others.
 #include "Playing.h"
+#include "common/SaveData.h"
 
 namespace {
 
@@ -23,6 +24,9 @@ TEST_F(Playing, ReachesATableAndComesBackAndSignsInAgain) {
     chooseServer("2");
     ASSERT_TRUE(sees<GameLobbyPane>());
     EXPECT_EQ(seat().myUserEntity.gameroomid, 2);
+    touch({200, 330});
+    EXPECT_TRUE(sees("Table 1")) << "a table in the list is entered without a question";
+    leaveTable();
     raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
     raise(seat().gameServerInfoUI, "ReturnLogin");
     EXPECT_TRUE(isAtLogin());
@@ -54,11 +58,172 @@ TEST_F(Playing, GetsAMessageAndAWayOnWhateverTheServersDo) {
       EXPECT_FALSE(sees<CommonPromptForm>());
 
       if (sees<GameLogicEngine>()) leaveTable();
-      // The server may have put the player at a table that he never saw: he signs in anew.
-      if (!playsOn()) raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+      // The server may have put the player at a table that he never saw: only a new connection helps.
+      if (sees<GameLobbyPane>()) raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
       EXPECT_TRUE(playsOn());
       raise(seat().gameServerInfoUI, "ReturnLogin");
     }
+}
+
+TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
+  const struct {
+    const char *type, *words;
+  } cases[] = {{"ServerGMKickMsg", "boot by the GM!"}, {"ServerGMKickSaveObjectMsg", "frozen by the GM!"}};
+  for (const auto& [type, words] : cases) {
+    reachLobby();
+    const QString table =
+        element("root", elements({{"tableId", 5}, {"tableType", "2.0"}, {"isMathTableFlg", 0}}));
+    connection().write(
+        (element(type, element("root", elements({{"c0", 1}}))) + "</over>" + element("UserJoinTable", table))
+            .toUtf8(),
+        {});
+    EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+    settle();
+    EXPECT_TRUE(sees(words));
+    EXPECT_FALSE(sees<GameLogicEngine>());
+    clock.advance(4000);
+  }
+  EXPECT_EQ(SaveData::getBeiFeng(), "1");
+}
+
+TEST_F(Playing, IsToldWhatTheServersSay) {
+  reachLobby();
+  const auto tell = [&](const char* type, std::initializer_list<WireField> fields, bool isCommon = false) {
+    connection(isCommon).send(type, fields);
+    settle();
+  };
+  tell("SLaBa", {{"c0", "Moon"}, {"c1", "<b>Greta"}, {"c2", "two more!"}});
+  EXPECT_TRUE(sees("Moon-<b>Greta:two more!"));
+  tell("SDaLaBa", {{"c0", "Silas"}, {"c1", "come & see"}, {"c2", "MirbKillText"}});
+  EXPECT_TRUE(sees("come & see"));
+  tell("UserMessage", {{"tableId", 0}, {"message", "The room is full."}, {"deleteLoadFlg", 0}});
+  EXPECT_TRUE(sees("The room is full."));
+  tell("GMMsg", {{"c0", "Please be kind."}});
+  touchTable("5");
+  EXPECT_TRUE(sees("Please be kind.")) << "also after a change of the screen";
+  tell("AlertUserMsg", {{"msgtype", 1}}, true);
+  EXPECT_TRUE(sees("Your auction price has been surpassed."));
+
+  const double gold = seat().myUserEntity.silver;
+  tell("PlayerRemainMoney", {{"money", "77"}, {"silver", "-1"}}, true);
+  EXPECT_EQ(seat().myUserEntity.money, 77);
+  EXPECT_EQ(seat().myUserEntity.silver, gold);
+  tell("CompleteNewTask", {{"completeNewTask", "0_1_Vote,0_2_Chat,9_1_Odd,,2_5_Win"}}, true);
+  EXPECT_EQ(seat().myNewUserEntity.meiriCountInt, 2);
+  EXPECT_EQ(seat().myNewUserEntity.huodongCountInt, 1);
+  for (const char* type :
+       {"SLaBa", "SDaLaBa", "GMMsg", "CompleteNewTask", "CompleteNewAchievement", "UserJoinTable",
+        "TeamTableInfo", "OneTableInfo", "CreateTable", "UpdateMyFigure", "LoginInfo"})
+    tell(type, {{"unknown", ""}});
+  EXPECT_TRUE(sees<GameLobbyPane>()) << "messages without their values do no harm";
+}
+
+TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
+  reachLobby();
+  waitFor([&] { return servers.world.connections(seat().myUserEntity.uid).size() == 2; });
+  connection(true).write({}, {Fault::Flood, 9});
+  EXPECT_TRUE(waitFor([&] { return sees("Disconnected"); }));
+  EXPECT_TRUE(sees<GameLobbyPane>());
+  clock.advance(4000);
+  EXPECT_TRUE(playsOn());
+  raise(seat().gameServerInfoUI, "ReturnLogin");
+
+  reachLobby();
+  waitFor([&] { return servers.world.connections(seat().myUserEntity.uid).size() == 2; });
+  connection(true).close();
+  EXPECT_TRUE(waitFor([&] { return isAtLogin() && sees("Disconnected From Server"); }));
+}
+
+TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
+  const qint64 now = Clock::wallTime(), halfAnHour = 30 * 60 * 1000;
+  const struct {
+    const char *server, *match;
+    qint64 joined;
+    const char* seen;
+  } cases[] = {
+      {"1", "0", 0, "Table 5"},
+      {"2", "0", 0, ""},
+      {"1", "1", now - halfAnHour + 60'000,
+       "No answer from the server."},  // of the competition, which is closed
+      {"1", "1", now - halfAnHour, ""},
+  };
+  for (const auto& [server, match, joined, seen] : cases) {
+    SCOPED_TRACE(seen);
+    SaveData::saveGameRoomAndTable(server, "5", match);
+    SaveData::saveJoinTableSystemTime(QString::number(joined));
+    if (QString(seen).startsWith("No answer")) order("ComeBackCompetitionTable=silent");
+    signIn();
+    chooseServer("1");
+    waitFor([&] { return isIdle() && sees(seen); });
+    EXPECT_TRUE(sees(seen));
+    EXPECT_EQ(sees<GameLogicEngine>(), seen == QString("Table 5"));
+    EXPECT_EQ(SaveData::getGameRoomId(), server == QString("2") ? "2" : "") << "for a later sign-in there";
+    raise(seat().gameServerInfoUI, "ReturnLogin");
+  }
+}
+
+TEST_F(Playing, FollowsAFriend) {
+  reachLobby();
+  LocationFollower& follower = seat().locationFollower;
+  const auto follow = [&](const QString& location) {
+    follower.goWithFriend(location);
+    waitFor([&] { return isIdle() && follower.locate.isEmpty(); });
+    clock.advance(10);
+    const CommonPromptForm* prompt = find<CommonPromptForm>(stage.root);
+    const QString place =
+        QString("%1_%2").arg(seat().myUserEntity.gameroomid).arg(seat().gameLogicEngine.tableId);
+    clock.advance(4000);
+    return prompt ? "told at " + place : place;
+  };
+  // Each from where the one before has ended.
+  const QStringList ways[] = {
+      {"MirbKillText_1_7", "1_7"},          // a table here
+      {"MirbKillText_1_7", "told at 1_7"},  // the same place
+      {"MirbKillText_1_8", "1_8"},          // another table
+      {"MirbKillText_2_9", "2_9"},          // from a table to one of another server
+      {"MirbKillText_2_0", "told at 2_0"},  // into the lobby
+      {"MirbKillText_1_", "1_0"},           // of another server
+      {"Chess_1_7", "told at 1_0"},
+      {"MirbKillText_null_7", "told at 1_0"},
+      {"MirbKillText", "told at 1_0"},
+      {"MirbKillText_99_7", "told at 0_0"},  // a server that the sign-in did not name
+  };
+  for (const QStringList& way : ways) EXPECT_EQ(follow(way[0]), way[1]) << qPrintable(way[0]);
+  EXPECT_TRUE(playsOn()) << "nobody is followed any more";
+
+  follower.tryToGoToLoverLocation("MirbKillText_2_9");
+  rest();
+  EXPECT_TRUE(sees<GameServerInfoUI>()) << "one step only";
+  servers.faults.add("LoginInfo=closed*1");
+  follower.goWithFriend("MirbKillText_2_9");
+  waitFor([&] { return isAtLogin(); });
+  clock.advance(4000);
+  EXPECT_TRUE(playsOn()) << "a server that cannot be reached is not tried at every sign-in";
+}
+
+TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
+  reachLobby();
+  const auto expectNothing = [&](Notifier& screen, const QString& event) {
+    raise(screen, event);
+    EXPECT_TRUE(sees("Coming soon.")) << qPrintable(event);
+    clock.advance(10'000);
+    EXPECT_FALSE(sees("Coming soon."));
+  };
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
+    expectNothing(seat().gameLobbyFooterPane, tab);
+  expectNothing(seat().gameLobbyPane, "ClickPkTabBtnEvent");
+  expectNothing(seat().gameLobbyPane, "ClickGameLobbyHelpBtn");
+  EXPECT_TRUE(sees<GameLobbyPane>());
+
+  EXPECT_TRUE(find<Clip>(seat().gameLobbyFooterPane)) << "two unread mails light the discover tab";
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  EXPECT_TRUE(sees<FaXianPane>());
+  EXPECT_FALSE(find<Clip>(seat().gameLobbyFooterPane));
+  expectNothing(seat().faXianPane, "ClickMailBtnEvent");
+  EXPECT_TRUE(sees<FaXianPane>());
+  EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
+  raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
+  EXPECT_TRUE(sees<GameLobbyPane>());
 }
 
 }  // namespace

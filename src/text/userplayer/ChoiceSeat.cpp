@@ -67,6 +67,7 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
   myUserEntity.pwd = passWord;
   gameConfigList_ = gameConfigList;
 
+  showGameServerInfoUI(false);  // behind the waiting
   PublicCommonUICollection::setCommonSystemMessage("Loading Character Info...");
   dataSync_.start([this] { sendGetUserMirbGameInfo(); },
                   [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });

@@ -37,7 +37,7 @@ void GameLogicEngine::startGame(int tableId, const QString& tableType) {
   const bool isRest = tableType == GameClientConst::GameRoom_Type_REST;
   background_.show("text", isRest ? "RestRoomGameReadyBGPic" : "GameBGPic");
   title_.setText(
-      QString("Table %1\n%2").arg(tableId).arg(GameClientConst::getTableNameByTableType(tableType)));
+      QString("Table %1: %2").arg(tableId).arg(GameClientConst::getTableNameByTableType(tableType)));
   title_.setY(std::round((head_.height() - title_.height()) / 2));
 }
 

@@ -17,8 +17,8 @@ constexpr int kIsMobile = 1;
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { seat_.userLogout(); });
-  server.listen(ServerConnection::kFailed, this, [this] { seat_.userLogout("Disconnected"); });
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected(""); });
+  server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
   server.listen(ServerConnection::MessageEvent::kType, this, &GameTraffic::gameDateHelper);
 
   GameLobbyPopPane& popUps = seat.gameLobbyPopPane;
@@ -51,6 +51,12 @@ void GameTraffic::connected() {
   seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
                                                          kVersion, kIsMobile, ApplicationConst::GAME_NAME));
   seat_.gameSocket.awaitAnswer();
+}
+
+void GameTraffic::disconnected(const QString& message) {
+  // Whoever cannot be reached is not followed again: every sign-in would end here.
+  if (!seat_.IS_LoginFlg) seat_.locationFollower.locate.clear();
+  seat_.userLogout(message);
 }
 
 void GameTraffic::close() {

@@ -20,6 +20,7 @@ class GameTraffic : public Notifier {
 
  private:
   void connected();
+  void disconnected(const QString& message);
   void gameDateHelper(const ServerConnection::MessageEvent& event);
   void checkSuccess(const ServerMessage& loginInfo);
   void getCommonServerId(const ServerMessage& id);

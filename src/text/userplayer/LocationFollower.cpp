@@ -35,7 +35,7 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   } else if (ownServer != 0) {
     seat_.clickGameLobbyReturnBtn();
   } else if (!seat_.gameTraffic.enterChoseGameServer(server)) {
-    locate.clear();  // or no other server could be entered any more
+    locate.clear();  // or the way to every other server would end here
   }
 }
 
