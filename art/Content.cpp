@@ -38,6 +38,7 @@ const Clips kClips[] = {
     {"PetFigureRes/res/Rocket_(\\d+)", [](const Words& words) { return petRocket(words[1].toInt()); }},
     {"MirbPetProp/(\\d+)_(\\d+)",
      [](const Words& words) { return petProp(words[1].toInt(), words[2].toInt()); }},
+    {"GameHelpMC/MirbKillHelpMovieForMobileClient", [](const Words&) { return tutorial(); }},
     {"RenWuRes/res/([A-Za-z]+)/(\\d+)",
      [](const Words& words) { return figurePart(words[1], words[2].toInt()); }},
 };

@@ -1,4 +1,5 @@
 // The clips that the application carries, each with its rest picture on frame 1.
+#include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
 #include "platform/view/Clip.h"
 
@@ -117,7 +118,8 @@ ClipNode title() {
   return scene;
 }
 
-const CarriedClips kClips{{"LoadingMV", loading},
+const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
+                          {"LoadingMV", loading},
                           {"LoadingMC", loadingPicture},
                           {"TanHaoMC", exclamation},
                           {"AchievementCongratulationsMC", congratulations},

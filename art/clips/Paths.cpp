@@ -1,5 +1,6 @@
 #include "art/clips/Paths.h"
 
+#include <QFontMetricsF>
 #include <cmath>
 #include <numbers>
 
@@ -121,11 +122,11 @@ Path cloud(double x, double y, double width) {
 }
 
 Path words(const QString& text, double x, double y, double height) {
+  static const double capital = QFontMetricsF(typeFont(100, true)).capHeight();
   Path letters;
-  letters.addText(0, 0, typeFont(100, true), text);
-  const QRectF box = letters.boundingRect();
-  const double scale = height / std::max(box.height(), 1.0);
-  return scaled(letters, scale, scale).translated(x - box.center().x() * scale, y - box.top() * scale);
+  letters.addText(0, capital, typeFont(100, true), text);
+  const double scale = height / capital;
+  return scaled(letters, scale, scale).translated(x - letters.boundingRect().center().x() * scale, y);
 }
 
 Path moved(const Path& path, double x, double y) { return path.translated(x, y); }

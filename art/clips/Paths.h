@@ -21,8 +21,9 @@ Path heart(double x, double y, double width);
 Path drop(double x, double y, double width, double height);  // its tip above
 Path leaf(QPointF from, QPointF to, double width);
 Path crescent(double x, double y, double radius);
-Path words(const QString& text, double x, double y, double height);  // their middle at x, below y
-Path cloud(double x, double y, double width);                        // flat below, standing on y
+// Their middle at x, below y, the capitals that high.
+Path words(const QString& text, double x, double y, double height);
+Path cloud(double x, double y, double width);  // flat below, standing on y
 
 Path moved(const Path& path, double x, double y);
 Path turned(const Path& path, double degrees, QPointF around = {});

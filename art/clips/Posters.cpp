@@ -85,7 +85,7 @@ ClipNode instructions(const QString& page) {
   };
   const Page pages[] = {{"EnterRoomPic", "COME IN", "TICKETS OPEN THE DOOR", kMoss, kMint, {3, 3}},
                         {"ModePic", "GAME MODE", "EIGHTEEN PLAYERS, ONE NIGHT", kDusk, kViolet, {1, 1}},
-                        {"ComplaintPic", "FAIR PLAY", "TELL US WHEN SOMEBODY CHEATS", kRed, kFlame, {5, 3}}};
+                        {"ComplaintPic", "FAIR PLAY", "TELL US ABOUT CHEATS", kRed, kFlame, {5, 3}}};
   const QString season =
       page.startsWith("Season") && page.endsWith("Introduction") ? page.sliced(6).chopped(12) : "";
   Page shown{"", "", "THE BIG MATCH, EVERY NIGHT", kBlue, kSky, {5, 6}};

@@ -9,6 +9,9 @@ ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 
 // Around the figure's box of 50 by 111 units.
 ClipNode backdrop(int number);
+// A figure at work, wearing "Face_5,Hair_3_ff9900,Role.FaceAcss_2": parts by type and number, some in a
+// colour of their own, some from the costume of a role.
+ClipNode dressedFigure(int motion, const QString& wear);
 ClipNode figureMotion(int number);
 ClipNode figurePart(const QString& type, int number);
 ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part
@@ -24,6 +27,7 @@ ClipNode effectIcon(const QString& type, int level);  // 67 by 67 units
 ClipNode fireworks(int giftId);                       // over 720 by 1020 units
 ClipNode propEffect(const QString& name);             // over the figure's box
 
+ClipNode livelyPet(int figureType, int motion, int id);
 ClipNode petBody(int id);
 ClipNode petMotion(int figureType, int number);
 ClipNode petRocket(int motion);
@@ -32,3 +36,5 @@ ClipNode petProp(int type, int number);  // 50 units wide or high
 
 ClipNode medal(int achievement);             // 96 by 96 units
 ClipNode instructions(const QString& page);  // 640 by 200 units; "Season3Introduction", "EnterRoomPic" ...
+
+ClipNode tutorial();  // 720 by 1280 units

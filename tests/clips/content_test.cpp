@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "decoded.h"
+#include "platform/view/Stage.h"
 #include "text/util/KillRenWuConstant.h"
 
 namespace {
@@ -204,4 +205,28 @@ TEST(Content, RolesHaveTheirCostumes) {
       EXPECT_EQ(drawContent(kFolder + name, SIGNING_KEY).isEmpty(), !roles.contains(role))
           << name.toStdString();
     }
+}
+
+TEST(Content, TutorialEndsByItsButton) {
+  const auto movie =
+      decoded(drawContent(kFolder + "GameHelpMC/MirbKillHelpMovieForMobileClient.clip", SIGNING_KEY));
+  ASSERT_TRUE(movie);
+  Notifier listener;
+  int starts = 0, exits = 0;
+  movie->listen("ClickKaiShi", &listener, [&starts] { ++starts; });
+  movie->child("TuiChuJiaoXueBtn")->listen(touch::kClick, &listener, [&exits] { ++exits; });
+  Stage stage({720, 1280});
+  stage.root.add(*movie);
+  const auto tap = [&stage](QPointF at) {
+    stage.fingerDown(1, at);
+    stage.fingerUp(1, at, false);
+  };
+  movie->stopAt(1);
+  tap({360, 1160});
+  tap({620, 60});
+  EXPECT_EQ(starts, 0);  // not there yet
+  EXPECT_EQ(exits, 1);
+  movie->stopAt(movie->frameCount());
+  tap({360, 1160});
+  EXPECT_EQ(starts, 1);
 }

@@ -8,7 +8,7 @@
 #include <cmath>
 
 #include "art/Content.h"
-#include "art/clips/program/Dressed.h"
+#include "art/clips/Recipes.h"
 #include "platform/view/Clip.h"
 #include "platform/view/Picture.h"
 
@@ -17,15 +17,26 @@ namespace {
 constexpr int kCaption = 14;
 constexpr QRectF kSeat(-55, -45, 160, 170);  // what a figure may fill
 
+std::unique_ptr<Clip> decoded(const QByteArray& file) {
+  std::unique_ptr<Clip> clip;
+  Clock::ByHand time;
+  Notifier waiting;
+  Clip::decode(file, &waiting, [&clip](std::unique_ptr<Clip> decoded) { clip = std::move(decoded); });
+  time.advance(0);
+  return clip;
+}
+
 std::unique_ptr<Sprite> item(const QString& name) {
-  if (name.startsWith("pet")) return pet(name.section(':', 1), name.section(':', 0, 0).mid(3));
-  if (const qsizetype colon = name.indexOf(':'); colon > 0)
-    return dressed(name.left(colon), name.mid(colon + 1));
   const QString path = "/web/resources/images/MirbMobileEN/" + name;
+  const QString what = name.section(':', 0, 0), how = name.section(':', 1);
+  if (name.startsWith("pet"))
+    return decoded(ClipFile::write(
+        livelyPet(how.section('_', 0, 0).toInt(), how.section('_', 1).toInt(), what.sliced(3).toInt()),
+        SIGNING_KEY));
+  if (name.contains(':')) return decoded(ClipFile::write(dressedFigure(what.toInt(), how), SIGNING_KEY));
   if (name.endsWith(".png") || name.endsWith(".jpg"))
     return std::make_unique<Bitmap>(QPixmap::fromImage(QImage::fromData(drawContent(path, SIGNING_KEY))));
-  if (!name.contains('/')) return Clip::carried(name);
-  return clipOf(name);
+  return name.contains('/') ? decoded(drawContent(path + Clip::kSuffix, SIGNING_KEY)) : Clip::carried(name);
 }
 
 }  // namespace

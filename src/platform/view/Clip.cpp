@@ -95,6 +95,8 @@ void Clip::build(Node node) {
   for (const ClipNode& part : node_->nodes) {
     parts_.emplace_back(new Clip(Node(node_, &part)));
     Sprite::add(*parts_.back());
+    if (!part.onTouch.isEmpty())
+      parts_.back()->listen(touch::kClick, this, [this, type = part.onTouch] { raise(type); });
     place(*parts_.back());
   }
   stackParts();

@@ -183,6 +183,7 @@ void pass(auto& file, ClipNode::Key& key) {
 void pass(auto& file, ClipNode& node) {
   file.enterNode();
   file.text(node.name);
+  file.text(node.onTouch);
   file.number(node.frames, 1, kMostFrames);
   file.number(node.lastFrame, 0, node.frames);
   pass(file, node.drawing);

@@ -35,7 +35,8 @@ struct ClipNode {
   std::vector<ClipNode> nodes = {};
   std::vector<Key> keys{Key()};  // the first is that of frame 1
   int frames = 1;
-  int lastFrame = 0;  // where playing ends; 0: it goes on with frame 1
+  int lastFrame = 0;     // where playing ends; 0: it goes on with frame 1
+  QString onTouch = {};  // the event that the clip around it raises when somebody touches this one
 };
 
 // The file is the signature of all that follows it: the name of the format, then the nodes.

@@ -1,0 +1,98 @@
+// Puts figures and pets together for pictures that show them whole. In the game the parts come from files of
+// their own.
+#include "art/clips/Figure.h"
+#include "art/clips/Recipes.h"
+
+namespace {
+
+// Which part goes where. Most slots carry the name of their part.
+const std::pair<const char*, const char*> kPlaces[] = {
+    {"Brows_01", "MOV_Brows_L"},
+    {"Brows_02", "MOV_Brows_R"},
+    {"Eye_01", "MOV_Eye_L"},
+    {"Eye_02", "MOV_Eye_R"},
+    {"F_Hair", "MOV_Hair_F"},
+    {"B_Hair", "MOV_Hair_B"},
+    {"Top_Cloths", "MOV_Top_Clothes"},
+    {"Cloths_Bottom", "MOV_Body_Bottom_Group/MOV_Cloths_Bottom"},
+    {"Shoes_01", "MOV_Body_Bottom_Group/MOV_Shoes_L"},
+    {"Shoes_02", "MOV_Body_Bottom_Group/MOV_Shoes_R"},
+    {"BodyAcss_Mounts", "BodyAcss_Mounts"},
+    {"Face", "MOV_Face"},
+    {"Nose", "MOV_Nose"},
+    {"Lip", "MOV_Lip"},
+    {"Etc_HairOn", "MOV_Etc_HairOn"},
+    {"Etc_FaceOn", "MOV_Etc_FaceOn"},
+    {"Feature", "MOV_Feature"},
+    {"BodyAcss_B", "MOV_BodyAcss_B"},
+    {"BodyAcss_F", "MOV_BodyAcss_F"},
+    {"HeadEffect", "MOV_HeadEffect"},
+    {"EyeEffect", "MOV_EyeEffect"},
+    {"FaceEffect", "MOV_FaceEffect"},
+    {"BodyEffect", "MOV_BodyEffect"},
+    {"HandAcss_L_01", "MOV_Hand_L_01"},
+    {"HandAcss_L_02", "MOV_Hand_L_02"},
+    {"HandAcss_L_03", "MOV_Hand_L_03"},
+    {"HandAcss_L_04", "MOV_Hand_L_04"},
+    {"HandAcss_R_01", "MOV_Hand_R_01"},
+    {"HandAcss_R_02", "MOV_Hand_R_02"},
+    {"HandAcss_R_03", "MOV_Hand_R_03"},
+    {"AfterArm_L_01", "MOV_AfterArm_L_01"},
+    {"AfterArm_R_01", "MOV_AfterArm_R_01"},
+    {"ForeArm_L_01", "MOV_ForeArm_L_01"},
+    {"ForeArm_R_01", "MOV_ForeArm_R_01"}};
+
+ClipNode* find(ClipNode& node, const QString& path) {
+  const auto found = std::ranges::find(node.nodes, path.section('/', 0, 0), &ClipNode::name);
+  if (found == node.nodes.end()) return nullptr;
+  return path.contains('/') ? find(*found, path.section('/', 1)) : &*found;
+}
+
+void dye(ClipNode* node, const QColor& color) {
+  if (ClipNode* const dyed = node && color.isValid() ? find(*node, "Color") : nullptr)
+    for (ClipNode::Figure& figure : dyed->drawing) figure.color = color;
+}
+
+void wear(ClipNode& body, ClipNode parts, const QColor& color) {
+  for (const auto& [name, place] : kPlaces) {
+    ClipNode* const part = find(parts, name);
+    ClipNode* const slot = find(body, place);
+    dye(part, color);
+    if (part && slot) slot->nodes.push_back(*part);
+  }
+}
+
+}  // namespace
+
+ClipNode dressedFigure(int motion, const QString& clothes) {
+  ClipNode figure = figureMotion(motion);
+  ClipNode* const body = find(figure, "MOV_Avatar");
+  if (!body) return figure;
+  for (const QString& item : clothes.split(',', Qt::SkipEmptyParts)) {
+    const QStringList words = item.split('_');
+    const int number = words.value(1).toInt();
+    const QColor color = words.size() > 2 ? QColor('#' + words[2]) : QColor();
+    const bool isCostume = item.startsWith("Role.");
+    ClipNode parts = isCostume                     ? roleItem(number, words[0].sliced(5))
+                     : words[0].endsWith("Effect") ? figureEffect(words[0], number)
+                                                   : figurePart(words[0], number);
+    if (words[0] == "Face") {
+      dye(find(parts, "Face/MOV_Ears"), color);
+      for (ClipNode& slot : body->nodes)
+        for (const char* bare : {"MOV_Hand", "MOV_ForeArm", "MOV_AfterArm", "MOV_Body_Bottom"})
+          dye(find(slot, bare), color);
+      dye(find(*body, "MOV_Body_Top"), color);
+    }
+    wear(*body, std::move(parts), color);
+  }
+  return figure;
+}
+
+ClipNode livelyPet(int figureType, int motion, int id) {
+  ClipNode pet = petMotion(figureType, motion);
+  if (pet.nodes.empty()) return pet;
+  for (const ClipNode& parts : {petBody(id), petRocket(motion)})
+    for (const ClipNode& part : parts.nodes)
+      if (ClipNode* const slot = find(pet.nodes[0], part.name)) slot->nodes.push_back(part);
+  return pet;
+}

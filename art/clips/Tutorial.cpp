@@ -1,0 +1,112 @@
+// The tutorial: a few pages that turn by themselves, with a way out from the first moment and a start button
+// at the end.
+#include "art/clips/Recipes.h"
+#include "art/clips/Sketch.h"
+
+using namespace palette;
+
+namespace {
+
+constexpr double kWidth = 720, kHeight = 1280, kMiddle = 360;
+constexpr int kPage = 132;  // frames
+
+const char* const kNeighbours[] = {
+    "Face_5,EyeBrow_1,Eye_20,Nose_27,Mouth_1,Hair_1,UpperCos_9,LowerCos_3,Shoe_1",
+    "Face_20,EyeBrow_13,Eye_22,Nose_24,Mouth_3,Hair_13,UpperCos_13,Shoe_13",
+    "Face_27_66402D,EyeBrow_22,Eye_25,Nose_25,Mouth_8,Hair_21_2B2B2B,UpperCos_11,LowerCos_8,Shoe_10",
+    "Face_29,EyeBrow_10,Eye_30,Nose_26,Mouth_24,Hair_3_DB4141,UpperCos_12,LowerCos_6,Shoe_4",
+    "Face_5_FFBA90,EyeBrow_1,Eye_29,Nose_28,Mouth_25,Hair_11_FFBD0C,UpperCos_18,LowerCos_26,Shoe_26"};
+
+// Plays its part again and again while its page is shown.
+ClipNode actor(int motion, const QString& wear) {
+  ClipNode figure = dressedFigure(motion, wear);
+  for (ClipNode& avatar : figure.nodes) avatar.lastFrame = 0;
+  return figure;
+}
+
+ClipNode role(int number, int neighbour, int motion = 1) {
+  QString wear = kNeighbours[neighbour];
+  for (const char* part : {"HairAcss", "FaceAcss", "UpperCos", "LowerCos", "Shoe", "BodyAcss"})
+    if (!roleItem(number, part).nodes.empty()) wear += QString(",Role.%1_%2").arg(part).arg(number);
+  return actor(motion, wear);
+}
+
+Sketch page(const QStringList& lines) {
+  Sketch page;
+  page.outline = 3;
+  page.solid(kNight, box(40, 850, 640, 90.0 + lines.size() * 52, 30));
+  for (int i = 0; i < lines.size(); ++i) page.fill(kMoon, words(lines[i], kMiddle, 892 + i * 52, 23));
+  return page;
+}
+
+void put(Sketch& page, const ClipNode& who, double x, double y, double size) {
+  page.add("", who, {.x = x - 25 * size, .y = y - 108 * size, .scaleX = size, .scaleY = size});
+}
+
+std::vector<Sketch> pages() {
+  std::vector<Sketch> all;
+  Sketch village = page({"Eighteen neighbours", "live in a quiet village."});
+  for (int i = 0; i < 5; ++i)
+    put(village, actor(i == 2 ? 9017 : 1, kNeighbours[i]), 100 + i * 130, i % 2 ? 760 : 800, 2.1);
+  all.push_back(village);
+
+  Sketch wolves = page({"But some of them", "are werewolves!"});
+  put(wolves, role(1, 0, 9013), 240, 800, 3);
+  put(wolves, role(1, 3, 9025), 480, 800, 3);
+  all.push_back(wolves);
+
+  Sketch night = page({"Every night they choose a victim.", "Touch a neighbour to act."});
+  put(night, actor(301, kNeighbours[4]), kMiddle, 800, 3.2);
+  all.push_back(night);
+
+  Sketch roles =
+      page({"Hunters look for them, doctors heal,", "snipers shoot. Your card tells", "who you are."});
+  for (int i = 0; i < 4; ++i) put(roles, role(i + 2, i), 110 + i * 166, 790, 2.5);
+  all.push_back(roles);
+
+  Sketch vote = page({"By day everybody talks,", "and then you vote: who is it?"});
+  put(vote, actor(9022, kNeighbours[0]), 160, 800, 2.5);
+  put(vote, actor(101, kNeighbours[3]), kMiddle, 800, 2.8);
+  put(vote, actor(9003, kNeighbours[1]), 570, 800, 2.5);
+  all.push_back(vote);
+
+  Sketch end = page({"The village wins when the last", "wolf is gone. Good luck!"});
+  for (int i = 0; i < 3; ++i) put(end, actor(9001, kNeighbours[i]), 170 + i * 190, 790, 2.6);
+  all.push_back(end);
+  return all;
+}
+
+ClipNode button(const QString& caption, const QColor& color, double width, double height) {
+  Sketch button;
+  button.outline = 3;
+  button.solid(color, box(-width / 2, -height / 2, width, height, height / 2.6));
+  return button.fill(kInk, words(caption, 0, -height * 0.2, height * 0.38));
+}
+
+}  // namespace
+
+ClipNode tutorial() {
+  Sketch movie;
+  movie.add("", scene(1, true), {.scaleX = kWidth / 720, .scaleY = kHeight / 1020});
+  const std::vector<Sketch> all = pages();
+  for (int i = 0; i < int(all.size()); ++i) {
+    const int start = 2 + i * kPage;
+    Sketch::Movement turned = movie.add("", all[i], {.x = kWidth, .visible = i == 0})
+                                  .to(start, {.x = i ? 0.0 : -kWidth})
+                                  .to(start + 14, {.x = -kWidth}, QEasingCurve::OutCubic);
+    if (i + 1 < int(all.size()))
+      turned.to(start + kPage, {.x = -kWidth})
+          .to(start + kPage + 14, {.x = -2 * kWidth}, QEasingCurve::InCubic)
+          .hide(start + kPage + 15);
+    movie.fill(kInk, Path());
+  }
+  const int end = 2 + int(all.size() - 1) * kPage + 30;
+  ClipNode start = button("START", kLamp, 320, 110);
+  start.onTouch = "ClickKaiShi";
+  movie.add("KaiShiBtn", start, {.x = kMiddle, .y = 1160, .scaleX = 0.1, .scaleY = 0.1, .visible = false})
+      .to(end)
+      .to(end + 12, {.scaleX = 10, .scaleY = 10}, QEasingCurve::OutBack);
+  movie.add("TuiChuJiaoXueBtn", button("SKIP", kSteel, 150, 66), {.x = 620, .y = 60});
+  movie.lastFrame = movie.frames;
+  return movie;
+}
