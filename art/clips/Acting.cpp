@@ -156,9 +156,9 @@ Pose Acting::at(int frame) const {
   const Step& from = *std::prev(next);
   const double way =
       QEasingCurve(next->arrival).valueForProgress(double(frame - from.frame) / (next->frame - from.frame));
-  for (double Pose::*value : {&Pose::x, &Pose::y, &Pose::tilt, &Pose::size, &Pose::lean, &Pose::nod,
-                              &Pose::armL, &Pose::elbowL, &Pose::armR, &Pose::elbowR, &Pose::eyes,
-                              &Pose::brows, &Pose::mouth, &Pose::stepL, &Pose::stepR, &Pose::alpha})
+  for (double Pose::*value :
+       {&Pose::x, &Pose::y, &Pose::tilt, &Pose::size, &Pose::lean, &Pose::nod, &Pose::armL, &Pose::elbowL,
+        &Pose::armR, &Pose::elbowR, &Pose::eyes, &Pose::brows, &Pose::mouth, &Pose::alpha})
     pose.*value += (next->pose.*value - pose.*value) * way;
   return pose;
 }

@@ -3,15 +3,32 @@
 // asset of a motion, whose child MOV_Avatar holds the slots.
 #include "art/clips/Figure.h"
 
-// Angles are in degrees. Arms turn away from the body, elbows bend the same way.
+// How a figure holds itself. Angles are in degrees; arms turn away from the body, elbows bend the same way.
 struct Pose {
   double x = 0, y = 0, tilt = 0, size = 1;  // the whole figure, which turns around its feet
   double lean = 0, nod = 0;                 // clockwise, from the hips and from the neck
   double armL = 14, elbowL = 4, armR = 14, elbowR = 4;
   double eyes = 1, brows = 0, mouth = 1;  // how wide open; the brows sink towards the nose
-  double stepL = 0, stepR = 0;            // a foot lifted
   double alpha = 1;
   int handL = 1, handR = 1;  // see body::hand
+
+  Pose& at(double byX, double byY) { return x = byX, y = byY, *this; }
+  Pose& turn(double degrees) { return tilt = degrees, *this; }
+  Pose& bend(double hips, double neck) { return lean = hips, nod = neck, *this; }
+  Pose& left(double up, double elbow = 4, int hand = 1) {
+    return armL = up, elbowL = elbow, handL = hand, *this;
+  }
+  Pose& right(double up, double elbow = 4, int hand = 1) {
+    return armR = up, elbowR = elbow, handR = hand, *this;
+  }
+  Pose& arms(double up, double elbow = 4, int hand = 1) {
+    return left(up, elbow, hand).right(up, elbow, hand);
+  }
+  Pose& face(double open, double sink = 0, double say = 1) {
+    return eyes = open, brows = sink, mouth = say, *this;
+  }
+  Pose& scale(double factor) { return size = factor, *this; }
+  Pose& fade(double opacity) { return alpha = opacity, *this; }
 };
 
 class Acting {

@@ -58,39 +58,9 @@ const Deed kDeeds[] = {
     {1502, 13, 14, Dies, 38, 0, 0, false, 72},    {1601, 14, 14, Lives, 0, 0, 0, false, 60},
 };
 
-const Pose kScared{.y = -2,
-                   .nod = -5,
-                   .armL = 50,
-                   .elbowL = 60,
-                   .armR = 50,
-                   .elbowR = 60,
-                   .eyes = 1.3,
-                   .brows = -16,
-                   .mouth = 1.5,
-                   .handL = 3,
-                   .handR = 3};
-const Pose kHurt{.x = -3,
-                 .lean = -12,
-                 .nod = -12,
-                 .armL = 90,
-                 .elbowL = 20,
-                 .armR = 50,
-                 .elbowR = 40,
-                 .eyes = 0.15,
-                 .brows = 12,
-                 .mouth = 1.5,
-                 .handL = 3,
-                 .handR = 3};
-const Pose kLying{.x = 51,
-                  .y = -9,
-                  .tilt = -88,
-                  .nod = -4,
-                  .armL = 50,
-                  .elbowL = 16,
-                  .armR = 24,
-                  .elbowR = 10,
-                  .eyes = 0.1,
-                  .mouth = 0.7};
+const Pose kScared = Pose().at(0, -2).bend(0, -5).arms(50, 60, 3).face(1.3, -16, 1.5);
+const Pose kHurt = Pose().at(-3, 0).bend(-12, -12).left(90, 20, 3).right(50, 40, 3).face(0.15, 12, 1.5);
+const Pose kLying = Pose().at(51, -9).turn(-88).bend(0, -4).left(50, 16).right(24, 10).face(0.1, 0, 0.7);
 
 // The little ghost stays, so that everybody sees who is out.
 void die(Acting& figure, int frame) {
@@ -355,16 +325,8 @@ void shield(Acting& figure, const Deed& deed) {
 void fireBack(Acting& figure, const Deed& deed) {
   for (int i = 0; i < deed.shots; ++i) {
     const int frame = deed.at + i * 4;
-    figure
-        .to(frame,
-            {.lean = -4, .armL = 10, .armR = 84.0 + i * 6, .elbowR = 4, .eyes = 0.8, .brows = 16, .handR = 2})
-        .to(frame + 2, {.lean = -8,
-                        .armL = 10,
-                        .armR = 100.0 + i * 6,
-                        .elbowR = 4,
-                        .eyes = 0.4,
-                        .brows = 16,
-                        .handR = 2});
+    figure.to(frame, Pose().bend(-4, 0).left(10).right(84.0 + i * 6, 4, 2).face(0.8, 16))
+        .to(frame + 2, Pose().bend(-8, 0).left(10).right(100.0 + i * 6, 4, 2).face(0.4, 16));
     figure
         .show(frame, Sketch().glow(kLamp, 0, 0, 22).solid(kYellow, star(0, 0, 10, 8, 0.4)),
               {.x = 56, .y = 50.0 - i * 5})
@@ -379,9 +341,9 @@ bool motions::attack(Acting& figure, int motion) {
     figure = Acting(kLying);
     shadow(figure);
     figure.to(12, kLying)
-        .to(26, {.y = -12, .tilt = 0, .armL = 80, .armR = 80, .eyes = 0.2})
-        .to(34, {.y = 0, .eyes = 1.2, .mouth = 1.4}, QEasingCurve::InQuad)
-        .to(42, {.y = -6, .armL = 128, .armR = 128, .eyes = 0.4, .mouth = 1.6, .handL = 3, .handR = 3})
+        .to(26, Pose().at(0, -12).turn(0).arms(80).face(0.2))
+        .to(34, Pose().at(0, 0).face(1.2, 0, 1.4), QEasingCurve::InQuad)
+        .to(42, Pose().at(0, -6).arms(128, 4, 3).face(0.4, 0, 1.6))
         .to(56, {});
     burst(figure, 24, {25, 60}, kMint, box(-1.2, -4, 2.4, 8) | box(-4, -1.2, 8, 2.4), 9);
     return true;
@@ -390,13 +352,13 @@ bool motions::attack(Acting& figure, int motion) {
   if (deed == std::end(kDeeds)) return false;
 
   shadow(figure);
-  if (deed->hit > 30) figure.to(8, {.nod = -8, .eyes = 1.1}).to(20, {.nod = 8, .eyes = 1.1});
+  if (deed->hit > 30) figure.to(8, Pose().bend(0, -8).face(1.1)).to(20, Pose().bend(0, 8).face(1.1));
   figure.to(deed->hit - 3, kScared);
   come(figure, *deed);
   if (deed->isShielded) {
     shield(figure, *deed);
-    figure.to(deed->hit + 12, {.armL = 24, .armR = 24, .eyes = 1.2, .mouth = 1.3})
-        .to(deed->hit + 22, {.armL = 60, .elbowL = 100, .eyes = 0.5, .mouth = 1.5, .handL = 4})
+    figure.to(deed->hit + 12, Pose().arms(24).face(1.2, 0, 1.3))
+        .to(deed->hit + 22, Pose().left(60, 100, 4).face(0.5, 0, 1.5))
         .hold(deed->frames - 12)
         .to(deed->frames, {});
     return true;
@@ -415,19 +377,7 @@ bool motions::attack(Acting& figure, int motion) {
     figure.hold(deed->frames);
   } else if (deed->outcome == Turns) {
     puff(figure, end, {25, 60}, 26, kMint);
-    figure
-        .to(end + 4, {.lean = 6,
-                      .nod = 16,
-                      .armL = 84,
-                      .elbowL = 22,
-                      .armR = 84,
-                      .elbowR = 22,
-                      .eyes = 0.6,
-                      .brows = -14,
-                      .mouth = 1.6,
-                      .handL = 3,
-                      .handR = 3})
-        .hold(deed->frames);
+    figure.to(end + 4, Pose().bend(6, 16).arms(84, 22, 3).face(0.6, -14, 1.6)).hold(deed->frames);
   } else {
     figure.to(deed->frames, {});
   }

@@ -58,33 +58,12 @@ const QColor kHearts(0xf4, 0x5c, 0x84);
 Acting receive(const Path& joy, const QColor& color) {
   Acting figure;
   shadow(figure);
-  figure
-      .to(6, {.nod = -6,
-              .armL = 60,
-              .elbowL = 60,
-              .armR = 60,
-              .elbowR = 60,
-              .eyes = 1.15,
-              .mouth = 1.4,
-              .handL = 3,
-              .handR = 3})
-      .to(14,
-          {.y = -9,
-           .armL = 128,
-           .elbowL = 22,
-           .armR = 128,
-           .elbowR = 22,
-           .eyes = 0.4,
-           .mouth = 1.6,
-           .handL = 3,
-           .handR = 3},
-          QEasingCurve::OutBack)
-      .to(20, {.armL = 128, .armR = 128, .eyes = 0.4, .mouth = 1.5, .handL = 3, .handR = 3},
-          QEasingCurve::InQuad)
-      .to(28,
-          {.y = -5, .lean = 5, .armL = 128, .armR = 128, .eyes = 0.4, .mouth = 1.5, .handL = 3, .handR = 3})
-      .to(36, {.lean = -5, .armL = 128, .armR = 128, .eyes = 0.4, .mouth = 1.5, .handL = 3, .handR = 3})
-      .to(52, {.armL = 60, .elbowL = 70, .armR = 60, .elbowR = 70, .eyes = 1, .mouth = 1.2})
+  figure.to(6, Pose().bend(0, -6).arms(60, 60, 3).face(1.15, 0, 1.4))
+      .to(14, Pose().at(0, -9).arms(128, 22, 3).face(0.4, 0, 1.6), QEasingCurve::OutBack)
+      .to(20, Pose().arms(128, 4, 3).face(0.4, 0, 1.5), QEasingCurve::InQuad)
+      .to(28, Pose().at(0, -5).bend(5, 0).arms(128, 4, 3).face(0.4, 0, 1.5))
+      .to(36, Pose().bend(-5, 0).arms(128, 4, 3).face(0.4, 0, 1.5))
+      .to(52, Pose().arms(60, 70).face(1, 0, 1.2))
       .to(64, {});
   figure.item(1, {.x = 25, .y = -20, .scaleX = 0.3, .scaleY = 0.3})
       .item(14, {.x = 25, .y = 2, .scaleX = 0.95, .scaleY = 0.95})
@@ -99,28 +78,13 @@ Acting receive(const Path& joy, const QColor& color) {
 Acting taste(bool isDrink) {
   Acting figure;
   shadow(figure);
-  const Pose ready{.armL = 26,
-                   .elbowL = 100,
-                   .armR = 26,
-                   .elbowR = 100,
-                   .eyes = 1.1,
-                   .mouth = 1.3,
-                   .handL = 2,
-                   .handR = 2};
+  const Pose ready = Pose().arms(26, 100, 2).face(1.1, 0, 1.3);
   Pose bite = ready;
   bite.mouth = 0.5, bite.eyes = 0.3, bite.nod = isDrink ? -14 : 5;
   figure.to(10, ready);
   for (int i = 0; i < 3; ++i) figure.to(18 + i * 12, bite).to(24 + i * 12, isDrink ? bite : ready);
-  figure
-      .to(62, {.y = -4,
-               .armL = 120,
-               .elbowL = 20,
-               .armR = 40,
-               .elbowR = 60,
-               .eyes = 0.35,
-               .mouth = 1.5,
-               .handL = 4})
-      .to(78, {.armL = 120, .elbowL = 20, .eyes = 0.35, .mouth = 1.4, .handL = 4})
+  figure.to(62, Pose().at(0, -4).left(120, 20, 4).right(40, 60).face(0.35, 0, 1.5))
+      .to(78, Pose().left(120, 20, 4).face(0.35, 0, 1.4))
       .to(88, {});
   figure.item(1, {.x = 25, .y = 76, .scaleX = 0.5, .scaleY = 0.5})
       .item(10, {.x = 25, .y = 52, .scaleX = 0.56, .scaleY = 0.56});
@@ -145,26 +109,10 @@ struct Flight {
 };
 
 void send(Acting& figure, const Flight& flight) {
-  figure
-      .to(8, {.lean = 10,
-              .nod = 6,
-              .armR = 118,
-              .elbowR = 50,
-              .eyes = 1.1,
-              .brows = flight.isNasty ? 14.0 : -8.0,
-              .handR = 2})
-      .to(14,
-          {.x = 3,
-           .lean = -12,
-           .nod = -4,
-           .armR = 70,
-           .elbowR = -10,
-           .eyes = 1.1,
-           .brows = flight.isNasty ? 14.0 : -8.0,
-           .mouth = 1.3,
-           .handR = 3},
+  figure.to(8, Pose().bend(10, 6).right(118, 50, 2).face(1.1, flight.isNasty ? 14.0 : -8.0))
+      .to(14, Pose().at(3, 0).bend(-12, -4).right(70, -10, 3).face(1.1, flight.isNasty ? 14.0 : -8.0, 1.3),
           QEasingCurve::InBack)
-      .to(26, {.lean = -6, .armR = 70, .brows = flight.isNasty ? 14.0 : -8.0, .mouth = 1.3, .handR = 3})
+      .to(26, Pose().bend(-6, 0).right(70, 4, 3).face(1, flight.isNasty ? 14.0 : -8.0, 1.3))
       .to(38, {})
       .hold(50);
   figure.add(gift(flight.type, flight.number), {.x = 34, .y = 8, .scaleX = 0.5, .scaleY = 0.5})
@@ -177,14 +125,7 @@ void send(Acting& figure, const Flight& flight) {
 
 void arrive(Acting& figure, const Flight& flight, int start) {
   const int hit = start + flight.seconds * 24;
-  figure.hold(start).to(hit - 12, {.nod = -8,
-                                   .armL = 40,
-                                   .elbowL = 50,
-                                   .armR = 40,
-                                   .elbowR = 50,
-                                   .eyes = 1.25,
-                                   .brows = -12,
-                                   .mouth = 1.4});
+  figure.hold(start).to(hit - 12, Pose().bend(0, -8).arms(40, 50).face(1.25, -12, 1.4));
   const double from = flight.isNasty ? 70 : 0, above = flight.isNasty ? -30 : -90;
   figure
       .show(hit - 14, gift(flight.type, flight.number),
@@ -197,28 +138,11 @@ void arrive(Acting& figure, const Flight& flight, int start) {
       .to(hit + 38, {.x = -from, .y = -above - 60, .alpha = 0})
       .hide(hit + 39);
   if (flight.isNasty) {
-    figure.to(hit,
-              {.x = -3,
-               .lean = -14,
-               .nod = -12,
-               .armL = 90,
-               .elbowL = 20,
-               .armR = 60,
-               .elbowR = 30,
-               .eyes = 0.15,
-               .brows = 12,
-               .mouth = 1.5,
-               .handL = 3,
-               .handR = 3},
+    figure.to(hit, Pose().at(-3, 0).bend(-14, -12).left(90, 20, 3).right(60, 30, 3).face(0.15, 12, 1.5),
               QEasingCurve::OutBack);
     for (int i = 1; i <= 4; ++i)
-      figure.to(hit + i * 8, {.lean = i % 2 ? 9.0 : -9.0,
-                              .nod = i % 2 ? 12.0 : -12.0,
-                              .armL = 60,
-                              .armR = 60,
-                              .eyes = 0.2,
-                              .brows = -16,
-                              .mouth = 0.7});
+      figure.to(hit + i * 8,
+                Pose().bend(i % 2 ? 9.0 : -9.0, i % 2 ? 12.0 : -12.0).arms(60).face(0.2, -16, 0.7));
     burst(figure, hit, {25, 36}, kYellow, star(0, 0, 4), 9);
     Sketch stars;
     for (int i = 0; i < 4; ++i) stars.solid(kYellow, star(i * 12 - 18, std::abs(i - 1.5) * -3, 3.4));
@@ -227,19 +151,12 @@ void arrive(Acting& figure, const Flight& flight, int start) {
         .to(hit + 32, {.rotation = -14})
         .hide(hit + 40);
   } else {
-    figure.to(hit + 6,
-              {.y = -8, .armL = 128, .armR = 128, .eyes = 0.35, .mouth = 1.6, .handL = 3, .handR = 3},
-              QEasingCurve::OutBack);
+    figure.to(hit + 6, Pose().at(0, -8).arms(128, 4, 3).face(0.35, 0, 1.6), QEasingCurve::OutBack);
     const int last = std::max(hit + 34, flight.frames - 20);
     for (int i = 1; hit + 6 + i * 7 <= last; ++i)
-      figure.to(hit + 6 + i * 7, {.y = i % 2 ? 0.0 : -7.0,
-                                  .lean = i % 2 ? 5.0 : -5.0,
-                                  .armL = 128,
-                                  .armR = 128,
-                                  .eyes = 0.35,
-                                  .mouth = 1.6,
-                                  .handL = 3,
-                                  .handR = 3});
+      figure.to(
+          hit + 6 + i * 7,
+          Pose().at(0, i % 2 ? 0.0 : -7.0).bend(i % 2 ? 5.0 : -5.0, 0).arms(128, 4, 3).face(0.35, 0, 1.6));
     const bool isLove = flight.type == 7 && flight.number == 34;
     const Sketch rain = isLove ? Sketch().solid(kHearts, heart(0, 0, 10))
                                : Sketch().solid(kGold, oval(0, 0, 4, 4.6)).fill(kYellow, oval(0, 0, 2));
@@ -303,20 +220,14 @@ Acting thunder() {
         .show(12 + i * 7, Sketch().glow(kSky, 0, -4, 60).solid(kYellow, bolt),
               {.x = 25, .y = 48, .scaleX = i % 2 ? -0.9 : 0.9, .scaleY = 0.9})
         .hide(15 + i * 7);
-  figure.to(10, {.nod = -12, .armL = 30, .armR = 30, .eyes = 1.3, .mouth = 1.3});
+  figure.to(10, Pose().bend(0, -12).arms(30).face(1.3, 0, 1.3));
   for (int i = 0; i < 12; ++i)
-    figure.to(12 + i * 2, {.x = i % 2 ? 2.0 : -2.0,
-                           .y = -3,
-                           .armL = 90,
-                           .elbowL = i % 2 ? 30.0 : -10.0,
-                           .armR = 90,
-                           .elbowR = i % 2 ? -10.0 : 30.0,
-                           .eyes = 1.3,
-                           .brows = -18,
-                           .mouth = 1.7,
-                           .handL = 3,
-                           .handR = 3});
-  figure.to(46, {.lean = 4, .nod = 8, .armL = 20, .armR = 20, .eyes = 0.3, .mouth = 0.7}).to(62, {});
+    figure.to(12 + i * 2, Pose()
+                              .at(i % 2 ? 2.0 : -2.0, -3)
+                              .left(90, i % 2 ? 30.0 : -10.0, 3)
+                              .right(90, i % 2 ? -10.0 : 30.0, 3)
+                              .face(1.3, -18, 1.7));
+  figure.to(46, Pose().bend(4, 8).arms(20).face(0.3, 0, 0.7)).to(62, {});
   puff(figure, 40, {25, 10}, 7, kStone);
   return figure;
 }
@@ -324,16 +235,9 @@ Acting thunder() {
 // Ends as the new figure alone, which is also what others show of it.
 Acting transform(const ClipNode& into) {
   Acting figure;
-  figure.to(10, {.nod = -6,
-                 .armL = 60,
-                 .elbowL = 40,
-                 .armR = 60,
-                 .elbowR = 40,
-                 .eyes = 1.3,
-                 .brows = -14,
-                 .mouth = 1.4});
+  figure.to(10, Pose().bend(0, -6).arms(60, 40).face(1.3, -14, 1.4));
   for (int i = 0; i < 5; ++i)
-    figure.to(12 + i * 2, {.x = i % 2 ? 2.5 : -2.5, .armL = 70, .armR = 70, .eyes = 1.3, .mouth = 1.5});
+    figure.to(12 + i * 2, Pose().at(i % 2 ? 2.5 : -2.5, 0).arms(70).face(1.3, 0, 1.5));
   figure.to(23, {.size = 0.6, .alpha = 0}).hold(24);
   for (int i = 0; i < 3; ++i)
     puff(figure, 18 + i * 2, {25.0 + (i - 1) * 12, 76.0 - i * 14}, 14, mixed(kWhite, kViolet, 0.2));
@@ -345,16 +249,15 @@ Acting transform(const ClipNode& into) {
 }
 
 Acting blessing(const QColor& color, const Path& piece, bool rises) {
-  Acting figure(rises ? Pose{.y = 4, .lean = 14, .nod = 18, .eyes = 0.1} : Pose{});
+  Acting figure(rises ? Pose().at(0, 4).bend(14, 18).face(0.1) : Pose());
   shadow(figure);
   figure.show(4, Sketch().glow(color, 0, 0, 64), {.x = 25, .y = 60, .order = -1})
       .to(20, {.scaleX = 1.3, .scaleY = 1.3})
       .to(60, {.alpha = 0})
       .hide(61);
-  figure.to(16, {.y = 2, .nod = 8, .eyes = 0.15})
-      .to(34,
-          {.y = -14, .nod = -8, .armL = 100, .armR = 100, .eyes = 0.2, .mouth = 1.2, .handL = 3, .handR = 3})
-      .to(52, {.y = -10, .armL = 120, .armR = 120, .eyes = 1.1, .mouth = 1.4, .handL = 3, .handR = 3})
+  figure.to(16, Pose().at(0, 2).bend(0, 8).face(0.15))
+      .to(34, Pose().at(0, -14).bend(0, -8).arms(100, 4, 3).face(0.2, 0, 1.2))
+      .to(52, Pose().at(0, -10).arms(120, 4, 3).face(1.1, 0, 1.4))
       .to(62, {}, QEasingCurve::OutBounce);
   for (int i = 0; i < 14; ++i) {
     const int start = 6 + i * 3;
@@ -377,399 +280,180 @@ struct Expression {
 };
 
 Expression expressionOf(int id) {
-  const Pose cheer{.y = -8, .armL = 128, .armR = 128, .eyes = 0.35, .mouth = 1.6, .handL = 3, .handR = 3};
-  const Pose land{.armL = 118, .armR = 118, .eyes = 0.35, .mouth = 1.5, .handL = 3, .handR = 3};
-  const Pose weep{.y = 3,
-                  .nod = 12,
-                  .armL = 30,
-                  .elbowL = 138,
-                  .armR = 30,
-                  .elbowR = 138,
-                  .eyes = 0.15,
-                  .brows = -18,
-                  .mouth = 0.8};
+  const Pose cheer = Pose().at(0, -8).arms(128, 4, 3).face(0.35, 0, 1.6);
+  const Pose land = Pose().arms(118, 4, 3).face(0.35, 0, 1.5);
+  const Pose weep = Pose().at(0, 3).bend(0, 12).arms(30, 138).face(0.15, -18, 0.8);
   const Path dots = oval(-8, 0, 2.6) | oval(0, 0, 2.6) | oval(8, 0, 2.6);
   switch (id) {
     case 1:
       return {cheer, land, 3, 8, heart(0, 0, 13), kHearts};
     case 2:
-      return {{.nod = 14, .armR = 30, .elbowR = 140, .eyes = 1.1, .brows = -10, .mouth = 0.6},
-              {.nod = -12, .armR = 30, .elbowR = 140, .eyes = 1.1, .brows = -10, .mouth = 0.6},
+      return {Pose().bend(0, 14).right(30, 140).face(1.1, -10, 0.6),
+              Pose().bend(0, -12).right(30, 140).face(1.1, -10, 0.6),
               2,
               14,
               words("?", 0, -8, 16),
               kSky};
     case 3:
-      return {{.x = 2,
-               .armL = 50,
-               .elbowL = -90,
-               .armR = 50,
-               .elbowR = -90,
-               .brows = 20,
-               .mouth = 0.6,
-               .handL = 2,
-               .handR = 2},
-              {.x = -2,
-               .armL = 56,
-               .elbowL = -90,
-               .armR = 56,
-               .elbowR = -90,
-               .brows = 20,
-               .mouth = 0.6,
-               .handL = 2,
-               .handR = 2},
+      return {Pose().at(2, 0).arms(50, -90, 2).face(1, 20, 0.6),
+              Pose().at(-2, 0).arms(56, -90, 2).face(1, 20, 0.6),
               6,
               4,
               around(line({{-6, -6}, {-2.4, -2.4}}, 2.4), 4, {0, 0}),
               kRed};
     case 4:
-      return {{.y = -10,
-               .nod = -8,
-               .armL = 100,
-               .elbowL = 30,
-               .armR = 100,
-               .elbowR = 30,
-               .eyes = 1.35,
-               .brows = -20,
-               .mouth = 1.8,
-               .handL = 3,
-               .handR = 3},
-              {.nod = -6,
-               .armL = 90,
-               .elbowL = 40,
-               .armR = 90,
-               .elbowR = 40,
-               .eyes = 1.3,
-               .brows = -20,
-               .mouth = 1.7,
-               .handL = 3,
-               .handR = 3},
+      return {Pose().at(0, -10).bend(0, -8).arms(100, 30, 3).face(1.35, -20, 1.8),
+              Pose().bend(0, -6).arms(90, 40, 3).face(1.3, -20, 1.7),
               2,
               9,
               words("!", 0, -8, 16),
               kFlame};
     case 5:
-      return {{.armL = 30,
-               .elbowL = 138,
-               .armR = 30,
-               .elbowR = 138,
-               .eyes = 0.1,
-               .mouth = 0.7,
-               .handL = 3,
-               .handR = 3},
-              {.nod = 6,
-               .armL = 30,
-               .elbowL = 138,
-               .armR = 30,
-               .elbowR = 138,
-               .eyes = 0.1,
-               .mouth = 0.7,
-               .handL = 3,
-               .handR = 3},
+      return {Pose().arms(30, 138, 3).face(0.1, 0, 0.7),
+              Pose().bend(0, 6).arms(30, 138, 3).face(0.1, 0, 0.7),
               2,
               12,
               line({{-7, -7}, {7, 7}}, 3) | line({{7, -7}, {-7, 7}}, 3),
               kRed};
     case 6:
-      return {weep,
-              {.nod = 8,
-               .armL = 30,
-               .elbowL = 138,
-               .armR = 30,
-               .elbowR = 138,
-               .eyes = 0.15,
-               .brows = -18,
-               .mouth = 0.8},
-              4,
-              7,
-              drop(0, 0, 9, 14),
-              kSky};
+      return {weep, Pose().bend(0, 8).arms(30, 138).face(0.15, -18, 0.8), 4, 7, drop(0, 0, 9, 14), kSky};
     case 7:
-      return {{.lean = 6,
-               .nod = -6,
-               .armL = 26,
-               .elbowL = -130,
-               .armR = 26,
-               .elbowR = -130,
-               .eyes = 0.35,
-               .mouth = 1.4},
-              {.lean = -6,
-               .nod = 6,
-               .armL = 26,
-               .elbowL = -130,
-               .armR = 26,
-               .elbowR = -130,
-               .eyes = 0.35,
-               .mouth = 1.4},
+      return {Pose().bend(6, -6).arms(26, -130).face(0.35, 0, 1.4),
+              Pose().bend(-6, 6).arms(26, -130).face(0.35, 0, 1.4),
               3,
               10,
               heart(0, 0, 15),
               kHearts};
     case 8:
-      return {{.armL = 60,
-               .elbowL = -70,
-               .armR = 60,
-               .elbowR = -70,
-               .eyes = 0.35,
-               .mouth = 1.4,
-               .handL = 3,
-               .handR = 3},
-              {.armL = 44,
-               .elbowL = -100,
-               .armR = 44,
-               .elbowR = -100,
-               .eyes = 0.35,
-               .mouth = 1.4,
-               .handL = 3,
-               .handR = 3},
+      return {Pose().arms(60, -70, 3).face(0.35, 0, 1.4),
+              Pose().arms(44, -100, 3).face(0.35, 0, 1.4),
               6,
               4,
               star(0, 0, 9),
               kGold};
     case 9:
-      return {{.y = -5, .lean = -5, .armL = 118, .elbowL = 40, .brows = 8, .mouth = 1.4, .handL = 2},
-              {.armL = 110, .elbowL = 60, .brows = 8, .mouth = 1.4, .handL = 2},
+      return {Pose().at(0, -5).bend(-5, 0).left(118, 40, 2).face(1, 8, 1.4),
+              Pose().left(110, 60, 2).face(1, 8, 1.4),
               4,
               7,
               star(0, 0, 9),
               kGold};
     case 10:
-      return {{.nod = 10, .armR = 30, .elbowR = 138, .eyes = 0.9, .brows = 6},
-              {.y = -8, .armR = 128, .eyes = 1.3, .brows = -14, .mouth = 1.6, .handR = 3},
+      return {Pose().bend(0, 10).right(30, 138).face(0.9, 6),
+              Pose().at(0, -8).right(128, 4, 3).face(1.3, -14, 1.6),
               1,
               18,
               oval(0, -2, 7) | box(-3, 3, 6, 6, 1),
               kYellow};
     case 11:
-      return {{.nod = -16, .armL = 50, .elbowL = -90, .armR = 50, .elbowR = -90, .eyes = 0.2, .brows = 10},
-              {.nod = 16, .armL = 50, .elbowL = -90, .armR = 50, .elbowR = -90, .eyes = 0.2, .brows = 10},
+      return {Pose().bend(0, -16).arms(50, -90).face(0.2, 10),
+              Pose().bend(0, 16).arms(50, -90).face(0.2, 10),
               4,
               6,
               words("NO!", 0, -6, 12),
               kRed};
     case 12:
-      return {
-          {.x = 4, .lean = 12, .nod = 14, .armL = 30, .armR = 50, .eyes = 0.4, .brows = -12, .mouth = 0.8},
-          {.x = -4, .lean = -12, .nod = -14, .armL = 50, .armR = 30, .eyes = 0.4, .brows = -12, .mouth = 0.8},
-          2,
-          11,
-          around(star(0, -8, 4), 4, {0, 0}),
-          kGold};
+      return {Pose().at(4, 0).bend(12, 14).left(30).right(50).face(0.4, -12, 0.8),
+              Pose().at(-4, 0).bend(-12, -14).left(50).right(30).face(0.4, -12, 0.8),
+              2,
+              11,
+              around(star(0, -8, 4), 4, {0, 0}),
+              kGold};
     case 13:
-      return {{.y = -2,
-               .armL = 70,
-               .elbowL = 90,
-               .armR = 70,
-               .elbowR = 90,
-               .eyes = 0.6,
-               .brows = 24,
-               .mouth = 1.7,
-               .handL = 2,
-               .handR = 2},
-              {.y = 1,
-               .nod = 6,
-               .armL = 60,
-               .elbowL = 90,
-               .armR = 60,
-               .elbowR = 90,
-               .eyes = 0.6,
-               .brows = 24,
-               .mouth = 1.5,
-               .handL = 2,
-               .handR = 2},
+      return {Pose().at(0, -2).arms(70, 90, 2).face(0.6, 24, 1.7),
+              Pose().at(0, 1).bend(0, 6).arms(60, 90, 2).face(0.6, 24, 1.5),
               6,
               4,
               drop(0, 0, 11, 15),
               kFlame};
     case 14:
-      return {{.lean = 6,
-               .nod = 10,
-               .armL = 40,
-               .elbowL = -100,
-               .armR = 40,
-               .elbowR = -100,
-               .eyes = 0.5,
-               .brows = 12,
-               .mouth = 1.4},
-              {.lean = 6,
-               .nod = 14,
-               .armL = 50,
-               .elbowL = -110,
-               .armR = 34,
-               .elbowR = -90,
-               .eyes = 0.5,
-               .brows = 12,
-               .mouth = 1.4},
+      return {Pose().bend(6, 10).arms(40, -100).face(0.5, 12, 1.4),
+              Pose().bend(6, 14).left(50, -110).right(34, -90).face(0.5, 12, 1.4),
               4,
               7,
               heart(0, 0, 11),
               kViolet};
     case 15:
-      return {{.y = 3, .lean = 6, .nod = 16, .armL = 4, .armR = 4, .eyes = 0.3, .brows = -14, .mouth = 0.6},
-              {.y = 4, .lean = 7, .nod = 18, .armL = 4, .armR = 4, .eyes = 0.2, .brows = -14, .mouth = 0.6},
+      return {Pose().at(0, 3).bend(6, 16).arms(4).face(0.3, -14, 0.6),
+              Pose().at(0, 4).bend(7, 18).arms(4).face(0.2, -14, 0.6),
               1,
               18,
               cloud(0, 4, 18),
               kWhite};
     case 16:
-      return {{.nod = 20, .armL = 4, .armR = 4, .eyes = 0.08, .mouth = 0.7},
-              {.y = -2, .nod = 14, .armL = 6, .armR = 6, .eyes = 0.08, .mouth = 1.2},
+      return {Pose().bend(0, 20).arms(4).face(0.08, 0, 0.7),
+              Pose().at(0, -2).bend(0, 14).arms(6).face(0.08, 0, 1.2),
               2,
               15,
               words("Z", 0, -7, 14),
               kSky};
     case 17:
     case 19:
-      return {{.nod = -6, .armR = 112, .elbowR = 52, .eyes = 0.5, .mouth = 1.5, .handR = 3},
-              {.nod = -4, .armR = 112, .elbowR = 16, .eyes = 0.5, .mouth = 1.5, .handR = 3},
+      return {Pose().bend(0, -6).right(112, 52, 3).face(0.5, 0, 1.5),
+              Pose().bend(0, -4).right(112, 16, 3).face(0.5, 0, 1.5),
               3,
               6,
               words(id == 17 ? "Hi!" : "Bye", 0, -6, 12),
               kMint};
     case 18:
-      return {{.lean = -10,
-               .nod = -14,
-               .armL = 50,
-               .elbowL = -90,
-               .armR = 50,
-               .elbowR = -90,
-               .eyes = 0.15,
-               .mouth = 1.9},
-              {.y = -3,
-               .lean = -4,
-               .nod = -8,
-               .armL = 50,
-               .elbowL = -90,
-               .armR = 50,
-               .elbowR = -90,
-               .eyes = 0.15,
-               .mouth = 1.6},
+      return {Pose().bend(-10, -14).arms(50, -90).face(0.15, 0, 1.9),
+              Pose().at(0, -3).bend(-4, -8).arms(50, -90).face(0.15, 0, 1.6),
               5,
               4,
               words("HA!", 0, -6, 12),
               kYellow};
     case 20:
-      return {{.lean = 4,
-               .nod = 8,
-               .armL = 30,
-               .elbowL = -100,
-               .armR = 60,
-               .elbowR = -60,
-               .eyes = 0.3,
-               .mouth = 1.2},
-              {.lean = -4,
-               .nod = -8,
-               .armL = 30,
-               .elbowL = -80,
-               .armR = 60,
-               .elbowR = -60,
-               .eyes = 0.3,
-               .mouth = 1.2},
+      return {Pose().bend(4, 8).left(30, -100).right(60, -60).face(0.3, 0, 1.2),
+              Pose().bend(-4, -8).left(30, -80).right(60, -60).face(0.3, 0, 1.2),
               3,
               8,
               oval(-3, 5, 4, 3) | box(-0.4, -8, 1.8, 13) | box(0, -8, 6, 3, 1),
               kMint};
     case 21:
-      return {
-          {.x = 3, .lean = 8, .nod = 12, .armR = 40, .elbowR = 120, .eyes = 0.35, .mouth = 1.3, .handR = 2},
-          {.x = -3, .lean = -8, .nod = -8, .armR = 40, .elbowR = 138, .eyes = 0.2, .mouth = 0.6, .handR = 2},
-          2,
-          13,
-          oval(-3, 2, 3) | oval(4, -2, 4) | oval(2, 6, 2),
-          kMint};
+      return {Pose().at(3, 0).bend(8, 12).right(40, 120, 2).face(0.35, 0, 1.3),
+              Pose().at(-3, 0).bend(-8, -8).right(40, 138, 2).face(0.2, 0, 0.6),
+              2,
+              13,
+              oval(-3, 2, 3) | oval(4, -2, 4) | oval(2, 6, 2),
+              kMint};
     case 22:
-      return {{.lean = -4,
-               .armL = 44,
-               .elbowL = 60,
-               .armR = 44,
-               .elbowR = 60,
-               .brows = -10,
-               .mouth = 0.7,
-               .handL = 3,
-               .handR = 3},
-              {.lean = -4,
-               .nod = 6,
-               .armL = 50,
-               .elbowL = 66,
-               .armR = 50,
-               .elbowR = 66,
-               .brows = -10,
-               .mouth = 0.7,
-               .handL = 3,
-               .handR = 3},
+      return {Pose().bend(-4, 0).arms(44, 60, 3).face(1, -10, 0.7),
+              Pose().bend(-4, 6).arms(50, 66, 3).face(1, -10, 0.7),
               1,
               15,
               dots,
               kWhite};
     case 23:
-      return {{.y = -4, .lean = -4, .armL = 60, .elbowL = 100, .eyes = 0.5, .mouth = 1.5, .handL = 4},
-              {.armL = 56, .elbowL = 96, .eyes = 0.5, .mouth = 1.5, .handL = 4},
+      return {Pose().at(0, -4).bend(-4, 0).left(60, 100, 4).face(0.5, 0, 1.5),
+              Pose().left(56, 96, 4).face(0.5, 0, 1.5),
               2,
               9,
               star(0, 0, 9),
               kGold};
     case 24:
-      return {{.nod = 4, .armL = 6, .armR = 6, .eyes = 0.5, .mouth = 0.4},
-              {.nod = 6, .armL = 6, .armR = 6, .eyes = 0.1, .mouth = 0.4},
+      return {Pose().bend(0, 4).arms(6).face(0.5, 0, 0.4),
+              Pose().bend(0, 6).arms(6).face(0.1, 0, 0.4),
               2,
               10,
               dots,
               kWhite};
     case 25:
-      return {{.lean = 8,
-               .nod = 14,
-               .armL = 30,
-               .elbowL = -120,
-               .armR = 30,
-               .elbowR = -120,
-               .eyes = 0.5,
-               .brows = 18,
-               .mouth = 1.3},
-              {.lean = 6,
-               .nod = 10,
-               .armL = 36,
-               .elbowL = -110,
-               .armR = 24,
-               .elbowR = -130,
-               .eyes = 0.5,
-               .brows = 18,
-               .mouth = 1.5},
+      return {Pose().bend(8, 14).arms(30, -120).face(0.5, 18, 1.3),
+              Pose().bend(6, 10).left(36, -110).right(24, -130).face(0.5, 18, 1.5),
               4,
               6,
               crescent(0, 0, 8),
               kViolet};
     case 33:
-      return {{.lean = 24,
-               .nod = 12,
-               .armL = 60,
-               .elbowL = -100,
-               .armR = 60,
-               .elbowR = -100,
-               .eyes = 0.1,
-               .mouth = 1.3},
-              {.armL = 60, .elbowL = -100, .armR = 60, .elbowR = -100, .eyes = 0.4, .mouth = 1.4},
+      return {Pose().bend(24, 12).arms(60, -100).face(0.1, 0, 1.3),
+              Pose().arms(60, -100).face(0.4, 0, 1.4),
               2,
               12,
               box(-6, -8, 12, 16, 1),
               kRed};
     default:
-      return {{.y = -14,
-               .lean = -8,
-               .armL = 40,
-               .elbowL = -110,
-               .armR = 128,
-               .brows = 10,
-               .mouth = 1.5,
-               .handL = 2,
-               .handR = 2},
-              {.lean = -6,
-               .armL = 40,
-               .elbowL = -110,
-               .armR = 128,
-               .brows = 10,
-               .mouth = 1.4,
-               .handL = 2,
-               .handR = 2},
+      return {Pose().at(0, -14).bend(-8, 0).left(40, -110, 2).right(128, 4, 2).face(1, 10, 1.5),
+              Pose().bend(-6, 0).left(40, -110, 2).right(128, 4, 2).face(1, 10, 1.4),
               2,
               11,
               star(0, 0, 10),
