@@ -59,12 +59,12 @@ TEST(Content, PicturesHaveTheSizesOfTheirPlaces) {
 TEST(Content, CarriedClipsRestOnTheirFirstFrame) {
   for (const char* name :
        {"LoadingMV", "LoadingMC", "TanHaoMC", "AchievementCongratulationsMC", "AchievementTitleMC"}) {
-    const auto clip = Clip::carried(name);
-    EXPECT_GT(clip->frameCount(), 1) << name;
-    const QRectF size = clip->bounds();
+    const Clip clip(name);
+    EXPECT_GT(clip.frameCount(), 1) << name;
+    const QRectF size = clip.bounds();
     EXPECT_FALSE(size.isEmpty()) << name;
   }
-  EXPECT_TRUE(Clip::carried("Nobody")->bounds().isEmpty());
+  EXPECT_TRUE(Clip("Nobody").bounds().isEmpty());
 }
 
 namespace {

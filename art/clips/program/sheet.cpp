@@ -36,7 +36,8 @@ std::unique_ptr<Sprite> item(const QString& name) {
   if (name.contains(':')) return decoded(ClipFile::write(dressedFigure(what.toInt(), how), SIGNING_KEY));
   if (name.endsWith(".png") || name.endsWith(".jpg"))
     return std::make_unique<Bitmap>(QPixmap::fromImage(QImage::fromData(drawContent(path, SIGNING_KEY))));
-  return name.contains('/') ? decoded(drawContent(path + Clip::kSuffix, SIGNING_KEY)) : Clip::carried(name);
+  return name.contains('/') ? decoded(drawContent(path + Clip::kSuffix, SIGNING_KEY))
+                            : std::make_unique<Clip>(name);
 }
 
 }  // namespace

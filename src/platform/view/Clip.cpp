@@ -78,12 +78,12 @@ Clip::Clip() {
   node_ = empty;
 }
 
-Clip::Clip(const QString& carriedName) : Clip() {
+Clip::Clip(const QString& name) : Clip() {
   static QHash<QString, std::weak_ptr<const ClipNode>> drawn;
-  const auto draw = carriedClips().value(carriedName);
+  const auto draw = carriedClips().value(name);
   if (!draw) return;
-  Node node = drawn.value(carriedName).lock();
-  if (!node) drawn.insert(carriedName, node = std::make_shared<ClipNode>(draw()));
+  Node node = drawn.value(name).lock();
+  if (!node) drawn.insert(name, node = std::make_shared<ClipNode>(draw()));
   build(std::move(node));
 }
 

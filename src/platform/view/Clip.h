@@ -16,11 +16,9 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   // damaged or not signed. Answers come in the order of the calls, and none comes once `owner` has ended.
   static void decode(const QByteArray& file, Notifier* owner,
                      std::function<void(std::unique_ptr<Clip>)> done);
-  // A clip that the application carries (see CarriedClips); an unknown name gives an empty clip.
-  static std::unique_ptr<Clip> carried(const QString& name) { return std::make_unique<Clip>(name); }
 
   Clip();
-  explicit Clip(const QString& carriedName);
+  explicit Clip(const QString& name);  // carried by the application (CarriedClips); an unknown one is empty
 
   void play();               // from the frame shown
   void stop();               // at the frame shown
