@@ -2,10 +2,22 @@
 
 #include <QApplication>
 #include <QTemporaryDir>
+#include <QThread>
+#include <cstdlib>
+#include <filesystem>
 
 #include "platform/core/RecordStore.h"
 
+// The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
+// keep their threads, so it does not wait for long.
+static void letThreadsEnd() {
+  using Threads = std::filesystem::directory_iterator;
+  for (int wait = 0; wait < 100 && std::distance(Threads("/proc/self/task"), {}) > 1; ++wait)
+    QThread::msleep(1);
+}
+
 int main(int count, char** words) {
+  std::atexit(letThreadsEnd);
   // Tests keep out of the developer's own credential storage.
   if (!qEnvironmentVariableIsSet("WITH_KEYRING")) qputenv("DBUS_SESSION_BUS_ADDRESS", "disabled:");
   QApplication application(count, words);
