@@ -131,6 +131,18 @@ TEST_F(ListTest, RowsOfDifferingHeightStandStillWhileTheyBecomeKnown) {
   EXPECT_EQ(list.end(), height - 200);
 }
 
+TEST_F(ListTest, RestsAtItsEndWhenRowsTurnOutLower) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  std::vector<int> numbers(30, 40);
+  numbers[0] = 150;
+  list.replaceAll(numbers);
+  list.scrollToEnd();
+  EXPECT_FALSE(list.isScrolling());
+  click(190);
+  EXPECT_EQ(taps, std::vector<int>{29});
+}
+
 TEST_F(ListTest, ColumnsWrapAndTapsNameTheItem) {
   List<NumberCell> list(100, 200, {.columns = 2, .gapX = 20, .gapY = 10});
   listenTo(list);

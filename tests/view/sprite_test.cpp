@@ -104,6 +104,13 @@ TEST(Sprite, FingersClickEnterAndLeave) {
   stage.fingerUp(0, {60, 10}, false);
   EXPECT_EQ(listener.heard,
             (QStringList{"enter box", "leave left", "enter right", "up", "up", "click", "leave box"}));
+
+  listener.heard.clear();
+  stage.fingerDown(0, {10, 10});
+  left.removeFromParent();  // away from under the finger
+  EXPECT_EQ(listener.heard, (QStringList{"enter box", "leave left"}));
+  box.removeFromParent();
+  EXPECT_EQ(listener.heard.last(), "leave box");
 }
 
 TEST(Sprite, FingersThatTheSystemTookClickNothing) {
@@ -131,6 +138,22 @@ TEST(Sprite, HandlersMayEndWhatIsTouched) {
   stage.fingerDown(0, {10, 10});
   stage.fingerUp(0, {10, 10}, true);
   EXPECT_EQ(listener.heard, QStringList{"down"});
+}
+
+TEST(Sprite, HandlersMayEndWhatMovesToAnotherParent) {
+  Stage stage({100, 100});
+  for (const bool endsChild : {true, false}) {
+    Sprite from;
+    auto to = std::make_unique<Sprite>(), child = std::make_unique<Sprite>();
+    stage.root.add(from);
+    stage.root.add(*to);
+    from.add(*child);
+    Listener listener;
+    child->listen(kWentOffScreen, &listener, [&] { (endsChild ? child : to).reset(); });
+    to->add(*child);
+    EXPECT_TRUE(from.children().empty());
+    EXPECT_TRUE(endsChild ? to->children().empty() : !child->parent());
+  }
 }
 
 TEST(Sprite, PaintsPlaceAlphaTintAndMask) {

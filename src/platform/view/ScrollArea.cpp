@@ -48,8 +48,11 @@ bool ScrollArea::isBeyondEnds() const { return position_ < 0 || position_ > end(
 
 void ScrollArea::scrollTo(double position) {
   velocity_ = 0;
-  position_ = std::clamp(position, 0.0, end());
-  place();
+  position_ = position;
+  do {
+    position_ = std::clamp(position_, 0.0, end());
+    place();
+  } while (position_ > end());  // what comes into sight may turn out lower than expected
 }
 
 void ScrollArea::scrollToEnd() {
@@ -64,8 +67,7 @@ void ScrollArea::shift(double height) {
 
 void ScrollArea::contentChanged() {
   arrange();
-  if (!isTouched() && velocity_ == 0) position_ = std::clamp(position_, 0.0, end());
-  place();
+  isTouched() || velocity_ != 0 ? place() : scrollTo(position_);
 }
 
 void ScrollArea::place() {

@@ -98,8 +98,10 @@ void Sprite::addAt(Sprite& child, int place) {
   if (child.parent_ == this) {
     std::erase(children_, &child);
   } else if (child.parent_) {
+    const auto life = child.life(), ownLife = this->life();
     child.parent_->remove(child);
-    if (child.parent_) return;  // somebody put it elsewhere meanwhile
+    // Meanwhile somebody may have ended either side, or put the child elsewhere.
+    if (life.expired() || ownLife.expired() || child.parent_) return;
   }
   child.parent_ = this;
   children_.insert(children_.begin() + std::clamp<int>(place, 0, static_cast<int>(children_.size())), &child);
@@ -116,10 +118,13 @@ void Sprite::addAt(Sprite& child, int place) {
 void Sprite::remove(Sprite& child) {
   if (child.parent_ != this) return;
   if (child.stage_) {
+    Stage& stage = *stage_;
     const auto life = child.life();
-    if (stage_->focusSprite_ && stage_->focusSprite_->isInside(child)) stage_->setFocus(nullptr);
-    if (!life.expired()) child.raiseInTree(kWentOffScreen);
-    if (life.expired() || child.parent_ != this) return;
+    const auto isHere = [&] { return !life.expired() && child.parent_ == this; };  // after each handler
+    if (stage.focusSprite_ && stage.focusSprite_->isInside(child)) stage.setFocus(nullptr);
+    if (isHere()) stage.leave(child);
+    if (isHere()) child.raiseInTree(kWentOffScreen);
+    if (!isHere()) return;
     child.setStage(nullptr);
   }
   std::erase(children_, &child);

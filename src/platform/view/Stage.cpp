@@ -1,8 +1,10 @@
 #include "platform/view/Stage.h"
 
+#include <algorithm>
+
 namespace {
-// Each part of the screen is painted by itself. More parts than this, or parts that nearly touch, cost more than
-// the pixels between them.
+// Each part of the screen is painted by itself. More parts than this, or parts that nearly touch, cost more
+// than the pixels between them.
 constexpr int kDamagedParts = 6;
 constexpr double kDamagedShare = 0.5;
 
@@ -66,6 +68,18 @@ void Stage::moveOver(int id, Sprite* target, QPointF point) {
     event.id = id;
     event.stage = point;
     sprite->raise(event);
+  }
+}
+
+// The sprite is being taken away from under the fingers.
+void Stage::leave(Sprite& sprite) {
+  const auto life = sprite.life();
+  while (!life.expired()) {
+    const auto over = std::ranges::find_if(fingers_, [&](const auto& finger) {
+      return finger.second.over && finger.second.over->isInside(sprite);
+    });
+    if (over == fingers_.end()) return;
+    moveOver(over->first, sprite.parent(), over->second.point);
   }
 }
 

@@ -72,6 +72,7 @@ class Stage {
   Sprite* at(QPointF point);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
   void moveOver(int id, Sprite* target, QPointF point);
+  void leave(Sprite& sprite);
 
   QSize size_;
   QSize pixels_;
