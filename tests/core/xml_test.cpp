@@ -57,6 +57,7 @@ TEST(Xml, RefusesWhatIsMalformedOrHostile) {
     EXPECT_FALSE(XmlNode::read(text)) << text.toStdString();
   EXPECT_FALSE(XmlNode::read(deep));
   EXPECT_FALSE(XmlNode::read("<a>" + QString(9 << 20, 'x') + "</a>"));
+  EXPECT_FALSE(XmlNode::read("<a>" + QString("<b/>").repeated(1'000'000) + "</a>"));  // would fill a phone
 }
 
 TEST(Xml, WritesWhatItCanReadAgain) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <ctime>
+
 #include "platform/view/Stage.h"
 #include "platform/view/TextField.h"
 
@@ -100,6 +102,17 @@ TEST(TextField, LeavesOutTheLinesThatDoNotFit) {
   EXPECT_GT(count(stage, Qt::blue), 50);
   field.setBox(200, 5);  // the first line always shows
   EXPECT_GT(count(stage, Qt::red), 50);
+}
+
+// Other players write what they like, and it must not hold up everybody's screen.
+TEST(TextField, NoTextTakesLongToLayOut) {
+  const std::clock_t start = std::clock();  // of this process alone, however busy the machine is
+  for (const char* const piece : {"\u2019a", "<font size='9'>\u2019</font>a", "a\u4e2d", "<a", "<br>"}) {
+    TextField field({}, 300);
+    field.setMarkup(QString(piece).repeated(20'000 / QString(piece).size()));
+    EXPECT_GT(field.height(), 0);
+  }
+  EXPECT_LT(double(std::clock() - start) / CLOCKS_PER_SEC, 3);
 }
 
 TEST(TextField, TellsTheCharacterUnderAPoint) {

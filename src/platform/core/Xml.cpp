@@ -4,7 +4,7 @@
 
 namespace {
 constexpr qsizetype kMostCharacters = 8 << 20;
-constexpr int kMostLevels = 100;
+constexpr int kMostLevels = 100, kMostElements = 400'000;
 
 struct Malformed {};
 
@@ -33,7 +33,7 @@ class Parser {
 
  private:
   void element(XmlNode& node, int level) {
-    if (level > kMostLevels) throw Malformed();
+    if (level > kMostLevels || ++elements_ > kMostElements) throw Malformed();
     expect(u"<");
     node.name = name();
     while (skipBlanks() && !isNext(u'/') && !isNext(u'>')) attribute(node);
@@ -147,6 +147,7 @@ class Parser {
 
   const char16_t* at_;
   const char16_t* end_;
+  int elements_ = 0;
 };
 
 QString withoutForbidden(QString text) {

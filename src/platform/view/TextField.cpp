@@ -14,6 +14,7 @@ constexpr double kAscent = 1.0, kDescent = 0.3;
 constexpr double kEndless = 1e6;  // the width of a line that never wraps
 constexpr double kLargestLetters = 200;
 constexpr qsizetype kLongestTag = 1000;
+constexpr int kMostLatinSigns = 500;  // each takes its time to lay out
 
 // An outline is the text itself, moved a little in all directions. A soft one has a glow around it, which is
 // that outline made so many times smaller and larger again.
@@ -247,8 +248,10 @@ const TextField::Layout& TextField::layout() const {
     if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
     formats.append({run.start, run.length, format});
   }
-  for (int at = 0; at < shown.size(); ++at)
+  int signsLeft = kMostLatinSigns;
+  for (int at = 0; at < shown.size() && signsLeft > 0; ++at)
     if (isLatinSign(shown, at)) {
+      --signsLeft;
       QTextCharFormat format;
       format.setFont(latinSigns(lettersSize(at, at + 1), style_.bold));
       formats.append({at, 1, format});
