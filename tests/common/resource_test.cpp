@@ -80,7 +80,8 @@ TEST_F(Resource, ForgetsDamagedCopies) {
   ResourceUI resource;
   QByteArray forged = animation();
   forged.back() ^= 1;
-  for (const QByteArray& damaged : {picture(5, 5).left(40), forged, QByteArray("<svg/>")}) {
+  const QByteArray tooLarge = picture(5000, 5000);  // a small file
+  for (const QByteArray& damaged : {picture(5, 5).left(40), forged, QByteArray("<svg/>"), tooLarge}) {
     SaveData::saveKillGameResource(name, damaged);
     EXPECT_EQ(load(resource, "not asked"), "failed ");
     EXPECT_FALSE(resource.isLoaded());
@@ -88,7 +89,7 @@ TEST_F(Resource, ForgetsDamagedCopies) {
     EXPECT_EQ(load(resource, picture(5, 5)), "loaded ");
     SaveData::clearKillGameResource(name);
   }
-  EXPECT_EQ(server.requests, 3);
+  EXPECT_EQ(server.requests, 4);
 }
 
 TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {

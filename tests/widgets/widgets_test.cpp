@@ -172,6 +172,12 @@ TEST_F(Widgets, ScrollAreaFollowsTheFingerWithinItsContent) {
   clock.advance(3000);
   EXPECT_EQ(area.getBodyX(), -70);
   stage.wheel({100, 40}, -3);
+  row.setScale(0.5, 1);  // all of it is in view now
+  area.resetSkins();
+  clock.advance(3000);
+  EXPECT_EQ(area.getBodyX(), 0);
+  row.setScale(1);
+  stage.wheel({100, 40}, -3);
   area.removeCartBody();  // while it still glides
   clock.advance(3000);
   EXPECT_EQ(area.getCartBody(), nullptr);

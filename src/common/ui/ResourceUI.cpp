@@ -1,6 +1,12 @@
 #include "common/ui/ResourceUI.h"
 
+#include <QImageReader>
+
 #include "common/SaveData.h"
+
+namespace {
+constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
+}
 
 void ResourceUI::load(const QString& url, const QString& resourceName) {
   if (fit_.isKept && !url.isEmpty() && url == url_) {
@@ -27,6 +33,7 @@ void ResourceUI::decode() {
   const QByteArray bytes = std::exchange(bytes_, {});
   const char* format = bytes.startsWith("\x89PNG") ? "PNG" : bytes.startsWith("\xFF\xD8") ? "JPG" : nullptr;
   if (format) {
+    QImageReader::setAllocationLimit(kMostMegabytes);
     QPixmap pixmap;
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
     picture_.show(std::move(pixmap));

@@ -64,9 +64,9 @@ double ScrollBarToolCrosswise::hiddenWidth() const {
 void ScrollBarToolCrosswise::resetSkins() {
   if (hiddenWidth() > 0) {
     bar_.resetBarWidth(width_ / cartBody_.width() * width_);
+    cartBody_.setX(std::max(cartBody_.x(), -hiddenWidth()));
   } else {
-    cartBody_.setX(0);
-    bar_.setVisible(false);
+    setPosition(0);
   }
 }
 
@@ -109,14 +109,14 @@ void ScrollBarToolCrosswise::touchEnd(const TouchEvent& event) {
 void ScrollBarToolCrosswise::turnWheel(const TouchEvent& event) {
   if (ApplicationConst::RUN_MOBILE_OS != "PC" || hiddenWidth() <= 0) return;
   position_ = std::clamp(position_ - event.wheel / 3 * kWheelStep, 0.0, 1.0);
-  target_ = -hiddenWidth() * position_;
   if (!easing_.isRunning()) easing_.everyFrame();
 }
 
 void ScrollBarToolCrosswise::ease() {
-  const double offset = cartBody_.x() + (target_ - cartBody_.x()) * kEasing;
-  const bool arrived = std::abs(target_ - offset) <= kArrived;
-  setOffset(arrived ? target_ : offset);
+  const double target = -hiddenWidth() * position_;
+  const double offset = cartBody_.x() + (target - cartBody_.x()) * kEasing;
+  const bool arrived = std::abs(target - offset) <= kArrived;
+  setOffset(arrived ? target : offset);
   if (!arrived) return;
   easing_.stop();
   bar_.setVisible(false);

@@ -33,7 +33,6 @@ class ScrollBarToolCrosswise : public Sprite {
   Sprite cartBody_;
   ScrollBarUI bar_;
   double position_ = 0;
-  double target_ = 0;
   int touchId_ = -1;  // the finger that is followed
   double lastX_ = 0;
   Timer easing_;
