@@ -75,6 +75,7 @@ void MainCDC::restoreLogin() {
 
 void MainCDC::showLogin() {
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &foreign_}) add(*part);
+  background_.showGameVersionText();
   // The game client brings forms of its own; here these are the ones in use.
   PublicCommonUICollection::setCommonPromptForm(prompt_);
   PublicCommonUICollection::setCommonSystemForm(waiting_);
@@ -83,6 +84,7 @@ void MainCDC::showLogin() {
 void MainCDC::hideLogin() {
   for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &foreign_, &background_}) remove(*part);
   waiting_.removeSystemMessage();
+  prompt_.removeMessage();  // its shade would keep fingers off the lists of the game
   background_.removeGameVersionText();
 }
 
