@@ -119,9 +119,13 @@ struct Playing : testing::Test {
     chooseServer(server);
     ASSERT_TRUE(sees<GameLobbyPane>());
   }
-  // As the server sees it.
+  // The player's connections as the servers see them.
+  QList<Visitor*> connections() {
+    return servers.world.connections(servers.world.account(seat().myUserEntity.username)->uid);
+  }
   Visitor& connection(bool isCommon = false) {
-    for (Visitor* visitor : servers.world.connections(seat().myUserEntity.uid))
+    waitFor([&] { return connections().size() == 2; });
+    for (Visitor* visitor : connections())
       if (visitor->server.isCommon() == isCommon) return *visitor;
     throw std::runtime_error("not connected");
   }

@@ -1,6 +1,9 @@
 // The player's way from the sign-in to a table and back, with servers that answer, and with others.
+#include <QRegularExpression>
+
 #include "Playing.h"
 #include "common/SaveData.h"
+#include "protocol/Messages.h"
 
 namespace {
 
@@ -86,6 +89,15 @@ TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
   EXPECT_EQ(SaveData::getBeiFeng(), "1");
 }
 
+TEST_F(Playing, ReadsAtTheLoginWhyAServerRefused) {
+  signIn();
+  waitFor([&] { return connections().size() == 1; });
+  servers.world.account("lena")->isFrozen = true;
+  chooseServer("1");
+  EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+  EXPECT_TRUE(sees("The server refused the sign-in."));
+}
+
 TEST_F(Playing, IsToldWhatTheServersSay) {
   reachLobby();
   const auto tell = [&](const char* type, std::initializer_list<WireField> fields, bool isCommon = false) {
@@ -118,9 +130,25 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
   EXPECT_TRUE(sees<GameLobbyPane>()) << "messages without their values do no harm";
 }
 
+TEST_F(Playing, SurvivesWhateverTheServersWrite) {
+  static const QRegularExpression value(R"((?<=>)(<!\[CDATA\[)?\d+(\]\]>)?(?=<))");
+  for (const QString& hostile :
+       {QString("-1"), QString("99999999999"), QString("&lt;b&gt;_;:_,;"), QString(20'000, '_')})
+    for (const QString& line : messagesIn("server_messages.txt")) {
+      if (isAtLogin()) reachLobby();
+      for (Visitor* visitor : connections())
+        visitor->write(QString(line).replace(value, hostile).toUtf8(), {});
+      for (int i = 0; i < 3; ++i) QCoreApplication::processEvents();
+      clock.advance(100);
+    }
+  settle();
+  clock.advance(60'000);
+  if (!isAtLogin()) raise(seat().gameServerInfoUI, "ReturnLogin");
+  EXPECT_TRUE(playsOn());
+}
+
 TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
   reachLobby();
-  waitFor([&] { return servers.world.connections(seat().myUserEntity.uid).size() == 2; });
   connection(true).write({}, {Fault::Flood, 9});
   EXPECT_TRUE(waitFor([&] { return sees("Disconnected"); }));
   EXPECT_TRUE(sees<GameLobbyPane>());
@@ -129,7 +157,6 @@ TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
   raise(seat().gameServerInfoUI, "ReturnLogin");
 
   reachLobby();
-  waitFor([&] { return servers.world.connections(seat().myUserEntity.uid).size() == 2; });
   connection(true).close();
   EXPECT_TRUE(waitFor([&] { return isAtLogin() && sees("Disconnected From Server"); }));
 }

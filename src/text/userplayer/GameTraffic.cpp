@@ -11,21 +11,19 @@
 
 namespace {
 const QString kVersion = "1.00";
-constexpr int kIsMobile = 1;
 }  // namespace
 
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { disconnected(""); });
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected(std::exchange(refusal_, {})); });
   server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
   server.listen(ServerConnection::MessageEvent::kType, this, &GameTraffic::gameDateHelper);
 
-  GameLobbyPopPane& popUps = seat.gameLobbyPopPane;
   seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
     enterChoseGameServer(seat_.gameServerInfoUI.getChoseServerId().toInt());
   });
-  popUps.listen("EnterGameRoom", this, [this] {
+  seat.gameLobbyPopPane.listen("EnterGameRoom", this, [this] {
     sendEnterGameRoomRequest(seat_.gameLobbyPopPane.getEventInfoObject().fields["tableId"].toString());
   });
   seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
@@ -49,7 +47,7 @@ void GameTraffic::connected() {
   const UserEntity& player = seat_.myUserEntity;
   PublicCommonUICollection::setCommonSystemMessage("Verifying...");
   seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
-                                                         kVersion, kIsMobile, ApplicationConst::GAME_NAME));
+                                                         kVersion, 1, ApplicationConst::GAME_NAME));
   seat_.gameSocket.awaitAnswer();
 }
 
@@ -98,6 +96,7 @@ void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
   player.vipDays = loginInfo.text(12);
   player.largePic = loginInfo.text(13);
   player.gmFlg = loginInfo.text(14);
+  refusal_.clear();
   seat_.IS_LoginFlg = true;
   seat_.showAllLobbyPane();
   sendGetChairStatusData();
@@ -113,6 +112,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
     entry_.stop();
     PublicCommonUICollection::removeCommonSystemMessage();
   }
+  if (!seat_.IS_LoginFlg) refusal_ = message.text(2);
   if (!message.text(2).isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message.text(2));
 }
 

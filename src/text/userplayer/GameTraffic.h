@@ -45,6 +45,7 @@ class GameTraffic : public Notifier {
   void outRoomSynIdToClient(const ServerMessage& id);
 
   ChoiceSeat& seat_;
+  QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
   QStringList allTableStatusData_;  // the pages so far of a list that is on its way
   AwaitedAnswer entry_;
 };
