@@ -1,5 +1,6 @@
 #include "art/clips/Acting.h"
 
+#include <QHash>
 #include <algorithm>
 #include <cmath>
 
@@ -177,7 +178,9 @@ ClipNode Acting::clip() const {
     std::vector<std::array<Place, 9>> bones;
     for (int frame = 1; frame <= length; ++frame) bones.push_back(bonesOf(poses.emplace_back(at(frame))));
     for (const Slot& slot : kSlots) {
-      ClipNode node = bare(slot.name);
+      static QHash<QString, ClipNode> skins;
+      if (!skins.contains(slot.name)) skins.insert(slot.name, bare(slot.name));
+      ClipNode node = skins.value(slot.name);
       node.name = slot.name;
       node.keys = tracked(length, [&](int frame) { return keyOf(slot, bones[frame - 1], poses[frame - 1]); });
       avatar.nodes.push_back(std::move(node));

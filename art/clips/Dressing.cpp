@@ -62,6 +62,14 @@ void wear(ClipNode& body, ClipNode parts, const QColor& color) {
   }
 }
 
+// What is empty or never seen is only there for the game, which fills it.
+void trim(ClipNode& body) {
+  std::erase_if(body.nodes, [](const ClipNode& slot) {
+    const bool isSeen = std::ranges::any_of(slot.keys, &ClipNode::Key::visible);
+    return !isSeen || (slot.drawing.empty() && slot.nodes.empty());
+  });
+}
+
 }  // namespace
 
 ClipNode dressedFigure(int motion, const QString& clothes) {
@@ -85,6 +93,7 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
     }
     wear(*body, std::move(parts), color);
   }
+  trim(*body);
   return figure;
 }
 

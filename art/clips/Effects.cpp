@@ -34,7 +34,7 @@ Sketch stars(int count) {
 Sketch headEffect(int level) {
   Sketch marks = stars(3 + level % 4);
   for (int i = 0; i < std::min(level, 3); ++i) {
-    Sketch dagger = Sketch();
+    Sketch dagger;
     dagger.add(
         "", gift(5, 1),
         {.x = 3.0 + i * 11, .y = -14.0 - i % 2 * 5, .scaleX = 0.5, .scaleY = 0.5, .rotation = 64.0 + i * 20});

@@ -8,6 +8,12 @@
 
 namespace {
 
+constexpr double kGrown = 5, kUnseen = 0.2;
+QPainterPath large(const QPainterPath& path) { return QTransform::fromScale(kGrown, kGrown).map(path); }
+QPainterPath small(const QPainterPath& path) {
+  return QTransform::fromScale(1 / kGrown, 1 / kGrown).map(path);
+}
+
 QPointF onCircle(QPointF center, double radius, double degrees) {
   const double angle = degrees * std::numbers::pi / 180;
   return center + QPointF(std::sin(angle), -std::cos(angle)) * radius;
@@ -18,8 +24,32 @@ Path stroked(const Path& path, double width) {
   stroker.setWidth(width);
   stroker.setCapStyle(Qt::RoundCap);
   stroker.setJoinStyle(Qt::RoundJoin);
-  stroker.setCurveThreshold(0.08);  // figures are small and shown large
+  stroker.setCurveThreshold(0.05);  // figures are small and shown large
   return stroker.createStroke(path);
+}
+
+// Leaves out the corners that nobody sees: those that lie almost on the way between their neighbours.
+QPolygonF thinned(const QPolygonF& polygon) {
+  QPolygonF thin{polygon.first()};
+  for (qsizetype i = 1, first = 1; i + 1 < polygon.size(); ++i) {
+    const QLineF way(thin.last(), polygon[i + 1]);
+    const bool isPassed =
+        std::all_of(polygon.begin() + first, polygon.begin() + i + 1, [&way](QPointF corner) {
+          const QPointF from = corner - way.p1();
+          return way.length() > 0 &&
+                 std::abs(way.dx() * from.y() - way.dy() * from.x()) / way.length() < kUnseen;
+        });
+    if (isPassed) continue;
+    thin << polygon[i];
+    first = i + 1;
+  }
+  return thin << polygon.last();
+}
+
+QPainterPath thinned(const QPainterPath& path) {
+  QPainterPath thin;
+  for (const QPolygonF& contour : path.toSubpathPolygons()) thin.addPolygon(thinned(contour));
+  return thin;
 }
 
 // A curve that passes each point in the direction of its neighbours.
@@ -34,6 +64,10 @@ Path through(const Points& points, bool isClosed) {
 }
 
 }  // namespace
+
+Path operator|(const Path& a, const QPainterPath& b) { return small(large(a) | large(b)); }
+Path operator&(const Path& a, const QPainterPath& b) { return small(large(a) & large(b)); }
+Path operator-(const Path& a, const QPainterPath& b) { return small(large(a) - large(b)); }
 
 Path oval(double x, double y, double radiusX, double radiusY) {
   Path path;
@@ -159,4 +193,7 @@ Path around(const Path& path, int times, QPointF center) {
 
 Path grown(const Path& path, double by) { return path | outlineOf(path, by); }
 
-Path outlineOf(const Path& path, double width) { return stroked(path, 2 * width); }
+Path outlineOf(const Path& path, double width) {
+  const QPainterPath inside = thinned(large(path));
+  return small(thinned(inside | stroked(inside, 2 * width * kGrown)));
+}

@@ -1,10 +1,21 @@
 #pragma once
-// The shapes that recipes draw with, in units. They combine with the operators of QPainterPath: `a | b` is
-// both, `a & b` what they share, `a - b` what is left of a.
+// The shapes that recipes draw with, in units. `a | b` is both, `a & b` what they share, `a - b` what is left
+// of a.
 #include <QPainterPath>
 #include <vector>
 
-using Path = QPainterPath;
+// QPainterPath makes corners of curves when it combines small shapes. These are combined while they are
+// large.
+class Path : public QPainterPath {
+ public:
+  using QPainterPath::QPainterPath;
+  Path(const QPainterPath& path) : QPainterPath(path) {}
+  Path& operator|=(const QPainterPath& other) { return *this = *this | other; }
+
+  friend Path operator|(const Path& a, const QPainterPath& b);
+  friend Path operator&(const Path& a, const QPainterPath& b);
+  friend Path operator-(const Path& a, const QPainterPath& b);
+};
 using Points = std::vector<QPointF>;
 
 Path oval(double x, double y, double radiusX, double radiusY = 0);  // around a point; one radius: a circle
