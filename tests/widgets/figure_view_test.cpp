@@ -2,6 +2,8 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
 #include "common/ui/RenWuXingXiangUI.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"
@@ -10,6 +12,7 @@
 namespace {
 
 QStringList asked;
+std::function<void()> petArrives;
 
 struct SamplePeople : PeopleRenderer {
   FigureCallbacks callbacks;
@@ -36,7 +39,7 @@ struct SamplePet : PetRenderer {
   void setPetInfo(const QString&, int petId, int colorId) override {
     asked << QString("pet %1 %2").arg(petId).arg(colorId);
   }
-  void playActionByMotionNumber(int, int) override { callbacks.loaded(); }
+  void playActionByMotionNumber(int, int) override { petArrives = callbacks.loaded; }
   void dealShowFigure() override { add(body); }
 };
 
@@ -59,6 +62,27 @@ TEST_F(FigureView, WithoutRenderersShowsItsPlaceholder) {
   EXPECT_GT(view.width(), 0);
 }
 
+TEST_F(FigureView, KeepsItsBackdropFromMotionToMotion) {
+  ApplicationConst::RUN_MOBILE_OS = "Android";
+  const QString name = "MirbKillRenWuRes/res/beijing/5.clip";
+  const ClipNode effect{.name = "MOV_Effect_Ani", .frames = 48};
+  SaveData::saveKillGameResource(name, ClipFile::write({.nodes = {effect}}, SIGNING_KEY));
+  RenWuXingXiangUI view({.loaded = [] {}});
+  const auto frame = [&, backdrop = dynamic_cast<ResourceUI*>(view.children().front())] {
+    return backdrop->isLoaded() ? backdrop->clip()->child("MOV_Effect_Ani")->frame() : 0;
+  };
+  view.setRenWuInfoByStr("", "Face_1_0,beijing_5_0,beijing_7_0,");
+  clock.advance(500);
+  const int before = frame();
+  EXPECT_GT(before, 1);
+  view.setRenWuInfoByStr("", "beijing_5_0,", 8001);
+  view.setRenWuInfoByStr("", "");
+  EXPECT_EQ(frame(), before) << "its effect goes on";
+  view.setRenWuInfoByStr("", "beijing_-1,");
+  EXPECT_EQ(frame(), 0);
+  SaveData::clearKillGameResource(name);
+}
+
 TEST_F(FigureView, ReadsThePetAndAnswersLongPresses) {
   const EntryClass<SamplePeople> people("com.vzk.application.mirbkillrw.Main");
   const EntryClass<SamplePet> pets("com.vzk.application.mirbkillgamepetfigure.Main");
@@ -72,11 +96,17 @@ TEST_F(FigureView, ReadsThePetAndAnswersLongPresses) {
   stage.root.add(view);
   view.setRenWuInfoByStr("", "Face_1_0,Pet_12,Pet_5_5,", 8001);
   EXPECT_EQ(asked, (QStringList{"Face_1_0,Pet_12,Pet_5_5,", "motion 8001", "pet 12 0"}));
+  const auto isPetShown = [&] {
+    petArrives();
+    return !view.children().at(1)->children().empty();
+  };
+  EXPECT_TRUE(isPetShown());
   asked.clear();
   view.setRenWuInfoByStr("", "Pet__3,");
   view.petShowFlag = false;
   view.setRenWuInfoByStr("", "Pet_12,");
   EXPECT_FALSE(asked.join(' ').contains("pet "));
+  EXPECT_FALSE(isPetShown()) << "it comes too late";
 
   int events = 0;
   view.listen("ShowPersonalInfoDiaEvent", &listener, [&] { ++events; });

@@ -8,7 +8,7 @@
 namespace {
 constexpr double kTitleGap = 8;
 constexpr double kTitleMiddle = 40;  // below the background's top
-constexpr double kTitleBottom = 82;
+constexpr double kTitleBottom = 86;
 constexpr double kMargin = 14;
 constexpr double kCloseStandsOut = 10;
 }  // namespace

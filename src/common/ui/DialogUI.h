@@ -21,7 +21,7 @@ class DialogUI : public Sprite {
 
   // Puts a text in the middle of what the title and the buttons below leave free; see TextBlock.h.
   void layMessage(TextField& message, double smallest = 0.5);
-  void placeAtBottom(Sprite& sprite, double above = 22);  // a button, centred across the background
+  void placeAtBottom(Sprite& sprite, double above = 28);  // a button, centred across the background
   void addCloseButton();
 
   static ButtonPictures confirmPictures(const QString& package = "text") {

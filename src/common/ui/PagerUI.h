@@ -3,8 +3,7 @@
 #include "platform/view/TextField.h"
 
 // The two pagers: a strip to stand under a list and a column to stand beside a grid. A pager counts no pages:
-// it shows
-// "<current>/<total>", enables its buttons by that and raises "ClickPrevPageBtnEvent" or
+// it shows "<current>/<total>", enables its buttons by that and raises "ClickPrevPageBtnEvent" or
 // "ClickNextPageBtnEvent".
 class PagerUI : public Sprite {
  public:

@@ -18,7 +18,10 @@ QStringList itemOf(const QStringList& items, const QString& type) {
 }  // namespace
 
 RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks)
-    : petFigure_({.loaded = [this] { showPetFigure(); }}),
+    : petFigure_({.loaded =
+                      [this] {
+                        if (isPetWanted_) showPetFigure();
+                      }}),
       renWu_(callbacks),
       uiText_({.size = 16, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
               kCaptionWidth),
@@ -88,6 +91,9 @@ void RenWuXingXiangUI::setRenWuInfoByStr(const QString& cdnUrl, const QString& f
 void RenWuXingXiangUI::showBackdropOf(const QStringList& items, const QString& cdnUrl) {
   const int number = itemOf(items, "beijing").value(1).toInt();
   if (number <= 0) return removeRenWuBG();
+  // A seat shows its figure anew at every motion: the backdrop goes on, and a missing one is not asked for
+  // again.
+  if (std::exchange(backdropNumber_, number) == number) return;
   const QString file = '/' + QString::number(number) + Clip::kSuffix;
   backdrop_.load(cdnUrl + KillGameConst::Mobile_RenWu_Res_Path + "beijing" + file,
                  KillGameConst::SAVEDATA_RENWU_RES_BEIJING + file);
@@ -100,6 +106,7 @@ void RenWuXingXiangUI::showRenWuBG() {
 }
 
 void RenWuXingXiangUI::removeRenWuBG() {
+  backdropNumber_ = 0;
   backdrop_.setVisible(false);
   backdrop_.clear();
 }
@@ -108,17 +115,19 @@ void RenWuXingXiangUI::showPetOf(const QStringList& items, const QString& cdnUrl
   const QStringList pet = itemOf(items, "Pet");
   const int petId = pet.value(1).toInt();
   if (petId <= 0) return removePetFigure();
+  isPetWanted_ = true;
   petFigure_.setPetInfo(cdnUrl, petId, pet.value(2).toInt());
   petFigure_.playActionByMotionNumber();
 }
 
 void RenWuXingXiangUI::removePetFigure() {
+  isPetWanted_ = false;
   petFigure_.removePetFigure();
   petFigure_.setVisible(false);
 }
 
 void RenWuXingXiangUI::showPetFigure() {
-  removePetFigure();
+  petFigure_.removePetFigure();
   petFigure_.dealShowFigure();
   petFigure_.setVisible(true);
 }

@@ -37,8 +37,10 @@ class RenWuXingXiangUI : public Sprite {
   void showPetOf(const QStringList& items, const QString& cdnUrl);
   void press(const QString& event);
 
-  ResourceUI backdrop_{ResourceFit{.isKept = true}};
+  ResourceUI backdrop_;
+  int backdropNumber_ = 0;  // 0: none
   PetFigureUtil petFigure_;
+  bool isPetWanted_ = false;  // one that loads too late does not show
   Picture renWuDefaultPic_{"text", "RenWuDefaultPic"};
   PeopleUtil renWu_;
   TextField uiText_;

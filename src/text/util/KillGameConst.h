@@ -171,6 +171,7 @@ struct KillGameConst {
   static constexpr int RENWU_XINGXIANG_STATIC_LOADING = 1;  // "Loading..."
   static constexpr int RENWU_XINGXIANG_STATIC_WAITING = 2;  // "Waiting...": sits out the running game
   static constexpr int RENWU_XINGXIANG_STATIC_OFF = 3;      // "OFF": has left the running game
+  static constexpr int RENWU_XINGXIANG_STATIC_DISPLAY = 4;  // no caption
   static constexpr int MC_PLAY_FLG_NO = 0;                  // at once in its end pose
   static constexpr int MC_PLAY_FLG_YES = 1;                 // from the start
   static constexpr int BTN_EFFECT_NOMAL = 1;
