@@ -7,6 +7,8 @@
 
 namespace {
 constexpr double kTextWidth = 174;
+constexpr double kLongTextWidth = 348;  // a narrow bubble would reach over the whole screen
+constexpr double kMargin = 10;          // above and below the text
 
 struct Bubble {
   int mostLines;
@@ -29,16 +31,20 @@ void TipTextUI::setTipText(const QString& text) {
   removeAll();
   if (text.isEmpty()) return;
   uiText_.setText(text);
+  uiText_.setBox(kTextWidth);
   const int lines = uiText_.lineCount();
+  const auto fitting =
+      std::ranges::find_if(kBubbles, [lines](const Bubble& b) { return lines <= b.mostLines; });
+  const bool isLong = fitting == std::end(kBubbles);
+  if (isLong) uiText_.setBox(kLongTextWidth);
   TextStyle style = uiText_.style();
   style.align = lines == 1 ? TextStyle::Align::Center : TextStyle::Align::Left;
   uiText_.setStyle(style);
 
-  const auto fitting =
-      std::ranges::find_if(kBubbles, [lines](const Bubble& b) { return lines <= b.mostLines; });
-  bubble_.show("text", fitting == std::end(kBubbles) ? std::prev(fitting)->picture : fitting->picture);
-  bubble_.setScale(1, std::max(1.0, uiText_.textHeight() / bubble_.bounds().height()));
-  uiText_.moveTo(int((bubble_.width() - kTextWidth) / 2), int((bubble_.height() - uiText_.textHeight()) / 2));
+  bubble_.show("text", isLong ? "TipWideWordsPic" : fitting->picture);
+  bubble_.setScale(1, std::max(1.0, (uiText_.textHeight() + 2 * kMargin) / bubble_.bounds().height()));
+  uiText_.moveTo(int((bubble_.width() - uiText_.width()) / 2),
+                 int((bubble_.height() - uiText_.textHeight()) / 2));
   uiHeight_ = int(bubble_.height());
   add(bubble_);
   add(uiText_);

@@ -3,7 +3,7 @@
 #include "platform/view/TextField.h"
 
 // A short explanation on a speech bubble, kept by screens that explain the item under the player's finger.
-// The bubble grows with the number of lines.
+// The bubble grows with the text.
 class TipTextUI : public Sprite {
  public:
   TipTextUI();
