@@ -68,7 +68,7 @@ TEST(Gifts, OfADataSetAreComparedAsNumbers) {
   const Keep keep(K::GIFT_CONST_ARY);
   K::GIFT_CONST_ARY = rowsOf<GiftInfo>({
       QVariantMap{{"id", "62"}, {"name", "first"}, {"familyflag", "0"}, {"type", "4"}},
-      QVariantMap{{"id", "62"}, {"name", "second"}, {"familyflag", "0"}, {"type", "7"}},
+      QVariantMap{{"id", "62.0"}, {"name", "second"}, {"familyflag", "0"}, {"type", "7"}},
       QVariantMap{{"id", "63"}, {"familyflag", "0"}},                // belongs to a tab by its id
       QVariantMap{{"id", "5"}, {"type", "1"}},                       // an unset flag is not 0
       QVariantMap{{"id", "6"}, {"familyflag", "0"}, {"type", "x"}},  // no number at all

@@ -2,6 +2,8 @@
 // Rows of the tables that the web server keeps up to date. Built-in rows hold numbers. A data set spells them
 // as text and leaves out what is empty.
 #include <QVariant>
+#include <climits>
+#include <cmath>
 #include <optional>
 
 // The number of a column. Unset is not 0: it equals no number.
@@ -9,8 +11,9 @@ using DataNumber = std::optional<int>;
 
 inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
   bool isNumber = false;
-  const int number = row[column].toString().toInt(&isNumber);
-  return isNumber ? DataNumber(number) : DataNumber();
+  const double number = row[column].toString().toDouble(&isNumber);  // "3.0" is 3 too
+  const bool isWhole = isNumber && std::abs(number) <= INT_MAX && number == std::trunc(number);
+  return isWhole ? DataNumber(int(number)) : DataNumber();
 }
 
 // A whole data set as rows of a table, in its order.
