@@ -21,6 +21,7 @@ QString freeNickname(World& world, QString nickname) {
 WebAnswer characterInfo(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["userName"], request["passWord"]);
   if (!account) return refused("The username or password is wrong.");
+  if (account->isFrozen) return refused("This account is frozen.");
   if (!account->hasCharacter()) {
     if (world.setting("askCharacter") == "1") {
       return element("root", elements({{"res", 0}, {"commonServerId", kCommonServer}}));

@@ -87,6 +87,25 @@ TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
     clock.advance(4000);
   }
   EXPECT_EQ(SaveData::getBeiFeng(), "1");
+
+  reachLobby();
+  Visitor& game = connection();
+  connection(true).close();
+  settle();
+  EXPECT_FALSE(isAtLogin()) << "the game server may still tell why";
+  game.send("ServerGMKickMsg", {{"c0", 1}});
+  EXPECT_TRUE(waitFor([&] { return isAtLogin() && sees("boot by the GM!"); }));
+}
+
+TEST_F(Playing, WaitsForTheListOfServersNotForTheCommonServer) {
+  servers.faults.add("/web/GetAllMirbGameServerInfo.do=silent*1");
+  login->setUserNameAndPwd("lena", "moonlight1");
+  login->clickLoginBtn();
+  EXPECT_TRUE(waitFor([&] { return sees("Connecting to Server...") && connections().size() == 1; }));
+  settle();
+  EXPECT_TRUE(sees("Connecting to Server...")) << "the list is still on its way";
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(isIdle() && sees("Disconnected"));
 }
 
 TEST_F(Playing, ReadsAtTheLoginWhyAServerRefused) {
@@ -158,7 +177,9 @@ TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
 
   reachLobby();
   connection(true).close();
-  EXPECT_TRUE(waitFor([&] { return isAtLogin() && sees("Disconnected From Server"); }));
+  settle();
+  clock.advance(500);
+  EXPECT_TRUE(isAtLogin() && sees("Disconnected From Server"));
 }
 
 TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {

@@ -82,7 +82,7 @@ void ChoiceSeat::dealUserLogout() {
   if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->clearGfxUI();
   removeAll();
   gameTraffic.close();
-  commonSocket.close();
+  commonTraffic.close();
 }
 
 void ChoiceSeat::leave(const QString& event, const QString& message) {
@@ -124,7 +124,11 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
 
   showGameServerInfoUI(true);
   gameLobbyFooterPane.showFootYouXiChose();
-  if (!commonServerId_.isEmpty()) commonTraffic.getCommonServerId(commonServerId_);
+  if (!commonServerId_.isEmpty()) {
+    // Words for the waiting that is on already: it ends with the list of servers.
+    PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+    commonTraffic.getCommonServerId(commonServerId_);
+  }
   sendMailInfoXml();
 }
 

@@ -6,10 +6,15 @@
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/userplayer/MessageHandlers.h"
 
-CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat) {
+namespace {
+// Servers that put a player out close both connections, and the game server tells why.
+constexpr int kTimeToTellWhy = 500;
+}  // namespace
+
+CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat), logout_([this] { seat_.userLogout(); }) {
   ServerConnection& server = seat.commonSocket;
   server.listen(ServerConnection::kConnected, this, &CommonTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { seat_.userLogout(); });
+  server.listen(ServerConnection::kClosed, this, [this] { logout_.once(kTimeToTellWhy); });
   server.listen(ServerConnection::kFailed, this,
                 [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); });
   server.listen(ServerConnection::MessageEvent::kType, this, &CommonTraffic::commonSocketDateHelper);
@@ -17,9 +22,14 @@ CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat) {
 
 void CommonTraffic::getCommonServerId(const QString& commonServerId) {
   const GameConfig* server = seat_.findServer("MirbKillTextCommon", commonServerId.toInt());
-  if (server)
-    seat_.commonSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(),
-                            seat_.myUserEntity.username);
+  if (!server) return;
+  close();
+  seat_.commonSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
+}
+
+void CommonTraffic::close() {
+  logout_.stop();
+  seat_.commonSocket.close();
 }
 
 void CommonTraffic::connected() {

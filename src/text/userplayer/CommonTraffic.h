@@ -11,6 +11,7 @@ class CommonTraffic : public Notifier {
  public:
   explicit CommonTraffic(ChoiceSeat& seat);
   void getCommonServerId(const QString& commonServerId);  // connects, if the sign-in named that server
+  void close();
 
  private:
   void connected();
@@ -20,4 +21,5 @@ class CommonTraffic : public Notifier {
   void playerRemainMoneyToClient(const ServerMessage& balances);
 
   ChoiceSeat& seat_;
+  Timer logout_;
 };
