@@ -142,7 +142,7 @@ void Painter::house(double x, double foot, double width, double depth) {
                          {left - over, eaves + over}});
   painter_.setBrush(roof);
   painter_.drawPolygon(slope);
-  painter_.setPen(QPen(faded(light_.moon, 0.5 - depth * 0.25), std::max(0.8, width * 0.018)));
+  painter_.setPen(QPen(faded(light_.haze, 0.8 - depth * 0.4), std::max(0.8, width * 0.018)));
   painter_.drawLine(QPointF(x, eaves - gable - thick), QPointF(left + width + over, eaves + over - thick));
   painter_.setPen(Qt::NoPen);
   const auto window = [&](double wx, double wy, double size) {
@@ -367,8 +367,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
     {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
     {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},
-    {u"lobby",
-     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.94, 0.14); }},
+    {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3, 1, 0.14); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
     {u"servers", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},

@@ -332,7 +332,7 @@ void cell(const Look& look) {
   look.painter.drawPath(head.subtracted(below));
   paintGlyph(look.painter, look.glyph, {82, 4, 36, 36});
   paintCaption(look.painter, {122, 7, box.width() - 136, 30}, look.row.caption,
-               {tone.text.lightness() > 128 ? tone.text : kCream, tone.dark, 23});
+               {tone.text, tone.text.lightness() > 128 ? tone.dark : QColor(), 23});
 }
 
 // A dark strip across the screen with light edges.

@@ -324,8 +324,7 @@ void InputField::show() {
   letters_.setText(shown(text_.left(cursor_) + composed_ + text_.mid(cursor_)));
   const TextStyle::Align align = letters_.style().align;
   const double share = align == TextStyle::Align::Left ? 0 : align == TextStyle::Align::Center ? 0.5 : 1;
-  // Unless they begin at the same place, the cursor would stand in the middle of the placeholder.
-  placeholder_.setVisible(letters_.text().isEmpty() && !(hasFocus() && share > 0));
+  placeholder_.setVisible(letters_.text().isEmpty());
   for (TextField* field : {&letters_, &placeholder_})
     if (severalLines_)
       field->moveTo(0, 0);
@@ -341,10 +340,11 @@ void InputField::show() {
     marks_.fillRect({place.x(), place.bottom() - kUnderline, place.width(), kUnderline},
                     letters_.style().color);
 
-  const QRectF cursor = letters_.cursorAt(cursor_ + (composed_.isEmpty() ? 0 : composedCursor_));
+  const TextField& line = placeholder_.isVisible() ? placeholder_ : letters_;
+  const QRectF cursor = line.cursorAt(cursor_ + (composed_.isEmpty() ? 0 : composedCursor_));
   cursorLine_.clear();
   cursorLine_.fillRect({0, 0, kCursorWidth, cursor.height()}, letters_.style().color);
-  cursorLine_.moveTo(letters_.x() + cursor.x(), letters_.y() + cursor.y());
+  cursorLine_.moveTo(line.x() + cursor.x(), line.y() + cursor.y());
   cursorLine_.setVisible(hasFocus());
   if (hasFocus())
     blink_.every(kBlinkMilliseconds);

@@ -9,7 +9,7 @@
 #include "text/util/GameClientConst.h"
 
 namespace {
-constexpr double kWidth = 670, kHeight = 808;
+constexpr double kWidth = 684, kHeight = 808;  // the thumb has room beside the tables
 constexpr double kFadeBelow = 60;  // the list's end can be scrolled above the fade that lies over it
 
 // For quick start: how good it is to join a table, 0 being the best. Full means that every chair is taken,

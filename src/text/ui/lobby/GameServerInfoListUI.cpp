@@ -3,7 +3,7 @@
 #include "common/ui/BtnSoundHelper.h"
 
 namespace {
-constexpr double kWidth = 670, kHeight = 610;
+constexpr double kWidth = 684, kHeight = 610;  // the thumb has room beside the servers
 }
 
 GameServerInfoListUI::GameServerInfoListUI() : List(kWidth, kHeight, {.columns = 2, .gapX = 15, .gapY = 20}) {
