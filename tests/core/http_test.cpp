@@ -124,3 +124,14 @@ TEST_F(Http, AnsweredOnesMayAskAgainOrEnd) {
   EXPECT_TRUE(waitFor([&] { return !other; }));
   EXPECT_EQ(answers, 1);
 }
+
+// The leak check at the end of this program sees what becomes of it.
+TEST_F(Http, ARequestMayOutliveTheApplication) {
+  static HttpRequest last;
+  auto* const silent = new LoopbackServer;
+  silent->setParent(QCoreApplication::instance());
+  silent->staysOpen = true;
+  last.get(
+      silent->url(), [](const QByteArray&) {}, [] {});
+  EXPECT_TRUE(waitFor([&] { return silent->requests > 0; }));
+}

@@ -11,7 +11,7 @@
 class Schedule {
  public:
   static Schedule& get() {
-    static Schedule schedule;
+    static Schedule& schedule = *new Schedule;  // never ends: the last timers end with the process
     return schedule;
   }
 
@@ -110,7 +110,7 @@ Clock::ByHand::ByHand() { Schedule::get().setByHand(true); }
 Clock::ByHand::~ByHand() { Schedule::get().setByHand(false); }
 void Clock::ByHand::advance(qint64 milliseconds) { Schedule::get().advance(milliseconds); }
 
-Timer::Timer(std::function<void()> action) : action_(std::move(action)) { Schedule::get(); }
+Timer::Timer(std::function<void()> action) : action_(std::move(action)) {}
 Timer::~Timer() { stop(); }
 
 void Timer::once(int milliseconds) { start(Clock::now() + std::max(milliseconds, 0), 0); }

@@ -13,7 +13,10 @@ constexpr qint64 kMostBytes = 256 << 20;
 
 QNetworkAccessManager& network() {
   static QPointer<QNetworkAccessManager> manager;
-  if (!manager) manager = new QNetworkAccessManager(QCoreApplication::instance());
+  if (!manager) {
+    manager = new QNetworkAccessManager;
+    qAddPostRoutine([] { delete manager; });  // while its thread can still put things away
+  }
   return *manager;
 }
 
