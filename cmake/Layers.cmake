@@ -3,7 +3,8 @@
 # Compiles the sources of some folders of src/ (or of the top folder). An #include names a file by its folder, and
 # finds it only when that folder belongs to this layer or to one that it uses: each layer publishes a directory of
 # links to its own folders and nothing else. Files in carried/ of a folder travel inside the program:
-# carried/sounds/Bell.wav is found as ":/sounds/Bell.wav".
+# carried/sounds/Bell.wav is found as ":/sounds/Bell.wav". HEADERS are precompiled for this layer and for those that use
+# it and have none of their own.
 function(layer name)
   cmake_parse_arguments(ARG "" "" "FOLDERS;USES;LIBRARIES;HEADERS" ${ARGN})
   set(links ${CMAKE_BINARY_DIR}/include/${name})
@@ -42,8 +43,21 @@ function(layer name)
     string(MAKE_C_IDENTIFIER carried_${place} resource)
     qt_add_resources(${name} ${resource} PREFIX / BASE ${place} FILES ${files})
   endforeach()
-  if(PCH AND ARG_HEADERS)
-    target_precompile_headers(${name} PRIVATE ${ARG_HEADERS})
+  if(PCH)
+    set(precompiled)
+    foreach(used ${ARG_USES})
+      get_property(theirs GLOBAL PROPERTY PRECOMPILED_FOR_${used})
+      if(theirs)
+        set(precompiled ${theirs})
+      endif()
+    endforeach()
+    if(ARG_HEADERS)
+      target_precompile_headers(${name} PRIVATE ${ARG_HEADERS})
+      set(precompiled ${name})
+    elseif(precompiled)
+      target_precompile_headers(${name} REUSE_FROM ${precompiled})
+    endif()
+    set_property(GLOBAL PROPERTY PRECOMPILED_FOR_${name} ${precompiled})
   endif()
 endfunction()
 
