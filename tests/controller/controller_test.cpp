@@ -238,6 +238,12 @@ TEST_F(Playing, FollowsAFriend) {
   };
   for (const QStringList& way : ways) EXPECT_EQ(follow(way[0]), way[1]) << qPrintable(way[0]);
   EXPECT_TRUE(playsOn()) << "nobody is followed any more";
+  const QPointF discoverTab(504, 1225);
+  touch(discoverTab);
+  EXPECT_EQ(follow("MirbKillText_1_0"), "told at 1_0");
+  touch(discoverTab);
+  EXPECT_TRUE(sees<FaXianPane>()) << "the friend's way led back to the game's tab";
+  raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
 
   follower.tryToGoToLoverLocation("MirbKillText_2_9");
   rest();

@@ -123,7 +123,6 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   myUserEntity.vipDays = info.text("vipDays");
 
   showGameServerInfoUI(true);
-  gameLobbyFooterPane.showFootYouXiChose();
   if (!commonServerId_.isEmpty()) {
     // Words for the waiting that is on already: it ends with the list of servers.
     PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
@@ -174,11 +173,16 @@ void ChoiceSeat::show(Sprite& screen, void (GameGfxUI::*showLists)()) {
 void ChoiceSeat::showGameServerInfoUI(bool askForList) {
   myUserEntity.gameroomid = 0;
   IS_LoginFlg = false;
+  gameLobbyFooterPane.showFootYouXiChose();
   show(gameServerInfoUI, &GameGfxUI::showGameServerInfoGfxUI);
   if (askForList) gameServerInfoUI.sendGetAllMirbGameServerInfo(false);
 }
 
-void ChoiceSeat::showAllLobbyPane() { show(gameLobbyPane, &GameGfxUI::showGameLobbyGfxUI); }
+void ChoiceSeat::showAllLobbyPane() {
+  gameLobbyFooterPane.showFootYouXiChose();
+  show(gameLobbyPane, &GameGfxUI::showGameLobbyGfxUI);
+}
+
 void ChoiceSeat::showGameLogicEngine() { show(gameLogicEngine, &GameGfxUI::showGameLogicGfxUI); }
 
 void ChoiceSeat::openYouXi() {
