@@ -14,7 +14,8 @@ void enterTable(Visitor& visitor, const WireMessage& message) {
   if (message["inRoomSynId"] != visitor.enterId) return;
   GameTable* const table = visitor.server.lobby()->table(message["tableId"].toInt());
   if (!table) return visitor.tell("The room doesn't exist any more.");
-  if (!visitor.table) table->enter(visitor);
+  if (visitor.table) visitor.table->leave(visitor);  // the player has never heard that he is there
+  table->enter(visitor);
 }
 
 void createTable(Visitor& visitor, const WireMessage&) {
@@ -60,7 +61,10 @@ void sitDown(Visitor& visitor, const WireMessage& message) {
 }
 
 void leaveTable(Visitor& visitor, const WireMessage& message) {
-  if (visitor.table && message["outRoomSynId"] == visitor.leaveId) visitor.table->leave(visitor);
+  if (message["outRoomSynId"] != visitor.leaveId) return;
+  if (visitor.table) return visitor.table->leave(visitor);
+  // The player has not heard yet that he may go.
+  visitor.send("UserLeaveTable", {{"tableId", message["tableId"]}, {"userId", visitor.account->uid}});
 }
 
 const GameAnswers kAnswers(GameAnswers::kGame, {{"GetChairStatusData", listTables},

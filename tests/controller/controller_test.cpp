@@ -47,7 +47,9 @@ TEST_F(Playing, GetsAMessageAndAWayOnWhateverTheServersDo) {
       {"LoginInfo", {"silent", "garbage", "closed"}},
       {"GetChairStatusData", {"silent", "garbage", "truncated"}},
       {"UserSelectGameTable", {"silent", "garbage", "closed"}},
+      {"UserJoinTable", {"silent"}},
       {"ClientTuiChu", {"silent", "closed"}},
+      {"UserLeaveTable", {"silent"}},
   };
   for (const auto& [place, troubles] : steps)
     for (const QString& trouble : troubles) {
@@ -61,8 +63,6 @@ TEST_F(Playing, GetsAMessageAndAWayOnWhateverTheServersDo) {
       EXPECT_FALSE(sees<CommonPromptForm>());
 
       if (sees<GameLogicEngine>()) leaveTable();
-      // The server may have put the player at a table that he never saw: only a new connection helps.
-      if (sees<GameLobbyPane>()) raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
       EXPECT_TRUE(playsOn());
       raise(seat().gameServerInfoUI, "ReturnLogin");
     }
