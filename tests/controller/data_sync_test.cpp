@@ -15,6 +15,7 @@
 #include "text/util/KillGiftConstant.h"
 #include "text/util/KillPopConstant.h"
 #include "text/util/PetInfoConstant.h"
+#include "text/util/ShareObjectUtils.h"
 
 namespace {
 
@@ -107,6 +108,9 @@ TEST_F(DataSyncTest, RaisesAVersionOnlyWithItsRows) {
   sync();
   sync();
   EXPECT_EQ(asked("popInfoVersion"), "7");
+  ShareObjectUtils::saveCurrentKillGameTextDataVersionObject({{"popInfoVersion", "7"}});
+  sync();
+  EXPECT_EQ(asked("popInfoVersion"), "0") << "stored by a release that did it in another way";
   RecordStore::clear("popInfoAry");
   sync();
   EXPECT_EQ(asked("popInfoVersion"), "0") << "the stored rows are gone";

@@ -19,6 +19,8 @@ const QString kAchievements = "com.vzk.application.mirbkillgameachievement.main.
 const QString kMatchProps = "com.vzk.application.mirbkillgamematchprops.main.MainCDC";
 const QString kPetFigures = "com.vzk.application.mirbkillgamepetfigure.Main";
 const QString kFigures = "com.vzk.application.mirbkillrw.Main";
+const QString kLayout = "dataVersionObjVersion";
+constexpr int kLayoutVersion = 0;  // raise it when sets are stored in another way, and all are asked for anew
 const char* const kAchievementColumns = "id name note type needcount titletype title chengbase chubase";
 
 struct DataSet {
@@ -67,6 +69,12 @@ const DataSet kDataSets[] = {
     {"rwHairAcssNormalInfo", "", kFigures},
 };
 
+QVariantMap storedVersions() {
+  const auto versions = ShareObjectUtils::getCurrentKillGameTextDataVersionObject();
+  if (versions && versions->value(kLayout, -1).toInt() >= kLayoutVersion) return *versions;
+  return {{kLayout, kLayoutVersion}};
+}
+
 // Empty fields are left out, as if they had not been sent.
 QVariantList readRows(const XmlNode& element, const DataSet& set) {
   const QStringList columns = QString(set.columns).split(' ', Qt::SkipEmptyParts);
@@ -88,8 +96,7 @@ QVariantList readRows(const XmlNode& element, const DataSet& set) {
 }  // namespace
 
 void DataSync::start(std::function<void()> done, std::function<void(const QString&)> failed) {
-  const QVariantMap versions =
-      ShareObjectUtils::getCurrentKillGameTextDataVersionObject().value_or(QVariantMap());
+  const QVariantMap versions = storedVersions();
   XmlWriter xml;
   xml.open("ROOT").open("p");
   for (const DataSet& set : kDataSets) {
@@ -108,7 +115,7 @@ bool DataSync::read(const QByteArray& answer) {
   const auto root = XmlNode::read(answer);
   if (!root) return false;
 
-  QVariantMap versions = ShareObjectUtils::getCurrentKillGameTextDataVersionObject().value_or(QVariantMap());
+  QVariantMap versions = storedVersions();
   for (const DataSet& set : kDataSets) {
     const XmlNode* element = root->child(set.answer());
     const bool isNew = element && !element->children.empty();
