@@ -16,7 +16,11 @@ namespace {
 QString program(const QString& name) { return QCoreApplication::applicationDirPath() + '/' + name; }
 
 void startProcess(benchmark::State& state) {
-  for (auto _ : state) QProcess::execute(program("client"), {"--version"});
+  QProcess client;
+  for (auto _ : state) {
+    client.start(program("client"), {"--version"});
+    client.waitForFinished();
+  }
 }
 
 void startToLoginScreen(benchmark::State& state) {
