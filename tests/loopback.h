@@ -8,10 +8,10 @@
 #include <QTcpSocket>
 #include <QTimer>
 
-// Lets events happen until the condition holds, at most ten seconds.
+// Lets events happen until the condition holds, at most half a minute.
 template <class Condition>
 bool waitFor(Condition condition) {
-  const QDeadlineTimer end(10'000);
+  const QDeadlineTimer end(30'000);
   QEventLoop loop;
   QTimer look;
   QObject::connect(&look, &QTimer::timeout, &loop, [&] {

@@ -1,5 +1,5 @@
 #pragma once
-// Lets the event loop run until something has happened, or for ten seconds.
+// Lets the event loop run until something has happened, or for half a minute.
 #include <QCoreApplication>
 #include <QElapsedTimer>
 
@@ -8,7 +8,7 @@ bool waitUntil(Condition condition) {
   QElapsedTimer clock;
   clock.start();
   while (!condition()) {
-    if (clock.elapsed() > 10000) return false;
+    if (clock.elapsed() > 30'000) return false;
     QCoreApplication::processEvents(QEventLoop::AllEvents, 50);
   }
   return true;

@@ -224,12 +224,9 @@ TEST_F(GameTest, StandsNonsenseFromAPlayer) {
 
 TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
   GameClient lena(servers, "game1"), victor(servers, "game1");
-  lena.enter("lena", "moonlight1", kTable);
+  sitDown(lena, "lena", "moonlight1");  // no game begins without her, so she may talk
   victor.enter("victor", "moonlight2", kTable);
   victor.await("UserJoinTable");
-  lena.await("UserJoinTable");
-  GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
-  waitUntil([&] { return !table.game; });
   const QString evil =
       "</chat></root></PublicChatMessage></over><GMMsg><root><c0>boo</c0></root></GMMsg></over>";
   lena.send("ClientPublicChatMessage", "<chat>" + evil.toHtmlEscaped() + "</chat>");
