@@ -37,6 +37,13 @@ TEST_F(Http, PostsXml) {
   EXPECT_TRUE(server.received.endsWith("\r\n\r\n<ROOT>\xc3\xa9</ROOT>"));
 }
 
+TEST_F(Http, AnXmlAnswerHasItsMeasure) {
+  server.answer = LoopbackServer::page(QByteArray(40 << 20, 'x'));
+  EXPECT_TRUE(get());
+  request.post(server.url(), "<r/>", done, failed);
+  EXPECT_TRUE(waitFor([&] { return isFailed; }));
+}
+
 TEST_F(Http, TellsWholeAnswersFromFailures) {
   const QByteArray whole = LoopbackServer::page("0123456789");
   const struct {

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
-constexpr qint64 kMostBytes = 256 << 20;
+constexpr qint64 kMostBytes = 256 << 20, kMostXmlBytes = 32 << 20;  // more would fill a phone
 
 QNetworkAccessManager& network() {
   static QPointer<QNetworkAccessManager> manager;
@@ -53,7 +53,7 @@ struct HttpRequest::Running : QObject {
 
   void advance() {
     const qint64 received = reply->bytesAvailable();
-    if (received > kMostBytes) return end(false);
+    if (received > mostBytes) return end(false);
     silence.once(kMostSilence);
     const Progress call = progress;  // it may end this request
     if (call) call(received, reply->header(QNetworkRequest::ContentLengthHeader).toLongLong());
@@ -77,6 +77,7 @@ struct HttpRequest::Running : QObject {
   Done done;
   Failed failed;
   Progress progress;
+  qint64 mostBytes = kMostBytes;
   Timer silence{[this] { end(false); }};
 };
 
@@ -89,6 +90,7 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   request.setHeader(QNetworkRequest::ContentTypeHeader, "text/xml");
   running_ = std::make_unique<Running>(*this, network().post(request, xml.toUtf8()), std::move(done),
                                        std::move(failed), Progress());
+  running_->mostBytes = kMostXmlBytes;
 }
 
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress) {
