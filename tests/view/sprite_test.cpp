@@ -251,3 +251,16 @@ TEST(Sprite, OnlyWhatChangedIsPaintedAgain) {
   EXPECT_EQ(window.pixelColor(505, 5), QColor(Qt::black));
   EXPECT_EQ(window.pixelColor(905, 905), kBlue);
 }
+
+// A handler turns the two around while one is on its way into the other.
+TEST(Sprite, NoneEndsUpInsideItself) {
+  Stage stage({100, 100});
+  Sprite holder, mover, target;
+  Listener listener;
+  stage.root.add(holder);
+  holder.add(mover);
+  mover.listen(kWentOffScreen, &listener, [&] { mover.add(target); });
+  target.add(mover);
+  EXPECT_EQ(target.parent(), &mover);
+  EXPECT_EQ(mover.parent(), nullptr);
+}

@@ -100,8 +100,8 @@ void Sprite::addAt(Sprite& child, int place) {
   } else if (child.parent_) {
     const auto life = child.life(), ownLife = this->life();
     child.parent_->remove(child);
-    // Meanwhile somebody may have ended either side, or put the child elsewhere.
-    if (life.expired() || ownLife.expired() || child.parent_) return;
+    // Meanwhile somebody may have ended either side, or put one of them elsewhere.
+    if (life.expired() || ownLife.expired() || child.parent_ || isInside(child)) return;
   }
   child.parent_ = this;
   children_.insert(children_.begin() + std::clamp<int>(place, 0, static_cast<int>(children_.size())), &child);
@@ -134,7 +134,7 @@ void Sprite::remove(Sprite& child) {
 }
 
 void Sprite::removeAll() {
-  while (!children_.empty()) remove(*children_.back());
+  for (const auto life = this->life(); !life.expired() && !children_.empty();) remove(*children_.back());
 }
 
 void Sprite::removeFromParent() {
@@ -379,7 +379,7 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
   if (!look.tint) look.tint = tint_;
   const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
   if (look.corner) painted_ = area.translated(*look.corner);
-  if (!area.intersects(look.clip)) return;
+  if ((area & look.clip).isEmpty()) return;
 
   if (mask_ && maskBy_ == MaskBy::Picture) {
     paintThroughMask(painter, look, area & look.clip);
