@@ -78,6 +78,7 @@ QPixmap Canvas::tinted(const QPixmap& pixmap, QRgb color) {
 
 Sprite::~Sprite() {
   endLife();
+  if (stage_) stage_->forget(*this);  // before the children's handlers run
   letGoOfMask();
   if (maskOf_) maskOf_->setMask(nullptr);
   removeAll();
