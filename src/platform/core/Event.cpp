@@ -8,10 +8,10 @@ std::weak_ptr<void> Notifier::life() const {
   return life_;
 }
 
-void Notifier::add(const QString& type, Notifier* owner, Identity identity,
+void Notifier::add(const QString& type, Notifier* owner, std::optional<Identity> identity,
                    std::function<void(const Event&)> call) {
   std::erase_if(listeners_, [](const auto& listener) { return listener->ownerLife.expired(); });
-  const bool known = std::ranges::any_of(listeners_, [&](const auto& listener) {
+  const bool known = identity && std::ranges::any_of(listeners_, [&](const auto& listener) {
     return listener->owner == owner && listener->identity == identity && listener->type == type;
   });
   if (known) return;

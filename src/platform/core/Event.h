@@ -7,6 +7,7 @@
 #include <functional>
 #include <initializer_list>
 #include <memory>
+#include <optional>
 #include <typeindex>
 #include <vector>
 
@@ -30,8 +31,8 @@ class Notifier {
   Notifier& operator=(const Notifier&) = delete;
   virtual ~Notifier() = default;
 
-  // Calls the handler at every event of this type until `owner` ends. Listening twice with the same handler
-  // leaves one. Handlers are members of the owner, with or without the event, or a lambda.
+  // Calls the handler at every event of this type until `owner` ends. Handlers are members of the owner or
+  // lambdas, with or without the event. Listening twice with the same member leaves one; each lambda counts.
   template <class Owner, class Base, class E>
   void listen(const QString& type, Owner* owner, void (Base::*handler)(const E&)) {
     add(type, owner, identity(handler), [owner, handler](const Event& event) {
@@ -43,9 +44,15 @@ class Notifier {
     add(type, owner, identity(handler), [owner, handler](const Event&) { (owner->*handler)(); });
   }
   template <class Action>
-    requires std::invocable<Action>
+    requires std::is_class_v<Action>
   void listen(const QString& type, Notifier* owner, Action action) {
-    add(type, owner, {std::type_index(typeid(Action)), {}}, [action](const Event&) mutable { action(); });
+    if constexpr (std::invocable<Action>) {
+      add(type, owner, {}, [action](const Event&) mutable { action(); });
+    } else {
+      add(type, owner, {}, [action](const Event& event) mutable {
+        if (auto typed = dynamic_cast<decltype(eventTakenBy(&Action::operator()))>(&event)) action(*typed);
+      });
+    }
   }
 
   // Ends all listening of `owner` to events of this type here.
@@ -65,7 +72,7 @@ class Notifier {
   void endLife() { life_.reset(); }  // for a base class whose end raises events
 
  private:
-  struct Identity {
+  struct Identity {  // of a member function; none for a lambda
     std::type_index kind;
     std::array<char, 2 * sizeof(void*)> code;
     bool operator==(const Identity&) const = default;
@@ -74,11 +81,15 @@ class Notifier {
     QString type;
     const Notifier* owner;
     std::weak_ptr<void> ownerLife;
-    Identity identity;
+    std::optional<Identity> identity;
     std::function<void(const Event&)> call;
     bool ended = false;
   };
 
+  template <class Action, class E>
+  static const E* eventTakenBy(void (Action::*)(const E&) const);
+  template <class Action, class E>
+  static const E* eventTakenBy(void (Action::*)(const E&));
   template <class Handler>
   static Identity identity(Handler handler) {
     Identity result{std::type_index(typeid(Handler)), {}};
@@ -86,7 +97,8 @@ class Notifier {
     std::memcpy(result.code.data(), &handler, sizeof(handler));
     return result;
   }
-  void add(const QString& type, Notifier* owner, Identity identity, std::function<void(const Event&)> call);
+  void add(const QString& type, Notifier* owner, std::optional<Identity> identity,
+           std::function<void(const Event&)> call);
 
   std::vector<std::shared_ptr<Listener>> listeners_;
   mutable std::shared_ptr<void> life_;
@@ -103,6 +115,7 @@ class Weak {
   T* operator->() const { return get(); }
   T& operator*() const { return *get(); }
   explicit operator bool() const { return get() != nullptr; }
+  bool hasEnded() const { return object_ && life_.expired(); }
 
  private:
   T* object_;

@@ -1,32 +1,27 @@
 #pragma once
-#include <QVariantMap>
-
 #include "common/ui/DialogUI.h"
 
-// What the asker of a question hands in: the event types to raise, and fields of its own that it reads back
-// through getEventInfoObject() when they arrive.
-struct EventInfoObject {
-  QString eventName = {};       // raised on confirm
-  QString closeEventName = {};  // raised whenever the form closes
-  bool closeFlg = false;        // whether a confirmed "SendChatEvent" closes the form
-  QVariantMap fields = {};
-};
-
-// A question with a confirm and a close button. Raises "ShowAskForm" when its owner is to put it on top, and
-// the event types named by the asker.
+// A question with an OK and a close button, and a Cancel button if wanted. Raises "ShowAskForm" when its owner
+// is to put it on top.
 class CommonAskForm : public DialogUI {
  public:
+  struct Answers {
+    std::function<void()> ok = {};
+    std::function<void()> ended = {};  // follows any end: OK, too, or the next question in its place
+    bool hasCancel = false;
+  };
+
   CommonAskForm();
-  void setAskFormInfo(const QString& message, const EventInfoObject& eventInfoObject = {});
-  const EventInfoObject& getEventInfoObject() const { return eventInfoObject_; }
+  // The question leaves with its asker: when he goes off the screen or ends. Without one it stays until it is
+  // answered.
+  void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:
-  void confirm();
-  void close();
-  void finish(const EventInfoObject& info, int question);
+  void close() { finish(false); }
+  void finish(bool isConfirmed);
 
   TextField message_;
-  ThreeStatusWithNoteCommonBtnUI confirmBtn_;
-  EventInfoObject eventInfoObject_;
-  int question_ = 0;  // counts them, so that an answer never closes the next one
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
+  Answers answers_;
+  Weak<Sprite> asker_;
 };

@@ -8,9 +8,13 @@ void PublicCommonUICollection::closeCommonPromptForm() {
   if (commonPromptForm) commonPromptForm->removeMessage();
 }
 
-void PublicCommonUICollection::setCommonAskFormInfo(const QString& message,
-                                                    const EventInfoObject& eventInfoObject) {
-  if (commonAskForm) commonAskForm->setAskFormInfo(message, eventInfoObject);
+void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
+                                   const CommonAskForm::Answers& answers) {
+  if (commonAskForm) commonAskForm->ask(question, asker, answers);
+}
+
+void PublicCommonUICollection::showMessage(const QString& message) {
+  if (messageText) messageText->setMessage(message);
 }
 
 void PublicCommonUICollection::setCommonSystemMessage(const QString& message) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "text/dlgform/CommonAskForm.h"
 #include "text/dlgform/CommonPromptForm.h"
+#include "text/dlgform/MessageTextUI.h"
 #include "text/dlgform/SystemInfomationForm.h"
 
 // Where any screen finds the shared forms without holding them. Their owner registers them; with none
@@ -11,8 +12,14 @@ class PublicCommonUICollection {
   static void setCommonPromptMessage(const QString& message, const QString& formType = {});
   static void closeCommonPromptForm();
 
+  // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
+  // The question leaves with the asker: when he goes off the screen or ends.
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
-  static void setCommonAskFormInfo(const QString& message, const EventInfoObject& eventInfoObject = {});
+  static void ask(const QString& question, Sprite* asker = nullptr, const CommonAskForm::Answers& answers = {});
+
+  // A text that floats over every screen and leaves by itself.
+  static void setMessageText(MessageTextUI& text) { messageText = &text; }
+  static void showMessage(const QString& message);
 
   static void setCommonSystemForm(SystemInfomationForm& form) { commonSystemForm = &form; }
   static void setCommonSystemMessage(const QString& message);
@@ -26,6 +33,7 @@ class PublicCommonUICollection {
  private:
   static inline Weak<CommonPromptForm> commonPromptForm;
   static inline Weak<CommonAskForm> commonAskForm;
+  static inline Weak<MessageTextUI> messageText;
   static inline Weak<SystemInfomationForm> commonSystemForm;
   static inline Weak<Notifier> clothingInfo;
 };

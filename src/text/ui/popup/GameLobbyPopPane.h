@@ -3,7 +3,7 @@
 #include "text/dlgform/ContactusForm.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/ui/lobby/SearchTableUI.h"
-#include "text/ui/popup/MessageTextUI.h"
+#include "text/dlgform/MessageTextUI.h"
 #include "text/ui/popup/SheDingUI.h"
 #include "text/ui/popup/WheelMsgShowUI.h"
 

@@ -4,8 +4,8 @@
 #include "platform/view/TextField.h"
 
 // A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
-// same way. It takes itself off its owner and raises "MessageShowCompleteEvent". A new message replaces the
-// one on show at once.
+// same way. It raises "ShowMessageText" when its owner is to put it on top, takes itself off and raises
+// "MessageShowCompleteEvent" at the end. A new message replaces the one on show at once.
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();

@@ -1,4 +1,4 @@
-#include "text/ui/popup/MessageTextUI.h"
+#include "text/dlgform/MessageTextUI.h"
 
 #include "common/ApplicationConst.h"
 #include "common/ui/TextBlock.h"
@@ -37,6 +37,7 @@ void MessageTextUI::setMessage(const QString& msg) {
   frame_ = 0;
   staying_.stop();
   frames_.everyFrame();
+  raise("ShowMessageText");
 }
 
 void MessageTextUI::rise() {
