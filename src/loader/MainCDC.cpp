@@ -14,10 +14,7 @@ MainCDC::MainCDC(Stage& stage, Notifier& window, ModuleUpdater::Folders folders)
     : awake_(window), updater_(loaderPane_, std::move(folders)) {
   if (ApplicationConst::RUN_MOBILE_OS != "PC") fitToScreen(stage.size());
   add(loaderPane_);
-  gfxPane_.moveTo(x(), 0);
-  stage.root.add(gfxPane_);
   stage.root.add(*this);
-  StaticGfxPaneContainer::Gfx_Pane = &gfxPane_;
 
   Sound::prepare();
   BtnSoundHelper::setBtnSound("BtnSoundResource");

@@ -1,5 +1,4 @@
 #pragma once
-#include "common/ui/GfxPane.h"
 #include "loader/ExitAskForm.h"
 #include "loader/ModuleUpdater.h"
 #include "loader/NativeApplicationUtils.h"
@@ -21,7 +20,6 @@ class MainCDC : public Sprite {
   void signInLaunched();
 
   NativeApplicationUtils awake_;
-  GfxPane gfxPane_;
   Picture leftFiller_{"loader", "IpadBGLeftPic"}, rightFiller_{"loader", "IpadBGRightPic"};
   LoaderPane loaderPane_;
   ExitAskForm exitAskForm_;

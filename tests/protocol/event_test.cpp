@@ -1,16 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "text/event/Events.h"
-#include "text/util/DefinitionEventName.h"
 
 TEST(TypedEvents, CarryTheirFieldsThroughRelays) {
   struct Part : Notifier {
     void sendChat(const SendChatEvent& event) { heard << event.chatContent + QString::number(event.uiType); }
     QStringList heard;
   } scene, footer;
-  scene.relay(footer, {DefinitionEventName::SendChatEvent});
+  scene.relay(footer, {"SendChatEvent"});
   scene.listen(SendChatEvent::kType, &scene, &Part::sendChat);
   footer.raise(SendChatEvent({.chatContent = "hello"}));
-  footer.raise(DefinitionEventName::SendChatEvent);  // a confirmation of the same type, without fields
+  footer.raise("SendChatEvent");  // a confirmation of the same type, without fields
   EXPECT_EQ(scene.heard, QStringList("hello0"));
 }

@@ -1,5 +1,7 @@
 #include "text/entity/UserEntity.h"
 
+#include <cmath>
+
 static constexpr int kMinute = 60000;
 
 UserEntity* PublicCommonEntity::myUserEntity = nullptr;
@@ -24,6 +26,19 @@ void UserEntity::setUserFigureByStr(const QString& userFigureStr, bool dispatchE
 }
 
 QString UserEntity::getUserFigureStr() const { return CommonMethod::getUserFigureStrByObject(figure_); }
+
+void UserEntity::updateMoneyOrSilver(const QString& money, const QString& silver) {
+  bool isChanged = false;
+  const auto update = [&](double& balance, const QString& text) {
+    bool isNumber = false;
+    const double value = text.toDouble(&isNumber);
+    if (!isNumber || value < 0 || !std::isfinite(value)) return;
+    isChanged |= std::exchange(balance, value) != value;
+  };
+  update(this->money, money);
+  update(this->silver, silver);
+  if (isChanged) raise(kBalanceChangeEvent);
+}
 
 void UserEntity::countDownEffects() {
   bool isChanged = false, isAnyLeft = false;

@@ -1,6 +1,6 @@
 #pragma once
-// The signed-in player. The client controller owns the one record for the whole run: each sign-in fills it
-// anew, and no sign-out clears it. Only the figure is alive: its effects run out by the minute.
+// The signed-in player, in the care of the client controller. Only the figure is alive: its effects run out
+// by the minute.
 #include "platform/core/Clock.h"
 #include "platform/core/Event.h"
 #include "text/util/CommonMethod.h"
@@ -9,6 +9,8 @@ class UserEntity : public Notifier {
  public:
   // Raised when the figure looks different than before.
   static constexpr QLatin1String kFigureChangeEvent{"FigureChangeEvent"};
+  // Raised when the player has other balances. Whoever shows one listens.
+  static constexpr QLatin1String kBalanceChangeEvent{"BalanceChangeEvent"};
 
   ~UserEntity() override;
 
@@ -27,17 +29,17 @@ class UserEntity : public Notifier {
   QString nickname, sex, title, familyNickname, largePic;
   QString gmFlg;  // "1": a game master
   int score = 0;
-  double money = 0, silver = 0;      // shown as diamonds and gold
-  QString silverTicket, goldTicket;  // counts of competition tickets
+  double money = 0, silver = 0;                                           // shown as diamonds and gold
+  void updateMoneyOrSilver(const QString& money, const QString& silver);  // "" and "-1" change nothing
+  QString silverTicket, goldTicket;                                       // counts of competition tickets
   QString vipLevel, vipDays;
   bool isVip() const { return vipLevel.toInt() > 0; }
 
   // Settings and flags
   bool soundSet = true;
-  int signAlert = 0;        // 1: a daily check-in or its award is waiting
-  int isNewPlayerFlg = -1;  // 1: between registration and the end of the help, 0: after that
-  QString requestURL;       // the edition, for the lucky wheel
-  int delaytime = 0;        // seconds by which the table holds its messages back
+  int signAlert = 0;   // 1: a daily check-in or its award is waiting
+  QString requestURL;  // the edition, for the lucky wheel
+  int delaytime = 0;   // seconds by which the table holds its messages back
 
   void setUserFigureByStr(const QString& userFigureStr, bool dispatchEventFlag = false);
   QString getUserFigureStr() const;  // with what is left of the effects, without the suit

@@ -8,10 +8,13 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkilltext.main.MainCDC"
 }
 
 void MainCDC::initGameClient() {
-  if (choiceSeat_) return;
-  choiceSeat_ = std::make_unique<ChoiceSeat>();
-  relay(*choiceSeat_, {"ReturnLogin", "SocketCloseAndReturnLogin", "LoadGameDataErrorAndReturnLogin",
-                       "GetRoomPlayerInfoCompleteEvent"});
+  end_.stop();
+  choiceSeat_ = std::make_unique<ChoiceSeat>(lastSignIn_);
+  relay(*choiceSeat_, {"GetRoomPlayerInfoCompleteEvent"});
+  for (const char* logout : {"ReturnLogin", "SocketCloseAndReturnLogin", "LoadGameDataErrorAndReturnLogin"}) {
+    relay(*choiceSeat_, {logout});
+    choiceSeat_->listen(logout, this, [this] { end_.once(0); });
+  }
 }
 
 void MainCDC::startGame(const QString& userName, const QString& passWord,
@@ -21,7 +24,9 @@ void MainCDC::startGame(const QString& userName, const QString& passWord,
 }
 
 void MainCDC::userLogout() {
-  if (choiceSeat_) choiceSeat_->dealUserLogout();
+  if (!choiceSeat_) return;
+  choiceSeat_->dealUserLogout();
+  end_.once(0);
 }
 
 }  // namespace mirbkilltext

@@ -4,8 +4,8 @@
 
 namespace mirbkilltext {
 
-// The entry of the game client's package: a thin container around the client controller, which it makes once,
-// starts at every sign-in, and whose events it passes up to the login screen.
+// The entry of the game client's package: a thin container around the client controller. Each sign-in gets a
+// new one, so that nothing of one account meets the next. The old one ends once the login screen is back.
 class MainCDC : public GameClientEntry {
  public:
   void initGameClient() override;
@@ -14,7 +14,9 @@ class MainCDC : public GameClientEntry {
   void userLogout() override;
 
  private:
+  LastSignIn lastSignIn_;
   std::unique_ptr<ChoiceSeat> choiceSeat_;
+  Timer end_{[this] { choiceSeat_.reset(); }};  // never inside an event of its own
 };
 
 }  // namespace mirbkilltext

@@ -3,13 +3,11 @@
 #include <algorithm>
 
 #include "common/ApplicationConst.h"
-#include "common/ui/GfxPane.h"
 #include "platform/core/Xml.h"
 #include "text/socketdata/SendXmlHelper.h"
-#include "text/util/DefinitionEventName.h"
-#include "text/util/KillGameConst.h"
+#include "text/util/KillActivitiesConstant.h"
 
-ChoiceSeat::ChoiceSeat() {
+ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   PublicCommonEntity::myUserEntity = &myUserEntity;
   myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
     gameSocket.send(SendXmlHelper::buildClientWoDeXingXiangXml(myUserEntity.uid));
@@ -30,37 +28,45 @@ ChoiceSeat::ChoiceSeat() {
 
   // The settings
   const auto setSound = [this](bool isOn) {
-    myUserEntity.soundSet = isOn;
+    lastSignIn.soundSet = myUserEntity.soundSet = isOn;
     gameLobbyPopPane.showShengYinBtn(isOn);
   };
-  gameLogicEngine.listen(DefinitionEventName::ClickSheZhiBtnEvent, this,
+  gameLogicEngine.listen("ClickSheZhiBtnEvent", this,
                          [this] { gameLobbyPopPane.showSheDingFun(myUserEntity.soundSet); });
-  gameLobbyPopPane.listen(DefinitionEventName::ClickShengYinBtnEvent, this, [=] { setSound(false); });
-  gameLobbyPopPane.listen(DefinitionEventName::ClickJingYinBtnEvent, this, [=] { setSound(true); });
+  gameLobbyPopPane.listen("ClickShengYinBtnEvent", this, [=] { setSound(false); });
+  gameLobbyPopPane.listen("ClickJingYinBtnEvent", this, [=] { setSound(true); });
 
-  gameLobbyPopPane.listen("ShowGfxShap", this, [this] { gameGfxUI.addShape(); });
-  gameLobbyPopPane.listen("RemoveGfxShap", this, [this] { gameGfxUI.removeShape(); });
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
-  // What does not exist yet leaves everything as it was.
-  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
-    gameLobbyFooterPane.listen(tab, this, [this] {
-      gameLobbyFooterPane.showTabBefore();
-      gameLobbyPopPane.showComingSoon();
-    });
-  gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
-    gameLobbyPane.showYouXiTabUIFun();
-    gameLobbyPopPane.showComingSoon();
+  // The feature modules
+  faXianPane.listen("ClickMailBtnEvent", this, [this] {
+    myNewUserEntity.mailShineFlg = false;
+    showFaXianTiShi();
   });
-  gameLobbyPane.listen("ClickGameLobbyHelpBtn", &gameLobbyPopPane, &GameLobbyPopPane::showComingSoon);
-  for (const FaXianBtnInfo& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo())
-    faXianPane.listen(button.event, &gameLobbyPopPane, &GameLobbyPopPane::showComingSoon);
+  moduleHost.openFor(faXianPane);
+  moduleHost.openFor(gameLobbyPane);
+  moduleHost.openFor(gameLogicEngine);
+
+  // What does not exist yet leaves everything as it was.
+  const auto comingSoon = [] { PublicCommonUICollection::showMessage("Coming soon."); };
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
+    gameLobbyFooterPane.listen(tab, this, [=, this] {
+      gameLobbyFooterPane.showTabBefore();
+      comingSoon();
+    });
+  gameLobbyPane.listen("ClickPkTabBtnEvent", this, [=, this] {
+    gameLobbyPane.showYouXiTabUIFun();
+    comingSoon();
+  });
+  gameLobbyPane.listen("ClickGameLobbyHelpBtn", this, comingSoon);
+  faXianPane.listen("ClickPHBBtnEvent", this, comingSoon);
 }
 
 void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
                            const std::vector<GameConfig>& gameConfigList) {
-  gameLobbyPopPane.clearPopPaneFun();
   add(gameLobbyPopPane);
+  if (lastSignIn.account.username != userName) lastSignIn.account = {.username = userName};
+  myUserEntity.soundSet = lastSignIn.soundSet;
   myUserEntity.url = ApplicationConst::SERVER_URL;
   myUserEntity.cdnUrl = ApplicationConst::CDN_URL;
   myUserEntity.username = userName;
@@ -73,13 +79,12 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
                   [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
 }
 
+// Who logs out at a table does not come back to it, other than who ends the application there.
 void ChoiceSeat::dealUserLogout() {
   if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
   dataSync_.cancel();
   userInfo_.cancel();
   mailInfo_.cancel();
-  myUserEntity.gameroomid = 0;
-  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->clearGfxUI();
   removeAll();
   gameTraffic.close();
   commonTraffic.close();
@@ -107,7 +112,7 @@ void ChoiceSeat::sendGetUserMirbGameInfo() {
 void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   PublicCommonUICollection::removeCommonSystemMessage();
   const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
-  if (const QString id = info.text("commonServerId"); !id.isEmpty()) commonServerId_ = id;
+  if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
   if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
 
   myUserEntity.uid = info.text("uid").toInt();
@@ -122,11 +127,12 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   myUserEntity.vipLevel = info.text("vipLevel");
   myUserEntity.vipDays = info.text("vipDays");
 
+  if (KillActivitiesConstant::ACTIVITIES_COUNT > 0) moduleHost.open(Event("ShowActivitiesEvent"));
   showGameServerInfoUI(true);
-  if (!commonServerId_.isEmpty()) {
+  if (!lastSignIn.account.commonServerId.isEmpty()) {
     // Words for the waiting that is on already: it ends with the list of servers.
     PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
-    commonTraffic.getCommonServerId(commonServerId_);
+    commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
   }
   sendMailInfoXml();
 }
@@ -154,14 +160,11 @@ const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId
   return server == gameConfigList_.end() ? nullptr : &*server;
 }
 
-// One main screen with its lists below it. Above it lie the footer, the pop-ups and, while there are any,
-// notices.
-void ChoiceSeat::show(Sprite& screen, void (GameGfxUI::*showLists)()) {
+// One main screen. Above it lie the footer, the pop-ups and, while there are any, notices.
+void ChoiceSeat::show(Sprite& screen) {
   for (Sprite* other :
        std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &gameLogicEngine})
     if (other != &screen) remove(*other);
-  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->showGfxUI(gameGfxUI);
-  (gameGfxUI.*showLists)();
   add(screen);
   &screen == &gameLogicEngine ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   for (Sprite* layer :
@@ -174,16 +177,14 @@ void ChoiceSeat::showGameServerInfoUI(bool askForList) {
   myUserEntity.gameroomid = 0;
   IS_LoginFlg = false;
   gameLobbyFooterPane.showFootYouXiChose();
-  show(gameServerInfoUI, &GameGfxUI::showGameServerInfoGfxUI);
+  show(gameServerInfoUI);
   if (askForList) gameServerInfoUI.sendGetAllMirbGameServerInfo(false);
 }
 
 void ChoiceSeat::showAllLobbyPane() {
   gameLobbyFooterPane.showFootYouXiChose();
-  show(gameLobbyPane, &GameGfxUI::showGameLobbyGfxUI);
+  show(gameLobbyPane);
 }
-
-void ChoiceSeat::showGameLogicEngine() { show(gameLogicEngine, &GameGfxUI::showGameLogicGfxUI); }
 
 void ChoiceSeat::openYouXi() {
   if (gameLogicEngine.inGame) return;
@@ -196,22 +197,22 @@ void ChoiceSeat::clickGameLobbyReturnBtn() {
 }
 
 void ChoiceSeat::showFaXianPane() {
-  if (StaticGfxPaneContainer::Gfx_Pane) StaticGfxPaneContainer::Gfx_Pane->addLobbyShape();
   faXianPane.showMessageByIsLoginFlg(IS_LoginFlg);
-  show(faXianPane, &GameGfxUI::showFaXianGfxUI);
+  show(faXianPane);
 }
 
 void ChoiceSeat::showFaXianTiShi() {
+  using Buttons = AllFaXianBtnInfoConstant;
   const NewUserEntity& hints = myNewUserEntity;
   const bool hasTask = hints.meiriCountInt > 0 || hints.chengzhangCountInt > 0 || hints.huodongCountInt > 0 ||
                        hints.meizhouCountInt > 0;
-  faXianPane.setNextOnlineAwardTiShi(IS_LoginFlg && hints.onlineAwardflg);
-  faXianPane.showLobbySignBtn(myUserEntity.signAlert);
-  faXianPane.showTaskBtnShine(hasTask);
-  faXianPane.showMailMovie(hints.mailShineFlg);
-  gameLobbyFooterPane.showFaXianTiShi(
-      !has(faXianPane) &&
-      (hints.onlineAwardflg || myUserEntity.signAlert == 1 || hasTask || hints.mailShineFlg));
+  const bool hasCheckIn = myUserEntity.signAlert == 1;
+  faXianPane.showTiShi(Buttons::ONLINEAWARD_BTNID, IS_LoginFlg && hints.onlineAwardflg);
+  faXianPane.showTiShi(Buttons::CHECKIN_BTNID, hasCheckIn);
+  faXianPane.showTiShi(Buttons::TASK_BTNID, hasTask);
+  faXianPane.showTiShi(Buttons::MAIL_BTNID, hints.mailShineFlg);
+  gameLobbyFooterPane.showFaXianTiShi(!has(faXianPane) &&
+                                      (hints.onlineAwardflg || hasCheckIn || hasTask || hints.mailShineFlg));
 }
 
 GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {

@@ -1,10 +1,10 @@
 #pragma once
-// The client controller: it takes the player from the sign-in to a table and back. It carries the main
-// screens, shows one of them at a time, and owns the player's record. There is one for the whole run; every
-// sign-in uses it again. Collaborators of one duty each listen to the screens and talk to the servers; they
-// work on what is public here.
+// The client controller: it takes the player from the sign-in to a table and back, and ends with the sign-in.
+// It carries the main screens, shows one of them at a time, and owns the player's record. Collaborators of
+// one duty each listen to the screens and talk to the servers; they work on what is public here.
 #include "common/GameConfig.h"
 #include "text/dlgform/GMNoticeForm.h"
+#include "text/entity/LastSignIn.h"
 #include "text/entity/NewUserEntity.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
@@ -12,28 +12,29 @@
 #include "text/ui/lobby/GameServerInfoUI.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
+#include "text/ui/popup/ModuleHost.h"
 #include "text/userplayer/CommonTraffic.h"
 #include "text/userplayer/DataSync.h"
 #include "text/userplayer/GameLogicEngine.h"
 #include "text/userplayer/GameTraffic.h"
 #include "text/userplayer/LocationFollower.h"
+#include "text/userplayer/ModuleNews.h"
 #include "text/userplayer/Notices.h"
 
 class ChoiceSeat : public Sprite {
  public:
-  ChoiceSeat();
+  explicit ChoiceSeat(LastSignIn& lastSignIn);
 
-  // A logged-in period. It ends silently, or with an event that brings the login screen back, where the
-  // message shows.
   void startGame(const QString& userName, const QString& passWord,
                  const std::vector<GameConfig>& gameConfigList);
-  void dealUserLogout();
+  void dealUserLogout();  // silently
+  // Brings the login screen back, where the message shows.
   void userLogout(const QString& message = {}) { leave("SocketCloseAndReturnLogin", message); }
 
   // The main screens
   void showGameServerInfoUI(bool askForList);
   void showAllLobbyPane();
-  void showGameLogicEngine();
+  void showGameLogicEngine() { show(gameLogicEngine); }
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
@@ -43,24 +44,25 @@ class ChoiceSeat : public Sprite {
   const GameConfig* findServer(const QString& gameType,
                                int gameRoomId) const;  // of those that the sign-in named
 
+  LastSignIn& lastSignIn;
   UserEntity myUserEntity;
   NewUserEntity myNewUserEntity;
-  GameSyncEntity gameSyncEntity;
   bool IS_LoginFlg = false;  // a game server has accepted the sign-in
   ServerConnection gameSocket, commonSocket;
 
-  GameGfxUI gameGfxUI;
-  GameServerInfoUI gameServerInfoUI{gameGfxUI};
-  GameLobbyPane gameLobbyPane{gameGfxUI};
-  FaXianPane faXianPane{gameGfxUI};
-  GameLogicEngine gameLogicEngine{gameSocket, myUserEntity, gameSyncEntity};
+  GameServerInfoUI gameServerInfoUI;
+  GameLobbyPane gameLobbyPane;
+  FaXianPane faXianPane;
+  GameLogicEngine gameLogicEngine{gameSocket, myUserEntity, lastSignIn.account.gameSyncEntity};
   GameLobbyFooterPane gameLobbyFooterPane;
   GameLobbyPopPane gameLobbyPopPane;
+  ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
 
   GameTraffic gameTraffic{*this};
   CommonTraffic commonTraffic{*this};
   Notices notices{*this};
+  ModuleNews moduleNews{*this};
   LocationFollower locationFollower{*this};
 
  private:
@@ -70,10 +72,9 @@ class ChoiceSeat : public Sprite {
   void sendMailInfoXml();
   void sendUnreadMailCountComplete(const QByteArray& answer);
   void showFaXianPane();
-  void show(Sprite& screen, void (GameGfxUI::*showLists)());
+  void show(Sprite& screen);
 
   std::vector<GameConfig> gameConfigList_;
-  QString commonServerId_;
   GameLobbySpecialPopPane gameLobbySpecialPopPane_;
   DataSync dataSync_;
   HttpRequest userInfo_, mailInfo_;

@@ -45,7 +45,7 @@ void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent&
       {"PlayerRemainMoney", &CommonTraffic::playerRemainMoneyToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
-  if (message && !handlers.handle(*this, *message)) seat_.notices.handle(*message);
+  if (message && !handlers.handle(*this, *message)) seat_.notices.handleOfCommonServer(*message);
 }
 
 void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
@@ -56,12 +56,6 @@ void CommonTraffic::receiveNewFriendMsg(const ServerMessage&) {
   seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
 }
 
-// "" and "-1" stand for a balance that has not changed.
 void CommonTraffic::playerRemainMoneyToClient(const ServerMessage& balances) {
-  const auto update = [&](double& balance, int position) {
-    if (const QString text = balances.text(position); !text.isEmpty() && text != "-1")
-      balance = text.toDouble();
-  };
-  update(seat_.myUserEntity.money, 1);
-  update(seat_.myUserEntity.silver, 2);
+  seat_.myUserEntity.updateMoneyOrSilver(balances.text(1), balances.text(2));
 }

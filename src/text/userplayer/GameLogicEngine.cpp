@@ -6,7 +6,6 @@
 #include "common/CommonEventName.h"
 #include "common/SaveData.h"
 #include "text/socketdata/SendXmlHelper.h"
-#include "text/util/DefinitionEventName.h"
 #include "text/util/GameClientConst.h"
 
 namespace {
@@ -27,8 +26,7 @@ GameLogicEngine::GameLogicEngine(ServerConnection& gameSocket, const UserEntity&
                       ApplicationConst::SCREEN_HEIGHT - kSettingsAboveBottom - settingsBtn_.height());
   title_.ignoreTouches();
   exitBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &GameLogicEngine::sendExitXml);
-  settingsBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                      [this] { raise(DefinitionEventName::ClickSheZhiBtnEvent); });
+  settingsBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickSheZhiBtnEvent"); });
 }
 
 void GameLogicEngine::startGame(int tableId, const QString& tableType) {
@@ -56,5 +54,5 @@ void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
   inGame = false;
   tableId = 0;
   SaveData::saveGameRoomAndTable("", "", "");  // who left does not come back by himself
-  if (dispatchFlg) raise(DefinitionEventName::BACKCHOICETABLE);
+  if (dispatchFlg) raise("BackChoiceTable");
 }

@@ -6,7 +6,6 @@
 #include "text/socketdata/XmlDataHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/userplayer/MessageHandlers.h"
-#include "text/util/DefinitionEventName.h"
 #include "text/util/KillGameConst.h"
 
 namespace {
@@ -23,12 +22,12 @@ GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
     enterChoseGameServer(seat_.gameServerInfoUI.getChoseServerId().toInt());
   });
-  seat.gameLobbyPopPane.listen("EnterGameRoom", this, [this] {
-    sendEnterGameRoomRequest(seat_.gameLobbyPopPane.getEventInfoObject().fields["tableId"].toString());
+  seat.gameLobbyPane.listen(EnterGameRoomEvent::kType, this, [this](const EnterGameRoomEvent& event) {
+    sendEnterGameRoomRequest(event.tableId);
   });
   seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
   seat.gameLobbyPane.listen("ClickCreateTableBtn", this, &GameTraffic::clickCreateTableBtn);
-  seat.gameLogicEngine.listen(DefinitionEventName::BACKCHOICETABLE, this, &GameTraffic::backChoice);
+  seat.gameLogicEngine.listen("BackChoiceTable", this, &GameTraffic::backChoice);
 }
 
 bool GameTraffic::enterChoseGameServer(int choseServerId) {
@@ -53,7 +52,7 @@ void GameTraffic::connected() {
 
 void GameTraffic::disconnected(const QString& message) {
   // Whoever cannot be reached is not followed again: every sign-in would end here.
-  if (!seat_.IS_LoginFlg) seat_.locationFollower.locate.clear();
+  if (!seat_.IS_LoginFlg) seat_.lastSignIn.account.locate.clear();
   seat_.userLogout(message);
 }
 
@@ -77,7 +76,7 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
-  if (!message || handlers.handle(*this, *message) || seat_.notices.handle(*message)) return;
+  if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message)) return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
 }
 
@@ -132,7 +131,7 @@ void GameTraffic::setTableInfo(const ServerMessage& page) {
   PublicCommonUICollection::removeCommonSystemMessage();
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number(3);
   seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}));
-  if (seat_.locationFollower.locate.isEmpty())
+  if (seat_.lastSignIn.account.locate.isEmpty())
     tryToOfflineBack();
   else
     seat_.locationFollower.tryToGoToTheLocation(false);
@@ -180,7 +179,7 @@ void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
   if (seat_.gameLogicEngine.inGame) return;
   PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
   seat_.gameSocket.send(SendXmlHelper::buildUserSelectGameTableXml(
-      seat_.myUserEntity.uid, tableId, "", "enter", seat_.gameSyncEntity.inRoomSynId));
+      seat_.myUserEntity.uid, tableId, "", "enter", seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
   entry_.start();
 }
 
@@ -206,8 +205,8 @@ void GameTraffic::backChoice() {
 }
 
 void GameTraffic::inRoomSynIdToClient(const ServerMessage& id) {
-  seat_.gameSyncEntity.inRoomSynId = id.text(1);
+  seat_.lastSignIn.account.gameSyncEntity.inRoomSynId = id.text(1);
 }
 void GameTraffic::outRoomSynIdToClient(const ServerMessage& id) {
-  seat_.gameSyncEntity.outRoomSynId = id.text(1);
+  seat_.lastSignIn.account.gameSyncEntity.outRoomSynId = id.text(1);
 }

@@ -4,20 +4,22 @@
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/util/KillGameConst.h"
 
+QString& LocationFollower::locate() const { return seat_.lastSignIn.account.locate; }
+
 void LocationFollower::goWithFriend(const QString& location) {
   seat_.openYouXi();
-  locate = location;
+  locate() = location;
   tryToGoToTheLocation(true);
 }
 
 void LocationFollower::tryToGoToLoverLocation(const QString& location) {
   goWithFriend(location);
-  locate.clear();
+  locate().clear();
 }
 
 void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
-  if (locate.isEmpty()) return;
-  const QStringList parts = locate.split('_');
+  if (locate().isEmpty()) return;
+  const QStringList parts = locate().split('_');
   const int server = parts.value(1).toInt(), table = parts.value(2).toInt();
   if (parts[0] != KillGameConst::GameType) return giveUp("Can't find any trace of this player!");
   if (server <= 0) return giveUp("Can't find trace of this player in any server!");
@@ -30,16 +32,16 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   } else if (engine.inGame) {
     engine.sendExitXml();
   } else if (server == ownServer) {
-    locate.clear();
+    locate().clear();
     seat_.gameTraffic.sendEnterGameRoomRequest(parts.value(2));
   } else if (ownServer != 0) {
     seat_.clickGameLobbyReturnBtn();
   } else if (!seat_.gameTraffic.enterChoseGameServer(server)) {
-    locate.clear();  // or the way to every other server would end here
+    locate().clear();  // or the way to every other server would end here
   }
 }
 
 void LocationFollower::giveUp(const QString& message) {
-  locate.clear();
+  locate().clear();
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }

@@ -7,11 +7,10 @@
 #include "text/util/Characters.h"
 #include "text/util/KillGameConst.h"
 
-bool Notices::handle(const ServerMessage& message) {
+bool Notices::handleOfGameServer(const ServerMessage& message) {
   static const MessageHandlers<Notices> handlers = {
       {"SLaBa", &Notices::playerLaBa},
       {"SDaLaBa", &Notices::playerDaLaBa},
-      {"WheelAllMsg", &Notices::getWheelAllMsg},
       {"GMMsg", &Notices::gmMsg},
       {"ServerGMKickMsg", &Notices::gmKick},
       {"ServerGMKickSaveObjectMsg", &Notices::gmKickSaveObject},
@@ -19,13 +18,20 @@ bool Notices::handle(const ServerMessage& message) {
       {"YiDiLoginMsg", &Notices::getYiDiLoginMsg},
       {"UpdateMyFigure", &Notices::updateMyFigure},
       {"IticketsCount", &Notices::iticketsCountToClient},
-      {"CompleteNewAchievement", &Notices::showCompleteNewAchievement},
-      {"CompleteNewTask", &Notices::completeNewTask},
+      {"CompleteNewAchievement", &Notices::achievementToClient},
+      {"CompleteNewTask", &Notices::taskToClient},
       {"UserUsableTaskCount", &Notices::getUserUsableTaskCount},
       {"NextOnlineAwardRemainTime", &Notices::setNextOnlineAwardRemainTime},
       {"UserCheckinPrompt", &Notices::userCheckinPrompt},
-      {"HaveNewMail", &Notices::haveNewMail},
-      {"AlertUserMsg", &Notices::alertUserMsg},
+  };
+  return handlers.handle(*this, message);
+}
+
+bool Notices::handleOfCommonServer(const ServerMessage& message) {
+  static const MessageHandlers<Notices> handlers = {
+      {"YiDiLoginMsg", &Notices::getYiDiLoginMsg}, {"CompleteNewAchievement", &Notices::achievementToClient},
+      {"CompleteNewTask", &Notices::taskToClient}, {"WheelAllMsg", &Notices::getWheelAllMsg},
+      {"HaveNewMail", &Notices::haveNewMail},      {"AlertUserMsg", &Notices::alertUserMsg},
   };
   return handlers.handle(*this, message);
 }
@@ -74,12 +80,11 @@ void Notices::iticketsCountToClient(const ServerMessage& message) {
   seat_.myUserEntity.goldTicket = message.text(2);
 }
 
-void Notices::showCompleteNewAchievement(const ServerMessage& message) {
-  if (!message.text(1).isEmpty()) seat_.showTopLayer().showCompleteNewAchievement(message.text(1));
+void Notices::completeNewAchievement(const QString& achievements) {
+  if (!achievements.isEmpty()) seat_.showTopLayer().showCompleteNewAchievement(achievements);
 }
 
-void Notices::completeNewTask(const ServerMessage& message) {
-  const QString tasks = message.text(1);
+void Notices::completeNewTask(const QString& tasks) {
   if (tasks.isEmpty()) return;
   NewUserEntity& hints = seat_.myNewUserEntity;
   int* const counts[] = {&hints.meiriCountInt, &hints.chengzhangCountInt, &hints.huodongCountInt,
@@ -114,5 +119,5 @@ void Notices::haveNewMail(const ServerMessage&) {
 }
 
 void Notices::alertUserMsg(const ServerMessage& message) {
-  if (message.text(1) == "1") seat_.gameLobbyPopPane.showMessage(Characters::AH_BE_COVERED_MSG);
+  if (message.text(1) == "1") PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
 }

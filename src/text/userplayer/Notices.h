@@ -9,7 +9,13 @@ class ChoiceSeat;
 class Notices {
  public:
   explicit Notices(ChoiceSeat& seat) : seat_(seat) {}
-  bool handle(const ServerMessage& message);  // false for what is no notice
+  // Each server has notices of its own; false for a message that is none of them.
+  bool handleOfGameServer(const ServerMessage& message);
+  bool handleOfCommonServer(const ServerMessage& message);
+
+  // The texts of the events of these names
+  void completeNewAchievement(const QString& achievements);
+  void completeNewTask(const QString& tasks);
 
  private:
   // Broadcasts
@@ -27,8 +33,8 @@ class Notices {
   // What the player has, and what waits for him
   void updateMyFigure(const ServerMessage& message);
   void iticketsCountToClient(const ServerMessage& message);
-  void showCompleteNewAchievement(const ServerMessage& message);
-  void completeNewTask(const ServerMessage& message);
+  void achievementToClient(const ServerMessage& message) { completeNewAchievement(message.text(1)); }
+  void taskToClient(const ServerMessage& message) { completeNewTask(message.text(1)); }
   void getUserUsableTaskCount(const ServerMessage& message);
   void setNextOnlineAwardRemainTime(const ServerMessage& message);
   void userCheckinPrompt(const ServerMessage& message);

@@ -1,32 +1,41 @@
 #include "text/ui/lobby/FaXianPane.h"
 
-namespace {
-constexpr double kNoticeTop = 90;  // under the head
-}
+#include <cmath>
 
-FaXianPane::FaXianPane(GameGfxUI& gameGfxUI) : buttons_(gameGfxUI.faXianGfxUI) {
+#include "common/ApplicationConst.h"
+
+namespace {
+constexpr double kHeight = 1170;   // down to the tab bar
+constexpr double kNoticeTop = 90;  // under the head
+constexpr QPointF kFirstButton(45, 163);
+constexpr int kColumns = 3;
+constexpr double kColumn = 220, kRow = 260;
+}  // namespace
+
+FaXianPane::FaXianPane() : scroll_(ApplicationConst::SCREEN_WIDTH, kHeight) {
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &scroll_, &head_, &title_, &notice_})
+    add(*part);
+  title_.ignoreTouches();
+  title_.moveTo(int((head_.width() - title_.width()) / 2), int((head_.height() - title_.height()) / 2));
   notice_.moveTo(0, kNoticeTop);
   notice_.ignoreTouches();
   notice_.setVisible(false);
-  add(notice_);
-  for (const FaXianBtnInfo& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo())
-    relay(buttons_, {button.event});
+  scroll_.setThumb("text", "Bar1Pic");
+  for (const FaXianBtnInfo& info : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo()) {
+    const int place = static_cast<int>(buttons_.size());
+    AllFaXianBtnGfxUI& button = buttons_.emplace_back(info);
+    button.moveTo(kFirstButton.x() + place % kColumns * kColumn, kFirstButton.y() + place / kColumns * kRow);
+    scroll_.content.add(button);
+    relay(button, {info.event});
+  }
 }
 
-void FaXianPane::showMessageByIsLoginFlg(int isLoginFlg) {
-  notice_.setVisible(isLoginFlg == 0);
-  buttons_.showBtnTypeByIsLoginFlg(isLoginFlg);
+void FaXianPane::showMessageByIsLoginFlg(bool hasServer) {
+  notice_.setVisible(!hasServer);
+  for (AllFaXianBtnGfxUI& button : buttons_) button.setHasServer(hasServer);
 }
 
-void FaXianPane::setNextOnlineAwardTiShi(bool waits) {
-  buttons_.showTiShi(waits, AllFaXianBtnInfoConstant::ONLINEAWARD_BTNID);
-}
-void FaXianPane::showLobbySignBtn(int signAlert) {
-  buttons_.showTiShi(signAlert == 1, AllFaXianBtnInfoConstant::CHECKIN_BTNID);
-}
-void FaXianPane::showTaskBtnShine(bool waits) {
-  buttons_.showTiShi(waits, AllFaXianBtnInfoConstant::TASK_BTNID);
-}
-void FaXianPane::showMailMovie(bool waits) {
-  buttons_.showTiShi(waits, AllFaXianBtnInfoConstant::MAIL_BTNID);
+void FaXianPane::showTiShi(int faxianBtnID, bool waits) {
+  for (AllFaXianBtnGfxUI& button : buttons_)
+    if (button.getFaxianBtnID() == faxianBtnID) button.showTishiPic(waits);
 }

@@ -1,20 +1,22 @@
 #pragma once
-#include "text/ui/lobby/GameGfxUI.h"
+#include <deque>
 
-// The upper half of the discover panel: a notice that some features need a game server. It passes on the
-// events of the buttons below and sets their marks.
+#include "platform/view/ScrollArea.h"
+#include "text/ui/lobby/AllFaXianBtnGfxUI.h"
+
+// The discover panel: a scrolling grid of the buttons that open the game's features, and a notice that some
+// of them need a game server. Raises the events of AllFaXianBtnInfoConstant.
 class FaXianPane : public Sprite {
  public:
-  explicit FaXianPane(GameGfxUI& gameGfxUI);
+  FaXianPane();
 
-  void showMessageByIsLoginFlg(int isLoginFlg);  // 0: no game server is signed in, some buttons are grey
-  // Marks of what waits behind a button
-  void setNextOnlineAwardTiShi(bool waits);
-  void showLobbySignBtn(int signAlert);  // 1: a check-in or its award waits
-  void showTaskBtnShine(bool waits);
-  void showMailMovie(bool waits);
+  void showMessageByIsLoginFlg(bool hasServer);  // without one, some buttons are grey
+  void showTiShi(int faxianBtnID, bool waits);   // the mark of what waits behind a button
 
  private:
-  FaXianGfxUI& buttons_;
+  Picture background_{"text", "GameLobbyBGPic"};
+  ScrollArea scroll_;
+  std::deque<AllFaXianBtnGfxUI> buttons_;
+  Picture head_{"text", "GameLobbyHeadBGPic"}, title_{"text", "DiscoverHeadTitlePic"};
   Picture notice_{"text", "FaXianTiShiPic"};
 };

@@ -8,20 +8,21 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
+constexpr QPointF kTables(25, 248);
 constexpr double kTypeTop = 117;
 constexpr double kButtonsTop = 1066, kButtonGap = 20;
 constexpr double kFadeBottom = 1170;  // down to the tab bar
 constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once
 }  // namespace
 
-GameLobbyPane::GameLobbyPane(GameGfxUI& gameGfxUI)
-    : tables_(gameGfxUI.gameLobbyTableInfoRealListUI),
-      refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
+GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
   const double width = ApplicationConst::SCREEN_WIDTH;
   type_.moveTo(std::round((width - type_.width()) / 2), kTypeTop);
   fade_.moveTo(0, kFadeBottom - fade_.height());
   fade_.ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&head_, &type_, &fade_}) add(*part);
+  tables_.moveTo(kTables.x(), kTables.y());
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &tables_, &head_, &type_, &fade_})
+    add(*part);
 
   const struct {
     ThreeStatusWithNoteCommonBtnUI& button;
@@ -38,6 +39,7 @@ GameLobbyPane::GameLobbyPane(GameGfxUI& gameGfxUI)
     button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
   }
 
+  relay(tables_, {EnterGameRoomEvent::kType});
   type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
   head_.listen("ClickGameLobbyReturnBtn", this, &GameLobbyPane::clearAllTableCellUIList);
   relay(head_,

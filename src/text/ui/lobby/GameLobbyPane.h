@@ -1,15 +1,15 @@
 #pragma once
-#include "text/ui/lobby/GameGfxUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
+#include "text/ui/lobby/GameLobbyTableInfoRealListUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoTypeUI.h"
 
-// The lobby's screen: head, filter and buttons around the list of tables, which lies in the lowest layer. The
-// client controller hands it what the server tells of the tables, and answers "ClickGameLobbyReturnBtn",
-// "ClickYouXiTabBtnEvent", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn", "ClickCreateTableBtn",
-// "ClickQuickStartBtn", "ClickSelectTableBtn" (search) and "CloseSearchTableUI" (a search found its table).
+// The lobby's screen: head, filter and buttons around the list of tables. The client controller hands it what
+// the server tells of the tables, and answers "ClickGameLobbyReturnBtn", "ClickYouXiTabBtnEvent",
+// "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn", "ClickCreateTableBtn", "ClickQuickStartBtn",
+// "ClickSelectTableBtn" (search), "CloseSearchTableUI" (a search found its table) and EnterGameRoomEvent.
 class GameLobbyPane : public Sprite {
  public:
-  explicit GameLobbyPane(GameGfxUI& gameGfxUI);
+  GameLobbyPane();
 
   // The tables of a server. Clear them when the list is asked for, so that none of another server is touched.
   void clearAllTableCellUIList() { tables_.clearAllTableCellUIList(); }
@@ -29,7 +29,8 @@ class GameLobbyPane : public Sprite {
  private:
   void checkCreateRoomBtn();
 
-  GameLobbyTableInfoRealListUI& tables_;
+  Picture background_{"text", "GameLobbyBGPic"};
+  GameLobbyTableInfoRealListUI tables_;
   GameLobbyTableInfoHeadUI head_;
   GameLobbyTableInfoTypeUI type_;
   Picture fade_{"text", "GameLobbyTableInfoBodyMaskPic"};

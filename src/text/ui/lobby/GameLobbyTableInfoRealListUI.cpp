@@ -118,7 +118,5 @@ QString GameLobbyTableInfoRealListUI::getQuickEnterTableId() const {
 void GameLobbyTableInfoRealListUI::clickTableCellUI(const ItemEvent& tap) {
   const QString tableId = items()[tap.index].tableId;
   BtnSoundHelper::playBtnSound();
-  PublicCommonUICollection::setCommonAskFormInfo(
-      QStringLiteral("Determine to enter Room %1 to play game?").arg(tableId),
-      {.eventName = "EnterGameRoom", .fields = {{"tableId", tableId}}});
+  raise(EnterGameRoomEvent({.tableId = tableId}));
 }

@@ -1,10 +1,15 @@
 #pragma once
+#include "platform/core/TypedEvent.h"
 #include "platform/view/List.h"
 #include "text/ui/lobby/TableItemRenderer.h"
 
-// The lobby's list of tables, in the lowest layer. It knows all tables of the server in the order of their
-// arrival and shows those of one type, or the one that was searched for. A table that is touched is entered
-// through the shared question form, without a question.
+struct EnterGameRoomFields {
+  QString tableId;
+};
+using EnterGameRoomEvent = TypedEvent<"EnterGameRoom", EnterGameRoomFields>;
+
+// The lobby's list of tables. It knows all tables of the server in the order of their arrival and shows those
+// of one type, or the one that was searched for. Raises EnterGameRoomEvent for a table that is touched.
 class GameLobbyTableInfoRealListUI : public List<TableItemRenderer> {
  public:
   GameLobbyTableInfoRealListUI();

@@ -2,7 +2,7 @@
 #include "platform/view/List.h"
 #include "text/ui/lobby/GameServerInfoItemRenderer.h"
 
-// The list of game servers, in the lowest layer. Raises "EnterGameServer" when one is picked.
+// The list of game servers. Raises "EnterGameServer" when one is picked.
 class GameServerInfoListUI : public List<GameServerInfoItemRenderer> {
  public:
   GameServerInfoListUI();

@@ -6,14 +6,15 @@
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
-constexpr QPointF kLogoutBtn(16, 16), kRefreshBtn(524, 1082);
+constexpr QPointF kList(25, 470), kLogoutBtn(16, 16), kRefreshBtn(524, 1082);
 }
 
-GameServerInfoUI::GameServerInfoUI(GameGfxUI& gameGfxUI) : servers_(gameGfxUI.gameServerInfoListUI) {
+GameServerInfoUI::GameServerInfoUI() {
+  servers_.moveTo(kList.x(), kList.y());
   logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
   refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
-  add(logoutBtn_);
-  add(refreshBtn_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &servers_, &logoutBtn_, &refreshBtn_})
+    add(*part);
   logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
   refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
                      [this] { sendGetAllMirbGameServerInfo(true); });

@@ -1,21 +1,22 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "platform/core/Http.h"
-#include "text/ui/lobby/GameGfxUI.h"
+#include "text/ui/lobby/GameServerInfoListUI.h"
 
-// The screen on which the player chooses a game server. It asks the web server for the list, which lies in
-// the lowest layer. Raises "EnterGameServer", "ReturnLogin" and, once a list that was not a refresh has
-// arrived, "GetAllMirbGameServerInfoComplete".
+// The screen on which the player chooses a game server. It asks the web server for the list. Raises
+// "EnterGameServer", "ReturnLogin" and, once a list that was not a refresh has arrived,
+// "GetAllMirbGameServerInfoComplete".
 class GameServerInfoUI : public Sprite {
  public:
-  explicit GameServerInfoUI(GameGfxUI& gameGfxUI);
+  GameServerInfoUI();
   void sendGetAllMirbGameServerInfo(bool isRefresh);
   const QString& getChoseServerId() const { return servers_.choseServerId; }
 
  private:
   void showServers(const QByteArray& answer);
 
-  GameServerInfoListUI& servers_;
+  Picture background_{"text", "GameServerInfoBGPic"};
+  GameServerInfoListUI servers_;
   ThreeStatusWithNoteCommonBtnUI logoutBtn_{
       {"text", "LogoutBtnPic", "LogoutBtnPic", "LogoutClickBtnPic", {}}};
   ThreeStatusWithNoteCommonBtnUI refreshBtn_{

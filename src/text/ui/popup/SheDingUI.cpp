@@ -1,7 +1,6 @@
 #include "text/ui/popup/SheDingUI.h"
 
 #include "common/CommonEventName.h"
-#include "text/util/DefinitionEventName.h"
 
 namespace {
 constexpr QPointF kToggle(350, 144);  // on the panel
@@ -15,10 +14,8 @@ SheDingUI::SheDingUI()
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   for (Sprite* toggle : {&shengYinBtn_, &jingYinBtn_})
     toggle->moveTo(background_.x() + kToggle.x(), background_.y() + kToggle.y());
-  shengYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                      [this] { raise(DefinitionEventName::ClickShengYinBtnEvent); });
-  jingYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                     [this] { raise(DefinitionEventName::ClickJingYinBtnEvent); });
+  shengYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickShengYinBtnEvent"); });
+  jingYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJingYinBtnEvent"); });
 }
 
 void SheDingUI::showShengYinBtn(bool flg) {

@@ -1,0 +1,21 @@
+#pragma once
+// What the feature modules tell the rest of the game: new balances, finished quests and achievements ... A
+// row an event, no relays in between. The client controller owns it.
+#include "text/event/Events.h"
+
+class ChoiceSeat;
+
+class ModuleNews : public Notifier {
+ public:
+  explicit ModuleNews(ChoiceSeat& seat);
+
+ private:
+  void hear(Notifier& module);
+  void moneyNotEnough();
+  void moneyOrSilverChange(const MoneyOrSilverChangeEvent& event);
+  void mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event);
+  void completeAchievement(const CompleteAchievementEvent& event);
+  void completeNewTask(const CompleteNewTaskEvent& event);
+
+  ChoiceSeat& seat_;
+};
