@@ -34,6 +34,7 @@ struct Resource : testing::Test, Notifier {
   QString load(ResourceUI& resource, const QByteArray& answer) {
     server.answer = LoopbackServer::page(answer);
     raised.clear();
+    for (const QString& type : {ResourceUI::kLoaded, ResourceUI::kFailed}) resource.unlisten(type, this);
     watch(resource);
     resource.load(server.url(), name);
     EXPECT_EQ(raised, "");

@@ -7,8 +7,8 @@
 
 #include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
-#include "common/ui/GfxPane.h"
 #include "common/ui/LoginScreen.h"
+#include "find.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
@@ -22,22 +22,13 @@ struct Playing : testing::Test {
     EXPECT_EQ(servers.start(), "");
     ApplicationConst::SERVER_URL = servers.world.webUrl;
     ApplicationConst::CDN_URL = servers.world.contentUrl;
-    StaticGfxPaneContainer::Gfx_Pane = &lists;
-    stage.root.add(lists);
     stage.root.add(*login);
   }
 
-  template <class Part>
-  static Part* find(Sprite& sprite) {
-    if (auto part = dynamic_cast<Part*>(&sprite)) return part;
-    for (Sprite* child : sprite.children())
-      if (Part* part = find<Part>(*child)) return part;
-    return nullptr;
-  }
   // Whether a part is on the screen, or a text.
   template <class Part>
   bool sees() {
-    return find<Part>(stage.root);
+    return findPart<Part>(stage.root);
   }
   bool sees(const QString& text) { return findText(stage.root, text); }
   static TextField* findText(Sprite& sprite, const QString& text) {
@@ -49,7 +40,7 @@ struct Playing : testing::Test {
   }
   template <class Part>
   Part& get() {
-    Part* part = find<Part>(stage.root);
+    Part* part = findPart<Part>(stage.root);
     if (!part) throw std::runtime_error(typeid(Part).name());
     return *part;
   }
@@ -77,7 +68,6 @@ struct Playing : testing::Test {
     rest();
   }
   void touch(QPointF point) {
-    clock.advance(10);  // until the lists are uncovered
     stage.fingerDown(0, point);
     stage.fingerUp(0, point, false);
     rest();
@@ -87,8 +77,7 @@ struct Playing : testing::Test {
     clock.advance(300);  // until the tables show
   }
   void touchTable(const QString& id) {
-    PublicCommonUICollection::setCommonAskFormInfo(
-        "", {.eventName = "EnterGameRoom", .fields = {{"tableId", id}}});
+    get<GameLobbyPane>().raise(EnterGameRoomEvent({.tableId = id}));
     rest();
   }
   void leaveTable() {
@@ -106,7 +95,11 @@ struct Playing : testing::Test {
   bool playsOn() {
     if (isAtLogin()) signIn();
     if (sees<CommonPromptForm>()) return false;
-    if (sees<GameServerInfoUI>()) chooseServer("1");
+    if (sees<GameServerInfoUI>()) {
+      if (!sees("SERVER 1")) get<GameServerInfoUI>().sendGetAllMirbGameServerInfo(true);
+      rest();
+      chooseServer("1");
+    }
     if (!sees<GameLobbyPane>()) return false;
     touchTable("5");
     if (!sees<GameLogicEngine>()) return false;
@@ -135,6 +128,5 @@ struct Playing : testing::Test {
   Clock::ByHand clock;
   Servers servers;
   Stage stage{{720, 1280}};
-  GfxPane lists;
   std::unique_ptr<LoginScreen> login = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
 };

@@ -14,7 +14,7 @@ TEST_F(Playing, ReachesATableAndComesBackAndSignsInAgain) {
     EXPECT_TRUE(sees("SERVER 2"));
     chooseServer("1");
     ASSERT_TRUE(sees<GameLobbyPane>());
-    EXPECT_EQ(seat().gameGfxUI.gameLobbyTableInfoRealListUI.items().size(), 60u);
+    EXPECT_EQ(get<GameLobbyTableInfoRealListUI>().items().size(), 60u);
     raise(seat().gameLobbyPane, "ClickQuickStartBtn");
     ASSERT_TRUE(sees<GameLogicEngine>());
     EXPECT_FALSE(sees<GameLobbyFooterPane>());
@@ -215,9 +215,9 @@ TEST_F(Playing, FollowsAFriend) {
   LocationFollower& follower = seat().locationFollower;
   const auto follow = [&](const QString& location) {
     follower.goWithFriend(location);
-    waitFor([&] { return isIdle() && follower.locate.isEmpty(); });
+    waitFor([&] { return isIdle() && follower.locate().isEmpty(); });
     clock.advance(10);
-    const CommonPromptForm* prompt = find<CommonPromptForm>(stage.root);
+    const CommonPromptForm* prompt = findPart<CommonPromptForm>(stage.root);
     const QString place =
         QString("%1_%2").arg(seat().myUserEntity.gameroomid).arg(seat().gameLogicEngine.tableId);
     clock.advance(4000);
@@ -269,13 +269,13 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   expectNothing(seat().gameLobbyPane, "ClickGameLobbyHelpBtn");
   EXPECT_TRUE(sees<GameLobbyPane>());
 
-  EXPECT_TRUE(find<Clip>(seat().gameLobbyFooterPane)) << "two unread mails light the discover tab";
+  EXPECT_TRUE(findPart<Clip>(seat().gameLobbyFooterPane)) << "two unread mails light the discover tab";
   raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
   EXPECT_TRUE(sees<FaXianPane>());
-  EXPECT_FALSE(find<Clip>(seat().gameLobbyFooterPane));
+  EXPECT_FALSE(findPart<Clip>(seat().gameLobbyFooterPane));
   expectNothing(seat().faXianPane, "ClickMailBtnEvent");
   EXPECT_TRUE(sees<FaXianPane>());
-  EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
+  EXPECT_FALSE(seat().myNewUserEntity.mailShineFlg);
   raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
   EXPECT_TRUE(sees<GameLobbyPane>());
 }

@@ -212,10 +212,6 @@ TEST_F(Loader, FitsTheStageToTheScreen) {
     EXPECT_DOUBLE_EQ(ApplicationConst::SCALE_Y, horizontal);
     EXPECT_EQ(login()->toStage({0, 0}), QPointF(offset, 0));
     EXPECT_EQ(login()->toStage({720, 1280}), QPointF(screen.width() - offset, screen.height()));
-    GfxPane& lists = *StaticGfxPaneContainer::Gfx_Pane;
-    lists.addLobbyShape();
-    EXPECT_EQ(lists.toStage({0, 0}), QPointF(offset, 0));
-    EXPECT_EQ(lists.bounds().size(), QSizeF(screen.width() - 2 * offset, screen.height()));
   }
 }
 

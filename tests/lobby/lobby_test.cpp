@@ -2,6 +2,7 @@
 
 #include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
+#include "find.h"
 #include "loopback.h"
 #include "platform/core/Xml.h"
 #include "text/dlgform/PublicCommonUICollection.h"
@@ -49,23 +50,17 @@ struct Screens : testing::Test {
     ThemePictures::install();
     PublicCommonEntity::myUserEntity = &player;
     PublicCommonUICollection::setCommonPromptForm(prompt);
-    PublicCommonUICollection::setCommonAskForm(question);
     events.hear(prompt, {"ShowPromptForm"});
-    stage.root.add(gfx);
   }
 
   UserEntity player;
   CommonPromptForm prompt;
-  CommonAskForm question;
   Stage stage{{720, 1280}};
-  GameGfxUI gfx;
   Listener events;
 };
 
 struct Lobby : Screens {
   Lobby() {
-    gfx.showGameLobbyGfxUI();
-    gfx.setGameLobbyGfxUIUnFlatten();
     stage.root.add(pane);
     events.hear(pane, {"CloseSearchTableUI", "ClickCreateTableBtn", "ClickGameLobbyReturnBtn"});
   }
@@ -90,8 +85,8 @@ struct Lobby : Screens {
   void touchReturn() { touch(60, 45); }
 
   Clock::ByHand clock;
-  GameLobbyPane pane{gfx};
-  GameLobbyTableInfoRealListUI& list = gfx.gameLobbyTableInfoRealListUI;
+  GameLobbyPane pane;
+  GameLobbyTableInfoRealListUI& list = *findPart<GameLobbyTableInfoRealListUI>(pane);
 };
 
 TEST_F(Lobby, ReadsRecordsOfAnyLength) {
@@ -244,24 +239,23 @@ TEST_F(Lobby, VipPlayersCreateTablesUpToTheLimit) {
 
 TEST_F(Lobby, ATouchedTableIsEnteredUnlessTheListScrolled) {
   QStringList entered;
-  question.listen("ShowAskForm", &events, [&] {
-    entered << question.getEventInfoObject().eventName +
-                   question.getEventInfoObject().fields["tableId"].toString();
-  });
+  pane.listen(EnterGameRoomEvent::kType, &events,
+              [&](const EnterGameRoomEvent& event) { entered << event.tableId; });
   QStringList tables;
   for (int i = 0; i < 100; ++i) tables << Table{QString::number(i)};
   open(tables);
   touch(500, 300);
-  EXPECT_EQ(entered, QStringList("EnterGameRoom1"));
+  EXPECT_EQ(entered, QStringList("1"));
   stage.fingerDown(0, {500, 600});
   for (int y = 600; y > 400; y -= 20) stage.fingerMove(0, {500, double(y)});
   stage.fingerUp(0, {500, 400}, false);
   clock.advance(3000);
   EXPECT_GT(list.position(), 0);
-  gfx.addShape();  // under a pop-up
+  TransparentShelterUI popUp;
+  stage.root.add(popUp);
   touch(500, 300);
   EXPECT_EQ(entered.size(), 1);
-  gfx.removeShape();
+  stage.root.remove(popUp);
   touch(500, 300);
   EXPECT_EQ(entered.size(), 2);
 }
@@ -278,30 +272,10 @@ TEST_F(Lobby, NothingOfTheOldServerStays) {
   EXPECT_EQ(events.take(), QStringList("ShowPromptForm"));
 }
 
-TEST_F(Screens, OneLayerShowsAtATime) {
-  const auto visible = [this] {
-    std::vector<Sprite*> layers;
-    for (Sprite* layer : gfx.children())
-      if (layer->isVisible()) layers.push_back(layer);
-    return layers;
-  };
-  EXPECT_THAT(visible(), IsEmpty());
-  gfx.showGameServerInfoGfxUI();
-  gfx.showFaXianGfxUI();
-  EXPECT_THAT(visible(), ElementsAre(&gfx.faXianGfxUI));
-  gfx.showGameLogicGfxUI();
-  EXPECT_THAT(visible(), ElementsAre(&gfx.gameLogicGfxUI));
-  gfx.removeFaXianGfxUI();
-  EXPECT_THAT(visible(), ElementsAre(&gfx.gameLogicGfxUI));
-  gfx.removeAllUI();
-  EXPECT_THAT(visible(), IsEmpty());
-}
-
 TEST_F(Screens, DiscoverButtonsRaiseTheirEventsWhileTheyMay) {
   Clock::ByHand clock;
-  FaXianPane pane(gfx);
+  FaXianPane pane;
   stage.root.add(pane);
-  gfx.showFaXianGfxUI();
   QStringList all;
   for (const auto& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo()) {
     all << button.event;
@@ -315,14 +289,14 @@ TEST_F(Screens, DiscoverButtonsRaiseTheirEventsWhileTheyMay) {
     }
     return events.take();
   };
-  pane.showMessageByIsLoginFlg(1);
+  pane.showMessageByIsLoginFlg(true);
   EXPECT_EQ(touchAll(), all);
-  pane.showMessageByIsLoginFlg(0);
+  pane.showMessageByIsLoginFlg(false);
   QStringList free = all;
   for (const char* event : {"ClickOnlineAwardBtnEvent", "ClickFamilyBtnEvent", "ClickCoupleBtnEvent"})
     EXPECT_EQ(free.removeAll(event), 1);
   EXPECT_EQ(touchAll(), free);
-  pane.showMessageByIsLoginFlg(1);
+  pane.showMessageByIsLoginFlg(true);
   EXPECT_EQ(touchAll(), all);
 }
 
@@ -383,7 +357,6 @@ struct Servers : Screens {
     PublicCommonUICollection::setCommonSystemForm(wait);
     wait.listen("ShowSystemInfomation", &events, [this] { stage.root.add(wait); });
     ApplicationConst::SERVER_URL = web.url("");
-    gfx.showGameServerInfoGfxUI();
     stage.root.add(screen);
     events.hear(screen, {"EnterGameServer", "ReturnLogin", "GetAllMirbGameServerInfoComplete"});
   }
@@ -401,7 +374,7 @@ struct Servers : Screens {
 
   LoopbackServer web;
   SystemInfomationForm wait;
-  GameServerInfoUI screen{gfx};
+  GameServerInfoUI screen;
 };
 
 TEST_F(Servers, ListAnswersAndPick) {
@@ -423,6 +396,6 @@ TEST_F(Servers, ListAnswersAndPick) {
   EXPECT_THAT(answer(LoopbackServer::page("<r><allMirb")),
               ElementsAre("ShowPromptForm", "GetAllMirbGameServerInfoComplete"));
   EXPECT_THAT(answer(LoopbackServer::page("", "500 Broken")), ElementsAre("ShowPromptForm"));
-  EXPECT_THAT(gfx.gameServerInfoListUI.items(), ElementsAre("7_1"));
+  EXPECT_THAT((*findPart<GameServerInfoListUI>(screen)).items(), ElementsAre("7_1"));
 }
 }  // namespace

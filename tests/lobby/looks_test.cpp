@@ -3,6 +3,7 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
+#include "find.h"
 #include "text/entity/UserEntity.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
@@ -59,13 +60,9 @@ TEST(LobbyLooks, OfEveryScreen) {
   UserEntity player;
   player.vipLevel = "1";
   PublicCommonEntity::myUserEntity = &player;
-  GameGfxUI gfx;
   GameLobbyFooterPane footer;
-  GameLobbyPane lobby(gfx);
-  stage.root.add(gfx);
+  GameLobbyPane lobby;
 
-  gfx.showGameLobbyGfxUI();
-  gfx.setGameLobbyGfxUIUnFlatten();
   stage.root.add(lobby);
   stage.root.add(footer);
   look(stage, "lobby-empty");
@@ -74,7 +71,7 @@ TEST(LobbyLooks, OfEveryScreen) {
   footer.showUserHaveNewMsg("1");
   footer.showFaXianTiShi(true);
   look(stage, "lobby");
-  gfx.gameLobbyTableInfoRealListUI.scrollToEnd();
+  findPart<GameLobbyTableInfoRealListUI>(lobby)->scrollToEnd();
   look(stage, "lobby-end");
   SearchTableUI search;
   stage.root.add(search);
@@ -84,28 +81,26 @@ TEST(LobbyLooks, OfEveryScreen) {
   stage.root.remove(search);
   stage.root.remove(lobby);
 
-  GameServerInfoUI servers(gfx);
-  gfx.gameServerInfoListUI.showAllGameServerInfoDetail("1_35,2_120,3_0,14_99,");
-  gfx.showGameServerInfoGfxUI();
+  GameServerInfoUI servers;
+  findPart<GameServerInfoListUI>(servers)->showAllGameServerInfoDetail("1_35,2_120,3_0,14_99,");
   stage.root.add(servers);
   stage.root.add(footer);
   look(stage, "servers");
-  EXPECT_EQ(count(gfx, "GameServerInfoCellBG2Pic"), 1);  // only the busy one
+  EXPECT_EQ(count(servers, "GameServerInfoCellBG2Pic"), 1);  // only the busy one
   stage.root.remove(servers);
 
-  FaXianPane discover(gfx);
-  gfx.showFaXianGfxUI();
-  discover.showMessageByIsLoginFlg(0);
-  discover.showMailMovie(true);
-  discover.showLobbySignBtn(1);
+  FaXianPane discover;
+  discover.showMessageByIsLoginFlg(false);
+  discover.showTiShi(AllFaXianBtnInfoConstant::MAIL_BTNID, true);
+  discover.showTiShi(AllFaXianBtnInfoConstant::CHECKIN_BTNID, true);
   stage.root.add(discover);
   stage.root.add(footer);
   look(stage, "discover-no-server");
   EXPECT_EQ(count(discover, "FaXianTiShiPic"), 1);
-  EXPECT_EQ(count(gfx, "TanHaoIconPic"), 2);
-  discover.showLobbySignBtn(2);  // anything but 1 means nothing
-  EXPECT_EQ(count(gfx, "TanHaoIconPic"), 1);
-  discover.showMessageByIsLoginFlg(1);
+  EXPECT_EQ(count(discover, "TanHaoIconPic"), 2);
+  discover.showTiShi(AllFaXianBtnInfoConstant::CHECKIN_BTNID, false);
+  EXPECT_EQ(count(discover, "TanHaoIconPic"), 1);
+  discover.showMessageByIsLoginFlg(true);
   look(stage, "discover");
   EXPECT_EQ(count(discover, "FaXianTiShiPic"), 0);
   pressButtons(stage.root);

@@ -1,6 +1,7 @@
 // What pops up, with short and with very long texts: run with SCREENSHOTS=<folder> and look.
 #include "Popups.h"
 #include "Screenshot.h"
+#include "text/util/Characters.h"
 
 namespace {
 
@@ -19,27 +20,27 @@ TEST_F(Looks, ShowsEveryDialog) {
   screenshot(stage, "settings_on");
   layer.showSheDingFun(false);
   screenshot(stage, "settings_off");
-  layer.clearPopPaneFun();
+  layer.removeAll();
   layer.showSelectTableUI();
   screenshot(stage, "search");
-  layer.clearPopPaneFun();
+  layer.removeAll();
   layer.showPasswdForm();
   screenshot(stage, "password");
-  layer.clearPopPaneFun();
-  layer.moneyNotEnough();
+  layer.removeAll();
+  PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);
   screenshot(stage, "money");
-  PublicCommonUICollection::setCommonAskFormInfo(kLong);
+  PublicCommonUICollection::ask(kLong, nullptr, {.hasCancel = true});
   screenshot(stage, "ask_long");
-  layer.clearPopPaneFun();
+  layer.removeAll();
   PublicCommonUICollection::setCommonPromptMessage("Didn't find a game you can join!");
   screenshot(stage, "prompt");
   PublicCommonUICollection::setCommonPromptMessage(kLong);
   screenshot(stage, "prompt_long");
-  layer.clearPopPaneFun();
-  layer.showSystemInfomationForm("Connecting to Server...");
+  layer.removeAll();
+  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
   clock.advance(500);
   screenshot(stage, "wait");
-  layer.clearPopPaneFun();
+  layer.removeAll();
   layer.showContactusForm();
   screenshot(stage, "contact");
 }
@@ -49,15 +50,15 @@ TEST_F(Looks, ShowsEveryNotice) {
     clock.advance(1000);
     screenshot(stage, name);
   };
-  layer.showComingSoon();
+  PublicCommonUICollection::showMessage("Coming soon.");
   layer.showWheelMsg("1_Ann_500");
   shot("notices_short");
-  layer.showMessage(kLong);
-  layer.clearPopPaneFun();
-  layer.showMessage(kLong);
+  PublicCommonUICollection::showMessage(kLong);
+  layer.removeAll();
+  PublicCommonUICollection::showMessage(kLong);
   layer.showWheelMsg("3_" + kLong + "_1");
   shot("notices_long");
-  layer.clearPopPaneFun();
+  layer.removeAll();
 
   top.setLaBaMessage("small", "Ann:hello", "Wolves");
   shot("broadcast_short");

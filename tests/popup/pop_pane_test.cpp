@@ -29,77 +29,39 @@ struct PopPane : Popups {
   }
 };
 
-TEST_F(PopPane, CoversTheListsOnlyWhileSomethingTakesTouches) {
-  clock.advance(100);
-  hear({"ShowGfxShap", "RemoveGfxShap"});
-  const auto after = [this](auto change) {
+TEST_F(PopPane, AQuestionLeavesWithItsAskerAndTellsHowItEnded) {
+  QStringList heard;
+  const CommonAskForm::Answers answers{.ok = [&] { heard << "ok"; }, .ended = [&] { heard << "ended"; }};
+  const auto heardAfter = [&](auto change) {
     change();
-    EXPECT_TRUE(take().isEmpty());
-    clock.advance(10);
-    return take();
+    return std::exchange(heard, {});
   };
-  const QStringList on{"ShowGfxShap"}, off{"RemoveGfxShap"};
+  const QStringList ended{"ended"};
+  Sprite asker;
+  stage.root.add(asker);
+  const auto ask = [&](const QString& question) { PublicCommonUICollection::ask(question, &asker, answers); };
 
-  EXPECT_EQ(after([&] { layer.showSheDingFun(true); }), on);
-  EXPECT_EQ(after([&] { tapButton(true); }), off);
-  // Many changes at once end in one check of the last state.
-  EXPECT_EQ(after([&] {
-              layer.showContactusForm();
-              layer.showSelectTableUI();
-              layer.removeSearchTableUI();
-              layer.clearPopPaneFun();
-            }),
-            off);
-  // Notices that pass by lie on the layer and keep nobody off the lists.
-  EXPECT_EQ(after([&] { layer.showMessage("hello"); }), off);
-  EXPECT_EQ(after([&] { layer.showWheelMsg("1_Ann_5"); }), off);
-  EXPECT_EQ(after([&] { layer.showSystemInfomationForm("wait"); }), on);
-  EXPECT_EQ(after([&] { PublicCommonUICollection::removeCommonSystemMessage(); }), off);
-  // A layer off the screen covers nothing; back on it, it does again, whatever changed meanwhile.
-  layer.showContactusForm();
-  EXPECT_EQ(after([&] { layer.removeFromParent(); }), off);
-  EXPECT_EQ(after([&] { stage.root.add(layer); }), on);
-  layer.removeFromParent();
-  layer.clearPopPaneFun();
-  EXPECT_EQ(after([&] { stage.root.add(layer); }), off);
-}
-
-TEST_F(PopPane, EntersATableWithoutAQuestion) {
-  hear({"EnterGameRoom"});
-  PublicCommonUICollection::setCommonAskFormInfo(
-      "Sure?", {.eventName = "EnterGameRoom", .fields = {{"tableId", "12"}}});
-  EXPECT_EQ(take(), QStringList{"EnterGameRoom"});
-  EXPECT_EQ(layer.getEventInfoObject().fields["tableId"], "12");
-  EXPECT_TRUE(layer.children().empty());
-}
-
-TEST_F(PopPane, PassesOnWhatThePlayerAnswers) {
-  hear({"ExitGameEvent", "DelChengHaoEvent", "CancelDelChengHaoEvent"});
-  PublicCommonUICollection::setCommonAskFormInfo("Leave?", {.eventName = "ExitGameEvent"});
+  ask("Leave?");
   EXPECT_EQ(texts(layer), (QStringList{"Tips", "Leave?"}));
-  tapButton();
-  EXPECT_EQ(take(), QStringList{"ExitGameEvent"});
-  PublicCommonUICollection::setCommonAskFormInfo(
-      "Delete?", {.eventName = "DelChengHaoEvent", .closeEventName = "CancelDelChengHaoEvent"});
-  tapButton();
-  EXPECT_EQ(take(), (QStringList{"DelChengHaoEvent", "CancelDelChengHaoEvent"}));
+  EXPECT_EQ(heardAfter([&] { tapButton(); }), (QStringList{"ok", "ended"}));
+  ask("Leave?");
+  EXPECT_EQ(heardAfter([&] { tapButton(true); }), ended);
+  ask("Leave?");
+  EXPECT_EQ(heardAfter([&] { ask("Really?"); }), ended);
+  EXPECT_EQ(texts(layer), (QStringList{"Tips", "Really?"}));
+  EXPECT_EQ(heardAfter([&] { asker.removeFromParent(); }), ended);
   EXPECT_TRUE(layer.children().empty());
 
-  struct : Notifier {
-    void bless(const BenisonEvent& event) { answer = event.recordid + ' ' + event.benisonCount; }
-    void goOn(const ContinueMatchEvent& event) { answer = event.optFlg; }
-    QString answer;
-  } owner;
-  layer.listen(BenisonEvent::kType, &owner, &decltype(owner)::bless);
-  layer.listen(ContinueMatchEvent::kType, &owner, &decltype(owner)::goOn);
-  PublicCommonUICollection::setCommonAskFormInfo(
-      "Bless?", {.eventName = BenisonEvent::kType, .fields = {{"songid", "7"}, {"benisonCount", "99"}}});
+  // An answer may put the next question, and one whose asker has ended concerns nobody.
+  PublicCommonUICollection::ask("One?", nullptr, {.ok = [&] { ask("Two?"); }});
   tapButton();
-  EXPECT_EQ(owner.answer, "7 99");
-  PublicCommonUICollection::setCommonAskFormInfo(
-      "Go on?", {.eventName = ContinueMatchEvent::kType, .fields = {{"optFlg", "1"}}});
-  tapButton();
-  EXPECT_EQ(owner.answer, "1");
+  EXPECT_EQ(texts(layer), (QStringList{"Tips", "Two?"}));
+  {
+    Sprite gone;
+    PublicCommonUICollection::ask("Three?", &gone, answers);
+    heard.clear();
+  }
+  EXPECT_EQ(heardAfter([&] { tapButton(); }), QStringList());
 }
 
 TEST_F(PopPane, DialogsBeginAnewAndAnswer) {
@@ -147,13 +109,13 @@ TEST_F(PopPane, TakesTheSharedFormsBackWithTheScreen) {
 }
 
 TEST_F(PopPane, MessageFloatsByAndANewOneTakesItsPlace) {
-  layer.showMessage("one");
+  PublicCommonUICollection::showMessage("one");
   frames(11);
   const Sprite& message = *layer.children().front();
   EXPECT_EQ(message.alpha(), 1);
   EXPECT_EQ(message.y(), -20);
   clock.advance(1000);
-  layer.showMessage("two");
+  PublicCommonUICollection::showMessage("two");
   EXPECT_EQ(texts(layer), QStringList{"two"});
   EXPECT_EQ(message.alpha(), 0);
   frames(11);
@@ -183,15 +145,6 @@ TEST_F(PopPane, PrizesFollowEachOther) {
   EXPECT_TRUE(layer.children().empty());
   layer.showWheelMsg("4_nobody_1");
   EXPECT_TRUE(layer.children().empty());
-
-  // What waited when the layer was emptied is forgotten.
-  layer.showWheelMsg("1_Ann_1");
-  layer.showWheelMsg("1_Ann_5");
-  layer.clearPopPaneFun();
-  frames(70);
-  EXPECT_TRUE(layer.children().empty());
-  layer.showWheelMsg("3_Cid_2");
-  EXPECT_EQ(texts(layer), QStringList{"Congratulation “Cid” for winning “2Sets”."});
 }
 
 }  // namespace

@@ -75,7 +75,7 @@ TEST_F(TopLayer, TouchesReachWhatLiesBelow) {
   top.setLaBaMessage("big", "hello", "Ann");
   top.setCompleteNewTaskInfo("0_1_first");
   top.showCompleteNewAchievement("3_Night owl_Owl");
-  layer.showMessage("hello");
+  PublicCommonUICollection::showMessage("hello");
   layer.showWheelMsg("1_Ann_5");
   frames(20);
   for (const QPointF point : {QPointF(360, 100), {360, 640}, {200, 130}})

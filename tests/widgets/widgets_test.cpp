@@ -5,7 +5,6 @@
 #include "art/ThemePictures.h"
 #include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
-#include "common/ui/GfxPane.h"
 #include "common/ui/PagerUI.h"
 #include "common/ui/ScrollBarToolCrosswise.h"
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
@@ -94,31 +93,6 @@ std::vector<Sprite*> buttonsOf(Sprite& form) {
   return buttons;
 }
 
-TEST_F(Widgets, AskFormAnswersByTheNamesOfItsAsker) {
-  CommonAskForm ask;
-  ask.listen("ShowAskForm", &listener, [&] { stage.root.add(ask); });
-  listener.hear(ask, {"Yes", "Closed", "SendChatEvent"});
-  const auto confirmed = [&](const EventInfoObject& info) {
-    ask.setAskFormInfo("Sure?", info);
-    tap(*buttonsOf(ask).back());
-    return listener.take();
-  };
-  EXPECT_EQ(confirmed({.eventName = "Yes", .closeEventName = "Closed"}), (QStringList{"Yes", "Closed"}));
-  EXPECT_FALSE(ask.isOnScreen());
-  EXPECT_EQ(confirmed({}), QStringList{});
-  EXPECT_FALSE(ask.isOnScreen());
-  EXPECT_EQ(confirmed({.eventName = "SendChatEvent"}), QStringList{"SendChatEvent"});
-  EXPECT_TRUE(ask.isOnScreen());  // too few diamonds: the text is not lost
-  EXPECT_EQ(confirmed({.eventName = "SendChatEvent", .closeFlg = true}), QStringList{"SendChatEvent"});
-  EXPECT_FALSE(ask.isOnScreen());
-
-  // The next question, put by a listener, is not closed by the answer to the one before.
-  ask.listen("Again", &listener, [&] { ask.setAskFormInfo("Really?", {.eventName = "Yes"}); });
-  confirmed({.eventName = "Again"});
-  EXPECT_TRUE(ask.isOnScreen());
-  EXPECT_EQ(ask.getEventInfoObject().eventName, "Yes");
-}
-
 TEST_F(Widgets, RegistryForwardsToFormsThatLive) {
   PublicCommonUICollection::setCommonPromptMessage("nobody is there");
   {
@@ -183,22 +157,6 @@ TEST_F(Widgets, ScrollAreaFollowsTheFingerWithinItsContent) {
   EXPECT_EQ(area.getCartBody(), nullptr);
 }
 
-TEST_F(Widgets, GfxPaneShowsOneScreenUnderItsCover) {
-  GfxPane pane;
-  stage.root.add(pane);
-  Shape first(720, 1280, Qt::red), second(720, 1280, Qt::blue);
-  pane.showGfxUI(first);
-  pane.showGfxUI(second);
-  EXPECT_FALSE(pane.has(first));
-  EXPECT_EQ(stage.root.touchedAt({10, 10}), &second);
-  pane.addLobbyShape();
-  EXPECT_NE(stage.root.touchedAt({10, 10}), &second);
-  pane.showGfxUI(second);  // shown again, it lies above the cover
-  EXPECT_EQ(stage.root.touchedAt({10, 10}), &second);
-  pane.clearGfxUI();
-  EXPECT_FALSE(pane.has(second));
-}
-
 TEST_F(Widgets, DialogsLookFinished) {
   const QString longText =
       "The night was long, the wolves were hungry, and of eighteen villagers only five came to the square. "
@@ -214,9 +172,9 @@ TEST_F(Widgets, DialogsLookFinished) {
   prompt.setPromptMessage(longText);
   look(prompt, "prompt");
   CommonAskForm ask;
-  ask.setAskFormInfo("Leave the table?");
+  ask.ask("Leave the table?", nullptr, {});
   look(ask, "ask");
-  ask.setAskFormInfo(longText);
+  ask.ask(longText, nullptr, {.hasCancel = true});
   look(ask, "ask_long");
   CommonPasswdForm password;
   look(password, "password");

@@ -10,14 +10,15 @@ class LocationFollower {
  public:
   explicit LocationFollower(ChoiceSeat& seat) : seat_(seat) {}
 
+  // Where to: "<game type>_<server>_<table>", table 0 for the lobby; "" for nowhere. Outlives the sign-in,
+  // since the way can lead through another one.
+  QString& locate() const;
+
   void goWithFriend(const QString& location);
   void tryToGoToTheLocation(bool showPromptFlag);  // the next step; the flag: says when the player is there
   void tryToGoToLoverLocation(const QString& location);  // one step only
 
  private:
-  // Where to: "<game type>_<server>_<table>", table 0 for the lobby; "" for nowhere. Outlives the sign-in,
-  // since the way can lead through another one.
-  QString& locate() const;
   void giveUp(const QString& message);
 
   ChoiceSeat& seat_;
