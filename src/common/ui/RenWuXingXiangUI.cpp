@@ -5,7 +5,8 @@
 
 namespace {
 constexpr int kLongPress = 500;
-constexpr QPointF kPetPlace(-28, 78);  // beside the feet
+constexpr auto kTap = PressAndHold::TapAfterIt::Counts;  // at a table it chooses the seat all the same
+constexpr QPointF kPetPlace(-28, 78);                    // beside the feet
 constexpr double kCaptionY = 78;
 constexpr double kCaptionWidth = 80;  // wider than the figure, and around its middle
 
@@ -25,7 +26,10 @@ RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks)
       renWu_(callbacks),
       uiText_({.size = 16, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
               kCaptionWidth),
-      longPress_([this] { raise(QString(pressed_)); }) {
+      renWuHold_(
+          renWu_, kLongPress, [this] { hold("ShowPersonalInfoDiaEvent"); }, kTap),
+      petHold_(
+          petFigure_, kLongPress, [this] { hold("ShowPetInfoEvent"); }, kTap) {
   backdrop_.ignoreTouches();
   renWuDefaultPic_.ignoreTouches();
   uiText_.ignoreTouches();
@@ -37,18 +41,10 @@ RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks)
     add(*layer);
   }
   backdrop_.listen(ResourceUI::kLoaded, this, &RenWuXingXiangUI::showRenWuBG);
-  for (const auto& [figure, event] : {std::pair<Sprite*, QString>{&renWu_, "ShowPersonalInfoDiaEvent"},
-                                      {&petFigure_, "ShowPetInfoEvent"}}) {
-    figure->listen(touch::kDown, this, [this, event = event] { press(event); });
-    figure->listen(touch::kUp, this, &RenWuXingXiangUI::clearRenWuMouseDownIntervalId);
-    figure->listen(touch::kLeave, this, &RenWuXingXiangUI::clearRenWuMouseDownIntervalId);
-  }
 }
 
-void RenWuXingXiangUI::press(const QString& event) {
-  if (!eventFlag) return;
-  pressed_ = event;
-  longPress_.once(kLongPress);
+void RenWuXingXiangUI::hold(const QString& event) {
+  if (eventFlag) raise(event);
 }
 
 void RenWuXingXiangUI::showDefaultRenWu(int flag) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/FigureBridges.h"
+#include "common/ui/PressAndHold.h"
 #include "common/ui/ResourceUI.h"
 #include "platform/view/TextField.h"
 
@@ -30,12 +31,12 @@ class RenWuXingXiangUI : public Sprite {
   void showRenWuBG();
   void removePetFigure();
   void showPetFigure();
-  void clearRenWuMouseDownIntervalId() { longPress_.stop(); }
 
  private:
   void showBackdropOf(const QStringList& items, const QString& cdnUrl);
   void showPetOf(const QStringList& items, const QString& cdnUrl);
-  void press(const QString& event);
+
+  void hold(const QString& event);
 
   ResourceUI backdrop_;
   int backdropNumber_ = 0;  // 0: none
@@ -44,6 +45,5 @@ class RenWuXingXiangUI : public Sprite {
   Picture renWuDefaultPic_{"text", "RenWuDefaultPic"};
   PeopleUtil renWu_;
   TextField uiText_;
-  QString pressed_;  // the event that a long press will raise
-  Timer longPress_;
+  PressAndHold renWuHold_, petHold_;
 };
