@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "art/ThemePictures.h"
+#include "find.h"
 #include "platform/view/Stage.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 
@@ -12,10 +13,7 @@ struct Lobby {
   Lobby() {
     QStringList tables;
     for (int i = 0; i < kTables; ++i) tables << table(i, i % 19);
-    stage.root.add(gfx);
     stage.root.add(pane);
-    gfx.showGameLobbyGfxUI();
-    gfx.setGameLobbyGfxUIUnFlatten();
     list.buildAllTableInfo(tables);
     list.showTableListByType("All");
     paint();
@@ -35,9 +33,8 @@ struct Lobby {
 
   Stage stage{{720, 1280}};
   QImage screen{1080, 1920, QImage::Format_ARGB32_Premultiplied};
-  GameGfxUI gfx;
-  GameLobbyPane pane{gfx};
-  GameLobbyTableInfoRealListUI& list = gfx.gameLobbyTableInfoRealListUI;
+  GameLobbyPane pane;
+  GameLobbyTableInfoRealListUI& list = *findPart<GameLobbyTableInfoRealListUI>(pane);
 };
 
 void scrollTables(benchmark::State& state) {

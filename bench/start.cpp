@@ -10,6 +10,7 @@
 #include "common/ApplicationConst.h"
 #include "loader/MainCDC.h"
 #include "platform/core/RecordStore.h"
+#include "text/userplayer/ChoiceSeat.h"
 
 namespace {
 
@@ -48,7 +49,15 @@ void startToLoginScreen(benchmark::State& state) {
   servers.waitForFinished();
 }
 
+// Each sign-in makes one.
+void newController(benchmark::State& state) {
+  ThemePictures::install();
+  LastSignIn lastSignIn;
+  for (auto _ : state) benchmark::DoNotOptimize(std::make_unique<ChoiceSeat>(lastSignIn));
+}
+
 BENCHMARK(startProcess)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(startToLoginScreen)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(newController)->Unit(benchmark::kMillisecond);
 
 }  // namespace
