@@ -280,4 +280,44 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   EXPECT_TRUE(sees<GameLobbyPane>());
 }
 
+TEST_F(Playing, HearsFromEachServerOnlyItsOwnNews) {
+  reachLobby();
+  seat().myNewUserEntity.mailShineFlg = false;
+  connection(true).send("ServerGMKickMsg", {{"c0", 1}});
+  connection().send("HaveNewMail", {{"count", 1}});
+  settle();
+  EXPECT_FALSE(isAtLogin());
+  EXPECT_FALSE(seat().myNewUserEntity.mailShineFlg);
+  connection(true).send("HaveNewMail", {{"count", 1}});
+  settle();
+  EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
+}
+
+TEST_F(Playing, NothingOfOneAccountMeetsTheNext) {
+  reachLobby();
+  const QString friendsPlace = "MirbKillText_2_9";
+  Visitor& game = connection();
+  game.send("InRoomSynId", {{"inRoomSynId", 7}});
+  game.send("IticketsCount", {{"iSilverTicket", 3}, {"iGoldTicket", 4}});
+  game.send("UserUsableTaskCount",
+            {{"meiriCount", 1}, {"chengzhangCount", 2}, {"huodongCount", 3}, {"meizhouCount", 4}});
+  settle();
+  EXPECT_EQ(seat().myUserEntity.goldTicket, "4");
+  seat().locationFollower.locate() = friendsPlace;
+  seat().gameLobbyPopPane.raise("ClickShengYinBtnEvent");
+  const auto cutOff = [this] {
+    connection().close();
+    waitFor([&] { return isAtLogin(); });
+    clock.advance(4000);
+  };
+  cutOff();
+
+  signIn("victor", "moonlight2");
+  EXPECT_EQ(seat().lastSignIn.account.locate, "");
+  EXPECT_EQ(seat().lastSignIn.account.gameSyncEntity.inRoomSynId, "null");
+  EXPECT_EQ(seat().myUserEntity.goldTicket, "");
+  EXPECT_EQ(seat().myNewUserEntity.meizhouCountInt, 0);
+  EXPECT_FALSE(seat().myUserEntity.soundSet) << "the device is still in the same hands";
+}
+
 }  // namespace

@@ -90,7 +90,7 @@ struct Lobby : Screens {
 };
 
 TEST_F(Lobby, ReadsRecordsOfAnyLength) {
-  const GameLobbyTableInfoCellUI full("07_3.0_1_300.9_1_12_18_1_1_0,1,2_1_1_1_more_and_more");
+  const LobbyTableEntity full("07_3.0_1_300.9_1_12_18_1_1_0,1,2_1_1_1_more_and_more");
   EXPECT_EQ(full.tableId, "07");
   EXPECT_EQ(full.lowScore, 300);
   EXPECT_EQ(full.sitPlayerCount, 12);

@@ -79,12 +79,12 @@ Clip::Clip() {
 }
 
 Clip::Clip(const QString& name) : Clip() {
-  static QHash<QString, std::weak_ptr<const ClipNode>> drawn;
+  static QHash<QString, Node> drawn;  // kept: each sign-in makes its screens anew
   const auto draw = carriedClips().value(name);
   if (!draw) return;
-  Node node = drawn.value(name).lock();
-  if (!node) drawn.insert(name, node = std::make_shared<ClipNode>(draw()));
-  build(std::move(node));
+  Node& node = drawn[name];
+  if (!node) node = std::make_shared<ClipNode>(draw());
+  build(node);
 }
 
 Clip::Clip(Node node) { build(std::move(node)); }

@@ -15,7 +15,7 @@ constexpr double kFadeBelow = 60;  // the list's end can be scrolled above the f
 // For quick start: how good it is to join a table, 0 being the best. Full means that every chair is taken,
 // whatever the table's own limit.
 constexpr int kNever = 9;
-int joinRank(const GameLobbyTableInfoCellUI& table, const QString& shownType, int score) {
+int joinRank(const LobbyTableEntity& table, const QString& shownType, int score) {
   const int players = table.sitPlayerCount;
   if (players >= KillGameConst::TABLE_SEAT_COUNT) return kNever;
   if (shownType == GameClientConst::GameRoom_Type_REST) return 0;
@@ -30,8 +30,7 @@ int joinRank(const GameLobbyTableInfoCellUI& table, const QString& shownType, in
 
 // The newest, should a number have come twice.
 auto findTable(auto& tables, const QString& tableId) {
-  const auto found =
-      std::ranges::find(tables | std::views::reverse, tableId, &GameLobbyTableInfoCellUI::tableId);
+  const auto found = std::ranges::find(tables | std::views::reverse, tableId, &LobbyTableEntity::tableId);
   return found == std::ranges::rend(tables) ? tables.end() : std::prev(found.base());
 }
 }  // namespace
@@ -42,7 +41,7 @@ GameLobbyTableInfoRealListUI::GameLobbyTableInfoRealListUI()
   listen(kTap, this, &GameLobbyTableInfoRealListUI::clickTableCellUI);
 }
 
-bool GameLobbyTableInfoRealListUI::isOfShownType(const GameLobbyTableInfoCellUI& table) const {
+bool GameLobbyTableInfoRealListUI::isOfShownType(const LobbyTableEntity& table) const {
   return tableType_ == GameClientConst::GameRoom_Type_ALL || tableType_ == table.tableType;
 }
 
@@ -62,7 +61,7 @@ void GameLobbyTableInfoRealListUI::createTable(const QString& tableInfo, bool sh
 void GameLobbyTableInfoRealListUI::resetOneTableInfo(const QString& tableId, const QString& tableInfo) {
   const auto table = findTable(allTableCellUIList_, tableId);
   if (table == allTableCellUIList_.end()) return;
-  *table = GameLobbyTableInfoCellUI(tableInfo);
+  *table = LobbyTableEntity(tableInfo);
   const auto shown = findTable(items(), tableId);
   const int row = static_cast<int>(shown - items().begin());
   if (shown == items().end()) {
@@ -89,7 +88,7 @@ void GameLobbyTableInfoRealListUI::clearAllTableCellUIList() {
 void GameLobbyTableInfoRealListUI::showTableListByType(const QString& tableType) {
   if (tableType == tableType_) return;
   tableType_ = tableType;
-  std::vector<GameLobbyTableInfoCellUI> shown;
+  std::vector<LobbyTableEntity> shown;
   std::ranges::copy_if(allTableCellUIList_, std::back_inserter(shown),
                        [this](const auto& table) { return isOfShownType(table); });
   replaceAll(std::move(shown));

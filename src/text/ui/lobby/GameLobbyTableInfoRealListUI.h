@@ -26,10 +26,10 @@ class GameLobbyTableInfoRealListUI : public List<TableItemRenderer> {
   int getVipTableCount() const { return static_cast<int>(vipTables_.size()); }
 
  private:
-  bool isOfShownType(const GameLobbyTableInfoCellUI& table) const;
+  bool isOfShownType(const LobbyTableEntity& table) const;
   void clickTableCellUI(const ItemEvent& tap);
 
-  std::vector<GameLobbyTableInfoCellUI> allTableCellUIList_;
+  std::vector<LobbyTableEntity> allTableCellUIList_;
   QStringList vipTables_;  // the numbers of those that were VIP tables when they came
   QString tableType_;      // that is shown; "" until one is chosen
 };

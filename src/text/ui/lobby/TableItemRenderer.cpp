@@ -12,7 +12,7 @@ constexpr double kIconStep = 42;
 
 const QString kServiceTable = "31";  // a resting table where the staff helps
 
-QString backgroundOf(const GameLobbyTableInfoCellUI& table) {
+QString backgroundOf(const LobbyTableEntity& table) {
   static const QHash<QString, QString> kBackgrounds{
       {GameClientConst::GameRoom_Type_2, "TableBG2Pic"},
       {GameClientConst::GameRoom_Type_3, "TableBG3Pic"},
@@ -50,7 +50,7 @@ TableItemRenderer::TableItemRenderer()
   }
 }
 
-void TableItemRenderer::show(const GameLobbyTableInfoCellUI& table) {
+void TableItemRenderer::show(const LobbyTableEntity& table) {
   background_.show("text", backgroundOf(table));
   tableId_.setText(table.tableId);
   playerCount_.setText(QStringLiteral("%1/%2").arg(table.sitPlayerCount).arg(table.maxPlayerCount));

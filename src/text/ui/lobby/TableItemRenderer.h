@@ -1,13 +1,13 @@
 #pragma once
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
-#include "text/ui/lobby/GameLobbyTableInfoCellUI.h"
+#include "text/ui/lobby/LobbyTableEntity.h"
 
 // One table in the lobby's list: its number, players and state, over a picture of its type.
 class TableItemRenderer : public Sprite {
  public:
   TableItemRenderer();
-  void show(const GameLobbyTableInfoCellUI& table);
+  void show(const LobbyTableEntity& table);
 
  private:
   Picture background_;

@@ -1,10 +1,10 @@
-#include "text/ui/lobby/GameLobbyTableInfoCellUI.h"
+#include "text/ui/lobby/LobbyTableEntity.h"
 
 #include <QStringList>
 
 #include "text/util/CommonMethod.h"
 
-GameLobbyTableInfoCellUI::GameLobbyTableInfoCellUI(const QString& tableInfoStr) {
+LobbyTableEntity::LobbyTableEntity(const QString& tableInfoStr) {
   const QStringList fields = tableInfoStr.split('_');
   const auto isSet = [&fields](int field) { return fields.value(field) == "1"; };
   tableId = fields.value(0);

@@ -2,8 +2,8 @@
 #include <QString>
 
 // One table as the server lists it in the lobby: fields joined by "_". Missing ones read as empty or 0.
-struct GameLobbyTableInfoCellUI {
-  explicit GameLobbyTableInfoCellUI(const QString& tableInfoStr);
+struct LobbyTableEntity {
+  explicit LobbyTableEntity(const QString& tableInfoStr);
 
   QString tableId;    // compared as text: "07" is not "7"
   QString tableType;  // one of GameClientConst::GameRoom_Type_...
