@@ -1,6 +1,7 @@
 #include "art/clips/Paths.h"
 
 #include <QFontMetricsF>
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -90,6 +91,25 @@ Path polygon(const Points& corners) {
 
 Path blob(const Points& points) { return through(points, true); }
 
+Path arched(const Points& corners, const std::vector<double>& bulges) {
+  double area = 0;
+  for (size_t i = 0; i < corners.size(); ++i) {
+    const QPointF a = corners[i], b = corners[(i + 1) % corners.size()];
+    area += a.x() * b.y() - b.x() * a.y();
+  }
+  Path path(corners.back());
+  for (size_t i = 0; i < corners.size(); ++i) {
+    const QPointF from = path.currentPosition(), way = corners[i] - from;
+    const double bulge = 2 * bulges[i] * (area > 0 ? 1 : -1);  // a curve passes half as far out as its handle
+    if (bulge)
+      path.quadTo(from + way / 2 + QPointF(way.y(), -way.x()) * bulge, corners[i]);
+    else
+      path.lineTo(corners[i]);
+  }
+  path.closeSubpath();
+  return path;
+}
+
 Path line(const Points& points, double width) {
   Path path(points.front());
   for (QPointF point : points) path.lineTo(point);
@@ -97,6 +117,41 @@ Path line(const Points& points, double width) {
 }
 
 Path curve(const Points& points, double width) { return stroked(through(points, false), width); }
+
+Path brush(const Points& points, double width, double start, double end) {
+  constexpr double kSteps = 3;  // from one point to the next
+  const Path way = through(points, false);
+  const int steps = int(kSteps * (points.size() - 1));
+  Points left, right;
+  for (int i = 0; i <= steps; ++i) {
+    const double share = double(i) / steps, least = share < 0.5 ? start : end;
+    const double half = width / 2 * (least + (1 - least) * std::sin(share * std::numbers::pi));
+    const double angle = way.angleAtPercent(share) * std::numbers::pi / 180;
+    const QPointF side = QPointF(std::sin(angle), std::cos(angle)) * half;
+    left.push_back(way.pointAtPercent(share) - side);
+    right.push_back(way.pointAtPercent(share) + side);
+  }
+  std::ranges::reverse(right);
+  Path path = through(left, false);
+  const auto roundTo = [&path](QPointF to) {
+    const QPointF from = path.currentPosition(), out = QPointF(to.y() - from.y(), from.x() - to.x()) * 0.66;
+    path.cubicTo(from + out, to + out, to);
+  };
+  roundTo(right.front());
+  path.connectPath(through(right, false));
+  roundTo(left.front());
+  return path;
+}
+
+Path limb(double joint, double end, double length) {
+  const double tilt = std::asin((joint - end) / length) * 180 / std::numbers::pi;
+  Path path;
+  path.arcMoveTo(-joint, -joint, 2 * joint, 2 * joint, -tilt);
+  path.arcTo(-joint, -joint, 2 * joint, 2 * joint, -tilt, 180 + 2 * tilt);
+  path.arcTo(-end, length - end, 2 * end, 2 * end, 180 + tilt, 180 - 2 * tilt);
+  path.closeSubpath();
+  return path;
+}
 
 Path arc(double x, double y, double radius, double from, double degrees, double width) {
   const QRectF circle(x - radius, y - radius, 2 * radius, 2 * radius);

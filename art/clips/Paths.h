@@ -21,9 +21,15 @@ using Points = std::vector<QPointF>;
 Path oval(double x, double y, double radiusX, double radiusY = 0);  // around a point; one radius: a circle
 Path box(double x, double y, double width, double height, double radius = 0);
 Path polygon(const Points& corners);
-Path blob(const Points& points);                 // smooth and closed, through all points
+Path blob(const Points& points);  // smooth and closed, through all points
+// Each side bulges outwards by its share of its length; the first one leads from the last corner to the
+// first.
+Path arched(const Points& corners, const std::vector<double>& bulges);
 Path line(const Points& points, double width);   // round ends and corners
 Path curve(const Points& points, double width);  // a smooth line through all points
+// A smooth stroke, thick in the middle; its ends are as round as these shares of the width, or pointed.
+Path brush(const Points& points, double width, double start = 0, double end = 0);
+Path limb(double joint, double end, double length);  // half its width here and there; hangs from (0, 0)
 Path arc(double x, double y, double radius, double from, double degrees,
          double width);  // clockwise from the top
 Path ring(double x, double y, double radius, double width);

@@ -119,18 +119,26 @@ void Sketch::shade(const Path& path, const QColor* color) {
   fill(color ? mixed(*color, palette::kWhite, kLight) : faded(palette::kWhite, kLight), bright);
 }
 
+Sketch& Sketch::outlined(const Path& path, double width) {
+  drawing.insert(drawing.begin() + outlines_++, {outlineOf(path, width), palette::kInk});
+  return *this;
+}
+
+Sketch& Sketch::colored(const QColor& color, const Path& path) {
+  const auto found = std::ranges::find(nodes, "Color", &ClipNode::name);
+  (found != nodes.end() ? *found : nodes.emplace_back(ClipNode{.name = "Color"}))
+      .drawing.push_back({path, color});
+  return *this;
+}
+
 Sketch& Sketch::solid(const QColor& color, const Path& path) {
-  drawing.insert(drawing.begin() + outlines_++, {outlineOf(path, outline), palette::kInk});
-  fill(color, path);
+  outlined(path, outline).fill(color, path);
   shade(path, &color);
   return *this;
 }
 
 Sketch& Sketch::dyed(const QColor& color, const Path& path, bool isShaded) {
-  drawing.insert(drawing.begin() + outlines_++, {outlineOf(path, outline), palette::kInk});
-  const auto found = std::ranges::find(nodes, "Color", &ClipNode::name);
-  (found != nodes.end() ? *found : nodes.emplace_back(ClipNode{.name = "Color"}))
-      .drawing.push_back({path, color});
+  outlined(path, outline).colored(color, path);
   if (isShaded) shade(path);
   return *this;
 }

@@ -48,6 +48,8 @@ class Sketch : public ClipNode {
   Sketch& solid(const QColor& color, const Path& path);
   // The same in the colour that the player chooses: a part named `Color`, one in each sketch.
   Sketch& dyed(const QColor& color, const Path& path, bool isShaded = true);
+  Sketch& outlined(const Path& path, double width);        // only the dark outline, below everything
+  Sketch& colored(const QColor& color, const Path& path);  // only the colour that the player chooses
   Sketch& glow(const QColor& color, double x, double y, double radius);
   Sketch& eyes(double x, double y, double apart, double size);  // friendly dots with a spark
 
