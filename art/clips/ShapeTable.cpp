@@ -268,12 +268,15 @@ ShapeTable::ShapeTable(const QString& text, const QString& name) : name_(name) {
   for (size_t i = 0; i < rows_.size(); ++i) {
     const Row& row = rows_[i];
     QStringList keys{row.part, row.part + '\t' + row.name};
+    bool isNumber = false;
     const QString number = row.name.section(' ', 0, 0), plain = row.name.section(',', 0, 0);
-    for (const QString& shorter : {number.toInt() ? number : row.name, plain})
+    number.toInt(&isNumber);
+    for (const QString& shorter : {isNumber ? number : row.name, plain})
       if (shorter != row.name) keys << row.part + '\t' + shorter;
     for (const QString& key : keys) {
       Range& range = ranges_[key];
       if (!range.count) range.first = i;
+      if (range.first + range.count != i) complain(row, "stands apart from the others of its kind");
       range.count = i + 1 - range.first;
     }
   }
@@ -443,12 +446,11 @@ void ShapeTable::light(Sketch& sketch, const Row& row, const Path& path, const P
 }
 
 QStringList ShapeTable::faults() const {
-  faults_.clear();
-  paths_.clear();
   for (const Row& row : rows_) {
     if (row.part == "Light") continue;  // drawn with whatever names them
     Sketch sketch;
     draw(sketch, row, {.own = {kRose}});
   }
+  faults_.removeDuplicates();
   return faults_;
 }

@@ -55,9 +55,11 @@ TEST(Shapes, AreWhereTheirWordsPutThem) {
 }
 
 TEST(Shapes, ARowThatMakesNoSenseIsNamed) {
-  for (const char* row : {"#ff0000\tovel\t1,1 3", "#ff0000\toval\t1 3", "#ff0000\tcombined\t[2] and [1]",
-                          "#ff0000\tbox\t1,1 3x3 r1 blue", "#ff0000\tsame\t<hat>",
-                          "#ff0000\tcombined\t(oval 1,1 3", "reddish\toval\t1,1 3", "#ff0000\tsee\tHat 3"}) {
+  for (const char* row :
+       {"#ff0000\tovel\t1,1 3", "#ff0000\toval\t1 3", "#ff0000\tcombined\t[2] and [1]",
+        "#ff0000\tbox\t1,1 3x3 r1 blue", "#ff0000\tsame\t<hat>", "#ff0000\tcombined\t(oval 1,1 3",
+        "reddish\toval\t1,1 3", "#ff0000\tsee\tHat 3",
+        "#ff0000\toval\t1,1 3\nCoat\t2\t1\tink\toval\t1,1 3\nHat\t2\t1\tink\toval\t1,1 3"}) {
     const ShapeTable table(QString("part\tname\trow\tcolour\tkind\tshape\nHat\t2\t1\t") + row, "hats");
     EXPECT_THAT(table.faults().join('\n').toStdString(), testing::StartsWith("hats: Hat 2 [1]: ")) << row;
   }
