@@ -6,6 +6,8 @@
 #include <cmath>
 
 #include "art/Brushes.h"
+#include "art/clips/Recipes.h"
+#include "art/clips/Sketch.h"
 
 namespace {
 const QHash<QStringView, QColor> kColors = {
@@ -87,6 +89,33 @@ Shape readShape(const QString& text) {
   return shape;
 }
 
+// Roles have the same sign here as anywhere else; this is their order.
+const QStringList kRoles{"villager", "wolf",   "hunter", "cross", "target", "agent", "bomb", "hat",
+                         "mask",     "zombie", "helmet", "flame", "vine",   "whirl", "kid"};
+
+constexpr double kLine = 2, kSign = 50 + 2 * kLine;  // units, with the outline
+
+void paintSign(QPainter& painter, int role, const QRectF& box, double opacity) {
+  static QMap<int, ClipNode> signs;
+  if (!signs.contains(role)) signs[role] = roleSign(role);
+  const double size = std::min(box.width(), box.height()), scale = painter.deviceTransform().m11();
+  // Its shapes lie on each other, so it fades as one picture.
+  const int pixels = std::max(1, qCeil(size * scale));
+  QImage picture(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
+  picture.fill(Qt::transparent);
+  QPainter inside(&picture);
+  inside.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+  inside.scale(pixels / kSign, pixels / kSign);
+  inside.translate(kLine, kLine);
+  paint(inside, signs[role]);
+  inside.end();
+  painter.save();
+  painter.setOpacity(painter.opacity() * opacity);
+  painter.setRenderHint(QPainter::SmoothPixmapTransform);
+  painter.drawImage(QRectF(box.center() - QPointF(size, size) / 2, QSizeF(size, size)), picture);
+  painter.restore();
+}
+
 // The shapes of each glyph, from glyphs.tsv, which also tells how they are written.
 const QMap<QString, QString>& glyphs() {
   static const QMap<QString, QString> shapes = [] {
@@ -102,11 +131,13 @@ const QMap<QString, QString>& glyphs() {
 }
 }  // namespace
 
-bool hasGlyph(const QString& name) { return glyphs().contains(name); }
+bool hasGlyph(const QString& name) { return kRoles.contains(name) || glyphs().contains(name); }
 
-QStringList glyphNames() { return glyphs().keys(); }
+QStringList glyphNames() { return kRoles + glyphs().keys(); }
 
 void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
+  if (const qsizetype role = kRoles.indexOf(name); role >= 0)
+    return paintSign(painter, int(role), box, opacity);
   std::vector<Shape> shapes;
   for (const QString& text : glyphs().value(name).split('|', Qt::SkipEmptyParts))
     shapes.push_back(readShape(text));

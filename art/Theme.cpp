@@ -125,7 +125,7 @@ void plate(const Look& look) {
   const Tone tone = look.toneOr("night").in(look.row.state);
   const QRectF& box = look.box;
   paintSheet(look.painter, box, look.radius(0.3), tone);
-  const double high = std::min(box.width(), box.height()) * 0.15;
+  const double high = std::min(box.width(), box.height()) * (look.row.caption.isEmpty() ? 0.07 : 0.15);
   const double side = look.row.caption.isEmpty() ? high : std::max(box.height() * 0.22, 3.0);
   paintContent(look, box.adjusted(side, high, -side, -high),
                {tone.text, {}, std::min(box.height() * 0.5, 42.0)}, strength(look));

@@ -97,11 +97,12 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
   return figure;
 }
 
-ClipNode livelyPet(int figureType, int motion, int id) {
+ClipNode livelyPet(int figureType, int motion, int id, const ClipNode& prop) {
   ClipNode pet = petMotion(figureType, motion);
   if (pet.nodes.empty()) return pet;
   for (const ClipNode& parts : {petBody(id), petRocket(motion)})
     for (const ClipNode& part : parts.nodes)
       if (ClipNode* const slot = find(pet.nodes[0], part.name)) slot->nodes.push_back(part);
+  if (ClipNode* const slot = find(pet.nodes[0], "MOV_Item")) slot->nodes.push_back(prop);
   return pet;
 }

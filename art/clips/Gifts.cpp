@@ -12,7 +12,7 @@ Sketch card(const QColor& color, int role) {
   card.solid(color, box(7, 1, 36, 48, 5));
   card.fill(faded(kWhite, 0.18), box(10, 4, 30, 42, 3) - box(11, 5, 28, 40, 2.5));
   card.glow(faded(kMoon, 0.8), 25, 24, 20);
-  card.add("", roleSign(role));
+  card.add("", roleSign(role), {.x = 10.5, .y = 10.5, .scaleX = 0.58, .scaleY = 0.58});
   return card;
 }
 

@@ -3,7 +3,7 @@
 // gives an empty one.
 #include "platform/view/ClipFile.h"
 
-ClipNode roleSign(int role);               // in a box of 50 by 50 units
+ClipNode roleSign(int role);               // in a box of 50 by 50 units; 0 is the civilian
 ClipNode gift(int type, int number);       // 50 units wide or high
 ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 
@@ -27,11 +27,11 @@ ClipNode effectIcon(const QString& type, int level);  // 67 by 67 units
 ClipNode fireworks(int giftId);                       // over 720 by 1020 units
 ClipNode propEffect(const QString& name);             // over the figure's box
 
-ClipNode livelyPet(int figureType, int motion, int id);
+ClipNode livelyPet(int figureType, int motion, int id, const ClipNode& prop = {});
 ClipNode petBody(int id);
 ClipNode petMotion(int figureType, int number);
 ClipNode petRocket(int motion);
-ClipNode petIcon(int lineage, int id);   // 60 units wide or high
+ClipNode petIcon(int lineage, int id);   // 60 by 60 units; an egg when there is no such pet
 ClipNode petProp(int type, int number);  // 50 units wide or high
 
 ClipNode medal(int achievement);             // 96 by 96 units

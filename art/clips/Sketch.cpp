@@ -59,11 +59,12 @@ std::vector<Key> thinned(const std::vector<Key>& keys) {
 
 }  // namespace
 
-QRectF sizeOf(const ClipNode& node) {
+QRectF sizeOf(const ClipNode& node, bool withGlows) {
   QRectF all;
-  for (const ClipNode::Figure& figure : node.drawing) all |= figure.path.boundingRect();
+  for (const ClipNode::Figure& figure : node.drawing)
+    if (withGlows || figure.picture.isNull()) all |= figure.path.boundingRect();
   for (const ClipNode& part : node.nodes)
-    if (const QRectF inside = sizeOf(part); !inside.isNull()) all |= placeOf(part).mapRect(inside);
+    if (const QRectF inside = sizeOf(part, withGlows); !inside.isNull()) all |= placeOf(part).mapRect(inside);
   return all;
 }
 

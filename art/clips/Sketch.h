@@ -70,8 +70,8 @@ class Sketch : public ClipNode {
   size_t overlay_ = 0;  // the number of parts when the last of them is an overlay of our own
 };
 
-QRectF sizeOf(const ClipNode& node);                  // the natural size on frame 1
-void paint(QPainter& painter, const ClipNode& node);  // as it looks on frame 1
-double spread(int i, double from, double to);         // numbers without a pattern, the same at every drawing
+QRectF sizeOf(const ClipNode& node, bool withGlows = true);  // the natural size on frame 1
+void paint(QPainter& painter, const ClipNode& node);         // as it looks on frame 1
+double spread(int i, double from, double to);  // numbers without a pattern, the same at every drawing
 // The keys of a movement that is known frame by frame, without those that make no difference.
 std::vector<ClipNode::Key> tracked(int frames, const std::function<ClipNode::Key(int frame)>& at);

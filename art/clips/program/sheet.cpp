@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int kCaption = 14;
-constexpr QRectF kSeat(-55, -45, 160, 170);  // what a figure may fill
+constexpr QRectF kSeat(-55, -45, 160, 170), kPetStage(-28, -48, 90, 90);  // what figures and pets may fill
 
 std::unique_ptr<Clip> decoded(const QByteArray& file) {
   std::unique_ptr<Clip> clip;
@@ -29,10 +29,13 @@ std::unique_ptr<Clip> decoded(const QByteArray& file) {
 std::unique_ptr<Sprite> item(const QString& name) {
   const QString path = "/web/resources/images/MirbMobileEN/" + name;
   const QString what = name.section(':', 0, 0), how = name.section(':', 1);
-  if (name.startsWith("pet"))
-    return decoded(ClipFile::write(
-        livelyPet(how.section('_', 0, 0).toInt(), how.section('_', 1).toInt(), what.sliced(3).toInt()),
-        SIGNING_KEY));
+  if (name.startsWith("pet")) {  // pet21:1_4_2_1 is pet 21 of type 1 in motion 4, with prop 2_1
+    const QStringList numbers = how.split('_');
+    const auto number = [&numbers](int i) { return numbers.value(i).toInt(); };
+    return decoded(ClipFile::write(livelyPet(number(0), number(1), what.sliced(3).toInt(),
+                                             number(2) ? petProp(number(2), number(3)) : ClipNode()),
+                                   SIGNING_KEY));
+  }
   if (name.contains(':')) return decoded(ClipFile::write(dressedFigure(what.toInt(), how), SIGNING_KEY));
   if (name.endsWith(".png") || name.endsWith(".jpg"))
     return std::make_unique<Bitmap>(QPixmap::fromImage(QImage::fromData(drawContent(path, SIGNING_KEY))));
@@ -81,14 +84,17 @@ int main(int count, char** words) {
     const Cell& cell = cells[i];
     if (auto clip = dynamic_cast<Clip*>(cell.sprite.get())) {
       clip->stopAt(cell.frame);
-      for (const char* inner : {"MOV_Avatar", "MOV_Effect_Ani", "MOV_Pet"})
+      for (const char* inner :
+           {"MOV_Avatar", "MOV_Effect_Ani", "MOV_Pet", "MOV_Pet/MOV_Pet_Rocket/MOV_Pet_Rocket"})
         if (const auto part = clip->child(inner)) part->stopAt(cell.frame);
     }
     QImage picture(int(size * scale), int(size * scale), QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-    const QRectF box = cell.caption.contains(':') ? kSeat : cell.sprite->bounds();
+    const QRectF box = cell.caption.startsWith("pet") ? kPetStage
+                       : cell.caption.contains(':')   ? kSeat
+                                                      : cell.sprite->bounds();
     const double fit = std::min(scale, size * scale / std::max({box.width(), box.height(), 1.0}));
     painter.translate(picture.width() / 2.0, picture.height() / 2.0);
     painter.scale(fit, fit);
