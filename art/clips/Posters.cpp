@@ -9,14 +9,14 @@ namespace {
 struct Activity {
   const char *title, *line;
   QColor top, low;
-  std::pair<int, int> present;  // its sign: type and number
+  std::pair<int, int> present;  // its sign: type and number; type 0 is a pet
 };
 
 const Activity kActivities[] = {
     {"CHECK IN", "A PRESENT EVERY DAY", kDusk, kViolet, {7, 36}},
     {"LUCKY WHEEL", "SPIN FOR DIAMONDS", kMoss, kMint, {3, 3}},
     {"BIG MATCH", "EVERY NIGHT AT 8", kRed, kFlame, {5, 6}},
-    {"NEW PETS", "EGGS IN THE SHOP", kBlue, kSky, {7, 4}},
+    {"NEW PETS", "EGGS IN THE SHOP", kBlue, kSky, {0, 21}},
     {"LOVE WEEK", "ROSES FOR YOU TWO", kRose, kPink, {7, 8}},
     {"NIGHT LIGHTS", "LIGHT UP THE SKY", kInk, kDusk, {2, 5}},
 };
@@ -45,8 +45,10 @@ Sketch village(const QColor& top, const QColor& low, double width, double height
 
 void sign(Sketch& poster, std::pair<int, int> present, double x, double y, double size) {
   poster.glow(faded(kLamp, 0.8), x, y, size * 0.95);
-  poster.add("", gift(present.first, present.second),
-             {.x = x - size / 2, .y = y - size / 2, .scaleX = size / 50, .scaleY = size / 50});
+  const auto [type, number] = present;
+  const double scale = size / (type ? 50 : 60);
+  poster.add("", type ? gift(type, number) : petIcon(0, number),
+             {.x = x - size / 2, .y = y - size / 2, .scaleX = scale, .scaleY = scale});
 }
 
 void title(Sketch& poster, const QString& text, double x, double y, double height,
