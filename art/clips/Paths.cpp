@@ -252,3 +252,18 @@ Path outlineOf(const Path& path, double width) {
   const QPainterPath inside = thinned(large(path));
   return small(thinned(inside | stroked(inside, 2 * width * kGrown)));
 }
+
+Path trimmed(const Path& path) {
+  constexpr double kSplinter = 0.02 * kGrown * kGrown;  // its area
+  QPainterPath trimmed;
+  for (const QPolygonF& contour : large(path).toSubpathPolygons()) {
+    double area = 0;
+    for (qsizetype i = 0; i < contour.size(); ++i) {
+      const QPointF a = contour[i], b = contour[(i + 1) % contour.size()];
+      area += (a.x() * b.y() - b.x() * a.y()) / 2;
+    }
+    if (std::abs(area) > kSplinter) trimmed.addPolygon(thinned(contour));
+  }
+  trimmed.setFillRule(path.fillRule());
+  return trimmed.elementCount() < path.elementCount() ? Path(small(trimmed)) : path;
+}

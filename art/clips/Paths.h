@@ -50,3 +50,5 @@ Path both(const Path& path, double axis);                  // the path and its m
 Path around(const Path& path, int times, QPointF center);  // copies on a circle
 Path grown(const Path& path, double by);
 Path outlineOf(const Path& path, double width);  // as much inside as outside
+// Without the corners and splinters that nobody sees. Combined paths have many of them.
+Path trimmed(const Path& path);

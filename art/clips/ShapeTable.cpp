@@ -59,10 +59,10 @@ struct ShapeTable::Reader {
     return {};
   }
 
-  // As many numbers as asked for, parted by one of these signs; fewer only where some may be missing.
-  std::vector<double> numbers(const QString& word, const QString& signs, qsizetype least, qsizetype most) {
+  // Numbers parted by a sign; where fewer than most are allowed, the others are 0.
+  std::vector<double> numbers(const QString& word, const char* sign, qsizetype least, qsizetype most) {
     std::vector<double> read;
-    for (const QString& text : word.split(QRegularExpression(signs))) {
+    for (const QString& text : word.split(QLatin1String(sign))) {
       bool isRead = false;
       read.push_back(text.toDouble(&isRead));
       if (!isRead) fail("no number: " + word);
@@ -71,7 +71,8 @@ struct ShapeTable::Reader {
     read.resize(most);
     return read;
   }
-  double number() { return numbers(words.value(next++), "$^", 1, 1)[0]; }
+  double number(const QString& word) { return numbers(word, " ", 1, 1)[0]; }
+  double number() { return number(words.value(next++)); }
   double optional(double otherwise) { return isNumber() && !peek().contains(',') ? number() : otherwise; }
   QPointF point(const QString& word) {
     const auto xy = numbers(word, ",", 2, 2);
@@ -94,10 +95,10 @@ struct ShapeTable::Reader {
     if (!word.endsWith(sign)) fail("a width is missing at " + word);
     return word.chopped(1);
   }
-  double width() { return numbers(before(':'), "$^", 1, 1)[0]; }
+  double width() { return number(before(':')); }
   std::pair<double, QPointF> aroundPoint() {  // "30@25,28"
     const QString word = words.value(next++);
-    return {numbers(word.section('@', 0, 0), "$^", 1, 1)[0], point(word.section('@', 1))};
+    return {number(word.section('@', 0, 0)), point(word.section('@', 1))};
   }
 
   Path expression() {
@@ -170,7 +171,7 @@ struct ShapeTable::Reader {
       std::vector<double> arches;
       for (; isNumber() && peek().contains(','); ++next) {
         corners.push_back(point(peek().section('~', 0, 0)));
-        arches.push_back(peek().contains('~') ? numbers(peek().section('~', 1), "$^", 1, 1)[0] : 0);
+        arches.push_back(peek().contains('~') ? number(peek().section('~', 1)) : 0);
       }
       return corners.size() > 2 ? arched(corners, arches) : fail("too few points");
     }
@@ -217,7 +218,7 @@ struct ShapeTable::Reader {
       const QPointF middle = point();
       const double radius = number();
       if (kind == "ring") return ring(middle.x(), middle.y(), radius, thick);
-      const auto range = numbers(words.value(next++), R"(\.\.)", 2, 2);
+      const auto range = numbers(words.value(next++), "..", 2, 2);
       return arc(middle.x(), middle.y(), radius, range[0], range[1] - range[0], thick);
     }
     static const QStringList placed{"oval", "box", "star", "heart", "drop", "glow"};
@@ -225,7 +226,7 @@ struct ShapeTable::Reader {
     const QPointF at = point(), extent = size();
     const double x = at.x(), y = at.y(), wide = extent.x(), high = extent.y();
     if (kind == "box") {
-      const double radius = peek().startsWith('r') ? numbers(words[next++].sliced(1), "$^", 1, 1)[0] : 0;
+      const double radius = peek().startsWith('r') ? number(words[next++].sliced(1)) : 0;
       return box(x, y, wide, high, std::min({radius, wide / 2, high / 2}));
     }
     if (kind == "star") {
@@ -357,8 +358,7 @@ void ShapeTable::draw(Sketch& sketch, const Row& row, const ShapeLook& look, con
   const bool isLightOnly = row.colour == "light only";
   if (!dye.color.isValid() && !isLightOnly) return complain(row, "no colour: " + row.colour);
 
-  // Other rows in this one's colour: "see Sleeves long", or a thing at these places, "eye 11,16 2.3
-  // 20,16 2.3".
+  // Other rows in this one's colour: "see Sleeves long", or a thing at its places: "eye 11,16 2.3".
   if (row.kind == "see") {
     for (qsizetype space = row.shape.indexOf(' '); space > 0; space = row.shape.indexOf(' ', space + 1))
       if (const QString part = row.shape.left(space), name = row.shape.mid(space + 1);
@@ -402,9 +402,9 @@ void ShapeTable::draw(Sketch& sketch, const Row& row, const ShapeLook& look, con
     sketch.glow(dye.color, path.boundingRect().center().x(), path.boundingRect().center().y(),
                 path.boundingRect().width() / 2);
   else if (dye.isPlayers)
-    sketch.colored(dye.color, path);
+    sketch.colored(dye.color, trimmed(path));
   else if (!isLightOnly)
-    sketch.fill(dye.color, path);
+    sketch.fill(dye.color, trimmed(path));
   light(sketch, row, path, it);
 }
 
@@ -414,7 +414,7 @@ void ShapeTable::light(Sketch& sketch, const Row& row, const Path& path, const P
   const QString cover = row.light.section(" without ", 1);
   const Path covered = cover.isEmpty() ? Path() : read(row, cover, it);
   const auto cast = [&](const QColor& color, double opacity, const Path& bare) {
-    const Path seen = covered.isEmpty() ? bare : bare - covered;
+    const Path seen = trimmed(covered.isEmpty() ? bare : bare - covered);
     if (!seen.isEmpty()) sketch.fill(faded(color, opacity), seen);
   };
   const QRectF box = path.boundingRect();

@@ -1,34 +1,35 @@
 #pragma once
 // Recipes that are rows of a table, art/carried/<name>.tsv: a row for each shape, from below to above.
-//   const ShapeTable& pets = ShapeTable::of("pets");
-//   Sketch head = pets.sketch("Pet", "2", "Head");  // the rows of one slot; player colours become its
-//   `Color` Path skull = pets.path("Shape", "head 5");      // what rows call <head 5> Path belly =
-//   pets.shape("oval 25,60 8x6 within <torso>"); pets.draw(head, "Thing", "hat", {.place =
-//   QTransform::fromTranslate(11, 16), .own = {palette::kGold}});
-// Each shape is built when it is first asked for, and kept.
 //
-// The first line that is no comment (#) names the columns:
-//   part, name   whose shape it is; "2" also finds "2 imp", "house" also "house, 82 x 52"
-//   row          [3] is the shape of row 3 of the same part and name
-//   slot, what   where it belongs, and what it is to a reader
-//   colour       ink; #8d6ad8; player (#8d6ad8); its own: that of the row which led here; none: only a shape;
-//                light only. More: "roof + 45% ink", "ink 42%" or "roof + 45% ink at 42%"
-//   outline      width of the ink around it, below all rows of the slot; own 0.9 40%: directly below this
-//   shape light        1.4 at 80%: shade, moonlight and warm edge that deep; shade, edge, soft 18,25 3.4 32%:
-//   for pets
-//                (soft: middle, radius, opacity); plate; the name of a part Light, whose rows call the shape
-//                "it"; without [13]: not on that shape
-//   kind         one of the shapes below; combined: several, each with its kind; same: as that shape; see:
-//   the
-//                rows of that part and name, in this colour; or the name of a part Thing, with places and
-//                sizes
-//   shape        smooth, polygon x,y x,y ...; arched x,y~0.1: the side that ends there bulges by that share;
-//                line, curve, leaf width: x,y x,y; brush width/start/end: x,y ... with ends that round;
-//                oval x,y radius or 3x4; box x,y 3x4 r1; heart, drop x,y size; star x,y radius 5 0.45;
-//                arc width: x,y radius 0..90, clockwise from the top; ring width: x,y radius; glow x,y
-//                radius; limb joint end length; letters "8" x,y height; path M x,y C x,y x,y x,y
+//   const ShapeTable& pets = ShapeTable::of("pets");
+//   Sketch head = pets.sketch("Pet", "2", "Head");  // one slot; player colours become its part `Color`
+//   Path skull = pets.path("Shape", "head 5");      // what rows call <head 5>
+//   Path belly = pets.shape("oval 25,60 8x6 within <torso>");
+//   pets.draw(head, "Thing", "hat", {.place = QTransform::fromTranslate(11, 16)});
+//
+// Each shape is built when it is first asked for, and kept. The first line without # names the columns:
+//
+// - part, name: whose shape it is. "2" also finds "2 imp", "house" also "house, 82 x 52".
+// - row: [3] is the shape of row 3 of the same part and name.
+// - slot, what: where it belongs; what it is, for readers.
+// - colour: ink, #8d6ad8, player (#8d6ad8), its own (that of the row which led here), none (only a shape),
+//   light only. Mixed: "roof + 45% ink". Faded: "ink 42%", "roof + 45% ink at 42%".
+// - outline: width of the ink around it, below all rows of the slot. "own 0.9 40%": directly below it.
+// - light: "1.4 at 80%" is shade, moonlight and a warm edge, that deep. Pets have "shade, edge, soft x,y
+//   radius 32%", small things "plate". Or the name of a part Light, whose rows call the shape "it".
+//   "without [13]": not on that shape.
+// - kind: one of the shapes below. combined: several, each with its kind. same: as that shape. see: the rows
+//   of that part and name, in this colour. Or the name of a part Thing, then the shape is places and sizes.
+// - shape: smooth, polygon x,y x,y ...
+//   arched x,y~0.1 ...: the side that ends there bulges by that share of its length
+//   line, curve, leaf width: x,y x,y ...
+//   brush width/start/end: x,y ...: ends as round as these shares, or pointed
+//   oval x,y radius or 3x4; box x,y 3x4 r1; heart, drop, glow x,y size; star x,y radius 5 0.45
+//   arc width: x,y radius 0..90, clockwise from the top; ring width: x,y radius
+//   limb joint end length; letters "8" x,y height; path M x,y C x,y x,y x,y
+//
 // After a shape: both 25, mirrored 25, moved x,y, turned 30@x,y, sized 0.9@x,y, grown 0.5, times 5@x,y.
-// Between shapes, from the left: and, without, within; ( ) first.
+// Between shapes, from the left: and, without, within; what stands in ( ) comes first.
 #include <QHash>
 #include <span>
 
