@@ -56,6 +56,7 @@ struct Signs {
   int every = 0;  // frames
   double y = 0, drift = 0;
   double x = 17, aside = 11;
+  bool isBehind = false;  // so that none lies on a face that jumps up to it
 };
 
 struct Motion {
@@ -76,7 +77,7 @@ Motion motionOf(int number) {
                {{9, 25, 41}, {.y = -10, .squash = -0.1, .head = -5, .tail = 24, .legs = 26, .isGlad = true}},
                {{13, 29, 45}, {.squash = 0.14, .tail = -16, .isGlad = true}}},
               {},
-              {"heart", 9, -4, 3}};
+              {.name = "heart", .every = 9, .y = -4, .drift = 3, .isBehind = true}};
     case 3:  // eats
       return {
           {{{1, 53}, {}},
@@ -121,7 +122,7 @@ Motion motionOf(int number) {
                 {39, 14, -30, 850},
                 {45, 14, -14, 1020},
                 {53, -10, 24, 1200}}},
-              {"star", 12, -4, 3}};
+              {.name = "star", .every = 12, .y = -4, .drift = 3, .isBehind = true}};
     case 8:  // jumps at what flies past
       return {{{{1, 53}, {}},
                {{5, 21, 37}, kCrouch},
@@ -131,13 +132,13 @@ Motion motionOf(int number) {
                {{17, 33, 49}, {.head = -16}}},
               {Course::Flying,
                {{1, 30, -18}, {14, -6, -26, -20}, {27, -16, -8}, {40, 8, -28, 20}, {53, 34, -14}}},
-              {"star", 12, -4, 3}};
+              {.name = "star", .every = 12, .y = -4, .drift = 3, .isBehind = true}};
     case 9:  // cuddles
       return {{{{1, 89}, {}},
                {{9, 25, 41, 57, 73}, {.tilt = 6, .squash = 0.04, .head = 6, .tail = 16, .isGlad = true}},
                {{17, 33, 49, 65, 81}, {.tilt = -4, .head = -8, .tail = -16, .isGlad = true}}},
               {Course::Soft, {{1, 6, 25}, {45, 8, 24, 8}, {89, 6, 25}}},
-              {"heart", 9, -4, 3}};
+              {.name = "heart", .every = 9, .y = -4, .drift = 3, .isBehind = true}};
     case 10:  // leaves for an adventure
       return {{{{1}, {}},
                {{15}, {.squash = 0.14, .tail = -10}},
@@ -209,13 +210,14 @@ ClipNode::Key placeOf(const Way& way, int frame) {
 
 // Each pops up, rises, drifts aside and fades. One part shows several, one after the other.
 void addSigns(Sketch& pet, const Signs& signs, int frames, double hover) {
-  constexpr int kFirst = 4, kPop = 4, kLife = 14, kOrder = std::size(kSlots) + 2;
+  constexpr int kFirst = 4, kPop = 4, kLife = 14;
   constexpr double kRise = 13;
   if (!signs.name) return;
+  const int order = signs.isBehind ? -1 : int(std::size(kSlots)) + 2;
   const int parts = kLife / signs.every + 1;
   for (int part = 0; part < parts; ++part) {
     ClipNode node = table().sketch("Rises", signs.name);
-    node.keys = {{.visible = false, .order = kOrder}};
+    node.keys = {{.visible = false, .order = order}};
     for (int number = part;; number += parts) {
       const int first = kFirst + number * signs.every;
       if (first > frames - kLife) break;
@@ -229,7 +231,7 @@ void addSigns(Sketch& pet, const Signs& signs, int frames, double hover) {
                              .scaleY = size,
                              .alpha = alpha,
                              .visible = age < kLife,
-                             .order = kOrder};
+                             .order = order};
       };
       node.keys.insert(node.keys.end(),
                        {key(0, 0.2, 1), key(kPop, 1, 1), key(kLife / 2, 1, 1), key(kLife, 1, 0)});
@@ -261,7 +263,7 @@ ClipNode petMotion(int figureType, int number) {
   const bool isFlight = number >= 10;
 
   Sketch pet(frames, frames);
-  if (!isFlight) pet.add("", Sketch().fill(faded(kInk, 0.28), oval(20, 31.4, 13, 2.4)), {.order = -1});
+  if (!isFlight) pet.add("", Sketch().fill(faded(kInk, 0.28), oval(20, 31.4, 13, 2.4)), {.order = -2});
   for (int i = 0; i < int(std::size(kSlots)); ++i) {
     ClipNode node{.name = kPart + kSlots[i].name, .keys = {}};
     for (const auto& [frame, pose] : poses) {
