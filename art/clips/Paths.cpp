@@ -33,13 +33,12 @@ Path stroked(const Path& path, double width) {
 QPolygonF thinned(const QPolygonF& polygon) {
   QPolygonF thin{polygon.first()};
   for (qsizetype i = 1, first = 1; i + 1 < polygon.size(); ++i) {
-    const QLineF way(thin.last(), polygon[i + 1]);
-    const bool isPassed =
-        std::all_of(polygon.begin() + first, polygon.begin() + i + 1, [&way](QPointF corner) {
-          const QPointF from = corner - way.p1();
-          return way.length() > 0 &&
-                 std::abs(way.dx() * from.y() - way.dy() * from.x()) / way.length() < kUnseen;
-        });
+    const QPointF way = polygon[i + 1] - thin.last();
+    const double unseen = kUnseen * std::hypot(way.x(), way.y());
+    const bool isPassed = std::all_of(polygon.begin() + first, polygon.begin() + i + 1, [&](QPointF corner) {
+      const QPointF from = corner - thin.last();
+      return std::abs(way.x() * from.y() - way.y() * from.x()) < unseen;
+    });
     if (isPassed) continue;
     thin << polygon[i];
     first = i + 1;
@@ -50,6 +49,7 @@ QPolygonF thinned(const QPolygonF& polygon) {
 QPainterPath thinned(const QPainterPath& path) {
   QPainterPath thin;
   for (const QPolygonF& contour : path.toSubpathPolygons()) thin.addPolygon(thinned(contour));
+  thin.setFillRule(path.fillRule());
   return thin;
 }
 
@@ -250,7 +250,7 @@ Path grown(const Path& path, double by) { return path | outlineOf(path, by); }
 
 Path outlineOf(const Path& path, double width) {
   const QPainterPath inside = thinned(large(path));
-  return small(thinned(inside | stroked(inside, 2 * width * kGrown)));
+  return small(thinned(inside | thinned(stroked(inside, 2 * width * kGrown))));
 }
 
 Path trimmed(const Path& path) {
