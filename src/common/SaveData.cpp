@@ -67,13 +67,16 @@ std::optional<QByteArray> SaveData::getKillGameResource(const QString& name) {
 void SaveData::clearKillGameResource(const QString& name) { RecordStore::clear(name); }
 
 void SaveData::saveGameRoomAndTable(const QString& roomId, const QString& tableId,
-                                    const QString& matchTableFlag) {
+                                    const QString& matchTableFlag, const QString& userName) {
   RecordStore::setValues(
-      kTable, {{"roomId", roomId}, {"tableId", tableId}, {"matchTableFlag", matchTableFlag}}, kShared);
+      kTable,
+      {{"roomId", roomId}, {"tableId", tableId}, {"matchTableFlag", matchTableFlag}, {"userName", userName}},
+      kShared);
 }
 QString SaveData::getGameRoomId() { return text(kTable, "roomId", kShared); }
 QString SaveData::getGameTableId() { return text(kTable, "tableId", kShared); }
 QString SaveData::getGameMatchTableFlag() { return text(kTable, "matchTableFlag", kShared); }
+QString SaveData::getGameTableUserName() { return text(kTable, "userName", kShared); }
 
 void SaveData::saveJoinTableSystemTime(const QString& time) {
   RecordStore::setValue(kJoinTime, "joinTableSystemTime", time, kShared);

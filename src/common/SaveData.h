@@ -31,10 +31,11 @@ class SaveData {
 
   // The table to come back to after a lost connection; three empty texts mean none.
   static void saveGameRoomAndTable(const QString& roomId, const QString& tableId,
-                                   const QString& matchTableFlag);
+                                   const QString& matchTableFlag, const QString& userName = {});
   static QString getGameRoomId();
   static QString getGameTableId();
   static QString getGameMatchTableFlag();
+  static QString getGameTableUserName();  // whose way back it is
   static void saveJoinTableSystemTime(const QString& time);
   static QString getJoinTableSystemTime();
 

@@ -81,10 +81,10 @@ struct Playing : testing::Test {
     rest();
   }
   void leaveTable() {
-    get<GameLogicEngine>().sendExitXml();
-    waitFor([&] { return !sees<GameLogicEngine>() || hasStruck(); });
+    seat().gameLogicEngine.sendExitXml();
+    waitFor([&] { return !sees<GamePane>() || hasStruck(); });
     settle();
-    if (std::exchange(isOrdered, false) && sees<GameLogicEngine>())
+    if (std::exchange(isOrdered, false) && sees<GamePane>())
       clock.advance(ServerConnection::kPatience);
   }
   void raise(Notifier& screen, const QString& event) {
@@ -102,7 +102,7 @@ struct Playing : testing::Test {
     }
     if (!sees<GameLobbyPane>()) return false;
     touchTable("5");
-    if (!sees<GameLogicEngine>()) return false;
+    if (!sees<GamePane>()) return false;
     leaveTable();
     return sees<GameLobbyPane>() && isIdle();
   }

@@ -16,7 +16,7 @@ TEST_F(Playing, ReachesATableAndComesBackAndSignsInAgain) {
     ASSERT_TRUE(sees<GameLobbyPane>());
     EXPECT_EQ(get<GameLobbyTableInfoRealListUI>().items().size(), 60u);
     raise(seat().gameLobbyPane, "ClickQuickStartBtn");
-    ASSERT_TRUE(sees<GameLogicEngine>());
+    ASSERT_TRUE(sees<GamePane>());
     EXPECT_FALSE(sees<GameLobbyFooterPane>());
     leaveTable();
     ASSERT_TRUE(sees<GameLobbyPane>());
@@ -28,7 +28,7 @@ TEST_F(Playing, ReachesATableAndComesBackAndSignsInAgain) {
     ASSERT_TRUE(sees<GameLobbyPane>());
     EXPECT_EQ(seat().myUserEntity.gameroomid, 2);
     touch({200, 330});
-    EXPECT_TRUE(sees("Table 1")) << "a table in the list is entered without a question";
+    EXPECT_TRUE(waitFor([&] { return sees("Table 1"); })) << "a table in the list is entered without a question";
     leaveTable();
     raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
     raise(seat().gameServerInfoUI, "ReturnLogin");
@@ -62,7 +62,7 @@ TEST_F(Playing, GetsAMessageAndAWayOnWhateverTheServersDo) {
       clock.advance(4000);
       EXPECT_FALSE(sees<CommonPromptForm>());
 
-      if (sees<GameLogicEngine>()) leaveTable();
+      if (sees<GamePane>()) leaveTable();
       EXPECT_TRUE(playsOn());
       raise(seat().gameServerInfoUI, "ReturnLogin");
     }
@@ -83,7 +83,7 @@ TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
     EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
     settle();
     EXPECT_TRUE(sees(words));
-    EXPECT_FALSE(sees<GameLogicEngine>());
+    EXPECT_FALSE(sees<GamePane>());
     clock.advance(4000);
   }
   EXPECT_EQ(SaveData::getBeiFeng(), "1");
@@ -197,14 +197,14 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
   };
   for (const auto& [server, match, joined, seen] : cases) {
     SCOPED_TRACE(seen);
-    SaveData::saveGameRoomAndTable(server, "5", match);
+    SaveData::saveGameRoomAndTable(server, "5", match, "lena");
     SaveData::saveJoinTableSystemTime(QString::number(joined));
     if (QString(seen).startsWith("No answer")) order("ComeBackCompetitionTable=silent");
     signIn();
     chooseServer("1");
     waitFor([&] { return isIdle() && sees(seen); });
     EXPECT_TRUE(sees(seen));
-    EXPECT_EQ(sees<GameLogicEngine>(), seen == QString("Table 5"));
+    EXPECT_EQ(sees<GamePane>(), seen == QString("Table 5"));
     EXPECT_EQ(SaveData::getGameRoomId(), server == QString("2") ? "2" : "") << "for a later sign-in there";
     raise(seat().gameServerInfoUI, "ReturnLogin");
   }
@@ -219,7 +219,7 @@ TEST_F(Playing, FollowsAFriend) {
     clock.advance(10);
     const CommonPromptForm* prompt = findPart<CommonPromptForm>(stage.root);
     const QString place =
-        QString("%1_%2").arg(seat().myUserEntity.gameroomid).arg(seat().gameLogicEngine.tableId);
+        QString("%1_%2").arg(seat().myUserEntity.gameroomid).arg(seat().gameLogicEngine.table.tableId);
     clock.advance(4000);
     return prompt ? "told at " + place : place;
   };

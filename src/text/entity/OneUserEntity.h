@@ -14,7 +14,8 @@ struct RenWuMotion {
   int playFlg = 0;   // 1: it has started
   int playType = 1;  // 0: shown at once in its end pose
   int soundPlayFlg = 1;
-  Sprite *giftPic = nullptr, *skillPic = nullptr;  // held by the figure
+  std::shared_ptr<Sprite> giftPic = nullptr;  // held by the figure; none where nobody draws
+  int absorbedShenFen = -1;                   // whose attack the dreadwind has taken in
 };
 
 // What a seat string says: the fields of a player, joined by ";". Missing ones keep these values.

@@ -2,6 +2,7 @@
 // The notices of the main client that carry values. Ids, counts and balances that came from a server as text
 // stay text; "" is none. Notices without values are plain events, named in DefinitionEventName.
 #include <QList>
+#include <memory>
 #include <optional>
 
 #include "platform/core/TypedEvent.h"
@@ -192,7 +193,7 @@ using GiftDiaClickOneGiftEvent = TypedEvent<"GiftDiaClickOneGiftEvent", GiftDiaC
 
 struct GiftMoveArriveFields {  // a flying gift has reached its seat
   int receiveChairId = -1, giftId = 0;
-  Sprite* giftPic = nullptr;
+  std::shared_ptr<Sprite> giftPic = nullptr;
   double giftWidth = 0, giftHeight = 0;
 };
 using GiftMoveArriveEvent = TypedEvent<"GiftMoveArriveEvent", GiftMoveArriveFields>;

@@ -29,6 +29,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   // The settings
   const auto setSound = [this](bool isOn) {
     lastSignIn.soundSet = myUserEntity.soundSet = isOn;
+    gameLogicEngine.motions.setSound(isOn);
     gameLobbyPopPane.showShengYinBtn(isOn);
   };
   gameLogicEngine.listen("ClickSheZhiBtnEvent", this,
@@ -163,10 +164,10 @@ const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId
 // One main screen. Above it lie the footer, the pop-ups and, while there are any, notices.
 void ChoiceSeat::show(Sprite& screen) {
   for (Sprite* other :
-       std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &gameLogicEngine})
+       std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &gamePane})
     if (other != &screen) remove(*other);
   add(screen);
-  &screen == &gameLogicEngine ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
+  &screen == &gamePane ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   for (Sprite* layer :
        std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);

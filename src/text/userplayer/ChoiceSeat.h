@@ -6,6 +6,7 @@
 #include "text/dlgform/GMNoticeForm.h"
 #include "text/entity/LastSignIn.h"
 #include "text/entity/NewUserEntity.h"
+#include "text/table/GameLogicEngine.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"
@@ -13,13 +14,14 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 #include "text/ui/popup/ModuleHost.h"
+#include "text/ui/table/GamePane.h"
 #include "text/userplayer/CommonTraffic.h"
 #include "text/userplayer/DataSync.h"
-#include "text/userplayer/GameLogicEngine.h"
 #include "text/userplayer/GameTraffic.h"
 #include "text/userplayer/LocationFollower.h"
 #include "text/userplayer/ModuleNews.h"
 #include "text/userplayer/Notices.h"
+#include "text/userplayer/TableRelay.h"
 
 class ChoiceSeat : public Sprite {
  public:
@@ -34,7 +36,7 @@ class ChoiceSeat : public Sprite {
   // The main screens
   void showGameServerInfoUI(bool askForList);
   void showAllLobbyPane();
-  void showGameLogicEngine() { show(gameLogicEngine); }
+  void showGamePane() { show(gamePane); }
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
@@ -53,7 +55,9 @@ class ChoiceSeat : public Sprite {
   GameServerInfoUI gameServerInfoUI;
   GameLobbyPane gameLobbyPane;
   FaXianPane faXianPane;
-  GameLogicEngine gameLogicEngine{gameSocket, myUserEntity, lastSignIn.account.gameSyncEntity};
+  GamePane gamePane;
+  GameLogicEngine gameLogicEngine{myUserEntity, lastSignIn.account.gameSyncEntity, gamePane,
+                                  [this](const QString& message) { gameSocket.send(message); }};
   GameLobbyFooterPane gameLobbyFooterPane;
   GameLobbyPopPane gameLobbyPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
@@ -63,6 +67,7 @@ class ChoiceSeat : public Sprite {
   CommonTraffic commonTraffic{*this};
   Notices notices{*this};
   ModuleNews moduleNews{*this};
+  TableRelay tableRelay{*this};
   LocationFollower locationFollower{*this};
 
  private:

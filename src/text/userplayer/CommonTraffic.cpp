@@ -1,10 +1,10 @@
 #include "text/userplayer/CommonTraffic.h"
 
 #include "common/ApplicationConst.h"
+#include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/socketdata/XmlDataHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
-#include "text/userplayer/MessageHandlers.h"
 
 namespace {
 // Servers that put a player out close both connections, and the game server tells why.

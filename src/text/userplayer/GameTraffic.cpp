@@ -2,10 +2,10 @@
 
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
+#include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/socketdata/XmlDataHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
-#include "text/userplayer/MessageHandlers.h"
 #include "text/util/KillGameConst.h"
 
 namespace {
@@ -76,7 +76,9 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
-  if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message)) return;
+  if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message) ||
+      seat_.tableRelay.handle(*message))
+    return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
 }
 
@@ -113,6 +115,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
   }
   if (!seat_.IS_LoginFlg) refusal_ = message.text(2);
   if (!message.text(2).isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message.text(2));
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.answered();
 }
 
 void GameTraffic::sendGetChairStatusData() {
@@ -151,7 +154,9 @@ void GameTraffic::deleteTableToClient(const ServerMessage& table) {
 void GameTraffic::tryToOfflineBack() {
   const UserEntity& player = seat_.myUserEntity;
   const QString tableId = SaveData::getGameTableId();
-  if (SaveData::getGameRoomId() != QString::number(player.gameroomid) || tableId.isEmpty()) return;
+  if (SaveData::getGameRoomId() != QString::number(player.gameroomid) || tableId.isEmpty() ||
+      SaveData::getGameTableUserName() != player.username)
+    return;
   const bool isMatch = SaveData::getGameMatchTableFlag() == "1";
   SaveData::saveGameRoomAndTable("", "", "");
   if (!isMatch) return sendEnterGameRoomRequest(tableId);
@@ -184,19 +189,19 @@ void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
 }
 
 void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
-  if (result.text(2) == "1") joinTable(result.number(3), result.text(4));
+  if (result.text(2) == "1") joinTable(result.number(3), result.text(4), "0");
 }
 
 void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
-  joinTable(table.number(1), table.text(2));
+  joinTable(table.number(1), table.text(2), table.text(3));
 }
 
-void GameTraffic::joinTable(int tableId, const QString& tableType) {
+void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
   entry_.stop();
   PublicCommonUICollection::removeCommonSystemMessage();
   if (seat_.gameLogicEngine.inGame) return;
-  seat_.gameLogicEngine.startGame(tableId, tableType);
-  seat_.showGameLogicEngine();
+  seat_.showGamePane();
+  seat_.gameLogicEngine.startGame(tableId, tableType, matchTableFlag);
 }
 
 void GameTraffic::backChoice() {

@@ -3,10 +3,11 @@
 // back. The client controller owns it and shows the screens that follow.
 #include <QStringList>
 
+#include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/GameSyncEntity.h"
+#include "text/socketdata/AwaitedAnswer.h"
 #include "text/socketdata/ServerConnection.h"
 #include "text/socketdata/ServerMessage.h"
-#include "text/userplayer/AwaitedAnswer.h"
 
 class ChoiceSeat;
 
@@ -39,7 +40,7 @@ class GameTraffic : public Notifier {
   // To a table and back
   void vipCreateTableResultToClient(const ServerMessage& result);
   void userJoinTableToClient(const ServerMessage& table);
-  void joinTable(int tableId, const QString& tableType);
+  void joinTable(int tableId, const QString& tableType, const QString& matchTableFlag);
   void backChoice();
   void inRoomSynIdToClient(const ServerMessage& id);
   void outRoomSynIdToClient(const ServerMessage& id);
@@ -47,5 +48,8 @@ class GameTraffic : public Notifier {
   ChoiceSeat& seat_;
   QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
   QStringList allTableStatusData_;  // the pages so far of a list that is on its way
-  AwaitedAnswer entry_;
+  AwaitedAnswer entry_{[] {
+    PublicCommonUICollection::removeCommonSystemMessage();
+    PublicCommonUICollection::setCommonPromptMessage("No answer from the server.");
+  }};
 };

@@ -27,10 +27,10 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
 
   const int ownServer = seat_.myUserEntity.gameroomid;
   GameLogicEngine& engine = seat_.gameLogicEngine;
-  if (server == ownServer && table == engine.tableId) {
+  if (server == ownServer && table == engine.table.tableId) {
     giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
   } else if (engine.inGame) {
-    engine.sendExitXml();
+    engine.exitGameEvent();
   } else if (server == ownServer) {
     locate().clear();
     seat_.gameTraffic.sendEnterGameRoomRequest(parts.value(2));

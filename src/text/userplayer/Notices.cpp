@@ -2,8 +2,8 @@
 
 #include "common/ApplicationUserInfo.h"
 #include "common/SaveData.h"
+#include "text/socketdata/MessageHandlers.h"
 #include "text/userplayer/ChoiceSeat.h"
-#include "text/userplayer/MessageHandlers.h"
 #include "text/util/Characters.h"
 #include "text/util/KillGameConst.h"
 
@@ -37,13 +37,15 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
 }
 
 void Notices::playerLaBa(const ServerMessage& message) {
-  seat_.showTopLayer().setLaBaMessage("small", message.text(2).toHtmlEscaped() + ':' + message.text(3),
-                                      message.text(1));
+  const QString words = message.text(2).toHtmlEscaped() + ':' + message.text(3);
+  seat_.showTopLayer().setLaBaMessage("small", words, message.text(1));
+  seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text(1), words, "#00ffff");
 }
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
   const QString game = message.text(3) == KillGameConst::GameType ? "Tolvane" : "";
   seat_.showTopLayer().setLaBaMessage("big", message.text(2), message.text(1), game);
+  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text(2), "#28FF28");
 }
 
 void Notices::getWheelAllMsg(const ServerMessage& message) {

@@ -1,0 +1,171 @@
+#include "text/ui/table/GamePane.h"
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+#include "text/table/TableRules.h"
+#include "text/util/GameClientConst.h"
+
+namespace {
+
+constexpr double kColumn = 144, kFirstRow = 110, kRow = 150;
+constexpr double kChatTop = 730, kChatHeight = 410, kInputTop = 1160;
+
+ButtonPictures button(const QString& name) { return {"text", name + "BtnPic", {}, name + "ClickBtnPic", {}}; }
+
+}  // namespace
+
+GamePane::Seat::Seat()
+    : area(kColumn - 8, kRow - 10, QColor(0x2A2F62)),
+      name({.size = 20, .align = TextStyle::Align::Center}, kColumn - 8, 28),
+      plate({.size = 24, .bold = true, .align = TextStyle::Align::Center}, kColumn - 8),
+      votes({.size = 22, .color = QColor(0xFFCC33), .align = TextStyle::Align::Center}, kColumn - 8) {
+  name.setSingleLine(true);
+  plate.setY(40);
+  votes.setY(104);
+  for (Sprite* part : std::initializer_list<Sprite*>{&area, &name, &plate, &votes}) add(*part);
+  setChildrenTakeTouches(false);
+  setVisible(false);
+}
+
+GamePane::GamePane()
+    : title_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH),
+      time_({.size = 54, .bold = true, .align = TextStyle::Align::Center}, kColumn),
+      exitBtn_({"text", "GameLobbyReturnBtn", {}, "GameLobbyReturnClickBtn", {}}),
+      settingsBtn_({"text", "SheZhiBtnPic", {}, "SheZhiClickBtnPic", {}}),
+      joinBtn_(button("JoinGame")),
+      waitBtn_(button("WaitNextRound")),
+      startBtn_(button("StartGame")),
+      burnBtn_(button("PyromaniaBurn")),
+      chat_({.size = 26}, ApplicationConst::SCREEN_WIDTH - 40, kChatHeight, 200),
+      inputFrame_(ApplicationConst::SCREEN_WIDTH - 140, 60, Qt::white),
+      input_({.size = 28, .color = Qt::black}, ApplicationConst::SCREEN_WIDTH - 160, 54) {
+  add(background_);
+  add(head_);
+  add(title_);
+  title_.setY(28);
+  title_.ignoreTouches();
+  for (int chair = 0; chair < KillGameConst::TABLE_SEAT_COUNT; ++chair) {
+    Seat& seat = seats_.emplace_back();
+    const int place = chair + (chair >= 7) + (chair >= 11);  // the middle stays free in two rows
+    seat.moveTo(place % 5 * kColumn + 4, kFirstRow + place / 5 * kRow);
+    seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
+    add(seat);
+  }
+  time_.moveTo(2 * kColumn, kFirstRow + kRow + 40);
+  add(time_);
+  const struct {
+    ThreeStatusWithNoteCommonBtnUI& button;
+    const char* event;
+    QPointF place;
+  } buttons[] = {
+      {exitBtn_, "ExitGameEvent", {20, 20}},     {settingsBtn_, "ClickSheZhiBtnEvent", {620, 1155}},
+      {joinBtn_, "JoinGameEvent", {265, 440}},   {waitBtn_, "WaitNextRoundEvent", {265, 440}},
+      {startBtn_, "StartGameEvent", {265, 520}}, {burnBtn_, "PyromaniaBurnEvent", {265, 520}}};
+  for (const auto& [button, event, place] : buttons) {
+    button.moveTo(place.x(), place.y());
+    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+    add(button);
+  }
+  chat_.moveTo(20, kChatTop);
+  inputFrame_.moveTo(20, kInputTop);
+  input_.moveTo(30, kInputTop + 3);
+  for (Sprite* part : std::initializer_list<Sprite*>{&chat_, &inputFrame_, &input_}) add(*part);
+  input_.listen(InputField::kEnter, this, &GamePane::say);
+  initNewGameUI();
+}
+
+void GamePane::initNewGameUI() {
+  for (Seat& seat : seats_) seat.setVisible(false);
+  showButtons({});
+  burnBtn_.setVisible(false);
+  removeTimeUI();
+  removeYiYanInputDiaUI();
+  chat_.clear();
+  title_.setText({});
+}
+
+void GamePane::say() {
+  if (hasLastWords_) return raise("SendYiYanEvent");
+  const bool isTeam = input_.text().startsWith('/');
+  raise(SendChatEvent({.uiType = isTeam ? channel_ : KillGameConst::CHAT_UI_TYPE_PUBLIC,
+                       .chatContent = input_.text().mid(isTeam)}));
+}
+
+void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
+void GamePane::wait(const QString& message) {
+  message.isEmpty() ? PublicCommonUICollection::removeCommonSystemMessage()
+                    : PublicCommonUICollection::setCommonSystemMessage(message);
+}
+void GamePane::ask(const QString& question, std::function<void()> ok) {
+  PublicCommonUICollection::ask(question, this, {.ok = std::move(ok)});
+}
+
+void GamePane::setRoomBasicInfo(const UserTableEntity& table) {
+  title_.setText(QString("Table %1: %2")
+                     .arg(table.tableId)
+                     .arg(GameClientConst::getTableNameByTableType(table.tableType)));
+}
+
+void GamePane::showGameBGByGameStatus(const UserTableEntity& table) {
+  const bool isRest = table.tableType == GameClientConst::GameRoom_Type_REST;
+  background_.show("text", isRest ? "RestRoomGameReadyBGPic" : "GameBGPic");
+}
+
+void GamePane::showButtons(const TableButtons& buttons) {
+  joinBtn_.setVisible(buttons.join);
+  waitBtn_.setVisible(buttons.waitNextRound);
+  startBtn_.setVisible(buttons.start);
+  exitBtn_.setAlpha(buttons.exit ? 1 : 0.4);
+  exitBtn_.setTakesTouches(buttons.exit);
+  exitBtn_.setChildrenTakeTouches(buttons.exit);
+}
+
+void GamePane::showTimeText(int milliseconds) {
+  time_.setText(QString::number(std::max(0, milliseconds / 1000)));
+}
+
+void GamePane::setRenWuMessage(const UserTableEntity& table, int chair, bool) {
+  if (chair < 0 || chair >= int(seats_.size())) return;
+  seats_[chair].name.setText(table.getNickNameByChairId(chair));
+  seats_[chair].setVisible(true);
+  showChairIdUI(table, chair);
+}
+
+void GamePane::removeOneChair(int chair) {
+  if (chair >= 0 && chair < int(seats_.size())) seats_[chair].setVisible(false);
+}
+
+void GamePane::showChairIdUI(const UserTableEntity& table, int chair) {
+  if (chair < 0 || chair >= int(seats_.size())) return;
+  const OneUserEntity& seat = table.seat(chair);
+  const QString role = KillGameConst::getShenFenNameByType(seat.shenFen);
+  seats_[chair].plate.setText(QString::number(chair + 1) + (chair == table.fangZhu ? " *" : "") + '\n' +
+                              role);
+  seats_[chair].setAlpha(seat.deadFlg == 1 ? 0.4 : 1);
+}
+
+void GamePane::showTicketCount(int chair, int count) {
+  if (chair >= 0 && chair < int(seats_.size()))
+    seats_[chair].votes.setText(count > 0 ? QString("%1 votes").arg(count) : QString());
+}
+
+void GamePane::removeAllVotes() {
+  for (Seat& seat : seats_) seat.votes.setText({});
+}
+
+void GamePane::showYiYanInputDiaUI() {
+  hasLastWords_ = true;
+  input_.setText({});
+  input_.setPlaceholder("Your last words");
+}
+
+void GamePane::removeYiYanInputDiaUI() {
+  hasLastWords_ = false;
+  input_.setText({});
+  input_.setPlaceholder("Say something");
+}
+
+void GamePane::addChatContentText(int channel, const QString& markup) {
+  if (channel != KillGameConst::CHAT_UI_TYPE_SYSTERM) chat_.addLine(markup);
+}

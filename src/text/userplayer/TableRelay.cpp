@@ -1,0 +1,90 @@
+#include "text/userplayer/TableRelay.h"
+
+#include "text/socketdata/MessageHandlers.h"
+#include "text/socketdata/SendXmlHelper.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/util/Characters.h"
+
+namespace {
+QString colored(const char* color, const QString& markup) {
+  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, markup);
+}
+}  // namespace
+
+TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
+  GameLogicEngine& engine = seat.gameLogicEngine;
+  engine.listen("ShowPasswdFormEvent", this, [this] { seat_.gameLobbyPopPane.showPasswdForm(); });
+  seat.gameLobbyPopPane.listen("JoinGameByInputPwdEvent", this, [this] {
+    if (seat_.gameLogicEngine.inGame)
+      seat_.gameLogicEngine.seats.sendSitDownXml(
+          seat_.gameLobbyPopPane.getPasswdFormEventInfoObject().passwd);
+  });
+  engine.listen("MoneyNotEnoughEvent", this,
+                [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
+  engine.listen("ShowJieSuanDiaEvent", this,
+                [this] { seat_.gameLogicEngine.phases.showReplayGameWaitTextUI(); });
+  engine.listen("ShowPersonalInfoDiaEvent", this,
+                [] { PublicCommonUICollection::showMessage("Coming soon."); });
+  proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
+}
+
+bool TableRelay::handle(const ServerMessage& message) {
+  static const MessageHandlers<TableRelay> handlers = {
+      {"VipChat", &TableRelay::vipChatToClient},
+      {"AnnouncementChat", &TableRelay::getAnnouncementChat},
+      {"PlayerMakeProposal", &TableRelay::playerMakeProposalToClient},
+      {"PlayerProposalReturn", &TableRelay::playerProposalReturnToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void TableRelay::vipChatToClient(const ServerMessage& message) {
+  if (seat_.gameLogicEngine.inGame)
+    seat_.gameLogicEngine.chat.addVip(message.text(1), message.text(2), message.text(3));
+}
+
+void TableRelay::getAnnouncementChat(const ServerMessage& message) {
+  if (seat_.gameLogicEngine.inGame && !message.text(1).isEmpty())
+    seat_.gameLogicEngine.chat.addAnnouncement(colored("#ffce25", message.text(1)));
+}
+
+void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
+                                const char* color) {
+  if (!seat_.gameLogicEngine.inGame) return;
+  const QString family = familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-';
+  seat_.gameLogicEngine.chat.addLoudspeaker(colored("#ffff00", kind + "【" + family) + colored(color, chat) +
+                                            colored("#ffff00", "】"));
+}
+
+void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
+  const CoupleProposal obj{
+      .fromUid = proposal.number(2), .fromNickname = proposal.text(3), .inGameFlg = true};
+  if (obj.fromUid <= 0 || obj.fromNickname.isEmpty()) return;
+  proposal_.setObj(obj);
+  seat_.gameLobbyPopPane.add(proposal_);
+}
+
+void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
+  proposal_.removeFromParent();
+  if (answer.obj && answer.obj->inGameFlg)
+    seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
+        seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, answer.obj->fromUid,
+        answer.obj->fromNickname, answer.operateFlg));
+}
+
+// Who proposed reads the answer; the whole table hears of it.
+void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
+  const TableGifts::Lover proposing{answer.number(2), answer.text(4), answer.text(3)};
+  const TableGifts::Lover answering{answer.number(5), answer.text(7), answer.text(6)};
+  const bool isAccepted = answer.text(8) == "1";
+  if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty()) {
+    answer_.showAll(answer.text(8), answering.nickname);
+    seat_.gameLobbyPopPane.add(answer_);
+  }
+  if (!seat_.gameLogicEngine.inGame) return;
+  TableGifts& gifts = seat_.gameLogicEngine.gifts;
+  if (isAccepted)
+    gifts.playYanHuoMCAndSound(KillGiftConstant::GIFT_ID_COUPLE_PRENSENT_RING,
+                               KillGiftConstant::GIFT_TYPE_COUPLE_PRENSENT);
+  gifts.showMakeCoupleInfoToPlayerChat(answering, proposing, isAccepted);
+}
