@@ -78,14 +78,6 @@ WebAnswer createCharacter(World& world, const WebRequest& request) {
   return element("root", elements({{"res", 1}, {"message", ""}}));
 }
 
-WebAnswer unreadMails(World& world, const WebRequest& request) {
-  const Account* const account = world.signIn(request["a"], request["b"]);
-  const QString trouble = account ? "" : "The username or password is wrong.";
-  return element("root",
-                 element("mail", elements({{"message", trouble},
-                                           {"notReadMailCount", account ? account->unreadMails : 0}})));
-}
-
 WebAnswer gameServers(World& world, const WebRequest&) {
   QStringList servers;
   for (const GameServer* server : world.gameServers) {
@@ -98,7 +90,6 @@ const WebAnswers kAnswers{
     {"/web/GetUserMirbGameInfo.do", characterInfo},
     {"/web/CheckMirbUserNickname.do", checkNickname},
     {"/web/MirbKillGame/RegisterMirbGamePlayer.do", createCharacter},
-    {"/web/MirbKillGame/GetNewMirbMail.do", unreadMails},
     {"/web/GetAllMirbGameServerInfo.do", gameServers},
 };
 

@@ -2,6 +2,7 @@
 // elsewhere.
 #include "server/Answers.h"
 #include "server/GameTable.h"
+#include "server/Mails.h"
 
 namespace {
 
@@ -54,7 +55,8 @@ void signInToCommon(Visitor& visitor, const WireMessage& message) {
   const Account* const account = signIn(visitor, message);
   if (!account) return;
   visitor.send("UserHaveNewMsg", {{"haveNewMsg", 0}});
-  if (account->unreadMails) visitor.send("HaveNewMail", {{"count", account->unreadMails}});
+  if (const int count = unreadMails(visitor.server.world, *account))
+    visitor.send("HaveNewMail", {{"count", count}});
 }
 
 void keepAlive(Visitor&, const WireMessage&) {}

@@ -35,17 +35,16 @@ struct ReadyAccount {
   const char* nickname;
   int sex;
   int diamonds, gold;
-  int score, vipLevel, vipDays, unreadMails;
+  int score, vipLevel, vipDays;
   bool isOperator;
   const char* about;
 };
 
 const ReadyAccount kReady[] = {
-    {"lena", "moonlight1", "Lena", 1, 320, 15400, 2860, 0, 0, 2, false,
-     "a player with some games behind her"},
-    {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, 0, false, "VIP level 3"},
-    {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
-    {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, 0, true, "an operator"},
+    {"lena", "moonlight1", "Lena", 1, 320, 15400, 2860, 0, 0, false, "a player with some games behind her"},
+    {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false, "VIP level 3"},
+    {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
+    {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true, "an operator"},
 };
 
 struct SettingRow {
@@ -82,7 +81,6 @@ World::World() {
     account.score = ready.score;
     account.vipLevel = ready.vipLevel;
     account.vipDays = ready.vipDays;
-    account.unreadMails = ready.unreadMails;
     account.isOperator = ready.isOperator;
   }
 }

@@ -6,6 +6,8 @@
 #include <QString>
 #include <deque>
 #include <map>
+#include <memory>
+#include <typeindex>
 #include <vector>
 
 class GameServer;
@@ -34,7 +36,6 @@ struct Account : Player {
   int diamonds = 0;
   int gold = 0;
   int vipDays = 0;
-  int unreadMails = 0;
   bool isFrozen = false;
   int wishedCard = 0;    // a role card for the next game
   QMap<int, int> props;  // how many of each gift of the gift table
@@ -63,6 +64,15 @@ class World {
   Player& hireBot();
   void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 
+  // What a feature keeps here, a record that only its own file knows: world.data<MailBoxes>(). It begins as
+  // it is made.
+  template <class Data>
+  Data& data() {
+    std::shared_ptr<void>& kept = data_[typeid(Data)];
+    if (!kept) kept = std::make_shared<Data>();
+    return *static_cast<Data*>(kept.get());
+  }
+
   // Named values that people and tests may change while the servers run.
   QString setting(const QString& name) const { return settings_.value(name); }
   bool set(const QString& name, const QString& value);  // false for an unknown name
@@ -87,5 +97,6 @@ class World {
   std::deque<Player> bots_;
   std::vector<Player*> idleBots_;
   QMap<QString, QString> settings_;
+  std::map<std::type_index, std::shared_ptr<void>> data_;
   int nextUid_ = 1001, lastPass_ = 0;
 };

@@ -28,6 +28,14 @@ int StringHelper::getStringByteLength(const QString& str) {
   return int(str.size() + std::ranges::count_if(str, [](QChar c) { return c.unicode() > 255; }));
 }
 
+QString StringHelper::subStr(const QString& str, int width) {
+  for (qsizetype i = 0; i < str.size(); ++i) {
+    width -= str[i].unicode() > 255 ? 2 : 1;
+    if (width < 0) return str.first(str[i].isLowSurrogate() ? i - 1 : i) + "...";
+  }
+  return str;
+}
+
 bool StringHelper::checkStrLegal(const QString& str) {
   return std::ranges::none_of(str, [](QChar c) { return kRefusedSigns.contains(c); }) &&
          findWord(str, kStaff, Qt::CaseInsensitive).isEmpty();

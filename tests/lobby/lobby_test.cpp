@@ -13,7 +13,7 @@
 #include "text/ui/lobby/GameServerInfoUI.h"
 #include "text/ui/lobby/SearchTableUI.h"
 #include "text/util/KillGameConst.h"
-#include "widgets/Finger.h"
+#include "Finger.h"
 
 namespace {
 using testing::ElementsAre;

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "common/ApplicationConst.h"
 #include "common/ui/TextBlock.h"
 
 namespace {
@@ -21,7 +20,7 @@ DialogUI::DialogUI(const Look& look)
   shade_.setAlpha(look.shade);
   add(shade_);
   background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
-                     std::round((ApplicationConst::GAMEPANE_HEIGHT - background_.height()) / 2));
+                     std::round(look.middle - background_.height() / 2));
   add(background_);
   free_ = background_.y() + background_.height() - kMargin;
   if (look.title.isEmpty()) return;

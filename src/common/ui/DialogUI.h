@@ -1,11 +1,12 @@
 #pragma once
+#include "common/ApplicationConst.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "common/ui/TransparentShelterUI.h"
 #include "platform/view/TextField.h"
 
-// What all modal dialogs share: a shade over the whole stage, a background picture in the middle of the game
-// pane, an icon with a title at its top, and a close button that stands out at its corner. A dialog never
-// puts itself on the screen; its owner adds it on top of everything when it asks to be shown.
+// What all modal dialogs share: a shade over the whole stage, a background picture in its middle, an icon
+// with a title at its top, and a close button that stands out at its corner. A dialog never puts itself on
+// the screen; its owner adds it on top of everything when it asks to be shown.
 class DialogUI : public Sprite {
  protected:
   struct Look {
@@ -15,6 +16,7 @@ class DialogUI : public Sprite {
     QString icon = "WarnIconPic";
     QString title;
     double titleSize = 38;
+    double middle = ApplicationConst::GAMEPANE_HEIGHT / 2.0;  // of the background: that of the game pane
   };
   static constexpr QRgb kInk = 0x783D0E;  // of texts on the paper of the usual background
   explicit DialogUI(const Look& look);

@@ -4,11 +4,20 @@
 
 #include "common/CommonEventName.h"
 
+namespace {
+constexpr double kFieldGap = 20, kGoGap = 8;
+constexpr double kNumberHeight = 40;
+constexpr int kLongestNumber = 7;
+}  // namespace
+
 PagerUI::PagerUI(const Look& look)
     : background_(look.package, look.background),
       prev_({look.package, look.prev, look.prev, look.prevClick, look.prevDisabled}),
       next_({look.package, look.next, look.next, look.nextClick, look.nextDisabled}),
-      text_({.size = look.textSize, .align = TextStyle::Align::Center}, background_.width()) {
+      text_({.size = look.textSize, .align = TextStyle::Align::Center}, background_.width()),
+      field_(look.package, look.field),
+      number_({.size = 28, .align = TextStyle::Align::Center}, field_.width(), kNumberHeight),
+      go_({look.package, look.go, look.go, look.goClick, {}}) {
   const double width = background_.width(), height = background_.height();
   background_.ignoreTouches();
   text_.ignoreTouches();
@@ -24,6 +33,24 @@ PagerUI::PagerUI(const Look& look)
     add(*part);
   prev_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPrevPageBtnEvent"); });
   next_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickNextPageBtnEvent"); });
+  if (!look.go.isEmpty()) addField(width + kFieldGap);
+}
+
+void PagerUI::addField(double left) {
+  const double middle = background_.height() / 2;
+  field_.ignoreTouches();
+  number_.limits = {.length = kLongestNumber, .characters = "0-9"};
+  for (Sprite* part : std::initializer_list<Sprite*>{&field_, &number_, &go_}) {
+    part->moveTo(left, std::round(middle - part->height() / 2));
+    add(*part);
+  }
+  go_.setX(left + field_.width() + kGoGap);
+  number_.listen(InputField::kEnter, this, &PagerUI::goPage);
+  go_.listen(CommonEventName::CommonBtnClickEvent, this, &PagerUI::goPage);
+}
+
+void PagerUI::goPage() {
+  if (!number_.text().isEmpty()) raise(GoPageEvent({.page = number_.text().toInt()}));
 }
 
 void PagerUI::setContentText(int currentPage, int totalPage) {
@@ -31,6 +58,7 @@ void PagerUI::setContentText(int currentPage, int totalPage) {
   currentPage < totalPage ? next_.showNomalBtn() : next_.showDisBtn();
   text_.setText(QString("%1/%2").arg(currentPage).arg(totalPage));
   text_.setY(std::round((background_.height() - text_.textHeight()) / 2));
+  number_.setText({});
 }
 
 GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI()

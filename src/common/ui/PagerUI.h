@@ -1,10 +1,16 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
-#include "platform/view/TextField.h"
+#include "platform/core/TypedEvent.h"
+#include "platform/view/InputField.h"
 
-// The two pagers: a strip to stand under a list and a column to stand beside a grid. A pager counts no pages:
-// it shows "<current>/<total>", enables its buttons by that and raises "ClickPrevPageBtnEvent" or
-// "ClickNextPageBtnEvent".
+struct GoPageFields {
+  int page = 0;  // as typed: there may be no such page
+};
+using GoPageEvent = TypedEvent<"GoPageEvent", GoPageFields>;
+
+// The pagers: a strip to stand under a list, with a field for a page number if wanted, and a column to stand
+// beside a grid. A pager counts no pages: it shows "<current>/<total>", enables its buttons by that and
+// raises "ClickPrevPageBtnEvent", "ClickNextPageBtnEvent" or GoPageEvent. PagedGrid does the rest.
 class PagerUI : public Sprite {
  public:
   struct Look {
@@ -14,6 +20,7 @@ class PagerUI : public Sprite {
     QString next, nextClick, nextDisabled;
     bool isColumn = false;
     double textSize = 26;
+    QString field = {}, go = {}, goClick = {};  // none: without a page number to type
   };
   explicit PagerUI(const Look& look);
 
@@ -23,6 +30,14 @@ class PagerUI : public Sprite {
   Picture background_;
   ThreeStatusWithNoteCommonBtnUI prev_, next_;
   TextField text_;
+
+ private:
+  void addField(double left);
+  void goPage();
+
+  Picture field_;
+  InputField number_;
+  ThreeStatusWithNoteCommonBtnUI go_;
 };
 
 class GeRenWuPinPageBtnUI : public PagerUI {

@@ -176,8 +176,9 @@ const XmlNode* XmlNode::child(QAnyStringView childName) const {
 }
 
 QString XmlNode::text(QAnyStringView childName) const {
-  const XmlNode* node = child(childName);
-  return node ? node->value.value_or(QString()) : QString();
+  for (auto node = children.rbegin(); node != children.rend(); ++node)
+    if (node->name == childName) return node->value.value_or(QString());
+  return {};
 }
 
 QString XmlNode::attribute(QAnyStringView key) const {

@@ -23,7 +23,7 @@ struct XmlNode {
   static std::optional<XmlNode> read(const QString& text);
 
   const XmlNode* child(QAnyStringView name) const;  // the first of that name, or none
-  QString text(QAnyStringView childName) const;     // its value, or ""
+  QString text(QAnyStringView childName) const;     // the value of the last of that name, or ""
   QString attribute(QAnyStringView name) const;     // "" when absent
 };
 

@@ -1,0 +1,17 @@
+#pragma once
+// The players' mail boxes. Whatever a feature gives to a player who is not there to take it arrives here.
+#include "server/World.h"
+
+struct Mail {
+  QString sender, title, text;
+  QString goods;  // "0_20;1_500"; empty when nothing is attached
+  int daysLeft = 30;
+  QString sent;  // now when empty
+  bool isRead = false, isClaimed = false;
+  int id = 0;  // given by the box
+
+  bool isWaiting() const { return !goods.isEmpty() && !isClaimed; }
+};
+
+void sendMail(World& world, const Account& account, Mail mail);
+int unreadMails(World& world, const Account& account);

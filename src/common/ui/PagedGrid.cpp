@@ -1,0 +1,81 @@
+#include "common/ui/PagedGrid.h"
+
+#include <cmath>
+
+#include "common/ui/BtnSoundHelper.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+
+PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
+                       std::vector<std::unique_ptr<Sprite>> cells)
+    : pager_(pager),
+      empty_(arrangement.empty),
+      cells_(std::move(cells)),
+      hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center},
+            arrangement.columns * arrangement.stepX) {
+  for (int i = 0; i < int(cells_.size()); ++i) {
+    Sprite& cell = *cells_[i];
+    cell.moveTo(i % arrangement.columns * arrangement.stepX, i / arrangement.columns * arrangement.stepY);
+    cell.listen(touch::kClick, this, [this, i, &cell](const TouchEvent& event) {
+      if (event.target != &cell) return;  // something in the cell has a use of its own
+      BtnSoundHelper::playBtnSound();
+      ItemEvent tap(ItemList::kTap);
+      tap.index = first() + i;
+      raise(tap);
+    });
+  }
+  hint_.setY(std::round(arrangement.rows * arrangement.stepY / 2));
+  hint_.listen(touch::kClick, this, [this] {
+    if (page_ == 0) ask(1);
+  });
+  add(hint_);
+
+  pager_.setVisible(false);
+  pager_.listen("ClickPrevPageBtnEvent", this, [this] { turnTo(page_ - 1); });
+  pager_.listen("ClickNextPageBtnEvent", this, [this] { turnTo(page_ + 1); });
+  pager_.listen(GoPageEvent::kType, this, [this](const GoPageEvent& event) { turnTo(event.page); });
+}
+
+void PagedCells::turnTo(int page) {
+  if (page < 1 || page > pageCount_) return PublicCommonUICollection::showMessage("Non-existed Page");
+  if (isWhole_)
+    show(page, 0, true);
+  else
+    ask(page);
+}
+
+void PagedCells::ask(int page) {
+  awaitPage();
+  raise(PageWantedEvent({.page = page}));
+}
+
+void PagedCells::awaitPage() {
+  isAwaiting_ = true;
+  for (const auto& cell : cells_) remove(*cell);
+  hint_.setText("Loading...");
+}
+
+void PagedCells::show(int page, int pageCount, bool isWhole) {
+  const int size = int(cells_.size());
+  isWhole_ = isWhole;
+  page_ = std::max(1, page);
+  pageCount_ = isWhole ? (count() + size - 1) / size : pageCount;
+  showLastPage();
+}
+
+void PagedCells::showLastPage() {
+  isAwaiting_ = false;
+  pager_.setVisible(pageCount_ > 0);
+  pager_.setContentText(page_, pageCount_);
+  for (int i = 0; i < int(cells_.size()); ++i) {
+    remove(*cells_[i]);
+    if (first() + i >= count()) continue;
+    fill(*cells_[i], first() + i);
+    add(*cells_[i]);
+  }
+  hint_.setText(page_ == 0 ? "Touch here to try again." : count() == 0 ? empty_ : QString());
+}
+
+void PagedCells::redraw(int index) {
+  const int place = index - first();
+  if (!isAwaiting_ && place >= 0 && place < int(cells_.size())) fill(*cells_[place], index);
+}

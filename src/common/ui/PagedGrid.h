@@ -1,0 +1,81 @@
+#pragma once
+// One page of cells with its pager: of a whole list, which the player leafs through, or of a list that the
+// web server gives out page by page. A cell is a sprite class with an operation show(item); one that is
+// tapped as a whole lets its children take no touches. The owner puts grid and pager on the screen.
+//
+//   PagedGrid<MailInfoUI> mails_{pager_, {.rows = 8, .stepX = 660, .stepY = 110, .empty = "No mails."}};
+//   mails_.listen(ItemList::kTap, this, &MailBox::open);
+//   mails_.listen(PageWantedEvent::kType, this, &MailBox::askForPage);  // then showPage() or showLastPage()
+#include "common/ui/PagerUI.h"
+#include "platform/view/List.h"
+
+struct PageWantedFields {
+  int page = 1;
+};
+using PageWantedEvent = TypedEvent<"PageWantedEvent", PageWantedFields>;
+
+class PagedCells : public Sprite {
+ public:
+  struct Arrangement {
+    int columns = 1, rows = 1;
+    double stepX = 0, stepY = 0;  // from one cell to the next
+    QString empty = {};           // the words in place of an empty page
+  };
+
+  int page() const { return page_; }  // from 1; 0 before the first one
+  void awaitPage();                   // another page is on its way: the cells go blank
+  void showLastPage();                // and did not come
+
+ protected:
+  PagedCells(PagerUI& pager, const Arrangement& arrangement, std::vector<std::unique_ptr<Sprite>> cells);
+  virtual int count() const = 0;  // of the items at hand
+  virtual void fill(Sprite& cell, int index) = 0;
+  void show(int page, int pageCount, bool isWhole);
+  void redraw(int index);
+
+ private:
+  void turnTo(int page);
+  void ask(int page);
+  int first() const { return isWhole_ ? (page_ - 1) * int(cells_.size()) : 0; }  // item in sight
+
+  PagerUI& pager_;
+  QString empty_;
+  std::vector<std::unique_ptr<Sprite>> cells_;
+  TextField hint_;  // in place of the cells
+  int page_ = 0, pageCount_ = 0;
+  bool isWhole_ = false, isAwaiting_ = false;
+};
+
+template <class Cell>
+class PagedGrid : public PagedCells {
+ public:
+  using Item = decltype(itemShownBy(&Cell::show));
+
+  PagedGrid(PagerUI& pager, const Arrangement& arrangement)
+      : PagedCells(pager, arrangement, makeCells(arrangement.columns * arrangement.rows)) {}
+
+  const std::vector<Item>& items() const { return items_; }
+  void showAll(std::vector<Item> items) {  // from the first page
+    items_ = std::move(items);
+    show(1, 0, true);
+  }
+  void showPage(std::vector<Item> items, int page, int pageCount) {
+    items_ = std::move(items);
+    show(page, pageCount, false);
+  }
+  void set(int index, Item item) {
+    items_[index] = std::move(item);
+    redraw(index);
+  }
+
+ private:
+  static std::vector<std::unique_ptr<Sprite>> makeCells(int count) {
+    std::vector<std::unique_ptr<Sprite>> cells(count);
+    for (auto& cell : cells) cell = std::make_unique<Cell>();
+    return cells;
+  }
+  int count() const override { return int(items_.size()); }
+  void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items_[index]); }
+
+  std::vector<Item> items_;
+};

@@ -1,0 +1,55 @@
+#pragma once
+// What a screen asks of the web server, in the name of the signed-in player:
+//
+//   web_.send("GetMirbMailGoods", {mail.id}, [this](const XmlNode& answer) { claimed(answer); },
+//             {.failed = [this] { offerAgain(); }, .wait = "Searching..."});
+//
+// Any number of actions run side by side. Each ends in exactly one of the two calls, unless it is given up or
+// its owner ends before: then nobody is called. Whoever is called may send the next or end this object.
+#include <list>
+#include <optional>
+
+#include "platform/core/Http.h"
+#include "platform/core/Xml.h"
+
+// How an action ends, where the usual end does not do.
+struct WebTerms {
+  std::function<void()> failed = {};                               // no answer came, or none that makes sense
+  QString failure = QStringLiteral("No answer from the server.");  // floats then; "" for silence
+  // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
+  // it, or with nothing in it, makes no sense.
+  QString root = QStringLiteral("r");
+  std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
+};
+
+class WebActions {
+ public:
+  using Answered = std::function<void(const XmlNode& answer)>;
+
+  // The values follow the player's name and password.
+  void send(const QString& action, const QStringList& values, Answered answered, WebTerms terms = {});
+  // For an action that wants another body.
+  void sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms = {});
+  // The usual form of one: elements a, b, c ... with these values.
+  static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
+
+  bool isRunning(const QString& action) const;
+  void giveUp(const QString& action);
+
+ private:
+  // Covers the screen while any action of anybody waits behind it.
+  class Wait {
+   public:
+    explicit Wait(const QString& text);
+    ~Wait();
+    Wait(const Wait&) = delete;
+    Wait& operator=(const Wait&) = delete;
+  };
+  struct Running {
+    QString action;
+    HttpRequest request;
+    std::optional<Wait> wait;
+  };
+
+  std::list<Running> running_;
+};

@@ -1,0 +1,64 @@
+#pragma once
+// Lena at her mail box, over the pop-up layer and with the stand-in servers behind it.
+#include <gtest/gtest.h>
+
+#include "Finger.h"
+#include "art/ThemePictures.h"
+#include "find.h"
+#include "gamemail/MainCDC.h"
+#include "loopback.h"
+#include "server/Mails.h"
+#include "server/Servers.h"
+#include "text/entity/UserEntity.h"
+#include "text/event/Events.h"
+#include "text/ui/popup/GameLobbyPopPane.h"
+
+struct MailBox : testing::Test {
+  static void SetUpTestSuite() { ThemePictures::install(); }
+  MailBox() {
+    EXPECT_EQ(servers.start(), "");
+    PublicCommonEntity::myUserEntity = &player;
+    player.url = servers.world.webUrl;
+    signIn("lena", "moonlight1");
+    stage.root.add(layer);
+  }
+  void signIn(const QString& name, const QString& password) {
+    player.username = name;
+    player.pwd = password;
+  }
+  Account& account() { return *servers.world.account(player.username); }
+
+  void open() {
+    layer.add(*box);
+    box->open(Event("ClickMailBtnEvent"));
+    rest();
+  }
+  void rest() { settle(); }
+
+  PagedGrid<gamemail::MailInfoUI>& mails() { return *findPart<PagedGrid<gamemail::MailInfoUI>>(*box); }
+  gamemail::MailContentUI* letter() { return findPart<gamemail::MailContentUI>(*box); }
+  // The button that shows this picture.
+  Sprite& button(const QString& picture) {
+    Sprite* const found = findPicture(*box, picture);
+    EXPECT_TRUE(found) << qPrintable(picture);
+    return *found->parent();
+  }
+  static Sprite* findPicture(Sprite& sprite, const QString& name) {
+    if (auto picture = dynamic_cast<Picture*>(&sprite); picture && picture->name() == name) return picture;
+    for (Sprite* child : sprite.children())
+      if (Sprite* found = child->isVisible() ? findPicture(*child, name) : nullptr) return found;
+    return nullptr;
+  }
+  void readMail(int row) {
+    tap(*mails().children().at(row + 1));
+    rest();
+  }
+  void closeMail() { tap(button("CloseBtnPic")); }
+
+  Clock::ByHand clock;
+  Servers servers;
+  Stage stage{{720, 1280}};
+  UserEntity player;
+  GameLobbyPopPane layer;
+  std::unique_ptr<gamemail::MainCDC> box = std::make_unique<gamemail::MainCDC>();
+};
