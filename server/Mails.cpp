@@ -1,6 +1,7 @@
 #include "server/Mails.h"
 
 #include <QDateTime>
+#include <QSet>
 #include <algorithm>
 
 #include "server/Answers.h"
@@ -71,6 +72,7 @@ const std::vector<Mail>& firstMails() {
 struct MailBoxes {
   std::map<int, std::vector<Mail>> mails;  // by uid, the newest first
   int lastId = 0;
+  QSet<int> claimers;  // who have taken something out
 };
 
 // Lena has had her box for a while; all others begin with an empty one.
@@ -148,16 +150,16 @@ void claim(Account& account, Mail& mail) {
 
 // What a claim has brought, under the name that the answer has for the game. The first claim of all completes
 // a quest, and an empty hand an achievement.
-QString results(const Account& account, const std::vector<Mail>& box, int claimedBefore, const char* game) {
-  const auto waiting = std::ranges::count_if(box, &Mail::isWaiting);
+QString results(World& world, const Account& account, const char* game) {
+  const bool isFirst = !world.data<MailBoxes>().claimers.contains(account.uid);
+  const bool isLast = std::ranges::none_of(boxOf(world, account), &Mail::isWaiting);
+  world.data<MailBoxes>().claimers.insert(account.uid);
   return elements({{game, "MirbKillText"},
                    {"totlemoney", account.diamonds},
                    {"totlesilver", account.gold},
-                   {"completeNewAchievement", waiting ? "" : "1_New Recruit_New Recruit"},
-                   {"completeNewTask", claimedBefore ? "" : "0_1_Take a gift out of your mail box"}});
+                   {"completeNewAchievement", isLast ? "1_New Recruit_New Recruit" : ""},
+                   {"completeNewTask", isFirst ? "0_1_Take a gift out of your mail box" : ""}});
 }
-
-int claimedIn(const std::vector<Mail>& box) { return int(std::ranges::count_if(box, &Mail::isClaimed)); }
 
 WebAnswer claimOne(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
@@ -165,29 +167,26 @@ WebAnswer claimOne(World& world, const WebRequest& request) {
   std::vector<Mail>& box = boxOf(world, *account);
   Mail* const mail = find(box, request["c"]);
   if (!mail || !mail->isWaiting())
-    return element("r", elements({{"flg", 0},
-                                  {"message", "There is nothing left to claim in this mail."},
-                                  {"mailid", request["c"]}}));
-  const int before = claimedIn(box);
+    return element(
+        "r", elements({{"flg", 0}, {"message", "Attachment received before."}, {"mailid", request["c"]}}));
   claim(*account, *mail);
   return element("r", elements({{"flg", 1}, {"message", "Attachment received."}, {"mailid", mail->id}}) +
-                          results(*account, box, before, "goodsGame"));
+                          results(world, *account, "goodsGame"));
 }
 
 WebAnswer claimSeveral(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return element("r", elements({{"message", 1}}));
   std::vector<Mail>& box = boxOf(world, *account);
-  const int before = claimedIn(box);
   QString records;
   for (const QString& id : request["c"].split(',')) {
     Mail* const mail = find(box, id);
-    const bool isNews = mail && (mail->isWaiting() || !mail->isRead);  // letters without goods are read, too
-    if (mail && mail->isWaiting()) claim(*account, *mail);
-    if (mail) mail->isRead = true;
-    records += element("mailrecords", elements({{"getFlag", int(isNews)}, {"mailid", id}}));
+    if (!mail) continue;
+    if (mail->isWaiting()) claim(*account, *mail);
+    mail->isRead = true;
+    records += element("mailrecords", elements({{"getFlag", 1}, {"mailid", id}}));
   }
-  return element("r", elements({{"message", 0}}) + results(*account, box, before, "gameid") + records);
+  return element("r", elements({{"message", 0}}) + results(world, *account, "gameid") + records);
 }
 
 // What still waits to be claimed stays.
@@ -196,7 +195,6 @@ WebAnswer deleteRead(World& world, const WebRequest& request) {
   if (!account) return refused();
   std::vector<Mail>& box = boxOf(world, *account);
   const auto count = std::erase_if(box, [](const Mail& mail) { return mail.isRead && !mail.isWaiting(); });
-  if (!count) return element("r", elements({{"flg", 0}, {"message", "There is no read mail to delete."}}));
   return element(
       "r", elements({{"flg", 1}, {"message", QString("Deleted: %1").arg(count)}}) + page(box, 1, false));
 }

@@ -17,6 +17,7 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamemail.main.Main
 namespace {
 constexpr QPointF kBackground(8, 20), kReturnBtn(26, 36), kGoodsCount(40, 116);
 constexpr QPointF kMails(28, 170);
+constexpr double kEmptyMarkTop = 480, kEmptyMarkScale = 5, kEmptyMarkAlpha = 0.2;
 constexpr int kRows = 8;
 constexpr double kRowStep = 110;
 constexpr double kPagerTop = 1058;
@@ -47,6 +48,9 @@ MainCDC::MainCDC()
               .goClick = "GoPressedPic"}),
       mails_(pager_, {.rows = kRows, .stepX = 664, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
   background_.moveTo(kBackground.x(), kBackground.y());
+  emptyMark_.setScale(kEmptyMarkScale);
+  emptyMark_.setAlpha(kEmptyMarkAlpha);
+  emptyMark_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - emptyMark_.width()) / 2), kEmptyMarkTop);
   returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
   goodsMark_.moveTo(kGoodsCount.x(), kGoodsCount.y());
   goodsMailCount_.moveTo(kGoodsCount.x() + goodsMark_.width(), kGoodsCount.y());
@@ -54,8 +58,9 @@ MainCDC::MainCDC()
   pager_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - pager_.width()) / 2), kPagerTop);
   receiveAllBtn_.moveTo(kReceiveAllBtn.x(), kReceiveAllBtn.y());
   deleteBtn_.moveTo(kDeleteBtn.x(), kDeleteBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &mails_, &receiveAllBtn_,
-                                                     &deleteBtn_, &goodsMark_, &goodsMailCount_, &pager_})
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&background_, &emptyMark_, &returnBtn_, &mails_, &receiveAllBtn_,
+                                      &deleteBtn_, &goodsMark_, &goodsMailCount_, &pager_})
     add(*part);
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
@@ -66,6 +71,7 @@ MainCDC::MainCDC()
     isClaiming() ? mails_.showLastPage() : getMailInfoByPage(event.page);
   });
   content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);
+  showGoodsMailCount();
 }
 
 void MainCDC::open(const Event&) {
@@ -90,6 +96,7 @@ void MainCDC::shwoMailInfo(const XmlNode& info) {
   if (const XmlNode* all = info.child("allMail"))
     for (const XmlNode& mail : all->children)
       if (mail.name == "oneMail") mails.push_back(OneMailEntity::of(mail));
+  emptyMark_.setVisible(mails.empty());
   mails_.showPage(std::move(mails), CommonMethod::wholeNumber(info.text("currentPage")),
                   CommonMethod::wholeNumber(info.text("pageCount")));
   haveGoodsMailCount_ = CommonMethod::wholeNumber(info.text("haveGoodsMailCount"));

@@ -33,6 +33,7 @@ class MainCDC : public FeatureModule {
   void showReceiveAllBtn();
 
   Picture background_{"gamemail", "MailBGPic"};
+  Picture emptyMark_{"gamemail", "MailInfoNoReadTipPic"};  // large and faint in an empty box
   ThreeStatusWithNoteCommonBtnUI returnBtn_, receiveAllBtn_, deleteBtn_;
   Picture goodsMark_{"gamemail", "MailInfoFuJianTipPic"};
   TextField goodsMailCount_;

@@ -16,6 +16,18 @@ TEST(StringHelper, MeasuresTheWidthOnTheScreen) {
   EXPECT_EQ(StringHelper::getStringByteLength("🐺"), 4);
 }
 
+TEST(StringHelper, CutsWhatIsTooWide) {
+  for (const auto& [whole, cut] :
+       std::initializer_list<std::pair<QString, QString>>{{"", ""},
+                                                          {"12345678", "12345678"},
+                                                          {"123456789", "12345678..."},
+                                                          {"五个汉字", "五个汉字"},
+                                                          {"五个汉字吗", "五个汉字..."},
+                                                          {"ab五个汉字", "ab五个汉..."},
+                                                          {"a🐺🐺", "a🐺..."}})
+    EXPECT_EQ(StringHelper::subStr(whole, 8), cut);
+}
+
 TEST(StringHelper, RefusesSignsAndNamesOfTheStaff) {
   for (const QString legal : {"", "Wolf-7", "(a+b=c?)~", "村民", "g-m", "\t"})
     EXPECT_TRUE(StringHelper::checkStrLegal(legal)) << legal.toStdString();

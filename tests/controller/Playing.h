@@ -31,13 +31,6 @@ struct Playing : testing::Test {
     return findPart<Part>(stage.root);
   }
   bool sees(const QString& text) { return findText(stage.root, text); }
-  static TextField* findText(Sprite& sprite, const QString& text) {
-    const auto field = dynamic_cast<TextField*>(&sprite);
-    if (field && field->text().contains(text)) return field;
-    for (Sprite* child : sprite.children())
-      if (TextField* found = child->isVisible() ? findText(*child, text) : nullptr) return found;
-    return nullptr;
-  }
   template <class Part>
   Part& get() {
     Part* part = findPart<Part>(stage.root);

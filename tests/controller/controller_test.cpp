@@ -269,7 +269,7 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   expectNothing(seat().gameLobbyPane, "ClickGameLobbyHelpBtn");
   EXPECT_TRUE(sees<GameLobbyPane>());
 
-  EXPECT_TRUE(findPart<Clip>(seat().gameLobbyFooterPane)) << "two unread mails light the discover tab";
+  EXPECT_TRUE(findPart<Clip>(seat().gameLobbyFooterPane)) << "unread mails light the discover tab";
   raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
   EXPECT_TRUE(sees<FaXianPane>());
   EXPECT_FALSE(findPart<Clip>(seat().gameLobbyFooterPane));

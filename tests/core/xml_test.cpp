@@ -18,7 +18,8 @@ TEST(Xml, ReadsElementsTheirFirstValueAndAttributes) {
   EXPECT_EQ(root->attribute("other"), "");
   EXPECT_EQ(root->children.size(), 7u);
   EXPECT_FALSE(root->value);
-  EXPECT_EQ(root->text("name"), "村村🐺 &\"'>");
+  EXPECT_EQ(root->child("name")->value, "村村🐺 &\"'>");
+  EXPECT_EQ(root->text("name"), "second") << "of several values the last counts";
   EXPECT_EQ(root->text("chat"), " <b>&amp;</b> ");
   for (const char* name : {"blank", "short"}) {
     EXPECT_TRUE(root->child(name)->isEmpty) << name;

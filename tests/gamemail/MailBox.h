@@ -34,20 +34,19 @@ struct MailBox : testing::Test {
     rest();
   }
   void rest() { settle(); }
+  bool sees(const QString& text) { return findText(stage.root, text); }
+  void expectMessage(const QString& text) {
+    EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
+    clock.advance(5000);  // until it has left
+  }
 
   PagedGrid<gamemail::MailInfoUI>& mails() { return *findPart<PagedGrid<gamemail::MailInfoUI>>(*box); }
   gamemail::MailContentUI* letter() { return findPart<gamemail::MailContentUI>(*box); }
   // The button that shows this picture.
   Sprite& button(const QString& picture) {
-    Sprite* const found = findPicture(*box, picture);
+    Picture* const found = findPicture(*box, picture);
     EXPECT_TRUE(found) << qPrintable(picture);
     return *found->parent();
-  }
-  static Sprite* findPicture(Sprite& sprite, const QString& name) {
-    if (auto picture = dynamic_cast<Picture*>(&sprite); picture && picture->name() == name) return picture;
-    for (Sprite* child : sprite.children())
-      if (Sprite* found = child->isVisible() ? findPicture(*child, name) : nullptr) return found;
-    return nullptr;
   }
   void readMail(int row) {
     tap(*mails().children().at(row + 1));

@@ -68,7 +68,7 @@ TEST_F(DataTest, ListsTheServersAndCountsTheMails) {
   EXPECT_TRUE(client.post("web", "/web/GetAllMirbGameServerInfo.do", "<root/>").contains(">1_"));
   EXPECT_TRUE(
       client.post("web", "/web/MirbKillGame/GetNewMirbMail.do", "<r><i><a>lena</a><b>moonlight1</b></i></r>")
-          .contains("<notReadMailCount>2</notReadMailCount>"));
+          .contains("<notReadMailCount>13</notReadMailCount>"));
 }
 
 }  // namespace

@@ -22,7 +22,7 @@ TEST_F(LobbyTest, ChecksThePasswordAndTellsOfAnotherSignIn) {
 
   GameClient first(servers, "game1"), common(servers, "common");
   common.signIn("lena", "moonlight1");
-  EXPECT_EQ(common.await("HaveNewMail")["count"], "2");
+  EXPECT_EQ(common.await("HaveNewMail")["count"], "13");
   first.signIn("lena", "moonlight1");
   const WireMessage info = first.await("LoginInfo");
   ASSERT_EQ(info.fields.size(), 14);

@@ -23,7 +23,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
       raise(tap);
     });
   }
-  hint_.setY(std::round(arrangement.rows * arrangement.stepY / 2));
+  hint_.setY(std::round(arrangement.rows * arrangement.stepY / 4));  // clear of messages in the middle
   hint_.listen(touch::kClick, this, [this] {
     if (page_ == 0) ask(1);
   });

@@ -1,0 +1,209 @@
+#include "MailBox.h"
+
+namespace {
+
+const QString kClaim = "MailContentReceiveFuJianBtnPic", kClaimDead = "MailContentReceiveFuJianDisableBtnPic";
+const QString kClaimAll = "ReceiveAllBtnPic", kClaimAllDead = "ReceiveAllBtnDisPic";
+const QString kDelete = "DeleteReadedMailBtnPic", kNext = "NextNormalBtnPic";
+const QString kNoAnswer = "No answer from the server.";
+const QString kBusy = "Downloading attachment, please wait...";
+
+struct Claims : MailBox {
+  Claims() {
+    box->listen(MailGoodsGetCompleteEvent::kType, &player, [this](const MailGoodsGetCompleteEvent& event) {
+      heard << event.gameid + ' ' + event.totlemoney + ' ' + event.totlesilver;
+      goodsMarksThen = goodsMarks();
+    });
+    box->listen(CompleteAchievementEvent::kType, &player,
+                [this](const CompleteAchievementEvent& event) { heard << event.completeAchievement; });
+    box->listen(CompleteNewTaskEvent::kType, &player,
+                [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+  }
+  int goodsMarks() { return int(std::ranges::count_if(mails().items(), &gamemail::OneMailEntity::hasGoods)); }
+  int rowWithGoods() {
+    return int(std::ranges::find_if(mails().items(), &gamemail::OneMailEntity::hasGoods) -
+               mails().items().begin());
+  }
+  void claim() {
+    if (!letter()) readMail(rowWithGoods());
+    tap(button(kClaim));
+  }
+  bool isDead(const QString& disabledPicture) { return findPicture(*box, disabledPicture); }
+
+  QStringList heard;
+  int goodsMarksThen = -1;
+};
+
+TEST_F(Claims, OneAttachment) {
+  open();
+  readMail(1);
+  tap(button(kClaim));
+  EXPECT_TRUE(isDead(kClaimDead)) << "until the answer";
+  expectMessage("Attachment received.");
+  EXPECT_EQ(heard, (QStringList{"MirbKillText 340 15400", "0_1_Take a gift out of your mail box"}));
+  EXPECT_EQ(goodsMarksThen, 6) << "the game hears of it before the row changes";
+  EXPECT_EQ(goodsMarks(), 5);
+  EXPECT_TRUE(sees(" Item 10"));
+  EXPECT_TRUE(isDead(kClaimDead));
+  EXPECT_FALSE(isDead(kClaimAllDead));
+
+  closeMail();
+  readMail(1);
+  EXPECT_TRUE(isDead(kClaimDead));
+}
+
+TEST_F(Claims, AllOfAPage) {
+  open();
+  tap(button(kClaimAll));
+  expectMessage("Attachment received, go have a look.");
+  EXPECT_EQ(heard[0], "MirbKillText 370 17400");
+  EXPECT_EQ(goodsMarks(), 0);
+  EXPECT_TRUE(std::ranges::none_of(mails().items(), &gamemail::OneMailEntity::isUnread));
+  EXPECT_TRUE(sees(" Item 5"));
+  EXPECT_TRUE(isDead(kClaimAllDead));
+
+  tap(button(kNext));
+  rest();
+  tap(button(kClaimAll));
+  ASSERT_TRUE(waitFor([&] { return heard.size() == 4; }));
+  EXPECT_EQ(heard[3], "1_New Recruit_New Recruit") << "nothing waits any more";
+}
+
+TEST_F(Claims, HoldUpEverythingButTheWayOut) {
+  open();
+  servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=late:400*1");
+  claim();
+  closeMail();
+  for (const QString& way : {kNext, kDelete, kClaimAll}) {
+    tap(button(way));
+    expectMessage(kBusy);
+  }
+  tap(*mails().children().at(1));
+  expectMessage(kBusy);
+  EXPECT_FALSE(letter());
+  EXPECT_EQ(mails().page(), 1);
+  EXPECT_TRUE(heard.isEmpty());
+
+  bool isClosed = false;
+  box->listen(FeatureModule::kClose, &player, [&] { isClosed = true; });
+  tap(button("GameLobbyReturnBtn"));
+  EXPECT_TRUE(isClosed);
+  layer.remove(*box);
+  EXPECT_TRUE(waitFor([&] { return !heard.isEmpty(); })) << "a closed box is heard all the same";
+
+  servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=silent*1");
+  open();
+  claim();
+  open();
+  claim();
+  expectMessage("Attachment received.");
+}
+
+TEST_F(Claims, ARefusedOneTouchesOnlyItsOwnButton) {
+  open();
+  readMail(1);
+  player.pwd = "wrong";
+  tap(button(kClaim));
+  expectMessage("The username or password is wrong.");
+  EXPECT_FALSE(isDead(kClaimDead));
+  EXPECT_TRUE(isDead(kClaimAllDead)) << "until a page shows again";
+  EXPECT_EQ(goodsMarks(), 6);
+  EXPECT_TRUE(heard.isEmpty());
+  closeMail();
+  player.pwd = "moonlight1";
+  tap(button(kNext));
+  rest();
+  EXPECT_FALSE(isDead(kClaimAllDead));
+}
+
+TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
+  const struct {
+    const char* action;
+    std::function<void()> ask;
+    QString done;
+  } requests[] = {
+      {"GetMirbMailByPage", [&] { tap(button(kNext)); }, "2/"},
+      {"GetMirbMailGoods", [&] { claim(); }, "Attachment received"},
+      {"GetMirbMoreMailGoods", [&] { tap(button(kClaimAll)); }, "Attachment received, go"},
+      {"DeleteMirbReadMail", [&] { tap(button(kDelete)); }, "Deleted: "},
+  };
+  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
+    for (const auto& request : requests) {
+      SCOPED_TRACE(request.action + ('=' + fault).toStdString());
+      for (const char* goods : {"", "0_1", "1_1"})
+        sendMail(servers.world, account(), {.title = fault, .goods = goods, .isRead = !*goods});
+      layer.remove(*box);
+      open();
+      const QString before = mails().items()[0].id;
+      servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
+      request.ask();
+      settle();
+      if (fault == "silent") clock.advance(31'000);
+      expectMessage(kNoAnswer);
+      servers.faults.clear();
+      EXPECT_EQ(mails().items()[0].id, before);
+      EXPECT_TRUE(findPart<gamemail::MailInfoUI>(*box)) << "the last page is back";
+      request.ask();
+      EXPECT_TRUE(waitFor([&] { return sees(request.done); }));
+      clock.advance(5000);
+    }
+  }
+}
+
+TEST_F(Claims, AFirstPageThatDoesNotComeCanBeAskedForAgain) {
+  servers.faults.add("/web/MirbKillGame/GetMirbMailByPage.do=garbage*1");
+  open();
+  expectMessage(kNoAnswer);
+  tap(*findText(*box, "Touch here to try again."));
+  expectMessage("Some of your emails are about to expire");
+  EXPECT_EQ(mails().items().size(), 8u);
+  EXPECT_TRUE(sees("1/3"));
+}
+
+TEST_F(Claims, ReadMailsAreDeletedUnlessSomethingWaits) {
+  open();
+  readMail(0);
+  closeMail();
+  readMail(1);
+  closeMail();
+  const QString waiting = mails().items()[1].id;
+  tap(button(kDelete));
+  expectMessage("Deleted: 8");
+  EXPECT_EQ(mails().items()[0].id, waiting);
+  EXPECT_TRUE(sees("1/2"));
+  tap(button(kDelete));
+  expectMessage("Deleted: 0");
+  EXPECT_EQ(mails().items()[0].id, waiting);
+}
+
+// The servers' word is law, but it may be nonsense.
+TEST_F(Claims, HostileAnswers) {
+  LoopbackServer server;
+  player.url = server.url("");
+  for (const char* info :
+       {"<MailInfo><x/></MailInfo>",
+        "<MailInfo><currentPage>-7</currentPage><pageCount>99999999999</pageCount></MailInfo>",
+        "<MailInfo><allMail><oneMail/><oneMail><id>-1</id><goodsinfo>_;_;</goodsinfo></oneMail></allMail></"
+        "MailInfo>"}) {
+    SCOPED_TRACE(info);
+    server.answer = LoopbackServer::page("<r>" + QByteArray(info) + "<flg>1</flg></r>");
+    open();
+    for (int row = 0; row < int(mails().items().size()); ++row) {
+      readMail(row);
+      closeMail();
+    }
+    tap(button(kDelete));
+    rest();
+  }
+  server.answer = LoopbackServer::page(
+      "<r><MailInfo><pageCount>1</pageCount><pageCount>2</pageCount><currentPage>1</currentPage></MailInfo>"
+      "<MailInfo><pageCount>3</pageCount><currentPage>1</currentPage></MailInfo><flg>0</flg><flg>1</flg></"
+      "r>");
+  open();
+  EXPECT_TRUE(sees("1/2")) << "a page is the first of several, a value the last";
+  tap(button(kDelete));
+  rest();
+  EXPECT_TRUE(sees("1/3"));
+}
+
+}  // namespace
