@@ -9,8 +9,8 @@ const QColor kUnreadColor(0x390000), kReadColor(0xD49D3D);
 constexpr int kShownWidth = 8;  // of names and titles, in letters
 constexpr QPointF kState(16, 22), kGoods(78, 29);
 constexpr double kTextTop = 31, kTextHeight = 38;
-constexpr double kSender = 124, kTitle = 312, kDaysLeft = 504;
-constexpr double kTextWidth = 184, kDaysWidth = 144;
+constexpr double kSender = 124, kTitle = 320, kDaysLeft = 516;
+constexpr double kTextWidth = 196, kDaysWidth = 134;
 }  // namespace
 
 MailInfoUI::MailInfoUI()

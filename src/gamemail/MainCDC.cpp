@@ -1,9 +1,7 @@
 #include "gamemail/MainCDC.h"
 
-#include <cmath>
 #include <ranges>
 
-#include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
 #include "platform/core/ClassRegistry.h"
 #include "text/dlgform/PublicCommonUICollection.h"
@@ -15,13 +13,13 @@ namespace gamemail {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamemail.main.MainCDC");
 
 namespace {
-constexpr QPointF kBackground(8, 20), kReturnBtn(26, 36), kGoodsCount(40, 116);
-constexpr QPointF kMails(28, 170);
-constexpr double kEmptyMarkTop = 480, kEmptyMarkScale = 5, kEmptyMarkAlpha = 0.2;
-constexpr int kRows = 8;
-constexpr double kRowStep = 110;
-constexpr double kPagerTop = 1058;
+constexpr QPointF kBackground(8, 8), kReturnBtn(26, 36);
+constexpr QPointF kGoodsMark(40, 114), kGoodsMailCount(82, 116);
+constexpr QPointF kMails(28, 170), kEmptyMark(220, 480), kPager(119, 1058);
 constexpr QPointF kReceiveAllBtn(36, 1146), kDeleteBtn(374, 1146);
+constexpr double kEmptyMarkScale = 5, kEmptyMarkAlpha = 0.2;
+constexpr int kRows = 8;
+constexpr double kRowWidth = 664, kRowStep = 110;
 }  // namespace
 
 MainCDC::MainCDC()
@@ -34,44 +32,28 @@ MainCDC::MainCDC()
                   "DeleteReadedMailClickBtnPic",
                   {}}),
       goodsMailCount_({.size = 27, .bold = true}),
-      pager_({.package = "gamemail",
-              .background = "FenYeBGPic",
-              .prev = "PreviousNormalBtnPic",
-              .prevClick = "PreviousHoverBtnPic",
-              .prevDisabled = "PreviousDisableBtnPic",
-              .next = "NextNormalBtnPic",
-              .nextClick = "NextHoverBtnPic",
-              .nextDisabled = "NextDisableBtnPic",
-              .textSize = 28,
-              .field = "TiaoZhuanBGPic",
-              .go = "GoNormalPic",
-              .goClick = "GoPressedPic"}),
-      mails_(pager_, {.rows = kRows, .stepX = 664, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
-  background_.moveTo(kBackground.x(), kBackground.y());
+      mails_(pager_,
+             {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, kBackground}, {&emptyMark_, kEmptyMark},           {&returnBtn_, kReturnBtn},
+      {&goodsMark_, kGoodsMark},   {&goodsMailCount_, kGoodsMailCount}, {&mails_, kMails},
+      {&pager_, kPager},           {&receiveAllBtn_, kReceiveAllBtn},   {&deleteBtn_, kDeleteBtn}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
   emptyMark_.setScale(kEmptyMarkScale);
   emptyMark_.setAlpha(kEmptyMarkAlpha);
-  emptyMark_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - emptyMark_.width()) / 2), kEmptyMarkTop);
-  returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
-  goodsMark_.moveTo(kGoodsCount.x(), kGoodsCount.y());
-  goodsMailCount_.moveTo(kGoodsCount.x() + goodsMark_.width(), kGoodsCount.y());
-  mails_.moveTo(kMails.x(), kMails.y());
-  pager_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - pager_.width()) / 2), kPagerTop);
-  receiveAllBtn_.moveTo(kReceiveAllBtn.x(), kReceiveAllBtn.y());
-  deleteBtn_.moveTo(kDeleteBtn.x(), kDeleteBtn.y());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &emptyMark_, &returnBtn_, &mails_, &receiveAllBtn_,
-                                      &deleteBtn_, &goodsMark_, &goodsMailCount_, &pager_})
-    add(*part);
+  showGoodsMailCount();
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   receiveAllBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::receiveAllMailFun);
   deleteBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::deleteReadMail);
   mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
   mails_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) {
-    isClaiming() ? mails_.showLastPage() : getMailInfoByPage(event.page);
+    mustWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
   });
   content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);
-  showGoodsMailCount();
 }
 
 void MainCDC::open(const Event&) {
@@ -86,11 +68,11 @@ void MainCDC::open(const Event&) {
 void MainCDC::getMailInfoByPage(int page) {
   web_.giveUp("GetMirbMailByPage");
   web_.send("GetMirbMailByPage", {QString::number(page), isOpening_ ? "1" : "0"},
-            [this](const XmlNode& info) { shwoMailInfo(info); },
+            [this](const XmlNode& info) { showMailInfo(info); },
             {.failed = [this] { mails_.showLastPage(); }, .root = "r/MailInfo"});
 }
 
-void MainCDC::shwoMailInfo(const XmlNode& info) {
+void MainCDC::showMailInfo(const XmlNode& info) {
   isOpening_ = false;
   std::vector<OneMailEntity> mails;
   if (const XmlNode* all = info.child("allMail"))
@@ -107,49 +89,40 @@ void MainCDC::shwoMailInfo(const XmlNode& info) {
 }
 
 void MainCDC::readMail(const ItemEvent& tap) {
-  if (isClaiming()) return;
-  for (int i = 0; i < int(mails_.items().size()); ++i) {
-    OneMailEntity mail = mails_.items()[i];
-    if (!mail.isOpenedLast && i != tap.index) continue;
-    mail.isOpenedLast = i == tap.index;
-    if (mail.isOpenedLast && mail.isUnread()) {
-      mail.statusflag = "1";
-      web_.send("ReadMirbMail", {mail.id}, [](const XmlNode&) {}, {.failure = ""});
-    }
-    mails_.set(i, mail);
-  }
-  const OneMailEntity& mail = mails_.items()[tap.index];
+  if (mustWait()) return;
+  for (OneMailEntity& mail : mails_.items) mail.isOpenedLast = false;
+  OneMailEntity& mail = mails_.items[tap.index];
+  mail.isOpenedLast = true;
+  if (mail.isUnread()) web_.send("ReadMirbMail", {mail.id}, {}, {.failure = ""});  // nobody waits for that
+  mail.statusflag = "1";
+  mails_.redraw();
   if (mail.goodsinfo.isEmpty()) showReceiveAllBtn();
   content_.showMailContent(mail);
   add(content_);
 }
 
 void MainCDC::deleteReadMail() {
-  if (isClaiming() || web_.isRunning("DeleteMirbReadMail")) return;
+  if (mustWait() || web_.isRunning("DeleteMirbReadMail")) return;
   web_.send("DeleteMirbReadMail", {}, [this](const XmlNode& answer) {
     if (answer.text("flg") == "1") {
       const auto left = std::ranges::find(answer.children | std::views::reverse, "MailInfo", &XmlNode::name);
-      left == answer.children.rend() ? getMailInfoByPage(1) : shwoMailInfo(*left);
+      left == answer.children.rend() ? getMailInfoByPage(1) : showMailInfo(*left);
     }
-    if (const QString message = answer.text("message"); !message.isEmpty())
-      PublicCommonUICollection::showMessage(message);
+    PublicCommonUICollection::showMessage(answer.text("message"));
   });
 }
 
 void MainCDC::getMailGoods() {
-  if (isClaiming()) return;
+  if (mustWait()) return;
   isSubmit_ = true;
   web_.send("GetMirbMailGoods", {content_.mail().id},
-            [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, {.failed = [this] {
-              receiveAllBtn_.showDisBtn();
-              endClaim();
-            }});
+            [this](const XmlNode& answer) { getMailGoodsComplete(answer); },
+            {.failed = [this] { getMailGoodsComplete({}); }});
 }
 
 void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
   receiveAllBtn_.showDisBtn();
-  if (const QString message = answer.text("message"); !message.isEmpty())
-    PublicCommonUICollection::showMessage(message);
+  PublicCommonUICollection::showMessage(answer.text("message"));
   if (answer.text("flg") == "1") {
     tellResults(answer, answer.text("goodsGame"));
     setClaimed(answer.text("mailid"));
@@ -159,13 +132,13 @@ void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
 }
 
 void MainCDC::receiveAllMailFun() {
-  if (isClaiming()) return;
+  if (mustWait()) return;
   QStringList ids;
-  for (const OneMailEntity& mail : mails_.items()) ids << mail.id;
+  for (const OneMailEntity& mail : mails_.items) ids << mail.id;
   isSubmit_ = true;
   web_.send("GetMirbMoreMailGoods", {ids.join(',')},
             [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); },
-            {.failed = [this] { endClaim(); }});
+            {.failed = [this] { getAllMailGoodsComplete({}); }});
 }
 
 void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
@@ -181,7 +154,7 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
   endClaim();
 }
 
-bool MainCDC::isClaiming() const {
+bool MainCDC::mustWait() const {
   if (isSubmit_) PublicCommonUICollection::showMessage("Downloading attachment, please wait...");
   return isSubmit_;
 }
@@ -203,13 +176,12 @@ void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {
 
 void MainCDC::setClaimed(const QString& mailid) {
   content_.setClaimed(mailid);
-  const auto found = std::ranges::find(mails_.items(), mailid, &OneMailEntity::id);
-  if (found == mails_.items().end()) return;
-  OneMailEntity mail = *found;
-  if (mail.hasGoods()) --haveGoodsMailCount_;
-  mail.havegoodsflag = "0";
-  mail.statusflag = "1";
-  mails_.set(int(found - mails_.items().begin()), mail);
+  const auto mail = std::ranges::find(mails_.items, mailid, &OneMailEntity::id);
+  if (mail == mails_.items.end()) return;
+  if (mail->hasGoods()) --haveGoodsMailCount_;
+  mail->havegoodsflag = "0";
+  mail->statusflag = "1";
+  mails_.redraw();
   showGoodsMailCount();
 }
 
@@ -220,7 +192,7 @@ void MainCDC::showGoodsMailCount() {
 // Alive while there is something for it on this page.
 void MainCDC::showReceiveAllBtn() {
   const bool isUseful = std::ranges::any_of(
-      mails_.items(), [](const OneMailEntity& mail) { return mail.isUnread() || mail.hasGoods(); });
+      mails_.items, [](const OneMailEntity& mail) { return mail.isUnread() || mail.hasGoods(); });
   isUseful ? receiveAllBtn_.showNomalBtn() : receiveAllBtn_.showDisBtn();
 }
 

@@ -16,7 +16,7 @@ class MainCDC : public FeatureModule {
 
  private:
   void getMailInfoByPage(int page);
-  void shwoMailInfo(const XmlNode& info);
+  void showMailInfo(const XmlNode& info);
   void readMail(const ItemEvent& tap);
   void deleteReadMail();
 
@@ -24,7 +24,7 @@ class MainCDC : public FeatureModule {
   void getMailGoodsComplete(const XmlNode& answer);
   void receiveAllMailFun();
   void getAllMailGoodsComplete(const XmlNode& answer);
-  bool isClaiming() const;  // tells the player, too
+  bool mustWait() const;  // for a claim; then the player is told so
   void endClaim();
   void tellResults(const XmlNode& answer, const QString& gameid);
   void setClaimed(const QString& mailid);
@@ -37,7 +37,7 @@ class MainCDC : public FeatureModule {
   ThreeStatusWithNoteCommonBtnUI returnBtn_, receiveAllBtn_, deleteBtn_;
   Picture goodsMark_{"gamemail", "MailInfoFuJianTipPic"};
   TextField goodsMailCount_;
-  PagerUI pager_;
+  FenYeUI pager_{"gamemail", true};
   PagedGrid<MailInfoUI> mails_;
   MailContentUI content_;
 

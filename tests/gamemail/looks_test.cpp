@@ -9,7 +9,7 @@ TEST_F(MailBox, Looks) {
   screenshot(stage, "mail-box");
   clock.advance(3000);
   for (int page = 1; page <= 3; ++page) {
-    for (int row = 0; row < int(mails().items().size()); ++row) {
+    for (int row = 0; row < int(mails().items.size()); ++row) {
       readMail(row);
       screenshot(stage, QString("mail-%1-%2").arg(page).arg(row + 1));
       closeMail();

@@ -19,10 +19,10 @@ struct Claims : MailBox {
     box->listen(CompleteNewTaskEvent::kType, &player,
                 [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
   }
-  int goodsMarks() { return int(std::ranges::count_if(mails().items(), &gamemail::OneMailEntity::hasGoods)); }
+  int goodsMarks() { return int(std::ranges::count_if(mails().items, &gamemail::OneMailEntity::hasGoods)); }
   int rowWithGoods() {
-    return int(std::ranges::find_if(mails().items(), &gamemail::OneMailEntity::hasGoods) -
-               mails().items().begin());
+    return int(std::ranges::find_if(mails().items, &gamemail::OneMailEntity::hasGoods) -
+               mails().items.begin());
   }
   void claim() {
     if (!letter()) readMail(rowWithGoods());
@@ -58,7 +58,7 @@ TEST_F(Claims, AllOfAPage) {
   expectMessage("Attachment received, go have a look.");
   EXPECT_EQ(heard[0], "MirbKillText 370 17400");
   EXPECT_EQ(goodsMarks(), 0);
-  EXPECT_TRUE(std::ranges::none_of(mails().items(), &gamemail::OneMailEntity::isUnread));
+  EXPECT_TRUE(std::ranges::none_of(mails().items, &gamemail::OneMailEntity::isUnread));
   EXPECT_TRUE(sees(" Item 5"));
   EXPECT_TRUE(isDead(kClaimAllDead));
 
@@ -134,14 +134,14 @@ TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
         sendMail(servers.world, account(), {.title = fault, .goods = goods, .isRead = !*goods});
       layer.remove(*box);
       open();
-      const QString before = mails().items()[0].id;
+      const QString before = mails().items[0].id;
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
       settle();
       if (fault == "silent") clock.advance(31'000);
       expectMessage(kNoAnswer);
       servers.faults.clear();
-      EXPECT_EQ(mails().items()[0].id, before);
+      EXPECT_EQ(mails().items[0].id, before);
       EXPECT_TRUE(findPart<gamemail::MailInfoUI>(*box)) << "the last page is back";
       request.ask();
       EXPECT_TRUE(waitFor([&] { return sees(request.done); }));
@@ -156,7 +156,7 @@ TEST_F(Claims, AFirstPageThatDoesNotComeCanBeAskedForAgain) {
   expectMessage(kNoAnswer);
   tap(*findText(*box, "Touch here to try again."));
   expectMessage("Some of your emails are about to expire");
-  EXPECT_EQ(mails().items().size(), 8u);
+  EXPECT_EQ(mails().items.size(), 8u);
   EXPECT_TRUE(sees("1/3"));
 }
 
@@ -166,14 +166,27 @@ TEST_F(Claims, ReadMailsAreDeletedUnlessSomethingWaits) {
   closeMail();
   readMail(1);
   closeMail();
-  const QString waiting = mails().items()[1].id;
+  const QString waiting = mails().items[1].id;
   tap(button(kDelete));
   expectMessage("Deleted: 8");
-  EXPECT_EQ(mails().items()[0].id, waiting);
+  EXPECT_EQ(mails().items[0].id, waiting);
   EXPECT_TRUE(sees("1/2"));
   tap(button(kDelete));
   expectMessage("Deleted: 0");
-  EXPECT_EQ(mails().items()[0].id, waiting);
+  EXPECT_EQ(mails().items[0].id, waiting);
+}
+
+TEST_F(Claims, LongLettersScroll) {
+  open();
+  const auto hidden = [this](int row) {
+    readMail(row);
+    const double end = findPart<ScrollArea>(*letter())->end();
+    closeMail();
+    return end;
+  };
+  EXPECT_EQ(hidden(0), 0);
+  EXPECT_GT(hidden(4), 500);
+  EXPECT_EQ(hidden(0), 0);
 }
 
 // The servers' word is law, but it may be nonsense.
@@ -188,7 +201,7 @@ TEST_F(Claims, HostileAnswers) {
     SCOPED_TRACE(info);
     server.answer = LoopbackServer::page("<r>" + QByteArray(info) + "<flg>1</flg></r>");
     open();
-    for (int row = 0; row < int(mails().items().size()); ++row) {
+    for (int row = 0; row < int(mails().items.size()); ++row) {
       readMail(row);
       closeMail();
     }

@@ -51,17 +51,7 @@ struct Grid : testing::Test {
   Stage stage{{720, 1280}};
   MessageTextUI message;
   Notifier ears;
-  PagerUI pager{{.package = "gamemail",
-                 .background = "FenYeBGPic",
-                 .prev = "PreviousNormalBtnPic",
-                 .prevClick = "PreviousHoverBtnPic",
-                 .prevDisabled = "PreviousDisableBtnPic",
-                 .next = "NextNormalBtnPic",
-                 .nextClick = "NextHoverBtnPic",
-                 .nextDisabled = "NextDisableBtnPic",
-                 .field = "TiaoZhuanBGPic",
-                 .go = "GoNormalPic",
-                 .goClick = "GoPressedPic"}};
+  FenYeUI pager{"gamemail", true};
   PagedGrid<NumberCell> grid{pager,
                              {.columns = 2, .rows = 2, .stepX = 100, .stepY = 100, .empty = "Nobody."}};
   QList<int> wanted, tapped;
@@ -74,8 +64,8 @@ TEST_F(Grid, LeafsThroughAWholeList) {
   EXPECT_EQ(seen(), "4 5 6 7 of 2/3");
   tap(*findText(grid, "6")->parent());
   EXPECT_EQ(tapped, QList{6});
-  grid.set(6, 60);
-  grid.set(0, 10);
+  grid.items[6] = 60;
+  grid.redraw();
   EXPECT_EQ(seen(), "4 5 60 7 of 2/3");
   goTo("3");
   EXPECT_EQ(seen(), "8 of 3/3");
@@ -98,12 +88,13 @@ TEST_F(Grid, AsksForTheServersPagesAndKeepsTheLastOne) {
   EXPECT_TRUE(findText(grid, "Loading..."));
   grid.showPage(numbers(6), 2, 3);
   EXPECT_EQ(seen(), "0 1 2 3 of 2/3") << "what does not fit is kept";
-  EXPECT_EQ(grid.items().size(), 6u);
+  EXPECT_EQ(grid.items.size(), 6u);
 
   press("NextNormalBtnPic");
   EXPECT_EQ(wanted, (QList{1, 3}));
   EXPECT_EQ(seen(), " of 2/3");
-  grid.set(1, 11);
+  grid.items[1] = 11;
+  grid.redraw();
   EXPECT_EQ(seen(), " of 2/3");
   grid.showLastPage();
   EXPECT_EQ(seen(), "0 11 2 3 of 2/3");

@@ -67,15 +67,16 @@ void PagedCells::showLastPage() {
   pager_.setVisible(pageCount_ > 0);
   pager_.setContentText(page_, pageCount_);
   for (int i = 0; i < int(cells_.size()); ++i) {
-    remove(*cells_[i]);
-    if (first() + i >= count()) continue;
+    if (first() + i >= count()) {
+      remove(*cells_[i]);
+      continue;
+    }
     fill(*cells_[i], first() + i);
     add(*cells_[i]);
   }
   hint_.setText(page_ == 0 ? "Touch here to try again." : count() == 0 ? empty_ : QString());
 }
 
-void PagedCells::redraw(int index) {
-  const int place = index - first();
-  if (!isAwaiting_ && place >= 0 && place < int(cells_.size())) fill(*cells_[place], index);
+void PagedCells::redraw() {
+  if (!isAwaiting_) showLastPage();
 }

@@ -25,13 +25,13 @@ class PagedCells : public Sprite {
   int page() const { return page_; }  // from 1; 0 before the first one
   void awaitPage();                   // another page is on its way: the cells go blank
   void showLastPage();                // and did not come
+  void redraw();                      // items have changed
 
  protected:
   PagedCells(PagerUI& pager, const Arrangement& arrangement, std::vector<std::unique_ptr<Sprite>> cells);
   virtual int count() const = 0;  // of the items at hand
   virtual void fill(Sprite& cell, int index) = 0;
   void show(int page, int pageCount, bool isWhole);
-  void redraw(int index);
 
  private:
   void turnTo(int page);
@@ -54,18 +54,15 @@ class PagedGrid : public PagedCells {
   PagedGrid(PagerUI& pager, const Arrangement& arrangement)
       : PagedCells(pager, arrangement, makeCells(arrangement.columns * arrangement.rows)) {}
 
-  const std::vector<Item>& items() const { return items_; }
-  void showAll(std::vector<Item> items) {  // from the first page
-    items_ = std::move(items);
+  std::vector<Item> items;  // the whole list, or the server's page, be it longer than the grid
+
+  void showAll(std::vector<Item> all) {  // from the first page
+    items = std::move(all);
     show(1, 0, true);
   }
-  void showPage(std::vector<Item> items, int page, int pageCount) {
-    items_ = std::move(items);
+  void showPage(std::vector<Item> some, int page, int pageCount) {
+    items = std::move(some);
     show(page, pageCount, false);
-  }
-  void set(int index, Item item) {
-    items_[index] = std::move(item);
-    redraw(index);
   }
 
  private:
@@ -74,8 +71,6 @@ class PagedGrid : public PagedCells {
     for (auto& cell : cells) cell = std::make_unique<Cell>();
     return cells;
   }
-  int count() const override { return int(items_.size()); }
-  void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items_[index]); }
-
-  std::vector<Item> items_;
+  int count() const override { return int(items.size()); }
+  void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items[index]); }
 };

@@ -61,6 +61,20 @@ void PagerUI::setContentText(int currentPage, int totalPage) {
   number_.setText({});
 }
 
+FenYeUI::FenYeUI(const QString& package, bool hasField)
+    : PagerUI({.package = package,
+               .background = "FenYeBGPic",
+               .prev = "PreviousNormalBtnPic",
+               .prevClick = "PreviousHoverBtnPic",
+               .prevDisabled = "PreviousDisableBtnPic",
+               .next = "NextNormalBtnPic",
+               .nextClick = "NextHoverBtnPic",
+               .nextDisabled = "NextDisableBtnPic",
+               .textSize = 28,
+               .field = hasField ? "TiaoZhuanBGPic" : "",
+               .go = hasField ? "GoNormalPic" : "",
+               .goClick = "GoPressedPic"}) {}
+
 GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI()
     : PagerUI({.package = "text",
                .background = "WuPinPageBGPic",

@@ -40,6 +40,12 @@ class PagerUI : public Sprite {
   ThreeStatusWithNoteCommonBtnUI go_;
 };
 
+// The small strip, in the pictures of the module that shows it.
+class FenYeUI : public PagerUI {
+ public:
+  explicit FenYeUI(const QString& package, bool hasField = false);
+};
+
 class GeRenWuPinPageBtnUI : public PagerUI {
  public:
   GeRenWuPinPageBtnUI();

@@ -38,7 +38,7 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
         const XmlNode* const answer = document ? find(*document, root) : nullptr;
         if (!answer) return fail();
         running_.erase(running);
-        answered(*answer);
+        if (answered) answered(*answer);
       },
       fail);
 }

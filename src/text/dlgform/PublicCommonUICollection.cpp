@@ -14,7 +14,7 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
 }
 
 void PublicCommonUICollection::showMessage(const QString& message) {
-  if (messageText) messageText->setMessage(message);
+  if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
 void PublicCommonUICollection::setCommonSystemMessage(const QString& message) {

@@ -15,9 +15,10 @@ class PublicCommonUICollection {
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
   // The question leaves with the asker: when he goes off the screen or ends.
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
-  static void ask(const QString& question, Sprite* asker = nullptr, const CommonAskForm::Answers& answers = {});
+  static void ask(const QString& question, Sprite* asker = nullptr,
+                  const CommonAskForm::Answers& answers = {});
 
-  // A text that floats over every screen and leaves by itself.
+  // A text that floats over every screen and leaves by itself; "" shows nothing.
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
 
