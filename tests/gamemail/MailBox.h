@@ -33,7 +33,9 @@ struct MailBox : testing::Test {
     box->open(Event("ClickMailBtnEvent"));
     rest();
   }
-  void rest() { settle(); }
+  void rest() {
+    EXPECT_TRUE(waitFor([&] { return !sees("Loading..."); }));
+  }
   bool sees(const QString& text) { return findText(stage.root, text); }
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
@@ -48,10 +50,7 @@ struct MailBox : testing::Test {
     EXPECT_TRUE(found) << qPrintable(picture);
     return *found->parent();
   }
-  void readMail(int row) {
-    tap(*mails().children().at(row + 1));
-    rest();
-  }
+  void readMail(int row) { tap(*mails().children().at(row + 1)); }
   void closeMail() { tap(button("CloseBtnPic")); }
 
   Clock::ByHand clock;

@@ -137,8 +137,7 @@ TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
       const QString before = mails().items[0].id;
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
-      settle();
-      if (fault == "silent") clock.advance(31'000);
+      if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
       expectMessage(kNoAnswer);
       servers.faults.clear();
       EXPECT_EQ(mails().items[0].id, before);
@@ -206,7 +205,7 @@ TEST_F(Claims, HostileAnswers) {
       closeMail();
     }
     tap(button(kDelete));
-    rest();
+    settle();
   }
   server.answer = LoopbackServer::page(
       "<r><MailInfo><pageCount>1</pageCount><pageCount>2</pageCount><currentPage>1</currentPage></MailInfo>"
@@ -215,8 +214,7 @@ TEST_F(Claims, HostileAnswers) {
   open();
   EXPECT_TRUE(sees("1/2")) << "a page is the first of several, a value the last";
   tap(button(kDelete));
-  rest();
-  EXPECT_TRUE(sees("1/3"));
+  EXPECT_TRUE(waitFor([&] { return sees("1/3"); }));
 }
 
 }  // namespace
