@@ -14,6 +14,7 @@ constexpr double kSenderTop = 96, kTitleTop = 134, kLineHeight = 42;
 constexpr double kPageTop = 204, kPageBottom = 40;
 constexpr double kGoodsHeight = 180;            // of the attachment below the text
 constexpr QRectF kGoodsName(140, 10, 430, 80);  // on the background, below the text
+constexpr double kThumbRoom = 16;               // beside the text
 constexpr double kIconGap = 14;
 constexpr double kButtonTop = 100;
 
@@ -44,7 +45,8 @@ MailContentUI::MailContentUI()
               background_.width() - 2 * kMargin, kLineHeight),
       title_({.size = 30, .color = QColor(kInk), .bold = true, .align = TextStyle::Align::Center},
              background_.width() - 2 * kMargin, kLineHeight),
-      text_({.size = 26, .color = QColor(kInk), .lineSpacing = 4}, background_.width() - 2 * kMargin),
+      text_({.size = 26, .color = QColor(kInk), .lineSpacing = 4},
+            background_.width() - 2 * kMargin - kThumbRoom),
       page_(background_.width() - 2 * kMargin, 0),
       goodsName_({.size = 28, .color = QColor(kInk), .bold = true}),
       receiveBtn_({"gamemail", "MailContentReceiveFuJianBtnPic", "MailContentReceiveFuJianBtnPic",
@@ -77,7 +79,7 @@ void MailContentUI::showMailContent(const OneMailEntity& mail) {
   title_.setText(mail.title);
   text_.setText(mail.createtime + '\n' + mail.content);
   const double height = background_.height() - kPageTop - kPageBottom;
-  page_.setBox(text_.width(), mail.goodsinfo.isEmpty() ? height : height - kGoodsHeight);
+  page_.setBox(page_.width(), mail.goodsinfo.isEmpty() ? height : height - kGoodsHeight);
   page_.scrollTo(0);
   showMailFuJianInfo();
 }
