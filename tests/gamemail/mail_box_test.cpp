@@ -188,6 +188,18 @@ TEST_F(Claims, LongLettersScroll) {
   EXPECT_EQ(hidden(0), 0);
 }
 
+TEST_F(Claims, AllMeansAlsoWhatHasNoRow) {
+  LoopbackServer server;
+  player.url = server.url("");
+  QByteArray mails;
+  for (int id = 1; id <= 9; ++id)
+    mails += "<oneMail><id>" + QByteArray::number(id) + "</id><statusflag>0</statusflag></oneMail>";
+  server.answer = LoopbackServer::page("<r><MailInfo><allMail>" + mails + "</allMail></MailInfo></r>");
+  open();
+  tap(button(kClaimAll));
+  EXPECT_TRUE(waitFor([&] { return server.received.contains("<c><![CDATA[1,2,3,4,5,6,7,8,9]]></c>"); }));
+}
+
 // The servers' word is law, but it may be nonsense.
 TEST_F(Claims, HostileAnswers) {
   LoopbackServer server;
