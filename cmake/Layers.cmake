@@ -70,5 +70,4 @@ function(shared_code name)
     target_link_libraries(${name} PUBLIC $<TARGET_PROPERTY:${layer},LINK_LIBRARIES>)
   endforeach()
   set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
-  target_link_options(${name} PRIVATE -Wl,--build-id)  # packages name the build that they belong to
 endfunction()

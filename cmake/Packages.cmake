@@ -1,8 +1,9 @@
-# package(NAME FOLDERS ...)
+# package(NAME [VERSION ...] FOLDERS ...)
 #
 # Makes the module package NAME.pak of some folders of src/, which may include all shared code. The list of packages
-# keeps the order of these calls; the first is the one that shows the login screen.
-set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages made by this build")
+# keeps the order of these calls; the first is the one that shows the login screen. Players fetch a package anew when its
+# version has grown.
+set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages that name none")
 set(PACKAGE_FOLDER ${CMAKE_BINARY_DIR}/packages)
 file(MAKE_DIRECTORY ${PACKAGE_FOLDER})
 file(WRITE ${PACKAGE_FOLDER}/versions.tsv "")
@@ -13,7 +14,10 @@ target_link_libraries(pack PRIVATE village signing_key)
 add_custom_target(packages)
 
 function(package name)
-  cmake_parse_arguments(ARG "" "" "FOLDERS" ${ARGN})
+  cmake_parse_arguments(ARG "" "VERSION" "FOLDERS" ${ARGN})
+  if(NOT ARG_VERSION)
+    set(ARG_VERSION ${PACKAGE_VERSION})
+  endif()
   layer(${name} FOLDERS ${ARG_FOLDERS} USES ${SHARED_LAYERS})
 
   add_library(${name}_library MODULE)
@@ -23,10 +27,10 @@ function(package name)
 
   set(file ${PACKAGE_FOLDER}/${name}.pak)
   add_custom_command(OUTPUT ${file}
-    COMMAND pack ${name} ${PACKAGE_VERSION} $<TARGET_FILE:${name}_library> ${file}
-    DEPENDS pack village ${name}_library ${SIGNING_KEY_FILE} VERBATIM)
+    COMMAND pack ${name} ${ARG_VERSION} $<TARGET_FILE:${name}_library> ${file}
+    DEPENDS pack ${name}_library ${STAMP_FILE} ${SIGNING_KEY_FILE} VERBATIM)
   add_custom_target(${name}_package ALL DEPENDS ${file})
   add_dependencies(packages ${name}_package)
   set_property(GLOBAL APPEND PROPERTY PACKAGE_LIBRARIES ${name}_library)
-  file(APPEND ${PACKAGE_FOLDER}/versions.tsv "${name}\t${PACKAGE_VERSION}\n")
+  file(APPEND ${PACKAGE_FOLDER}/versions.tsv "${name}\t${ARG_VERSION}\n")
 endfunction()

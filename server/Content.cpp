@@ -3,6 +3,7 @@
 #include <QDir>
 
 #include "art/Content.h"
+#include "platform/core/Package.h"
 
 namespace {
 
@@ -11,7 +12,13 @@ constexpr char kPackages[] = "/web/resources/paks/";
 QByteArray package(const World& world, const QString& name) {
   QFile file(QDir(world.packageFolder).filePath(name));
   const bool isInFolder = !world.packageFolder.isEmpty() && !name.contains('/') && !name.startsWith('.');
-  return isInFolder && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+  if (!isInFolder || !file.open(QIODevice::ReadOnly)) return {};
+  const QByteArray bytes = file.readAll();
+  const QString version = world.setting("packageVersion");
+  std::optional<Package> package = version.isEmpty() ? std::nullopt : Package::read(bytes);
+  if (!package) return bytes;
+  package->version = version;  // the one that was announced
+  return package->signedFile(SIGNING_KEY);
 }
 
 QByteArray drawing(World& world, const QString& path) {

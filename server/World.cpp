@@ -64,7 +64,7 @@ const SettingRow kSettings[] = {
     {"activities", "0", "number of activity pages"},
     {"vipSale", "0", "1: VIP days are on sale"},
     {"speed", "1", "how many times faster than usual games and bots move"},
-    {"packageVersion", "", "announces all packages with this version; empty: their own"},
+    {"packageVersion", "", "gives all packages this version; empty: their own"},
     {"resetVersion", "1", "version of the list of cached resources to reset"},
     {"resetRecords", "", "names of those resources, joined by commas"},
 };

@@ -51,6 +51,11 @@ std::optional<QString> SaveData::getProgramVersion(const QString& fileName) {
   return read<QString>(fileName, "programVersion", kOwn);
 }
 
+void SaveData::saveMisfitProgram(const QString& fileName, const QString& misfit) {
+  RecordStore::setValue(fileName, "misfit", misfit);
+}
+QString SaveData::getMisfitProgram(const QString& fileName) { return text(fileName, "misfit", kOwn); }
+
 void SaveData::saveUpdateKillGameResourceVersion(const QString& version) {
   RecordStore::setValue(kResourceVersion, "versionStr", version, kShared);
 }

@@ -21,6 +21,8 @@ class SaveData {
   // Versions: of the packages in the application's storage, and of the last list of outdated resources.
   static void saveProgramVersion(const QString& fileName, const QString& version);
   static std::optional<QString> getProgramVersion(const QString& fileName);
+  static void saveMisfitProgram(const QString& fileName, const QString& misfit);  // not to be fetched again
+  static QString getMisfitProgram(const QString& fileName);
   static void saveUpdateKillGameResourceVersion(const QString& version);
   static std::optional<QString> getUpdateKillGameResourceVersion();
 

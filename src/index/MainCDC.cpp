@@ -1,5 +1,6 @@
 #include "index/MainCDC.h"
 
+#include <QVersionNumber>
 #include <cmath>
 
 #include "common/ApplicationConst.h"
@@ -14,7 +15,6 @@ namespace {
 
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillindex.main.MainCDC");
 
-const QString kInstalledVersion = "1.2.1";
 constexpr double kFrameBelowMiddle = 70;
 constexpr double kForeignAboveBottom = 60;
 
@@ -60,8 +60,9 @@ MainCDC::MainCDC() {
   foreign_.listen("ClickGoogleLoginBtn", this, [this] { signInThrough(XTNExtension::google()); });
   foreign_.listen("ClickTwitterLoginBtn", this, [this] { signInThrough(XTNExtension::twitter()); });
 
-  const QString installed = Device::installedVersion();
-  if (!installed.isEmpty() && installed != kInstalledVersion) askToUpdate(ApplicationConst::STORE_PAGE);
+  const auto installed = QVersionNumber::fromString(Device::installedVersion());
+  if (!installed.isNull() && installed < QVersionNumber::fromString(OLDEST_APPLICATION))
+    askToUpdate(ApplicationConst::STORE_PAGE);
 }
 
 void MainCDC::restoreLogin() {

@@ -12,7 +12,6 @@
 
 namespace {
 
-const QString kOwnVersion = "1.18";  // of the packages that the application came with
 const QString kOwnList = "versions.tsv";
 const QString kPackagePath = "/web/resources/paks/";
 const QString kResourceVersion = "?1";
@@ -30,6 +29,8 @@ double number(const QString& version) {
   return isNumber ? value : std::nan("");
 }
 
+bool isOlder(const QString& version, const QString& than) { return number(version) < number(than); }
+
 // Names come from the web server and become file names.
 bool isFileName(const QString& name) {
   return !name.isEmpty() && !name.contains("..") && std::none_of(name.begin(), name.end(), [](QChar sign) {
@@ -46,6 +47,18 @@ bool write(const QString& path, const QByteArray& bytes) {
   QSaveFile file(path);
   return QDir().mkpath(QFileInfo(path).path()) && file.open(QIODevice::WriteOnly) &&
          file.write(bytes) == bytes.size() && file.commit();
+}
+
+// A whole package of ours, and no older one in its place, but made against other shared code.
+bool isForAnotherApplication(const std::optional<Package>& package, const QString& version) {
+  return package && !isOlder(package->version, version) && !package->fits();
+}
+
+// What is known to be for another application needs no second download, until ours is a new one.
+QString misfit(const QString& version) { return version + ' ' + Package::ourStamp(); }
+
+bool isKnownMisfit(const QString& fileName, const QString& version) {
+  return SaveData::getMisfitProgram(fileName) == misfit(version);
 }
 
 }  // namespace
@@ -96,11 +109,12 @@ void ModuleUpdater::readServerInformation(const XmlNode& root) {
 
 void ModuleUpdater::checkModules() {
   pane_.setLoaderMessageText("Searching for Updates...");
+  for (const QString& line : QString(readAll(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
+    own_.push_back({line.section('\t', 0, 0), line.section('\t', 1, 1)});
   if (ApplicationConst::RUN_MOBILE_OS == "Android")
     return ask("/web/GetMirbKillTextAndriodVersion.do", {}, &ModuleUpdater::readVersions, kNoUpdate);
 
-  for (const QString& line : QString(readAll(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
-    modules_.push_back({line.section('\t', 0, 0), {}});
+  modules_ = own_;
   modules_.empty() ? stop(kNoDirectLoad) : load();
 }
 
@@ -116,7 +130,8 @@ void ModuleUpdater::readVersions(const XmlNode& root) {
   if (modules_.empty()) return stop(kNoUpdate);
   for (const Module& module : modules_) {
     if (!isFileName(module.fileName)) return stop(kNoUpdate);
-    if (number(storedVersion(module.fileName).value_or(kOwnVersion)) < number(module.listedVersion))
+    if (isOlder(storedVersion(module.fileName).value_or(ownVersion(module.fileName)), module.version) &&
+        !isKnownMisfit(module.fileName, module.version))
       updates_.push_back(module);
   }
   if (!updates_.empty()) {
@@ -127,10 +142,17 @@ void ModuleUpdater::readVersions(const XmlNode& root) {
   load();
 }
 
-// A package in our storage counts only when it fits this build of the application.
+QString ModuleUpdater::ownVersion(const QString& fileName) const {
+  for (const Module& module : own_)
+    if (module.fileName == fileName) return module.version;
+  return "0";
+}
+
+// A package in our storage counts only when it fits this application and is no older than its own.
 std::optional<QString> ModuleUpdater::storedVersion(const QString& fileName) const {
-  const std::optional<QString> version = SaveData::getProgramVersion(fileName);
-  if (version.value_or("").isEmpty() || Package::claimedBuild(storageFile(fileName)) != Package::thisBuild())
+  const QString version = SaveData::getProgramVersion(fileName).value_or("");
+  if (!(number(version) >= number(ownVersion(fileName))) ||
+      Package::claimedStamp(storageFile(fileName)) != Package::ourStamp())
     return {};
   return version;
 }
@@ -170,12 +192,15 @@ void ModuleUpdater::download() {
 
 // The version is recorded last: a stop in between never marks an old file as new.
 void ModuleUpdater::store(const QByteArray& package) {
-  const Module& module = updates_[index_];
-  if (!write(storageFile(module.fileName), package)) {
-    deleteLocationData(module.fileName);
+  const auto& [fileName, version] = updates_[index_];
+  if (isForAnotherApplication(Package::read(package), version)) {
+    SaveData::saveMisfitProgram(fileName, misfit(version));
+  } else if (write(storageFile(fileName), package)) {
+    SaveData::saveProgramVersion(fileName, version);
+  } else {
+    deleteLocationData(fileName);
     return stop(kNoUpdate);
   }
-  SaveData::saveProgramVersion(module.fileName, module.listedVersion);
   ++index_;
   download();
 }
@@ -186,46 +211,56 @@ void ModuleUpdater::deleteLocationData(const QString& fileName) {
 }
 
 void ModuleUpdater::load() {
-  const QString& fileName = modules_[index_].fileName;
-  if (ApplicationConst::RUN_MOBILE_OS == "Android") return loadStored(fileName);
+  const Module& module = modules_[index_];
+  if (ApplicationConst::RUN_MOBILE_OS == "Android") return loadStored(module);
   pane_.setLoaderMessageText("Loading Game...");
-  ApplicationConst::RUN_MOBILE_OS == "PC" ? loadFromServer(fileName) : loadOwn(fileName);
+  ApplicationConst::RUN_MOBILE_OS == "PC" ? loadFromServer(module) : loadOwn(module);
 }
 
-void ModuleUpdater::loadStored(const QString& fileName) {
+void ModuleUpdater::loadStored(const Module& module) {
+  const QString& fileName = module.fileName;
   pane_.setLoaderMessageText("Analyzing Local Data...");
-  const std::optional<QString> version = storedVersion(fileName);
-  if (!version || !(number(*version) >= number(kOwnVersion))) {
+  std::optional<QString> version = storedVersion(fileName);
+  if (!version) {
     const QByteArray own = readAll(ownFile(fileName));
+    // A feature that only newer applications have; the login screen must be there.
+    if (own.isEmpty() && index_ > 0 && isKnownMisfit(fileName, module.version)) return loaded();
     if (own.isEmpty()) return stop(kNoAnalysis);
     if (!write(storageFile(fileName), own)) {
       deleteLocationData(fileName);
       return stop(kNoAnalysis);
     }
-    if (!version) SaveData::saveProgramVersion(fileName, kOwnVersion);
+    version = ownVersion(fileName);
+    SaveData::saveProgramVersion(fileName, *version);
   }
-  if (!run(readAll(storageFile(fileName)), fileName)) {
+  if (!run(Package::read(readAll(storageFile(fileName))), {fileName, *version})) {
     deleteLocationData(fileName);
     return stop(kNoLoad);
   }
   loaded();
 }
 
-void ModuleUpdater::loadFromServer(const QString& fileName) {
+void ModuleUpdater::loadFromServer(const Module& module) {
   fetch(
-      fileName, modules_.size(),
-      [=, this](const QByteArray& package) { run(package, fileName) ? loaded() : stop(kNoDirectLoad); },
+      module.fileName, modules_.size(),
+      [=, this](const QByteArray& file) {
+        const std::optional<Package> package = Package::read(file);
+        if (isForAnotherApplication(package, module.version)) return loadOwn(module);
+        run(package, module) ? loaded() : stop(kNoDirectLoad);
+      },
       kNoDirectLoad);
 }
 
-void ModuleUpdater::loadOwn(const QString& fileName) {
-  run(readAll(ownFile(fileName)), fileName) ? loaded() : stop(kNoDirectLoad);
+void ModuleUpdater::loadOwn(const Module& module) {
+  run(Package::read(readAll(ownFile(module.fileName))), module) ? loaded() : stop(kNoDirectLoad);
 }
 
-// The first package brings the login screen.
-bool ModuleUpdater::run(const QByteArray& file, const QString& fileName) {
-  const std::optional<Package> package = Package::read(file);
-  if (!package || package->name != fileName || !package->load()) return false;
+// An older package in place of the expected one is refused, although it is signed. The first package brings
+// the login screen.
+bool ModuleUpdater::run(const std::optional<Package>& package, const Module& expected) {
+  if (!package || package->name != expected.fileName || isOlder(package->version, expected.version) ||
+      !package->load())
+    return false;
   if (index_ == 0) login_ = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
   return login_ != nullptr;
 }

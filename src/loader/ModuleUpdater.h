@@ -2,9 +2,10 @@
 // The way from the first moment to the login screen: asks for the servers' addresses, brings the module
 // packages up to date and loads them. On "Android" they live in the application's storage and come anew from
 // the content server when the web server lists a newer version; "PC" loads them from the content server,
-// "IOS" from the application's own files. A failure stays on the screen as a message, and the player starts
-// again.
+// "IOS" from the application's own files. A package made for another application than this one leaves the
+// player with the copy that he has. A failure stays on the screen as a message, and the player starts again.
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "common/ui/LoginScreen.h"
@@ -12,6 +13,7 @@
 #include "platform/core/Clock.h"
 #include "platform/core/Http.h"
 
+struct Package;
 struct XmlNode;
 
 class ModuleUpdater : public Notifier {
@@ -31,7 +33,7 @@ class ModuleUpdater : public Notifier {
 
  private:
   struct Module {
-    QString fileName, listedVersion;
+    QString fileName, version;
   };
   using Modules = std::vector<Module>;
 
@@ -43,9 +45,9 @@ class ModuleUpdater : public Notifier {
   void download();
   void store(const QByteArray& package);
   void load();
-  void loadStored(const QString& fileName);
-  void loadFromServer(const QString& fileName);
-  void loadOwn(const QString& fileName);
+  void loadStored(const Module& module);
+  void loadFromServer(const Module& module);
+  void loadOwn(const Module& module);
   void loaded();
   void resetResources();
   void readResets(const XmlNode& root);
@@ -53,14 +55,16 @@ class ModuleUpdater : public Notifier {
 
   QString ownFile(const QString& fileName) const;
   QString storageFile(const QString& fileName) const;
+  QString ownVersion(const QString& fileName) const;
   std::optional<QString> storedVersion(const QString& fileName) const;
-  bool run(const QByteArray& file, const QString& fileName);
+  bool run(const std::optional<Package>& package, const Module& expected);
   void fetch(const QString& fileName, size_t count, HttpRequest::Done done, const QString& failure);
   void stop(const QString& message);
 
   LoaderPane& pane_;
   Folders folders_;
   HttpRequest request_;
+  Modules own_;  // what the application came with
   Modules modules_, updates_;
   size_t index_ = 0;  // in the list at work
   Timer next_;        // lets the screen show each step

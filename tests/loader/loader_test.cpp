@@ -24,10 +24,13 @@ void write(const QString& path, const QByteArray& bytes) {
   ASSERT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
 }
 
-QByteArray package(const QString& name, const QString& build = Package::thisBuild()) {
+const QString kOtherStamp = QString(64, '0');
+
+QByteArray package(const QString& name, const QString& version = "1.18",
+                   const QString& stamp = Package::ourStamp()) {
   QFile library(SAMPLE_LOGIN);
   EXPECT_TRUE(library.open(QIODevice::ReadOnly));
-  return Package{name, "1.18", build, library.readAll()}.signedFile(SIGNING_KEY);
+  return Package{name, version, stamp, library.readAll()}.signedFile(SIGNING_KEY);
 }
 
 template <class Kind>
@@ -62,7 +65,7 @@ class Loader : public testing::Test {
     QByteArray list;
     for (const auto& [name, version] : versions) {
       list += (name + '\t' + version + '\n').toUtf8();
-      if (!name.contains('/')) write(path("server/") + name + ".pak", package(name));
+      if (!name.contains('/')) write(path("server/") + name + ".pak", package(name, version));
     }
     write(path("server/versions.tsv"), list);
   }
@@ -123,14 +126,56 @@ TEST_F(Loader, FetchesOnlyNewerPackages) {
 
   servers_.faults.add("/web/resources/paks/*=status:404");  // nothing is newer now
   start();
-  // A recorded version without its file, or with one of another build, counts as the copy that we came with.
+  // A recorded version without its file, or with a misfit, counts as the copy that we came with.
   QFile::remove(path("storage/file_game.pak"));
-  write(path("storage/file_login.pak"), package("login", QString(40, '0')));
+  write(path("storage/file_login.pak"), package("login", "1.9", kOtherStamp));
   SaveData::saveProgramVersion("login", "1.9");
   start("Android", "Fail to Update");
   publish({{"login", "1.18"}, {"game", "1.18"}});
   start();
   EXPECT_EQ(versions(), QStringList({"1.18", "1.18"}));
+}
+
+TEST_F(Loader, RefusesAnOlderPackageInPlaceOfTheNewest) {
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  write(path("server/game.pak"), package("game", "1.19"));
+  start("Android", "Fail to load the game, please try again.");
+  EXPECT_EQ(versions(), QStringList({"1.18", ""}));
+  write(path("server/game.pak"), package("game", "1.17"));  // older than what the application brought
+  start("PC", "Error...");
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+}
+
+TEST_F(Loader, KeepsWhatItHasWhenNewerPackagesAreForAnotherApplication) {
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  start();
+  publish({{"login", "1.18"}, {"game", "1.21"}, {"pets", "1.21"}});  // no copy of the last one here
+  for (const char* name : {"game", "pets"})
+    write(path("server/") + name + ".pak", package(name, "1.21", kOtherStamp));
+  start();
+  start("PC");
+  servers_.faults.add("/web/resources/paks/*=status:404");  // they are not fetched again
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+  EXPECT_EQ(stored(), QStringList({"file_game.pak", "file_login.pak"}));
+
+  servers_.faults.clear();
+  publish({{"login", "1.18"}, {"game", "1.22"}, {"pets", "1.22"}});
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.22"}));
+  EXPECT_EQ(stored(), QStringList({"file_game.pak", "file_login.pak", "file_pets.pak"}));
+}
+
+TEST_F(Loader, ANewApplicationPrefersItsOwnNewerPackages) {
+  start();
+  write(path("own/versions.tsv"), "login\t1.18\ngame\t1.3\n");
+  write(path("own/game.pak"), package("game", "1.3"));
+  publish({{"login", "1.18"}, {"game", "1.3"}});
+  servers_.faults.add("/web/resources/paks/*=status:404");
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.3"}));
 }
 
 TEST_F(Loader, ShowsEachFailureOfTheServers) {

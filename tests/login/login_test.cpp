@@ -107,6 +107,18 @@ TEST_F(Login, RefusesWithTheRightWords) {
   EXPECT_EQ(SampleClient::made, 0);
 }
 
+TEST_F(Login, SendsTooOldApplicationsToTheStore) {
+  const std::pair<const char*, bool> cases[] = {
+      {"", false}, {"1.2.0", true}, {"1.1.10", true}, {"1.2.1", false}, {"1.2.10", false}, {"2.0", false}};
+  const QString version = QCoreApplication::applicationVersion();
+  for (const auto& [installed, isTooOld] : cases) {
+    QCoreApplication::setApplicationVersion(installed);
+    open();
+    EXPECT_EQ(shows("please update"), isTooOld) << installed;
+  }
+  QCoreApplication::setApplicationVersion(version);
+}
+
 TEST_F(Login, AsksForWhatIsMissingWithoutAskingTheServer) {
   EXPECT_TRUE(signIn("", QString(2, QChar(0x3000)), "x").isEmpty());
   EXPECT_TRUE(shows("Please enter username."));

@@ -16,3 +16,6 @@ set_tests_properties(packages_with_bus PROPERTIES SKIP_RETURN_CODE 77 TIMEOUT 60
 get_property(libraries GLOBAL PROPERTY PACKAGE_LIBRARIES)
 list(TRANSFORM libraries REPLACE "(.+)" "$<TARGET_FILE:\\1>")
 add_test(NAME package_names COMMAND ${folder}/names_are_unique.sh $<TARGET_FILE:village> ${libraries})
+
+add_test(NAME package_stamp
+         COMMAND ${CMAKE_COMMAND} -P ${folder}/stamp.cmake ${CMAKE_SOURCE_DIR}/cmake/make_stamp.cmake ${CMAKE_CURRENT_BINARY_DIR}/stamp)

@@ -17,23 +17,23 @@ const QString kEntry = "com.vzk.application.sample.main.MainCDC";
 Package sample() {
   QFile library(SAMPLE_LIBRARY);
   EXPECT_TRUE(library.open(QIODevice::ReadOnly));
-  return {"sample", "1.20", Package::thisBuild(), library.readAll()};
+  return {"sample", "1.20", Package::ourStamp(), library.readAll()};
 }
 
 }  // namespace
 
 // One test, since what has been loaded stays: first all that must leave no trace, then the real thing.
-TEST(Package, RunsOnlyWhenItIsOursAndOfThisBuild) {
-  ASSERT_EQ(Package::thisBuild().size(), 40);
+TEST(Package, RunsOnlyWhenItIsOursAndFits) {
+  ASSERT_EQ(Package::ourStamp().size(), 64);
   EXPECT_FALSE(ClassRegistry::create<NewsPaper>(kEntry));
   EXPECT_FALSE(ClassRegistry::classWide<NewsDesk>(kEntry));
 
   Package other = sample();
-  other.build = QString(40, '0');
+  other.stamp = QString(64, '0');
   EXPECT_FALSE(other.load());
   const QByteArray otherFile = other.signedFile(SIGNING_KEY);
   ASSERT_TRUE(Package::read(otherFile));
-  EXPECT_FALSE(Package::read(otherFile)->isOfThisBuild());
+  EXPECT_FALSE(Package::read(otherFile)->fits());
 
   Package broken = sample();
   broken.library = "no library";
@@ -74,14 +74,14 @@ TEST(Package, RefusesChangedAndRandomBytes) {
     EXPECT_FALSE(Package::read(Signature::sign(payload, SIGNING_KEY) + payload));
 }
 
-TEST(Package, TellsTheClaimedBuildOfAStoredFile) {
+TEST(Package, TellsTheClaimedStampOfAStoredFile) {
   QTemporaryDir folder;
   QFile file(folder.filePath("sample.pak"));
   ASSERT_TRUE(file.open(QIODevice::WriteOnly));
   file.write(sample().signedFile(SIGNING_KEY));
   file.close();
-  EXPECT_EQ(Package::claimedBuild(file.fileName()), Package::thisBuild());
+  EXPECT_EQ(Package::claimedStamp(file.fileName()), Package::ourStamp());
   ASSERT_TRUE(file.resize(70));
-  EXPECT_EQ(Package::claimedBuild(file.fileName()), "");
-  EXPECT_EQ(Package::claimedBuild(folder.filePath("absent")), "");
+  EXPECT_EQ(Package::claimedStamp(file.fileName()), "");
+  EXPECT_EQ(Package::claimedStamp(folder.filePath("absent")), "");
 }

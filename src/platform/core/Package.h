@@ -1,6 +1,7 @@
 #pragma once
 // A feature module as it travels: one signed file that holds its shared library, with clips and sounds
-// inside. It names the build of the shared code that it was linked against, because it runs with no other.
+// inside. It carries the stamp of the shared code that it was made against, and runs with no other
+// (cmake/Stamp.cmake).
 #include <QByteArray>
 #include <QString>
 #include <optional>
@@ -10,16 +11,16 @@ struct Package {
 
   // The package of a file, or none when one byte of it is not what we signed.
   static std::optional<Package> read(const QByteArray& file);
-  // The build that a stored file claims to belong to, or "". Cheap, but proves nothing.
-  static QString claimedBuild(const QString& path);
-  static QString thisBuild();  // of the shared code in this process
+  // The stamp that a stored file claims to have, or "". Cheap, but proves nothing.
+  static QString claimedStamp(const QString& path);
+  static QString ourStamp();  // of the shared code in this process
 
-  bool isOfThisBuild() const { return build == thisBuild(); }
+  bool fits() const { return stamp == ourStamp(); }
   // Runs the library as it lies in memory, so that its entry classes can be found. False, and nothing has
-  // run, when it is of another build or no library.
+  // run, when it does not fit or is no library.
   bool load() const;
   QByteArray signedFile(const QString& secretKeyFile) const;
 
-  QString name, version, build;
+  QString name, version, stamp;
   QByteArray library;
 };

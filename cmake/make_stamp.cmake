@@ -1,0 +1,35 @@
+# cmake -P make_stamp.cmake INPUTS OUTPUT: writes the source file with the stamp (Stamp.cmake). INPUTS describes the tools;
+# after a line "--" it names a file a line. Of a header all but comments and blanks counts, of other files the names that
+# they bring.
+set(output ${CMAKE_ARGV4})
+file(READ ${CMAKE_ARGV3} inputs)
+string(FIND "${inputs}" "\n--\n" end)
+string(SUBSTRING "${inputs}" 0 ${end} all)
+math(EXPR end "${end} + 4")
+string(SUBSTRING "${inputs}" ${end} -1 files)
+string(STRIP "${files}" files)
+string(REPLACE "\n" ";" files "${files}")
+
+foreach(file ${files})
+  file(READ ${file} text)
+  if(file MATCHES "\\.h$")
+    string(REGEX REPLACE "(^|[ \n])//[^\n]*" " " text "${text}")
+  elseif(file MATCHES "\\.tsv$")
+    string(REGEX REPLACE "(^|\n)#[^\n]*" "" text "${text}")
+    string(REGEX REPLACE "\t[0-9]+\t[^\n]*" "" text "${text}")  # all from the width on
+  else()
+    string(REGEX MATCHALL "{\"[A-Za-z0-9_]+\", " text "${text}")
+  endif()
+  string(REGEX REPLACE "[ \n]+" " " text "${text}")
+  string(SHA256 part "${text}")
+  string(APPEND all "\n${part}")
+endforeach()
+
+string(SHA256 stamp "${all}")
+set(source "extern const char kStamp[];\nconst char kStamp[] = \"${stamp}\";\n")
+if(EXISTS ${output})
+  file(READ ${output} old)
+endif()
+if(NOT source STREQUAL "${old}")
+  file(WRITE ${output} "${source}")
+endif()
