@@ -1,12 +1,12 @@
 #include "loader/ModuleUpdater.h"
 
-#include <QDir>
-#include <QSaveFile>
+#include <QFile>
 #include <QUrl>
 
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
 #include "platform/core/ClassRegistry.h"
+#include "platform/core/Files.h"
 #include "platform/core/Package.h"
 #include "platform/core/Xml.h"
 
@@ -36,17 +36,6 @@ bool isFileName(const QString& name) {
   return !name.isEmpty() && !name.contains("..") && std::none_of(name.begin(), name.end(), [](QChar sign) {
     return QStringView(u"/\\:").contains(sign) || sign.category() == QChar::Other_Control;
   });
-}
-
-QByteArray readAll(const QString& path) {
-  QFile file(path);
-  return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
-bool write(const QString& path, const QByteArray& bytes) {
-  QSaveFile file(path);
-  return QDir().mkpath(QFileInfo(path).path()) && file.open(QIODevice::WriteOnly) &&
-         file.write(bytes) == bytes.size() && file.commit();
 }
 
 // A whole package of ours, and no older one in its place, but made against other shared code.
@@ -109,7 +98,7 @@ void ModuleUpdater::readServerInformation(const XmlNode& root) {
 
 void ModuleUpdater::checkModules() {
   pane_.setLoaderMessageText("Searching for Updates...");
-  for (const QString& line : QString(readAll(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
+  for (const QString& line : QString(readFile(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
     own_.push_back({line.section('\t', 0, 0), line.section('\t', 1, 1)});
   if (ApplicationConst::RUN_MOBILE_OS == "Android")
     return ask("/web/GetMirbKillTextAndriodVersion.do", {}, &ModuleUpdater::readVersions, kNoUpdate);
@@ -195,7 +184,7 @@ void ModuleUpdater::store(const QByteArray& package) {
   const auto& [fileName, version] = updates_[index_];
   if (isForAnotherApplication(Package::read(package), version)) {
     SaveData::saveMisfitProgram(fileName, misfit(version));
-  } else if (write(storageFile(fileName), package)) {
+  } else if (replaceFile(storageFile(fileName), package)) {
     SaveData::saveProgramVersion(fileName, version);
   } else {
     deleteLocationData(fileName);
@@ -222,18 +211,18 @@ void ModuleUpdater::loadStored(const Module& module) {
   pane_.setLoaderMessageText("Analyzing Local Data...");
   std::optional<QString> version = storedVersion(fileName);
   if (!version) {
-    const QByteArray own = readAll(ownFile(fileName));
+    const QByteArray own = readFile(ownFile(fileName));
     // A feature that only newer applications have; the login screen must be there.
     if (own.isEmpty() && index_ > 0 && isKnownMisfit(fileName, module.version)) return loaded();
     if (own.isEmpty()) return stop(kNoAnalysis);
-    if (!write(storageFile(fileName), own)) {
+    if (!replaceFile(storageFile(fileName), own)) {
       deleteLocationData(fileName);
       return stop(kNoAnalysis);
     }
     version = ownVersion(fileName);
     SaveData::saveProgramVersion(fileName, *version);
   }
-  if (!run(Package::read(readAll(storageFile(fileName))), {fileName, *version})) {
+  if (!run(Package::read(readFile(storageFile(fileName))), {fileName, *version})) {
     deleteLocationData(fileName);
     return stop(kNoLoad);
   }
@@ -252,7 +241,7 @@ void ModuleUpdater::loadFromServer(const Module& module) {
 }
 
 void ModuleUpdater::loadOwn(const Module& module) {
-  run(Package::read(readAll(ownFile(module.fileName))), module) ? loaded() : stop(kNoDirectLoad);
+  run(Package::read(readFile(ownFile(module.fileName))), module) ? loaded() : stop(kNoDirectLoad);
 }
 
 // An older package in place of the expected one is refused, although it is signed. The first package brings

@@ -1,11 +1,28 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <QDir>
 #include <QTemporaryDir>
+#include <csignal>
 
 #include "platform/core/RecordStore.h"
 
 namespace {
+// While it lives, the disk takes only the first bytes of each file.
+class FullDisk {
+ public:
+  explicit FullDisk(rlim_t room) {
+    std::signal(SIGXFSZ, SIG_IGN);
+    getrlimit(RLIMIT_FSIZE, &before_);
+    const rlimit full{room, before_.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+  }
+  ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
+
+ private:
+  rlimit before_;
+};
+
 struct Records : testing::Test {
   Records() { RecordStore::setFolder(folder.path() + "/new/store"); }
   ~Records() override { RecordStore::setFolder(before); }
@@ -60,4 +77,18 @@ TEST_F(Records, SurvivesDamageAndFailedWrites) {
 
   RecordStore::setFolder("/dev/null/nowhere");
   EXPECT_FALSE(RecordStore::setValue("login", "name", "hare"));
+}
+
+TEST_F(Records, AFullDiskLeavesTheOldRecord) {
+  ASSERT_TRUE(RecordStore::setValue("login", "name", "wolf"));
+  for (const int size : {100, 10'000, 100'000, 1'000'000}) {
+    bool isStored;
+    {
+      const FullDisk disk(60);
+      isStored = RecordStore::setValue("login", "picture", QByteArray(size, 'x'));
+    }
+    EXPECT_FALSE(isStored) << size;
+    EXPECT_EQ(RecordStore::values("login"), QVariantMap({{"name", "wolf"}})) << size;
+    EXPECT_EQ(files().size(), 1);
+  }
 }

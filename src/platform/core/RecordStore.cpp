@@ -3,10 +3,11 @@
 #include <QCborMap>
 #include <QCoreApplication>
 #include <QCryptographicHash>
-#include <QDir>
-#include <QSaveFile>
+#include <QFile>
 #include <QStandardPaths>
 #include <optional>
+
+#include "platform/core/Files.h"
 
 namespace {
 // A record's file: this line, which names the form, a checksum of the rest, and the values as CBOR.
@@ -64,9 +65,7 @@ bool RecordStore::setValues(const QString& record, const QVariantMap& values, Sp
   QVariantMap all = RecordStore::values(record, space);
   all.insert(values);
   const QByteArray body = QCborMap::fromVariantMap(all).toCborValue().toCbor();
-  QDir().mkpath(folder());
-  QSaveFile file(path(record, space));
-  return file.open(QIODevice::WriteOnly) && file.write(kForm + checksum(body) + body) >= 0 && file.commit();
+  return replaceFile(path(record, space), kForm + checksum(body) + body);
 }
 
 bool RecordStore::clear(const QString& record, Space space) {
