@@ -5,7 +5,6 @@
 
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
-#include "art/sounds/Sounds.h"
 #include "platform/view/Clip.h"
 
 namespace {
@@ -123,7 +122,5 @@ QByteArray drawContent(const QString& path, const QString& secretKeyFile) {
       const ClipNode drawn = draw(words);
       return isEmpty(drawn) ? QByteArray() : picture(drawn, units, pixels, file);
     }
-  if (const Words words = matched("GameSound/BGSound/(.+)\\.mp3", file); !words.isEmpty())
-    return drawSound(words[1]);
   return {};
 }

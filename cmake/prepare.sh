@@ -2,7 +2,7 @@
 set -e
 
 packages='g++ cmake ninja-build ccache pkgconf qt6-base-dev qt6-qpa-plugins qt6-httpserver-dev qt6-websockets-dev qtkeychain-qt6-dev
-  libgl-dev libsodium-dev libsdl2-mixer-dev libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk
+  libgl-dev libsodium-dev libsdl2-mixer-dev libmp3lame-dev libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk
   dbus gnome-keyring xdg-utils'
 
 install_missing() {

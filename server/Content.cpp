@@ -3,11 +3,14 @@
 #include <QDir>
 
 #include "art/Content.h"
+#include "art/sounds/Sounds.h"
 #include "platform/core/Package.h"
+#include "server/Mp3.h"
 
 namespace {
 
 constexpr char kPackages[] = "/web/resources/paks/";
+constexpr QLatin1String kMusic("/web/resources/images/MirbMobileEN/GameSound/BGSound/"), kMusicEnd(".mp3");
 
 QByteArray package(const World& world, const QString& name) {
   QFile file(QDir(world.packageFolder).filePath(name));
@@ -23,7 +26,9 @@ QByteArray package(const World& world, const QString& name) {
 
 QByteArray drawing(World& world, const QString& path) {
   if (!world.drawings.contains(path)) {
-    const QByteArray drawn = drawContent(path, SIGNING_KEY);
+    const QByteArray drawn = path.startsWith(kMusic) && path.endsWith(kMusicEnd)
+                                 ? mp3(drawSound(path.sliced(kMusic.size()).chopped(kMusicEnd.size())))
+                                 : drawContent(path, SIGNING_KEY);
     if (drawn.isEmpty()) return {};
     world.drawings[path] = drawn;
   }

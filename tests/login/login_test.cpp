@@ -108,8 +108,8 @@ TEST_F(Login, RefusesWithTheRightWords) {
 }
 
 TEST_F(Login, SendsTooOldApplicationsToTheStore) {
-  const std::pair<const char*, bool> cases[] = {
-      {"", false}, {"1.2.0", true}, {"1.1.10", true}, {"1.2.1", false}, {"1.2.10", false}, {"2.0", false}};
+  const std::pair<const char*, bool> cases[] = {{"", false},      {"1.2.0", true},   {"1.1.10", true},
+                                                {"1.2.1", false}, {"1.2.10", false}, {"2.0", false}};
   const QString version = QCoreApplication::applicationVersion();
   for (const auto& [installed, isTooOld] : cases) {
     QCoreApplication::setApplicationVersion(installed);

@@ -31,6 +31,12 @@ QByteArray tone(int milliseconds) {
   return wave;
 }
 
+// Silent MP3 frames of 26 milliseconds.
+QByteArray music(int frames) {
+  const QByteArray frame = QByteArray("\xFF\xFB\x90\x00", 4) + QByteArray(413, '\0');
+  return frame.repeated(frames);
+}
+
 class SoundTest : public testing::Test {
  protected:
   void SetUp() override {
@@ -86,13 +92,28 @@ TEST_F(SoundTest, SilentSoundsGoOn) {
 }
 
 TEST_F(SoundTest, PlaysOnePieceOfMusic) {
-  const Sound::Channel first = Sound::playMusic(tone(60000), 20);
+  const Sound::Channel first = Sound::playMusic(music(2000), 20);
   EXPECT_TRUE(Sound::isPlaying(first));
-  const Sound::Channel second = Sound::playMusic(tone(30), 2);
+  const Sound::Channel second = Sound::playMusic(music(4), 2);
   EXPECT_FALSE(Sound::isPlaying(first));
   EXPECT_TRUE(Sound::isPlaying(second));
   EXPECT_TRUE(waitFor([&] { return !Sound::isPlaying(second); }));
-  EXPECT_EQ(Sound::playMusic("no music", 1), 0);
+}
+
+TEST_F(SoundTest, TakesOnlyMp3ForMusic) {
+  const QByteArray title = QByteArray("ID3\x04\0\0\0\0\x01\x02", 10) + QByteArray(130, 'x');
+  EXPECT_NE(Sound::playMusic(title + music(3), 1), 0);
+  const std::pair<const char*, QByteArray> others[] = {
+      {"nothing", ""},
+      {"text", "no music"},
+      {"another format", tone(1000)},
+      {"a title", title},
+      {"a title that promises more", "ID3\x04" + QByteArray(6, '\x7F') + music(3)},
+      {"one frame", music(1)},
+      {"half a head", music(1) + "\xFF\xFB"},
+      {"noise behind a frame", music(1) + tone(1000)},
+  };
+  for (const auto& [what, bytes] : others) EXPECT_EQ(Sound::playMusic(bytes, 1), 0) << what;
 }
 
 TEST_F(SoundTest, UnknownAndBrokenSoundsAreSilence) {

@@ -5,6 +5,9 @@
 #include <QTemporaryDir>
 
 #include "WebClient.h"
+#include "platform/core/Files.h"
+#include "platform/core/Package.h"
+#include "platform/core/Sound.h"
 
 namespace {
 
@@ -88,6 +91,27 @@ TEST_F(SignIn, ContentComesFromThePackageFolderAndTheArtwork) {
   }
   client.get("content", "/web/resources/images/MirbMobileEN/GameGift/4_3.clip");
   EXPECT_EQ(client.status, 200);
+  client.get("content", "/web/resources/images/MirbMobileEN/GameSound/BGSound/Night2.0BGSound.mp3");
+  EXPECT_NE(Sound::playMusic(client.body, 1), 0);
+  client.get("content", "/web/resources/images/MirbMobileEN/GameSound/BGSound/None.mp3");
+  EXPECT_EQ(client.status, 404);
+}
+
+TEST_F(SignIn, AnnouncedPackagesHaveTheirVersion) {
+  QTemporaryDir folder;
+  servers.world.packageFolder = folder.path();
+  EXPECT_TRUE(replaceFile(folder.filePath("versions.tsv"), "game\t1.18\n"));
+  EXPECT_TRUE(
+      replaceFile(folder.filePath("game.pak"), Package{"game", "1.18", "", "code"}.signedFile(SIGNING_KEY)));
+  for (const QString version : {"1.18", "1.20"}) {
+    if (version != "1.18") servers.world.set("packageVersion", version);
+    EXPECT_TRUE(client.post("web", "/web/GetMirbKillTextAndriodVersion.do", "").contains(version));
+    client.get("content", "/web/resources/paks/game.pak?1");
+    const auto package = Package::read(client.body);
+    ASSERT_TRUE(package);
+    EXPECT_EQ(package->version, version);
+    EXPECT_EQ(package->library, "code");
+  }
 }
 
 TEST_F(SignIn, FaultsStrikeAsOrdered) {

@@ -4,7 +4,6 @@
 #include <QtEndian>
 #include <cmath>
 
-#include "art/Content.h"
 #include "art/sounds/Sounds.h"
 #include "text/util/KillGameConst.h"
 #include "text/util/KillRenWuConstant.h"
@@ -65,10 +64,7 @@ TEST(MusicTracks, ExistForEveryScene) {
 }
 
 TEST(MusicTracks, JoinTheirOwnBeginning) {
-  const QString path = KillGameConst::Mobile_BG_SOUND_PATH + QString("Night2.0BGSound.mp3");
-  const QByteArray file = drawContent(path, {});
-  EXPECT_EQ(file, drawSound("Night2.0BGSound"));
-  const Recording track(file);
+  const Recording track(drawSound("Night2.0BGSound"));
   ASSERT_EQ(track.channels, 2);
   EXPECT_GE(track.milliseconds(), 30'000);
   EXPECT_LE(track.milliseconds(), 60'000);

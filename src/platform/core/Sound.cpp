@@ -6,6 +6,8 @@
 #include <QCoreApplication>
 #include <QFile>
 #include <QHash>
+#include <QtEndian>
+#include <algorithm>
 #include <array>
 #include <atomic>
 #include <future>
@@ -19,6 +21,34 @@ constexpr int kMusic = kChannels;  // its place after the mixer's channels
 QStringList& folders() {
   static QStringList folders{":/sounds"};
   return folders;
+}
+
+// The length of the MP3 frame at the beginning, or 0.
+qsizetype frameLength(QByteArrayView bytes) {
+  constexpr int kVersion1 = 3, kVersion2 = 2, kLayer3 = 1;
+  constexpr int kKilobits[][16] = {{0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320, 0},
+                                   {0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160, 0}};
+  constexpr int kRates[] = {44100, 48000, 32000, 0};
+  if (bytes.size() < 4) return 0;
+  const quint32 head = qFromBigEndian<quint32>(bytes.data());
+  const int version = head >> 19 & 3, rate = kRates[head >> 10 & 3];
+  const int kilobits = kKilobits[version != kVersion1][head >> 12 & 15];
+  if (head >> 21 != 0x7FF || (head >> 17 & 3) != kLayer3 || version == 1 || !rate || !kilobits) return 0;
+  const int padding = head >> 9 & 1;
+  return version == kVersion1 ? 144000 * kilobits / rate + padding
+                              : 72000 * kilobits / (rate / (version == kVersion2 ? 2 : 4)) + padding;
+}
+
+// Two frames in a row, behind what names title and composer.
+bool isMp3(QByteArrayView track) {
+  constexpr qsizetype kTagHead = 10;
+  if (track.startsWith("ID3") && track.size() > kTagHead) {
+    qsizetype size = 0;
+    for (int i = 6; i < kTagHead; ++i) size = size << 7 | (track[i] & 0x7F);
+    track = track.sliced(std::min(kTagHead + size, track.size()));
+  }
+  const qsizetype first = frameLength(track);
+  return first > 0 && first < track.size() && frameLength(track.sliced(first)) > 0;
 }
 
 // Lives from the first sound to the end of the application.
@@ -46,8 +76,10 @@ class Mixer : public QObject {
   Sound::Channel playMusic(const QByteArray& track, int times) {
     places_.remove(channels_[kMusic]);
     endMusic();
+    if (!isMp3(track)) return 0;
     track_ = track;  // the mixer reads it bit by bit while it plays
-    music_ = Mix_LoadMUS_RW(SDL_RWFromConstMem(track_.constData(), int(track_.size())), 1);
+    // Left to guess, it would try decoders that damaged files bring down.
+    music_ = Mix_LoadMUSType_RW(SDL_RWFromConstMem(track_.constData(), int(track_.size())), MUS_MP3, 1);
     if (!music_) return 0;
     const Sound::Channel channel = occupy(kMusic, {});
     Mix_VolumeMusic(MIX_MAX_VOLUME);

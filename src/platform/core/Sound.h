@@ -18,7 +18,7 @@ class Sound {
 
   // `onFinished` is called later when the sound has ended by itself.
   static Channel play(const QString& name, std::function<void()> onFinished = {});
-  // One piece of music at a time: a new one ends the old. Any usual format.
+  // One piece of music at a time: a new one ends the old. Only MP3, for it may come from anywhere.
   static Channel playMusic(const QByteArray& track, int times);
   static void stop(Channel channel);
   static void setVolume(Channel channel, double volume);  // 0 to 1; at 0 it goes on silently
