@@ -9,6 +9,8 @@ constexpr auto kShared = RecordStore::Space::Shared;
 
 const QString kLogin = "MirbMoblieData";
 const QString kPassword = kLogin + "/pwd";
+const QString kOwnerOfOld = "ownerOfOldPassword";
+constexpr QChar kNameEnd = '\n';
 const QString kResourceVersion = "updateResourceVersion";
 const QString kTable = "GameRoomAndTable";
 const QString kJoinTime = "JoinTableSystemTime";
@@ -25,21 +27,32 @@ QString text(const QString& record, const QString& key, RecordStore::Space space
              const QString& absent = "") {
   return read<QString>(record, key, space).value_or(absent);
 }
+
+QString ownerOfOldPassword() { return text(kLogin, kOwnerOfOld, kOwn, SaveData::getUserName()); }
 }  // namespace
 
 QString SaveData::userNameList;
 
-void SaveData::saveUserName(const QString& userName) { RecordStore::setValue(kLogin, "userName", userName); }
+// The password is stored behind its name. Older applications stored it alone; it belongs to the name that was
+// there before the first of these calls, for a stop before the new password arrives leaves the old one
+// behind.
+void SaveData::saveLogin(const QString& userName, const QString& password) {
+  RecordStore::setValues(kLogin, {{"userName", userName},
+                                  {"jiZhuMiMa", password.isEmpty() ? "0" : "1"},
+                                  {kOwnerOfOld, ownerOfOldPassword()}});
+  password.isEmpty() ? Credentials::erase(kPassword)
+                     : Credentials::store(kPassword, userName + kNameEnd + password);
+}
 QString SaveData::getUserName() { return text(kLogin, "userName", kOwn); }
 
-void SaveData::savePassword(const QString& password) {
-  password.isEmpty() ? Credentials::erase(kPassword) : Credentials::store(kPassword, password);
-}
 void SaveData::getPassword(const Notifier& reader, std::function<void(const QString&)> answer) {
-  Credentials::read(kPassword, reader, std::move(answer));
+  Credentials::read(kPassword, reader, [answer = std::move(answer)](const QString& stored) {
+    const qsizetype end = stored.indexOf(kNameEnd);
+    const QString owner = end < 0 ? ownerOfOldPassword() : stored.first(end);
+    answer(owner == getUserName() ? stored.sliced(end + 1) : QString());
+  });
 }
 
-void SaveData::saveJiZhuMiMa(const QString& flag) { RecordStore::setValue(kLogin, "jiZhuMiMa", flag); }
 bool SaveData::getJiZhuMiMa() {
   return !RecordStore::isDamaged(kLogin) && text(kLogin, "jiZhuMiMa", kOwn, "1") == "1";
 }

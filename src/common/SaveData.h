@@ -9,14 +9,13 @@
 
 class SaveData {
  public:
-  // The remembered login. The password lies in the system's credential storage, which answers later: "" when
-  // nothing is remembered there, and not at all when the reader has ended by then.
-  static void saveUserName(const QString& userName);
+  // The remembered login, stored as one: a password is never given out for another name. It lies in the
+  // system's credential storage, which answers later: "" when nothing is remembered there, and not at all
+  // when the reader has ended by then.
+  static void saveLogin(const QString& userName, const QString& password);  // "": remember none
   static QString getUserName();
-  static void savePassword(const QString& password);  // "" forgets it
   static void getPassword(const Notifier& reader, std::function<void(const QString& password)> answer);
-  static void saveJiZhuMiMa(const QString& flag);  // "1": remember the password
-  static bool getJiZhuMiMa();                      // true until the player has chosen
+  static bool getJiZhuMiMa();  // whether to remember the password; true until the player has chosen
 
   // Versions: of the packages in the application's storage, and of the last list of outdated resources.
   static void saveProgramVersion(const QString& fileName, const QString& version);

@@ -70,7 +70,9 @@ void MainCDC::restoreLogin() {
   setSaveMiMa(SaveData::getJiZhuMiMa());
   if (!saveMiMa_) return;
   SaveData::getPassword(*this, [this](const QString& password) {
-    if (frame_.getPassword().isEmpty()) frame_.setPassword(password);  // unless the player was quicker
+    const bool playerWasQuicker =
+        frame_.getUsername() != SaveData::getUserName() || !frame_.getPassword().isEmpty();
+    if (!playerWasQuicker) frame_.setPassword(password);
   });
 }
 
@@ -186,10 +188,8 @@ void MainCDC::askToUpdate(const QString& address) {
 }
 
 void MainCDC::keepLogin() {
-  if (ownAccount_) SaveData::saveUserName(username_);
-  const bool remember = ownAccount_ && saveMiMa_;
-  SaveData::savePassword(remember ? password_ : QString());
-  SaveData::saveJiZhuMiMa(remember ? "1" : "0");
+  SaveData::saveLogin(ownAccount_ ? username_ : SaveData::getUserName(),
+                      ownAccount_ && saveMiMa_ ? password_ : QString());
 }
 
 void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {

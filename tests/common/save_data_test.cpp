@@ -4,11 +4,18 @@
 
 #include "../loopback.h"
 #include "common/SaveData.h"
+#include "platform/core/Credentials.h"
+#include "platform/core/Files.h"
 #include "platform/core/RecordStore.h"
 
 namespace {
+const QString kPasswordEntry = "MirbMoblieData/pwd";
+
 struct SaveDataTest : testing::Test {
-  SaveDataTest() { QDir(RecordStore::folder()).removeRecursively(); }
+  SaveDataTest() {
+    QDir(RecordStore::folder()).removeRecursively();
+    Credentials::erase(kPasswordEntry);
+  }
 };
 }  // namespace
 
@@ -24,8 +31,7 @@ TEST_F(SaveDataTest, FreshInstallationKnowsNothing) {
 }
 
 TEST_F(SaveDataTest, KeepsWhatIsSaved) {
-  SaveData::saveUserName("wolf");
-  SaveData::saveJiZhuMiMa("0");
+  SaveData::saveLogin("wolf", "");
   SaveData::saveProgramVersion("index", "");
   SaveData::saveUpdateKillGameResourceVersion("7");
   SaveData::saveKillGameResource("GameBG/1.jpg", "bytes");
@@ -51,7 +57,7 @@ TEST_F(SaveDataTest, KeepsWhatIsSaved) {
 }
 
 TEST_F(SaveDataTest, UnreadableLoginRemembersNoPassword) {
-  SaveData::saveJiZhuMiMa("1");
+  SaveData::saveLogin("wolf", "moon");
   EXPECT_TRUE(SaveData::getJiZhuMiMa());
   for (const QFileInfo& info : QDir(RecordStore::folder()).entryInfoList(QDir::Files))
     EXPECT_TRUE(QFile::resize(info.filePath(), 20));
@@ -70,20 +76,46 @@ TEST_F(SaveDataTest, PasswordLiesInTheCredentialStorageOnly) {
     EXPECT_TRUE(answers.isEmpty()) << "an answer inside the call";
   };
   read();
-  SaveData::saveUserName("wolf");
-  SaveData::savePassword("first");
-  SaveData::savePassword(password);
+  SaveData::saveLogin("wolf", "first");
+  SaveData::saveLogin("wolf", password);
   read();
-  SaveData::savePassword("");
+  SaveData::saveLogin("wolf", "");
   read();
   ASSERT_TRUE(waitFor([&] { return answers.size() == 3; }));
   EXPECT_EQ(answers, QStringList({"", canRemember ? password : "", ""}));
-  EXPECT_EQ(QDir(RecordStore::folder()).entryList(QDir::Files).size(), 1) << "the user name's record";
-  EXPECT_EQ(RecordStore::values("MirbMoblieData"), QVariantMap({{"userName", "wolf"}}));
+  const QFileInfoList files = QDir(RecordStore::folder()).entryInfoList(QDir::Files);
+  ASSERT_EQ(files.size(), 1);
+  EXPECT_FALSE(readFile(files[0].filePath()).contains("first"));
 
   answers.clear();
   read();
   reader.reset();
   settle();
   EXPECT_TRUE(answers.isEmpty());
+}
+
+TEST_F(SaveDataTest, PasswordBelongsToItsName) {
+  const bool canRemember = qEnvironmentVariableIsSet("WITH_KEYRING");
+  const QString record = "MirbMoblieData";
+  const Notifier reader;
+  const auto read = [&] {
+    std::optional<QString> password;
+    SaveData::getPassword(reader, [&](const QString& answer) { password = answer; });
+    EXPECT_TRUE(waitFor([&] { return password.has_value(); }));
+    return password.value_or("none");
+  };
+
+  // As an older application left them.
+  RecordStore::setValue(record, "userName", "wolf");
+  Credentials::store(kPasswordEntry, "old");
+  EXPECT_EQ(read(), canRemember ? "old" : "");
+
+  // Where the program stops before the credential storage has the new password, the last one is still there.
+  SaveData::saveLogin("hare", "moon");
+  Credentials::store(kPasswordEntry, "old");
+  EXPECT_EQ(read(), "");
+  SaveData::saveLogin("hare", "moon");
+  EXPECT_EQ(read(), canRemember ? "moon" : "");
+  RecordStore::setValue(record, "userName", "fox");
+  EXPECT_EQ(read(), "");
 }

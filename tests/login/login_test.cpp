@@ -166,7 +166,7 @@ struct SampleNetwork : Extension {
 
 TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
   const EntryClass<SampleClient> entry("com.vzk.application.mirbkilltext.main.MainCDC");
-  SaveData::saveUserName("mia");
+  SaveData::saveLogin("mia", "");
   SampleNetwork network;
   Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", &network);
   web.answer = LoopbackServer::page(kServers);
