@@ -112,6 +112,9 @@ TEST(TextField, NoTextTakesLongToLayOut) {
     field.setMarkup(QString(piece).repeated(20'000 / QString(piece).size()));
     EXPECT_GT(field.height(), 0);
   }
+  TextField field({}, 300);
+  field.setText("A word " + QString(300'000, 'x') + " and another");
+  EXPECT_GT(field.lineCount(), 10'000);
   EXPECT_LT(double(std::clock() - start) / CLOCKS_PER_SEC, 3);
 }
 

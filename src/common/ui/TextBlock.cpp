@@ -9,6 +9,7 @@ constexpr double kShrink = 0.95;
 void layTextBlock(TextField& text, const QRectF& box, double smallest) {
   double scale = 1;
   text.setBox(box.width());
+  if (text.textHeight() * smallest * smallest > 2 * box.height()) scale = smallest;  // fits at no size
   while (text.textHeight() * scale > box.height() && scale > smallest) {
     scale *= kShrink;
     text.setBox(box.width() / scale);

@@ -2,6 +2,7 @@
 
 #include <QPixmapCache>
 #include <QRegularExpression>
+#include <QTextBoundaryFinder>
 #include <QTextLayout>
 #include <algorithm>
 #include <cmath>
@@ -15,6 +16,7 @@ constexpr double kEndless = 1e6;  // the width of a line that never wraps
 constexpr double kLargestLetters = 200;
 constexpr qsizetype kLongestTag = 1000;
 constexpr int kMostLatinSigns = 500;  // each takes its time to lay out
+constexpr int kLongWord = 1000;       // no line holds so much
 
 // An outline is the text itself, moved a little in all directions. A soft one has a glow around it, which is
 // that outline made so many times smaller and larger again.
@@ -82,6 +84,27 @@ QRegularExpression attribute(const char* name) {
 }
 const QRegularExpression kColor = attribute("color"), kSize = attribute("size");
 
+// Looking for the end of a word takes time for each line of it. So whoever lays out a text line by line asks
+// here whether the next line lies within a word that is far too long for it, and can be cut off anywhere.
+class LongWords {
+ public:
+  explicit LongWords(const QString& text)
+      : boundaries_(QTextBoundaryFinder::Line, text.size() > kLongWord ? text : QString()) {}
+
+  bool isWithin(int lineStart) {
+    if (boundaries_.string().isEmpty()) return false;
+    if (lineStart >= end_) {
+      boundaries_.setPosition(lineStart);
+      end_ = boundaries_.toNextBoundary();
+    }
+    return end_ - lineStart > kLongWord;
+  }
+
+ private:
+  QTextBoundaryFinder boundaries_;
+  qsizetype end_ = 0;  // of the word in which the last line began
+};
+
 QString withPlainBreaks(QString text) { return text.replace("\r\n", "\n").replace('\r', '\n'); }
 }  // namespace
 
@@ -103,7 +126,12 @@ struct TextField::Layout {
 
   void paint(QPainter& painter, const TextStyle& style) const {
     painter.setPen(style.color);
-    for (size_t i = 0; i < shown; ++i) lines[i].line.draw(&painter, {});
+    const QRectF device(0, 0, painter.device()->width(), painter.device()->height());
+    const QRectF seen = painter.deviceTransform().inverted().mapRect(device);
+    for (size_t i = 0; i < shown; ++i) {
+      const auto& [line, x, top, height] = lines[i];
+      if (top - height < seen.bottom() && top + 2 * height > seen.top()) line.draw(&painter, {});
+    }
   }
 };
 
@@ -232,8 +260,6 @@ const TextField::Layout& TextField::layout() const {
   laid.text.setCacheEnabled(true);
   QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
   option.setUseDesignMetrics(true);
-  option.setWrapMode(singleLine_ ? QTextOption::WrapAnywhere : QTextOption::WrapAtWordBoundaryOrAnywhere);
-  laid.text.setTextOption(option);
   const auto lettersSize = [this](int start, int end) {
     double size = 0;
     for (const Run& run : runs_)
@@ -258,8 +284,17 @@ const TextField::Layout& TextField::layout() const {
     }
   laid.text.setFormats(formats);
 
+  LongWords longWords(shown);
+  const auto nextLine = [&] {
+    const int start =
+        laid.lines.empty() ? 0 : laid.lines.back().line.textStart() + laid.lines.back().line.textLength();
+    option.setWrapMode(singleLine_ || longWords.isWithin(start) ? QTextOption::WrapAnywhere
+                                                                : QTextOption::WrapAtWordBoundaryOrAnywhere);
+    laid.text.setTextOption(option);
+    return laid.text.createLine();
+  };
   laid.text.beginLayout();
-  for (QTextLine line = laid.text.createLine(); line.isValid(); line = laid.text.createLine()) {
+  for (QTextLine line = nextLine(); line.isValid(); line = nextLine()) {
     line.setLineWidth(width_ > 0 ? width_ : kEndless);
     const double size = lettersSize(line.textStart(), line.textStart() + line.textLength());
     const double top = laid.lines.empty() ? 0 : laid.height + style_.lineSpacing;
