@@ -166,6 +166,22 @@ TEST_F(Playing, SurvivesWhateverTheServersWrite) {
   EXPECT_TRUE(playsOn());
 }
 
+TEST_F(Playing, LeavesAServerWhoseTablesNeverEnd) {
+  reachLobby();
+  const QPointer<Visitor> server = &connection();
+  const QString page = QString("1_1.0_0_0_0_0_18_0;").repeated(5000);
+  for (int i = 0; server && i < 50; ++i) {
+    server->send("TeamTableInfo", {{"gameRoomId", 1},
+                                   {"gameRoomName", ""},
+                                   {"createtablemaxcount", 1},
+                                   {"allTableInfo", page},
+                                   {"lastOne", 0}});
+    QCoreApplication::processEvents();
+  }
+  settle();
+  EXPECT_TRUE(isAtLogin() && sees("Disconnected"));
+}
+
 TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
   reachLobby();
   connection(true).write({}, {Fault::Flood, 9});

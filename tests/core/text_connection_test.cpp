@@ -84,3 +84,13 @@ TEST_F(Connection, FailsWithoutServerAndWhenFlooded) {
   ASSERT_TRUE(waitFor([&] { return notices.size() == 2; }));
   EXPECT_EQ(notices.last(), TextConnection::kFailed);
 }
+
+TEST_F(Connection, GivesUpAServerThatDoesNotListen) {
+  connect()->setReadBufferSize(1);
+  const QString text(1 << 20, 'x');
+  for (int i = 0; i < 64 && connection->isConnected(); ++i) {
+    connection->send(text);
+    QCoreApplication::processEvents();
+  }
+  EXPECT_EQ(notices, QStringList({TextConnection::kConnected, TextConnection::kFailed}));
+}

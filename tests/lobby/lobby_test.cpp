@@ -102,6 +102,15 @@ TEST_F(Lobby, ReadsRecordsOfAnyLength) {
   stage.picture();
 }
 
+TEST_F(Lobby, NoServerFillsTheMemoryWithTables) {
+  open({Table{"1"}});
+  for (int i = 0; i < 20'000; ++i) pane.createTable(Table{QString::number(i)}, true);
+  EXPECT_EQ(list.items().size(), 10'000);
+  pane.resetOneTableInfo("1", "1_1.0_" + QString(1 << 20, '1'));
+  pane.resetOneTableInfo("2", QString(1 << 20, '2'));
+  for (const LobbyTableEntity& table : list.items()) EXPECT_LE(table.tableId.size(), 1000);
+}
+
 TEST_F(Lobby, FilterGoesRoundAndBuildsTheListOnce) {
   open({Table{"1"}, Table{"2", "Rest"}, Table{"3", "UserDefined"}, Table{"4", "3.0"}});
   EXPECT_THAT(shown(), ElementsAre("1", "2", "3", "4"));

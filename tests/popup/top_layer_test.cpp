@@ -39,6 +39,12 @@ TEST_F(TopLayer, BannersShowEachNoticeInTurn) {
   EXPECT_FALSE(top.isOnScreen());
 }
 
+TEST_F(TopLayer, NobodyWaitsForThousandsOfNotices) {
+  top.setCompleteNewTaskInfo(QString("0_1_first,").repeated(100'000));
+  frames(100 * 61);
+  EXPECT_FALSE(top.isOnScreen());
+}
+
 TEST_F(TopLayer, AchievementShowsItsPictureOnceItHasCome) {
   QImage red(10, 10, QImage::Format_RGB32);
   red.fill(Qt::red);

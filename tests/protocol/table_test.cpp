@@ -169,6 +169,16 @@ TEST_F(TableTest, ShowsBannersInTurn) {
   EXPECT_EQ(table.getNextGameCenterActionMC(), 0);
 }
 
+TEST_F(TableTest, KeepsNoEndlessQueues) {
+  OneUserEntity seat;
+  for (int i = 0; i < 1000; ++i) {
+    table.pushOneGameCenterActionMC(5);
+    seat.pushOneRenWuMotion(motion(2));
+  }
+  EXPECT_EQ(table.gameCenterActionMCList.size(), 100);
+  EXPECT_EQ(seat.renWuMotionList.size(), 100);
+}
+
 TEST(SeatMotions, PlayInTurn) {
   OneUserEntity seat;
   seat.replaceFisrtRenWuMotion(motion(101));

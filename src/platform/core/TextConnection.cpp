@@ -3,7 +3,7 @@
 #include <QCoreApplication>
 #include <QTcpSocket>
 
-static constexpr qsizetype kLongestText = 8 << 20;
+static constexpr qsizetype kLongestText = 8 << 20, kMostUnsent = 1 << 20;
 
 // One connection. Its owner may let it go inside a handler that it called, so it lives on until control is
 // back in the event loop.
@@ -27,6 +27,14 @@ class TextConnection::Socket : public QTcpSocket {
 
   void open(const QString& host, int port) {
     if (owner_) connectToHost(host, port > 0 && port <= 0xFFFF ? port : 0);
+  }
+
+  void send(const QByteArray& text) {
+    write(text);
+    flush();
+    if (bytesToWrite() > kMostUnsent)
+      QMetaObject::invokeMethod(
+          this, [this] { end(kFailed); }, Qt::QueuedConnection);
   }
 
   void letGo() {
@@ -78,9 +86,7 @@ void TextConnection::connectTo(const QString& host, int port) {
 }
 
 void TextConnection::send(const QString& text) {
-  if (!isConnected()) return;
-  socket_->write(text.toUtf8());
-  socket_->flush();
+  if (isConnected()) socket_->send(text.toUtf8());
 }
 
 void TextConnection::close() {

@@ -13,7 +13,7 @@ class TextConnection : public Notifier {
   static inline const QString kConnected = QStringLiteral("Connected");
   static inline const QString kClosed = QStringLiteral("Closed");  // by the other side only
   static inline const QString kFailed =
-      QStringLiteral("IoError");  // could not connect, or broke, or flooded us
+      QStringLiteral("IoError");  // could not connect, broke, flooded us or took nothing more
 
   // Each received text comes whole, with its end mark.
   TextConnection(QByteArray endMark, std::function<void(const QString&)> onText);

@@ -42,10 +42,12 @@ void OneUserEntity::initInfoByEnter() {
   magicNumber = 0;
 }
 
+static constexpr int kMostMotions = 100;  // waiting; nobody would see the later ones
+
 static bool canPlay(const OneUserEntity::Motion& motion) { return motion && motion->motionNumber > 0; }
 
 void OneUserEntity::pushOneRenWuMotion(const Motion& motion) {
-  if (canPlay(motion)) renWuMotionList.append(motion);
+  if (canPlay(motion) && renWuMotionList.size() < kMostMotions) renWuMotionList.append(motion);
 }
 
 void OneUserEntity::replaceLastRenWuMotion(const Motion& motion) {

@@ -4,6 +4,8 @@
 
 #include "text/util/KillGiftConstant.h"
 
+static constexpr int kMostBanners = 100;  // waiting; nobody would see the later ones
+
 UserTableEntity::UserTableEntity() {
   for (int chair = 0; OneUserEntity & seat : chairInfoList_) seat.chairId = chair++;
 }
@@ -112,7 +114,7 @@ void UserTableEntity::clearAllYanWuOperateFlg(const QString& keep) {
 }
 
 void UserTableEntity::pushOneGameCenterActionMC(int number) {
-  if (number > 0) gameCenterActionMCList.append(number);
+  if (number > 0 && gameCenterActionMCList.size() < kMostBanners) gameCenterActionMCList.append(number);
 }
 
 int UserTableEntity::getNextGameCenterActionMC() {

@@ -4,12 +4,14 @@
 
 namespace {
 constexpr int kTick = 20;
-}
+constexpr int kMostSounds = 100;  // of one seat; the mixer has no room for more
+}  // namespace
 
 void OneUserSoundHelper::playRenWuSound(int motionNumber) {
   for (const QString& name : KillRenWuConstant::getSoundNameListByMotionNumber(motionNumber)) {
     const auto* property = KillRenWuConstant::getRenWuSoundPropertyObjBySoundName(name);
-    if (property) entries_.append({name, property->playTime, property->delays[motionNumber]});
+    if (property && entries_.size() < kMostSounds)
+      entries_.append({name, property->playTime, property->delays[motionNumber]});
   }
   if (entries_.isEmpty()) return;
   startTime_ = Clock::now();

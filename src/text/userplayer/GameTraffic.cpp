@@ -10,6 +10,7 @@
 
 namespace {
 const QString kVersion = "1.00";
+constexpr qsizetype kMostTableData = 1 << 20;  // a real lobby has some thousand signs
 }  // namespace
 
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
@@ -127,13 +128,14 @@ void GameTraffic::sendGetChairStatusData() {
 }
 
 void GameTraffic::setTableInfo(const ServerMessage& page) {
-  allTableStatusData_ += page.text(4).split(';', Qt::SkipEmptyParts);
+  allTableStatusData_ += page.text(4) + ';';
+  if (allTableStatusData_.size() > kMostTableData) return disconnected("Disconnected");
   if (page.text(5) != "1") return seat_.gameSocket.awaitAnswer();
 
   seat_.gameSocket.stopAwaiting();
   PublicCommonUICollection::removeCommonSystemMessage();
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number(3);
-  seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}));
+  seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
   if (seat_.lastSignIn.account.locate.isEmpty())
     tryToOfflineBack();
   else

@@ -1,8 +1,6 @@
 #pragma once
 // The client's talk with the game server: the sign-in, the tables of the lobby, and the way to a table and
 // back. The client controller owns it and shows the screens that follow.
-#include <QStringList>
-
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/GameSyncEntity.h"
 #include "text/socketdata/AwaitedAnswer.h"
@@ -47,7 +45,7 @@ class GameTraffic : public Notifier {
 
   ChoiceSeat& seat_;
   QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
-  QStringList allTableStatusData_;  // the pages so far of a list that is on its way
+  QString allTableStatusData_;  // the pages so far of a list that is on its way
   AwaitedAnswer entry_{[] {
     PublicCommonUICollection::removeCommonSystemMessage();
     PublicCommonUICollection::setCommonPromptMessage("No answer from the server.");

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr double kWidth = 684, kHeight = 808;  // the thumb has room beside the tables
+constexpr size_t kMostTables = 10'000;         // far more than any server has
 constexpr double kFadeBelow = 60;  // the list's end can be scrolled above the fade that lies over it
 
 // For quick start: how good it is to join a table, 0 being the best. Full means that every chair is taken,
@@ -53,6 +54,7 @@ void GameLobbyTableInfoRealListUI::buildAllTableInfo(const QStringList& tableInf
 }
 
 void GameLobbyTableInfoRealListUI::createTable(const QString& tableInfo, bool showFlag) {
+  if (allTableCellUIList_.size() >= kMostTables) return;
   const auto& table = allTableCellUIList_.emplace_back(tableInfo);
   if (table.vipFlag) vipTables_ << table.tableId;
   if (showFlag && isOfShownType(table)) add(table);

@@ -4,8 +4,10 @@
 
 #include "text/util/CommonMethod.h"
 
+static constexpr int kLongestInfo = 1000;  // what comes behind is no table's
+
 LobbyTableEntity::LobbyTableEntity(const QString& tableInfoStr) {
-  const QStringList fields = tableInfoStr.split('_');
+  const QStringList fields = tableInfoStr.left(kLongestInfo).split('_');
   const auto isSet = [&fields](int field) { return fields.value(field) == "1"; };
   tableId = fields.value(0);
   tableType = fields.value(1);

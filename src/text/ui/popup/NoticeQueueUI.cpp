@@ -4,7 +4,8 @@
 
 namespace {
 constexpr int kFramesIn = 6, kFramesOut = 5;
-constexpr double kSink = 4;  // a frame
+constexpr double kSink = 4;                               // a frame
+constexpr int kMostWaiting = 100, kLongestNotice = 1000;  // whatever a server sends
 }  // namespace
 
 NoticeQueueUI::NoticeQueueUI(int framesEach) : framesEach_(framesEach) { ignoreTouches(); }
@@ -16,7 +17,8 @@ void NoticeQueueUI::clear() {
 
 void NoticeQueueUI::append(const QStringList& notices) {
   const bool wasEmpty = notices_.isEmpty();
-  notices_ += notices;
+  for (const QString& notice : notices.first(std::min(notices.size(), kMostWaiting - notices_.size())))
+    notices_ += notice.left(kLongestNotice);
   if (wasEmpty) showFirst();
 }
 
