@@ -91,6 +91,32 @@ TEST_F(Http, GivesUpAfterThirtySecondsOfSilence) {
   EXPECT_TRUE(isFailed);
 }
 
+TEST_F(Http, GivesUpAServerThatTrickles) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  server.answer = LoopbackServer::page(QByteArray(1000, 'x')).chopped(999);
+  qint64 arrived = 0;
+  // Lets a byte arrive every 20 seconds.
+  const auto secondsUntilFailure = [&](auto hasArrived) {
+    isFailed = false;
+    const int before = server.requests;
+    EXPECT_TRUE(waitFor([&] { return server.requests > before; }));
+    int seconds = 0;
+    for (; !isFailed && seconds < 3600; seconds += 20) {
+      for (QTcpSocket* socket : server.findChildren<QTcpSocket*>()) socket->write("x");
+      hasArrived(seconds / 20 + 2);
+      clock.advance(20'000);
+    }
+    return seconds;
+  };
+  request.post(server.url(), "<r/>", done, failed);
+  EXPECT_EQ(secondsUntilFailure([](int) { settle(); }), 120);
+  request.get(server.url(), done, failed, [&](qint64 received, qint64) { arrived = received; });
+  EXPECT_EQ(secondsUntilFailure([&](int bytes) { waitFor([&] { return arrived >= bytes; }); }), 1200)
+      << "files may be large, and lines slow";
+  EXPECT_FALSE(isDone);
+}
+
 TEST_F(Http, WaitingForAFreeConnectionIsNoSilence) {
   Clock::ByHand clock;
   server.staysOpen = true;

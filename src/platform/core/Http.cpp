@@ -9,7 +9,12 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
-constexpr qint64 kMostBytes = 256 << 20, kMostXmlBytes = 32 << 20;  // more would fill a phone
+
+struct Limits {
+  qint64 bytes;  // more would fill a phone
+  int time;      // for the whole answer, or a trickle could go on for ever
+};
+constexpr Limits kFile{256 << 20, 20 * 60'000}, kXml{32 << 20, 2 * 60'000};
 
 QNetworkAccessManager& network() {
   static QPointer<QNetworkAccessManager> manager;
@@ -30,15 +35,20 @@ QNetworkRequest plainRequest(const QString& url) {
 }  // namespace
 
 struct HttpRequest::Running : QObject {
-  Running(HttpRequest& ownerIn, QNetworkReply* replyIn, Done doneIn, Failed failedIn, Progress progressIn)
+  Running(HttpRequest& ownerIn, QNetworkReply* replyIn, const Limits& limitsIn, Done doneIn, Failed failedIn,
+          Progress progressIn = {})
       : owner(ownerIn),
         reply(replyIn),
+        limits(limitsIn),
         done(std::move(doneIn)),
         failed(std::move(failedIn)),
         progress(std::move(progressIn)) {
     // Waiting for a free connection is no silence, so the time runs from the first sign of life.
     for (auto sign : {&QNetworkReply::socketStartedConnecting, &QNetworkReply::requestSent})
-      connect(reply, sign, this, [this] { silence.once(kMostSilence); });
+      connect(reply, sign, this, [this] {
+        silence.once(kMostSilence);
+        if (!whole.isRunning()) whole.once(limits.time);
+      });
     connect(reply, &QNetworkReply::uploadProgress, this, [this] { silence.once(kMostSilence); });
     connect(reply, &QNetworkReply::readyRead, this, &Running::advance);
     connect(reply, &QNetworkReply::finished, this, &Running::finish);
@@ -53,7 +63,7 @@ struct HttpRequest::Running : QObject {
 
   void advance() {
     const qint64 received = reply->bytesAvailable();
-    if (received > mostBytes) return end(false);
+    if (received > limits.bytes) return end(false);
     silence.once(kMostSilence);
     const Progress call = progress;  // it may end this request
     if (call) call(received, reply->header(QNetworkRequest::ContentLengthHeader).toLongLong());
@@ -74,11 +84,11 @@ struct HttpRequest::Running : QObject {
 
   HttpRequest& owner;
   QPointer<QNetworkReply> reply;  // the application's end may take it first
+  const Limits limits;
   Done done;
   Failed failed;
   Progress progress;
-  qint64 mostBytes = kMostBytes;
-  Timer silence{[this] { end(false); }};
+  Timer silence{[this] { end(false); }}, whole{[this] { end(false); }};
 };
 
 HttpRequest::HttpRequest() = default;
@@ -88,14 +98,13 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   cancel();
   QNetworkRequest request = plainRequest(url);
   request.setHeader(QNetworkRequest::ContentTypeHeader, "text/xml");
-  running_ = std::make_unique<Running>(*this, network().post(request, xml.toUtf8()), std::move(done),
-                                       std::move(failed), Progress());
-  running_->mostBytes = kMostXmlBytes;
+  running_ = std::make_unique<Running>(*this, network().post(request, xml.toUtf8()), kXml, std::move(done),
+                                       std::move(failed));
 }
 
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress) {
   cancel();
-  running_ = std::make_unique<Running>(*this, network().get(plainRequest(url)), std::move(done),
+  running_ = std::make_unique<Running>(*this, network().get(plainRequest(url)), kFile, std::move(done),
                                        std::move(failed), std::move(progress));
 }
 

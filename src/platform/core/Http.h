@@ -1,8 +1,8 @@
 #pragma once
 // One request at a time to a web server. A new request, a cancel and the end of this object give up the
-// running one silently. Any status outside 2xx, a body shorter than announced and 30 seconds of silence are
-// failures. Answers never come inside the call, and whoever is called may start the next request or end this
-// object.
+// running one silently. Any status outside 2xx, a body shorter than announced, 30 seconds of silence and an
+// answer that takes too long as a whole are failures. Answers never come inside the call, and whoever is
+// called may start the next request or end this object.
 #include <QByteArray>
 #include <QString>
 #include <functional>
