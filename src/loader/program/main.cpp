@@ -14,7 +14,6 @@
 namespace {
 
 const QStringList kSystems{"PC", "Android", "IOS"};
-constexpr char kPassword[] = "VILLAGE_PASSWORD";
 constexpr double kRoom = 0.92;  // of a monitor's height, beside the window's frame
 
 int fail(const QString& text) {
@@ -47,9 +46,7 @@ int main(int count, char** words) {
 
   QCommandLineParser parser;
   parser.setApplicationDescription(
-      "Eighteen players at a table, each with a secret role.\n\n"
-      "Escape is the back key. The password of --user comes from the environment variable " +
-      QString(kPassword) + ".");
+      "Eighteen players at a table, each with a secret role.\n\nEscape is the back key.");
   parser.addHelpOption();
   parser.addVersionOption();
   parser.addOptions({
@@ -60,6 +57,7 @@ int main(int count, char** words) {
       {"store", "Folder for all that outlives the application.", "folder",
        QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)},
       {"user", "Signs this player in at the start, on PC and IOS.", "name"},
+      {"password-stdin", "Takes the password of --user from the first line of the standard input."},
   });
   parser.process(application);
 
@@ -68,9 +66,8 @@ int main(int count, char** words) {
   if (size.isEmpty()) return fail("No size of a screen: " + parser.value("size"));
   ApplicationConst::RUN_MOBILE_OS = parser.value("os");
   ApplicationConst::SERVER_URL = parser.value("server");
-  Device::launchParameters = {{"userName", parser.value("user")},
-                              {"password", qEnvironmentVariable(kPassword)}};
-  qunsetenv(kPassword);  // no program that we start needs it
+  Device::launchParameters["userName"] = parser.value("user");
+  if (parser.isSet("password-stdin")) Device::launchParameters["password"] = QTextStream(stdin).readLine();
 
   const QString store = parser.value("store");
   RecordStore::setFolder(store + "/records");
