@@ -38,9 +38,10 @@ bool isFileName(const QString& name) {
   });
 }
 
-// A whole package of ours, and no older one in its place, but made against other shared code.
-bool isForAnotherApplication(const std::optional<Package>& package, const QString& version) {
-  return package && !isOlder(package->version, version) && !package->fits();
+// The package that was asked for, and no older one in its place, but made against other shared code.
+bool isForAnotherApplication(const std::optional<Package>& package, const QString& fileName,
+                             const QString& version) {
+  return package && package->name == fileName && !isOlder(package->version, version) && !package->fits();
 }
 
 // What is known to be for another application needs no second download, until ours is a new one.
@@ -182,7 +183,7 @@ void ModuleUpdater::download() {
 // The version is recorded last: a stop in between never marks an old file as new.
 void ModuleUpdater::store(const QByteArray& package) {
   const auto& [fileName, version] = updates_[index_];
-  if (isForAnotherApplication(Package::read(package), version)) {
+  if (isForAnotherApplication(Package::read(package), fileName, version)) {
     SaveData::saveMisfitProgram(fileName, misfit(version));
   } else if (replaceFile(storageFile(fileName), package)) {
     SaveData::saveProgramVersion(fileName, version);
@@ -234,7 +235,7 @@ void ModuleUpdater::loadFromServer(const Module& module) {
       module.fileName, modules_.size(),
       [=, this](const QByteArray& file) {
         const std::optional<Package> package = Package::read(file);
-        if (isForAnotherApplication(package, module.version)) return loadOwn(module);
+        if (isForAnotherApplication(package, module.fileName, module.version)) return loadOwn(module);
         run(package, module) ? loaded() : stop(kNoDirectLoad);
       },
       kNoDirectLoad);
