@@ -56,10 +56,10 @@ struct Slot {
 QPointF right(QPointF joint) { return {2 * kMiddle - joint.x(), joint.y()}; }
 
 const Slot kSlots[] = {
-    {"BodyAcss_Mounts", Bone::Feet, kFeet, 0},     {"MOV_BodyAcss_B", Bone::Hips, kHips, 1},
-    {"MOV_Hair_B", Bone::Neck, kNeck, 2},          {"MOV_AfterArm_L_02", Bone::UpperL, {}, 3},
-    {"MOV_AfterArm_R_02", Bone::UpperR, {}, 3},    {"MOV_ForeArm_L_02", Bone::ForeL, {}, 3},
-    {"MOV_ForeArm_R_02", Bone::ForeR, {}, 3},      {"MOV_Body_Bottom_Group", Bone::Feet, kFeet, 4},
+    {"BodyAcss_Mounts", Bone::Feet, kFeet, 7},     {"MOV_BodyAcss_B", Bone::Hips, kHips, 1},
+    {"MOV_Hair_B", Bone::Neck, kNeck, 2},          {"MOV_AfterArm_L_02", Bone::UpperL, {}, 16},
+    {"MOV_AfterArm_R_02", Bone::UpperR, {}, 16},   {"MOV_ForeArm_L_02", Bone::ForeL, {}, 16},
+    {"MOV_ForeArm_R_02", Bone::ForeR, {}, 16},     {"MOV_Body_Bottom_Group", Bone::Feet, kHips, 4},
     {"MOV_Body_Top", Bone::Hips, kHips, 5},        {"MOV_Top_Clothes", Bone::Hips, kHips, 6},
     {"MOV_BodyAcss_F", Bone::Hips, kHips, 7},      {"MOV_Face", Bone::Neck, kNeck, 8},
     {"MOV_Feature", Bone::Neck, kNeck, 9},         {"MOV_Nose", Bone::Neck, kNose, 10},
@@ -67,49 +67,15 @@ const Slot kSlots[] = {
     {"MOV_Eye_R", Bone::Neck, right(kEye), 11},    {"MOV_Brows_L", Bone::Neck, kBrow, 12},
     {"MOV_Brows_R", Bone::Neck, right(kBrow), 12}, {"MOV_Etc_FaceOn", Bone::Neck, kNeck, 13},
     {"MOV_Hair_F", Bone::Neck, kNeck, 14},         {"MOV_Etc_HairOn", Bone::Neck, kNeck, 15},
-    {"MOV_AfterArm_L_01", Bone::UpperL, {}, 16},   {"MOV_AfterArm_R_01", Bone::UpperR, {}, 16},
-    {"MOV_ForeArm_L_01", Bone::ForeL, {}, 17},     {"MOV_ForeArm_R_01", Bone::ForeR, {}, 17},
-    {"MOV_Hand_L_01", Bone::HandL, {}, 18},        {"MOV_Hand_L_02", Bone::HandL, {}, 18},
-    {"MOV_Hand_L_03", Bone::HandL, {}, 18},        {"MOV_Hand_L_04", Bone::HandL, {}, 18},
-    {"MOV_Hand_R_01", Bone::HandR, {}, 18},        {"MOV_Hand_R_02", Bone::HandR, {}, 18},
-    {"MOV_Hand_R_03", Bone::HandR, {}, 18},        {"MOV_FaceEffect", Bone::Neck, kNeck, 19},
+    {"MOV_AfterArm_L_01", Bone::UpperL, {}, 18},   {"MOV_AfterArm_R_01", Bone::UpperR, {}, 18},
+    {"MOV_ForeArm_L_01", Bone::ForeL, {}, 18},     {"MOV_ForeArm_R_01", Bone::ForeR, {}, 18},
+    {"MOV_Hand_L_01", Bone::HandL, {}, 17},        {"MOV_Hand_L_02", Bone::HandL, {}, 17},
+    {"MOV_Hand_L_03", Bone::HandL, {}, 17},        {"MOV_Hand_L_04", Bone::HandL, {}, 17},
+    {"MOV_Hand_R_01", Bone::HandR, {}, 17},        {"MOV_Hand_R_02", Bone::HandR, {}, 17},
+    {"MOV_Hand_R_03", Bone::HandR, {}, 17},        {"MOV_FaceEffect", Bone::Neck, kNeck, 19},
     {"MOV_EyeEffect", Bone::Neck, kNeck, 20},      {"MOV_BodyEffect", Bone::Hips, kHips, 21},
     {"MOV_HeadEffect", Bone::Neck, kNeck, 22},
 };
-
-Sketch skin(const Path& path) {
-  Sketch part;
-  part.outline = 0.8;
-  part.dyed(kSkin, path, false);  // mostly under clothes
-  return part;
-}
-
-// What the body itself shows in a slot: skin, and something decent under the clothes.
-Sketch bare(const QString& slot) {
-  Sketch node;
-  if (slot == "MOV_Body_Bottom_Group") {
-    Sketch bottom =
-        skin(legs() |
-             both(blob({{17, 103}, {20.5, 101}, {24, 103}, {24, 108}, {16, 108.4}, {14.6, 106}}), kMiddle));
-    bottom.fill(kCream, body::legs() & box(0, 60, 50, 20));
-    node.add("MOV_Body_Bottom", bottom.from(kFeet));
-    node.add("MOV_Cloths_Bottom", {});
-    node.add("MOV_Shoes_L", {}, {.x = kAnkle.x() - kFeet.x(), .y = kAnkle.y() - kFeet.y()});
-    node.add("MOV_Shoes_R", {}, {.x = kFeet.x() - kAnkle.x(), .y = kAnkle.y() - kFeet.y()});
-  } else if (slot == "MOV_Body_Top") {
-    node = skin(torso() | box(21.5, 40, 7, 8, 2));
-    node.fill(kCream, torso() - oval(25, 45, 6, 5)).from(kHips);
-  } else if (slot.startsWith("MOV_AfterArm")) {
-    node.add("MOV_AfterArm", skin(upperArm()));
-  } else if (slot.startsWith("MOV_ForeArm")) {
-    node.add("MOV_ForeArm", skin(foreArm()));
-  } else if (slot.startsWith("MOV_Hand")) {
-    Sketch palm = skin(hand(slot.back().digitValue()));
-    if (slot.contains("_R_")) palm.mirror(0);
-    node.add("MOV_Hand", palm);
-  }
-  return node;
-}
 
 ClipNode::Key keyOf(const Slot& slot, const std::array<Place, 9>& bones, const Pose& pose) {
   const Place& bone = bones[int(slot.bone)];
@@ -128,7 +94,6 @@ ClipNode::Key keyOf(const Slot& slot, const std::array<Place, 9>& bones, const P
   if (name == "MOV_Brows_R") key.rotation -= pose.brows;
   if (name.startsWith("MOV_Hand_"))
     key.visible = name.back().digitValue() == (name.contains("_L_") ? pose.handL : pose.handR);
-  if (name.contains("Arm_") && name.endsWith("_02")) key.visible = false;
   return key;
 }
 

@@ -38,9 +38,13 @@ const std::pair<const char*, const char*> kPlaces[] = {
     {"HandAcss_R_02", "MOV_Hand_R_02"},
     {"HandAcss_R_03", "MOV_Hand_R_03"},
     {"AfterArm_L_01", "MOV_AfterArm_L_01"},
+    {"AfterArm_L_02", "MOV_AfterArm_L_02"},
     {"AfterArm_R_01", "MOV_AfterArm_R_01"},
+    {"AfterArm_R_02", "MOV_AfterArm_R_02"},
     {"ForeArm_L_01", "MOV_ForeArm_L_01"},
-    {"ForeArm_R_01", "MOV_ForeArm_R_01"}};
+    {"ForeArm_L_02", "MOV_ForeArm_L_02"},
+    {"ForeArm_R_01", "MOV_ForeArm_R_01"},
+    {"ForeArm_R_02", "MOV_ForeArm_R_02"}};
 
 ClipNode* find(ClipNode& node, const QString& path) {
   const auto found = std::ranges::find(node.nodes, path.section('/', 0, 0), &ClipNode::name);
