@@ -5,6 +5,10 @@
 
 namespace {
 
+constexpr int kZombie = 9,
+              kHooded[] = {1, 6, 8, kZombie, 10, 11, 12, 13};  // roles whose costume hides the hair
+const QColor kZombieSkin(0x6c, 0x79, 0x83);
+
 // Which part goes where. Most slots carry the name of their part.
 const std::pair<const char*, const char*> kPlaces[] = {
     {"Brows_01", "MOV_Brows_L"},
@@ -12,6 +16,7 @@ const std::pair<const char*, const char*> kPlaces[] = {
     {"Eye_01", "MOV_Eye_L"},
     {"Eye_02", "MOV_Eye_R"},
     {"F_Hair", "MOV_Hair_F"},
+    {"F_Hair_02", "MOV_Hair_F"},
     {"B_Hair", "MOV_Hair_B"},
     {"Top_Cloths", "MOV_Top_Clothes"},
     {"Cloths_Bottom", "MOV_Body_Bottom_Group/MOV_Cloths_Bottom"},
@@ -80,23 +85,38 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
   ClipNode figure = figureMotion(motion);
   ClipNode* const body = find(figure, "MOV_Avatar");
   if (!body) return figure;
+
+  struct Part {
+    ClipNode clip;
+    QColor color;
+  };
+  std::map<QString, Part> parts;
+  int role = 0;
   for (const QString& item : clothes.split(',', Qt::SkipEmptyParts)) {
     const QStringList words = item.split('_');
+    const QString& type = words[0];
     const int number = words.value(1).toInt();
-    const QColor color = words.size() > 2 ? QColor('#' + words[2]) : QColor();
-    const bool isCostume = item.startsWith("Role.");
-    ClipNode parts = isCostume                     ? roleItem(number, words[0].sliced(5))
-                     : words[0].endsWith("Effect") ? figureEffect(words[0], number)
-                                                   : figurePart(words[0], number);
-    if (words[0] == "Face") {
-      dye(find(parts, "Face/MOV_Ears"), color);
-      for (ClipNode& slot : body->nodes)
-        for (const char* bare : {"MOV_Hand", "MOV_ForeArm", "MOV_AfterArm", "MOV_Body_Bottom"})
-          dye(find(slot, bare), color);
-      dye(find(*body, "MOV_Body_Top"), color);
-    }
-    wear(*body, std::move(parts), color);
+    if (type == "Role")
+      role = number;
+    else
+      parts[type] = {type.endsWith("Effect") ? figureEffect(type, number) : figurePart(type, number),
+                     words.size() > 2 ? QColor('#' + words[2]) : QColor()};
   }
+  if (std::ranges::find(kHooded, role) != std::end(kHooded)) parts.erase("Hair"), parts.erase("HairAcss");
+  if (role == kZombie) parts["Face"].color = kZombieSkin;
+  for (const char* type :
+       {"Eye", "Nose", "Mouth", "Hair", "HairAcss", "FaceAcss", "UpperCos", "LowerCos", "Shoe", "BodyAcss"})
+    if (ClipNode costume = roleItem(role, type); !costume.nodes.empty()) parts[type] = {std::move(costume)};
+
+  const char* const otherHair = parts.contains("HairAcss") ? "F_Hair" : "F_Hair_02";  // hats press it flat
+  std::erase_if(parts["Hair"].clip.nodes, [&](const ClipNode& hair) { return hair.name == otherHair; });
+  const QColor skin = parts["Face"].color;
+  dye(find(parts["Face"].clip, "Face/MOV_Ears"), skin);
+  dye(find(*body, "MOV_Body_Top"), skin);
+  for (ClipNode& slot : body->nodes)
+    for (const char* bare : {"MOV_Hand", "MOV_ForeArm", "MOV_AfterArm", "MOV_Body_Bottom"})
+      dye(find(slot, bare), skin);
+  for (auto& [type, part] : parts) wear(*body, std::move(part.clip), part.color);
   trim(*body);
   return figure;
 }

@@ -48,7 +48,6 @@ QPolygonF thinned(const QPolygonF& polygon) {
 
 QPainterPath thinned(const QPainterPath& path) {
   QPainterPath thin;
-  thin.setFillRule(path.fillRule());
   for (const QPolygonF& contour : path.toSubpathPolygons()) thin.addPolygon(thinned(contour));
   thin.setFillRule(path.fillRule());
   return thin;
@@ -67,9 +66,9 @@ Path through(const Points& points, bool isClosed) {
 
 }  // namespace
 
-Path operator|(const Path& a, const QPainterPath& b) { return small(thinned(large(a) | large(b))); }
-Path operator&(const Path& a, const QPainterPath& b) { return small(thinned(large(a) & large(b))); }
-Path operator-(const Path& a, const QPainterPath& b) { return small(thinned(large(a) - large(b))); }
+Path operator|(const Path& a, const QPainterPath& b) { return small(large(a) | large(b)); }
+Path operator&(const Path& a, const QPainterPath& b) { return small(large(a) & large(b)); }
+Path operator-(const Path& a, const QPainterPath& b) { return small(large(a) - large(b)); }
 
 Path oval(double x, double y, double radiusX, double radiusY) {
   Path path;

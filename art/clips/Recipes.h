@@ -9,8 +9,8 @@ ClipNode scene(int number, bool isNight);  // 720 by 1020 units
 
 // Around the figure's box of 50 by 111 units.
 ClipNode backdrop(int number);
-// A figure at work, wearing "Face_5,Hair_3_ff9900,Role.FaceAcss_2": parts by type and number, some in a
-// colour of their own, some from the costume of a role.
+// A figure at work, wearing "Face_5,Hair_3_ff9900,Role_2": parts by type and number, some in a colour of
+// their own, and the costume of a role.
 ClipNode dressedFigure(int motion, const QString& wear);
 ClipNode figureMotion(int number);
 ClipNode figurePart(const QString& type, int number);

@@ -25,10 +25,7 @@ ClipNode actor(int motion, const QString& wear) {
 }
 
 ClipNode role(int number, int neighbour, int motion = 1) {
-  QString wear = kNeighbours[neighbour];
-  for (const char* part : {"HairAcss", "FaceAcss", "UpperCos", "LowerCos", "Shoe", "BodyAcss"})
-    if (!roleItem(number, part).nodes.empty()) wear += QString(",Role.%1_%2").arg(part).arg(number);
-  return actor(motion, wear);
+  return actor(motion, QString("%1,Role_%2").arg(kNeighbours[neighbour]).arg(number));
 }
 
 Sketch page(const QStringList& lines) {
