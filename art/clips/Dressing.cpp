@@ -91,19 +91,23 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
     QColor color;
   };
   std::map<QString, Part> parts;
-  int role = 0;
+  int role = 0, magic = 0;
   for (const QString& item : clothes.split(',', Qt::SkipEmptyParts)) {
     const QStringList words = item.split('_');
     const QString& type = words[0];
     const int number = words.value(1).toInt();
     if (type == "Role")
       role = number;
+    else if (type == "Magic")
+      magic = number;
     else
       parts[type] = {type.endsWith("Effect") ? figureEffect(type, number) : figurePart(type, number),
                      words.size() > 2 ? QColor('#' + words[2]) : QColor()};
   }
   if (std::ranges::find(kHooded, role) != std::end(kHooded)) parts.erase("Hair"), parts.erase("HairAcss");
   if (role == kZombie) parts["Face"].color = kZombieSkin;
+  if (magic)
+    parts["Face"] = {magicItem(magic, "Face"), Qt::black}, parts["Hair"] = {magicItem(magic, "Hair")};
   for (const char* type :
        {"Eye", "Nose", "Mouth", "Hair", "HairAcss", "FaceAcss", "UpperCos", "LowerCos", "Shoe", "BodyAcss"})
     if (ClipNode costume = roleItem(role, type); !costume.nodes.empty()) parts[type] = {std::move(costume)};

@@ -108,3 +108,5 @@ ClipNode roleItem(int role, const QString& part) {
 }
 
 ClipNode magicItem(int magic, const QString& part) { return worn("Magic " + part, QString::number(magic)); }
+
+ClipNode magicFigure(int magic) { return people().sketch("Magic Figure", QString::number(magic)); }

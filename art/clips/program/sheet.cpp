@@ -29,6 +29,8 @@ std::unique_ptr<Clip> decoded(const QByteArray& file) {
 std::unique_ptr<Sprite> item(const QString& name) {
   const QString path = "/web/resources/images/MirbMobileEN/" + name;
   const QString what = name.section(':', 0, 0), how = name.section(':', 1);
+  if (name.startsWith("magic"))
+    return decoded(ClipFile::write(magicFigure(name.last(1).toInt()), SIGNING_KEY));
   if (name.startsWith("pet")) {  // pet21:1_4_2_1 is pet 21 of type 1 in motion 4, with prop 2_1
     const QStringList numbers = how.split('_');
     const auto number = [&numbers](int i) { return numbers.value(i).toInt(); };
