@@ -38,6 +38,8 @@ const Clips kClips[] = {
     {"MirbPetProp/(\\d+)_(\\d+)",
      [](const Words& words) { return petProp(words[1].toInt(), words[2].toInt()); }},
     {"GameHelpMC/MirbKillHelpMovieForMobileClient", [](const Words&) { return tutorial(); }},
+    {"RenWuRes/res/Pop/(\\d+)(_1)?",
+     [](const Words& words) { return chatBubble(words[1].toInt(), words.size() > 2); }},
     {"RenWuRes/res/([A-Za-z]+)/(\\d+)",
      [](const Words& words) { return figurePart(words[1], words[2].toInt()); }},
 };

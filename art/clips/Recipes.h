@@ -16,6 +16,8 @@ ClipNode figureMotion(int number);
 ClipNode figurePart(const QString& type, int number);
 ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part
 ClipNode magicItem(int magic, const QString& part);
+ClipNode chatBubble(int number,
+                    bool isLow);  // 144 units wide, its tip at the origin; low for one or two lines
 ClipNode magicFigure(int magic);  // 2 donkey, 3 dung: in place of the whole body
 
 ClipNode expression(int id);  // 60 units wide or high
