@@ -10,22 +10,48 @@ namespace {
 
 constexpr int kStartDiamonds = 100, kStartGold = 2000;
 const char* const kStartFigure =
-    "Face_1_1,Hair_1_1,EyeBrow_1_1,Eye_1_1,Nose_1_1,Mouth_1_1,UpperCos_1_1,LowerCos_1_1,Shoe_1_1,";
+    "Face_5_2,Hair_8_36,EyeBrow_1_0,Eye_20_15,Nose_24_0,Mouth_28_0,UpperCos_11_56,LowerCos_6_56,Shoe_10_40,";
+
+// The clothes that new players choose from, and the colours that these come in.
+struct Wear {
+  const char* part;
+  QList<int> numbers;
+  int firstColour = 0, lastColour = 0;
+};
+const Wear kFirstClothes[] = {
+    {"Face", {5, 20, 27, 29}, 1, 10},    {"Hair", {1, 3, 8, 11, 21, 22, 26}, 21, 36},
+    {"EyeBrow", {1, 10, 22, 29}},        {"Eye", {20, 22, 25, 29, 30}, 11, 20},
+    {"Nose", {24, 25, 26, 27, 28}},      {"Mouth", {1, 3, 8, 24, 25, 28, 30}},
+    {"UpperCos", {9, 11, 25}, 37, 60},   {"LowerCos", {3, 6, 8, 24, 26}, 37, 60},
+    {"Shoe", {1, 4, 10, 23, 26}, 37, 60}};
+// What some of them have bought, won or been given since. Effects name the minutes left.
+const Wear kExtras[] = {{"HairAcss", {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60},
+                        {"FaceAcss", {1, 4, 7, 10, 11, 14}, 37, 60},
+                        {"BodyAcss", {2, 4, 5, 6, 7, 39}, 37, 60},
+                        {"beijing", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}},
+                        {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}, 37, 60},
+                        {"HeadEffect", {1, 2, 3}, 60, 600},
+                        {"FaceEffect", {1, 2}, 60, 600},
+                        {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}},
+                        {"Pet", {2, 5, 12, 17, 25, 31, 40}}};
 
 const char* const kBotNames[] = {"Alma", "Bruno", "Cleo",  "Dario", "Edda",  "Felix", "Greta",
                                  "Hugo", "Ida",   "Jonas", "Kira",  "Levin", "Mara",  "Nils",
                                  "Olga", "Piet",  "Romy",  "Silas", "Tilda", "Yann"};
 const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
 
-// One of the first few items of each part, in any of the colours.
 QString randomFigure() {
+  const auto chance = [](qsizetype below) { return int(QRandomGenerator::global()->bounded(int(below))); };
+  const auto choose = [&chance](const Wear& wear) {
+    return QString("%1_%2_%3,")
+        .arg(wear.part)
+        .arg(wear.numbers[chance(wear.numbers.size())])
+        .arg(wear.firstColour + chance(wear.lastColour - wear.firstColour + 1));
+  };
   QString figure;
-  for (const char* const part :
-       {"Face", "Hair", "EyeBrow", "Eye", "Nose", "Mouth", "UpperCos", "LowerCos", "Shoe"}) {
-    const int number = 1 + int(QRandomGenerator::global()->bounded(4));
-    const int colour = 1 + int(QRandomGenerator::global()->bounded(70));
-    figure += QString("%1_%2_%3,").arg(part).arg(number).arg(colour);
-  }
+  for (const Wear& wear : kFirstClothes) figure += choose(wear);
+  for (const Wear& wear : kExtras)
+    if (!chance(6)) figure += choose(wear);
   return figure;
 }
 
@@ -38,13 +64,20 @@ struct ReadyAccount {
   int score, vipLevel, vipDays;
   bool isOperator;
   const char* about;
+  const char* figure = kStartFigure;
 };
 
 const ReadyAccount kReady[] = {
-    {"lena", "moonlight1", "Lena", 1, 320, 15400, 2860, 0, 0, false, "a player with some games behind her"},
-    {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false, "VIP level 3"},
+    {"lena", "moonlight1", "Lena", 1, 320, 15400, 2860, 0, 0, false, "a player with some games behind her",
+     "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
+     "Shoe_23_40,HairAcss_6_0,Pet_17_0,Pop_9_0,"},
+    {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false, "VIP level 3",
+     "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
+     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,"},
     {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
-    {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true, "an operator"},
+    {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true, "an operator",
+     "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,Shoe_4_46,"
+     "FaceAcss_10_0,Mounts_5_57,Pop_2_0,"},
 };
 
 struct SettingRow {
@@ -75,7 +108,7 @@ World::World() {
   for (const SettingRow& row : kSettings) settings_[row.name] = row.value;
   for (const ReadyAccount& ready : kReady) {
     Account& account = createAccount(ready.userName, ready.password);
-    createCharacter(account, ready.nickname, ready.sex, kStartFigure);
+    createCharacter(account, ready.nickname, ready.sex, ready.figure);
     account.diamonds = ready.diamonds;
     account.gold = ready.gold;
     account.score = ready.score;

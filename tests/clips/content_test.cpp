@@ -111,13 +111,13 @@ TEST(Content, FiguresHaveASlotForEveryPart) {
                            "MOV_Hand_R_02/MOV_Hand/Color",
                            "MOV_Hand_R_03/MOV_Hand/Color",
                            "MOV_ForeArm_L_01/MOV_ForeArm/Color",
-                           "MOV_ForeArm_L_02/MOV_ForeArm/Color",
+                           "MOV_ForeArm_L_02/MOV_ForeArm",
                            "MOV_AfterArm_L_01/MOV_AfterArm/Color",
-                           "MOV_AfterArm_L_02/MOV_AfterArm/Color",
+                           "MOV_AfterArm_L_02/MOV_AfterArm",
                            "MOV_ForeArm_R_01/MOV_ForeArm/Color",
-                           "MOV_ForeArm_R_02/MOV_ForeArm/Color",
+                           "MOV_ForeArm_R_02/MOV_ForeArm",
                            "MOV_AfterArm_R_01/MOV_AfterArm/Color",
-                           "MOV_AfterArm_R_02/MOV_AfterArm/Color",
+                           "MOV_AfterArm_R_02/MOV_AfterArm",
                            "MOV_Body_Bottom_Group/MOV_Body_Bottom/Color",
                            "MOV_Body_Bottom_Group/MOV_Cloths_Bottom",
                            "MOV_Body_Bottom_Group/MOV_Shoes_L",
@@ -156,8 +156,7 @@ TEST(Content, PartsHaveTheNamesOfTheirSlots) {
       {"RenWuRes/res/Mouth/1", {"Lip/Color"}},
       {"RenWuRes/res/Hair/535", {"F_Hair/Color", "F_Hair_02/Color", "B_Hair/Color"}},
       {"RenWuRes/res/UpperCos/9",
-       {"Top_Cloths/Color", "AfterArm_L_01/Color", "AfterArm_R_02/Color", "ForeArm_L_02/Color",
-        "ForeArm_R_01/Color"}},
+       {"Top_Cloths/Color", "AfterArm_L_01/Color", "AfterArm_R_02", "ForeArm_L_02", "ForeArm_R_01/Color"}},
       {"RenWuRes/res/LowerCos/3", {"Cloths_Bottom/Color"}},
       {"RenWuRes/res/Shoe/1", {"Shoes_01/Color", "Shoes_02/Color"}},
       {"RenWuRes/res/HairAcss/1", {"Etc_HairOn"}},
@@ -184,6 +183,39 @@ TEST(Content, PartsHaveTheNamesOfTheirSlots) {
   for (const auto& [name, paths] : cases) {
     const auto clip = decoded(drawContent(kFolder + name + ".clip", SIGNING_KEY));
     for (const QString& path : paths) EXPECT_TRUE(part(clip, path)) << name << ' ' << path.toStdString();
+  }
+}
+
+// Two goods that look alike are a swindle. The first clothes stand side by side in the shop.
+TEST(Content, GoodsDifferFromTheirNeighbours) {
+  const std::pair<const char*, QList<int>> goods[] = {{"Face", {5, 20, 27, 29}},
+                                                      {"Hair", {1, 3, 8, 11, 21, 22, 26}},
+                                                      {"EyeBrow", {1, 10, 22, 29}},
+                                                      {"Eye", {20, 22, 25, 29, 30}},
+                                                      {"Nose", {24, 25, 26, 27, 28}},
+                                                      {"Mouth", {1, 3, 8, 24, 25, 28, 30}},
+                                                      {"UpperCos", {9, 11, 25}},
+                                                      {"LowerCos", {3, 6, 8, 24, 26}},
+                                                      {"Shoe", {1, 4, 10, 23, 26}},
+                                                      {"HairAcss", {}},
+                                                      {"FaceAcss", {}},
+                                                      {"FaceChar", {}},
+                                                      {"BodyAcss", {1, 39, 52, 53, 57, 58, 66, 93, 113}},
+                                                      {"Mounts", {}},
+                                                      {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9, 19}}};
+  for (const auto& [type, first] : goods) {
+    const auto file = [type = type](int number) {
+      return drawContent(kFolder + QString("RenWuRes/res/%1/%2.clip").arg(type).arg(number), SIGNING_KEY);
+    };
+    QSet<QByteArray> seen;
+    for (int number : first) seen << file(number);
+    EXPECT_EQ(seen.size(), first.size()) << type;
+    QByteArray neighbour;
+    for (int number = 1; number <= 26; ++number) {
+      const QByteArray good = file(number);
+      EXPECT_NE(good, neighbour) << type << number;
+      neighbour = good;
+    }
   }
 }
 
