@@ -4,11 +4,14 @@
 
 #include "art/Glyphs.h"
 #include "art/Scenes.h"
+#include "art/clips/Recipes.h"
+#include "art/clips/Sketch.h"
 #include "platform/view/Fonts.h"
 
 namespace {
 const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night
 const QColor kLamp = 0xF7B24A, kGlow = 0xFFC46B;
+constexpr QRectF kFigure(0, 0, 50, 111);
 
 // What a kind's drawing gets: the row's look, taken apart.
 struct Look {
@@ -398,30 +401,35 @@ void grade(const Look& look) {
   }
 }
 
+// Somebody who wears what the look says, as high as the box.
+void paintSomebody(QPainter& painter, const Look& look, const QRectF& box) {
+  const double scale = box.height() / kFigure.height();
+  painter.translate(box.center().x() - kFigure.center().x() * scale, box.bottom() - kFigure.bottom() * scale);
+  painter.scale(scale, scale);
+  paint(painter, dressedFigure(1, look.row.look));
+}
+
 // Where a player's figure will stand until it is there.
 void silhouette(const Look& look) {
-  const double w = look.box.width(), h = look.box.height();
-  QPainterPath body;
-  body.setFillRule(Qt::WindingFill);
-  body.addEllipse(QPointF(w * 0.5, h * 0.16), w * 0.27, h * 0.13);
-  body.addRoundedRect(w * 0.16, h * 0.32, w * 0.68, h * 0.38, w * 0.24, w * 0.24);
-  body.addRoundedRect(w * 0.24, h * 0.5, w * 0.24, h * 0.48, w * 0.1, w * 0.1);
-  body.addRoundedRect(w * 0.52, h * 0.5, w * 0.24, h * 0.48, w * 0.1, w * 0.1);
-  look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(faded(0x8E93D6, 0.55));
-  look.painter.drawPath(body.simplified());
+  const QTransform device = look.painter.deviceTransform();
+  const double sharp = std::max(1.0, device.m11());
+  QImage shape((look.box.size() * sharp).toSize(), QImage::Format_ARGB32_Premultiplied);
+  shape.fill(Qt::transparent);
+  QPainter painter(&shape);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.scale(sharp, sharp);
+  paintSomebody(painter, look, look.box);
+  painter.resetTransform();
+  painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+  painter.fillRect(shape.rect(), faded(0x8E93D6, 0.55));
+  painter.end();
+  look.painter.drawImage(look.box, shape);
 }
 
 void figure(const Look& look) {
   const QRectF& box = look.box;
   paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(kGlow, 0.45));
-  look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(faded(kGround, 0.5));
-  look.painter.drawEllipse(QPointF(box.center().x(), box.height() * 0.9), box.width() * 0.3,
-                           box.height() * 0.05);
-  const double side = std::max(box.width(), box.height() * 0.86);
-  paintGlyph(look.painter, look.glyph,
-             {box.center().x() - side / 2, box.height() * 0.92 - side * 0.96, side, side});
+  paintSomebody(look.painter, look, box.adjusted(0, box.height() * 0.04, 0, -box.height() * 0.03));
 }
 
 void check(const Look& look) {

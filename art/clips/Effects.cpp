@@ -10,19 +10,19 @@ using namespace body;
 namespace {
 
 constexpr int kLoop = 48;
-const QColor kHearts(0xf4, 0x5c, 0x84);
+const QColor kHearts(0xf4, 0x5c, 0x84), kBruise(0x5a, 0x24, 0x7c);
 
 Sketch stars(int count) {
   Sketch round(kLoop);
   for (int i = 0; i < count; ++i) {
     const double angle = i * 2 * M_PI / count;
     auto star = round.add("", Sketch().solid(kYellow, ::star(0, 0, 3.4)),
-                          {.x = 25 + 19 * std::sin(angle), .y = 6 - 4 * std::cos(angle)});
+                          {.x = 25 + 23 * std::sin(angle), .y = 3 - 4.6 * std::cos(angle)});
     for (int step = 1; step <= 8; ++step) {
       const double turned = angle + step * M_PI / 4;
       star.to(step * 6,
-              {.x = 19 * (std::sin(turned) - std::sin(angle)),
-               .y = -4 * (std::cos(turned) - std::cos(angle)),
+              {.x = 23 * (std::sin(turned) - std::sin(angle)),
+               .y = -4.6 * (std::cos(turned) - std::cos(angle)),
                .order = std::cos(turned) > 0 ? -1 : 1},
               QEasingCurve::Linear);
     }
@@ -30,25 +30,31 @@ Sketch stars(int count) {
   return round;
 }
 
-// Daggers in the hat, black eyes, plasters and soot: more of them the longer it lasts.
+// Daggers in the hair, black eyes, plasters and soot: more of them the longer it lasts.
 Sketch headEffect(int level) {
-  Sketch marks = stars(3 + level % 4);
+  Sketch marks = stars(3 + level % 4), dagger;
+  dagger.add("", gift(5, 1), {.x = -45, .y = -5});  // its tip at the origin
+  const ClipNode::Key places[] = {{.x = 36, .y = 8, .rotation = 184},
+                                  {.x = 13, .y = 9, .rotation = 96},
+                                  {.x = 25, .y = 5, .rotation = 138}};
   for (int i = 0; i < std::min(level, 3); ++i) {
-    Sketch dagger;
-    dagger.add(
-        "", gift(5, 1),
-        {.x = 3.0 + i * 11, .y = -14.0 - i % 2 * 5, .scaleX = 0.5, .scaleY = 0.5, .rotation = 64.0 + i * 20});
-    marks.add("", dagger);
+    ClipNode::Key place = places[i];
+    place.scaleX = place.scaleY = 0.42;
+    place.order = -2;  // below the stars
+    marks.add("", dagger, place);
   }
   return marks;
 }
 
 Sketch eyeEffect(int level) {
   Sketch marks(kLoop);
-  const double size = 5.4 + std::min(level, 3) * 0.8;
-  marks.fill(faded(QColor(0x6a, 0x3d, 0x8f), 0.5),
-             ring(18, 30, size, 3.4) | (level > 1 ? ring(32, 30, size, 3.4) : Path()));
-  marks.add("", Sketch().solid(kSky, drop(12, 37, 3.6, 6)), {})
+  const double deep = 0.3 + std::min(level, 3) * 0.1;
+  for (int i = 0; i < (level > 1 ? 2 : 1); ++i) {
+    const double x = i ? 2 * kMiddle - kEye.x() : kEye.x();
+    marks.fill(faded(kBruise, deep), oval(x, 33, 8.2, 8) - oval(x, 32.6, 5, 5.2))
+        .fill(faded(kBruise, deep * 0.8), brush({{x - 5, 40}, {x, 42}, {x + 5, 40}}, 1.2));
+  }
+  marks.add("", Sketch().outlined(drop(10, 41, 3.4, 5.6), 0.6).fill(kSky, drop(10, 41, 3.4, 5.6)), {})
       .to(24, {.y = 7, .alpha = 0})
       .to(25, {.alpha = 0})
       .to(30)
@@ -56,27 +62,42 @@ Sketch eyeEffect(int level) {
   return marks;
 }
 
+Sketch plaster(double x, double y, double degrees) {
+  Sketch plaster;
+  plaster.outline = 0.8;
+  plaster.solid(kBread, turned(box(x - 5.4, y - 2, 10.8, 4, 2), degrees, {x, y}))
+      .fill(kCream, turned(box(x - 1.9, y - 1.7, 3.8, 3.4, 0.5), degrees, {x, y}));
+  return plaster;
+}
+
 Sketch faceEffect(int level) {
   Sketch marks(kLoop);
-  const Path plaster = turned(box(30, 34, 11, 4.4, 2), -28, {35, 36});
-  marks.solid(kBread, plaster).fill(kCream, turned(box(33.6, 34.4, 3.8, 3.6), -28, {35, 36}));
-  if (level > 1) marks.solid(kBread, turned(box(9, 17, 12, 4.4, 2), 24, {15, 19}));
-  if (level > 2) marks.fill(kRed, line({{10, 33}, {16, 38}}, 1) | line({{12.6, 32}, {17, 36}}, 1));
-  marks.add("", Sketch().fill(kWhite, star(38, 30, 3, 4, 0.3)), {.alpha = 0})
+  marks.add("", plaster(37.4, 41, -32));
+  if (level > 1) marks.add("", plaster(25, 35.4, 4));
+  if (level > 2)
+    marks.fill(faded(kRed, 0.8), brush({{8.6, 37}, {11.6, 40}, {13.4, 44}}, 1.3) |
+                                     brush({{11.4, 36.4}, {14, 39.6}, {15.4, 43}}, 1.2));
+  marks.add("", Sketch().fill(kWhite, star(42.4, 36, 3, 4, 0.3)), {.alpha = 0})
       .to(14)
       .to(28, {.alpha = 0})
       .to(kLoop, {.alpha = 0});
   return marks;
 }
 
+// Holes with burnt edges, and smoke.
 Sketch bodyEffect(int level) {
   Sketch marks(kLoop);
-  marks.fill(faded(kInk, 0.35), oval(21, 56, 4.4, 3) | oval(30, 66, 3.4, 2.4) |
-                                    (level > 1 ? oval(23, 69, 3, 2.2) | oval(31, 53, 2.6, 2) : Path()));
+  const QPointF places[] = {{20.6, 61}, {29.4, 70}, {21.4, 75}};
+  for (int i = 0; i < std::min(level, 3); ++i) {
+    const auto [x, y] = places[i];
+    marks.fill(faded(kInk, 0.3), oval(x, y, 4.6, 3.8))
+        .fill(kInk, star(x, y, 3, 7, 0.62))
+        .fill(kFlame, star(x, y, 1.9, 7, 0.62) - star(x, y, 1.4, 7, 0.62));
+  }
   for (int i = 0; i < 1 + std::min(level, 3); ++i)
     marks
         .add("", Sketch().fill(faded(kStone, 0.7), cloud(0, 0, 9)),
-             {.x = spread(i, 14, 38), .y = 54, .alpha = 0})
+             {.x = spread(i, 14, 38), .y = 58, .alpha = 0})
         .to(4 + i * 9)
         .to(24 + i * 6, {.x = 3, .y = -24, .scaleX = 1.7, .scaleY = 1.7, .alpha = 0}, QEasingCurve::Linear)
         .to(kLoop + 8, {.alpha = 0});
@@ -86,9 +107,11 @@ Sketch bodyEffect(int level) {
 Sketch invincible(int) {
   Sketch bubble(kLoop);
   const Path sphere = oval(25, 56, 46, 62);
-  bubble.fill(faded(kLamp, 0.16), sphere)
-      .fill(faded(kMoon, 0.7), sphere - oval(25, 56, 43.6, 59.6))
-      .fill(faded(kWhite, 0.55), arc(25, 56, 39, -62, 34, 3.4));
+  for (double depth : {17.0, 11.0, 6.0, 2.4})  // golden at the edge, clear in the middle
+    bubble.fill(faded(kYellow, 0.4 / std::sqrt(depth)), sphere - oval(25, 56, 46 - depth, 62 - depth));
+  bubble.fill(kMoon, sphere - oval(25, 56, 44.9, 60.9))
+      .fill(faded(kWhite, 0.7),
+            brush({{-9, 36}, {-3, 21}, {9, 10}}, 4.6, 0.6, 0.6) | oval(14.6, 6.6, 2.2, 1.7));
   for (int i = 0; i < 5; ++i)
     bubble
         .add("", Sketch().glow(kLamp, 0, 0, 9).fill(kWhite, star(0, 0, 5, 4, 0.3)),

@@ -75,12 +75,15 @@ void paint(QPainter& painter, const ClipNode& node) {
     else
       painter.drawImage(figure.path.boundingRect(), figure.picture);
   }
-  for (const ClipNode& part : node.nodes) {
-    if (!part.keys.front().visible) continue;
+  std::vector<const ClipNode*> parts;
+  for (const ClipNode& part : node.nodes)
+    if (part.keys.front().visible) parts.push_back(&part);
+  std::ranges::stable_sort(parts, {}, [](const ClipNode* part) { return part->keys.front().order; });
+  for (const ClipNode* part : parts) {
     painter.save();
-    painter.setTransform(placeOf(part), true);
-    painter.setOpacity(painter.opacity() * part.keys.front().alpha);
-    paint(painter, part);
+    painter.setTransform(placeOf(*part), true);
+    painter.setOpacity(painter.opacity() * part->keys.front().alpha);
+    paint(painter, *part);
     painter.restore();
   }
 }
