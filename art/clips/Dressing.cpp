@@ -81,6 +81,23 @@ void trim(ClipNode& body) {
 
 }  // namespace
 
+QString neighbourLook(int number) {
+  const char* const looks[] = {
+      "Face_1_FDD8C5,Hair_16_66402D,EyeBrow_1,Eye_8_3D6A87,Nose_5,Mouth_7,UpperCos_2_5DAA64,LowerCos_6_"
+      "105797,"
+      "Shoe_5_E12020",
+      "Face_3_FFD6A8,Hair_9_ED5725,EyeBrow_6_A8401A,Eye_3_1A8976,Nose_1,Mouth_1,UpperCos_6_FFBD0C,Shoe_3_"
+      "7E3023",
+      "Face_5_372318,Hair_5_2B2B2B,EyeBrow_3_2B2B2B,Eye_1_C26901,Nose_5,Mouth_4,UpperCos_9_DD6912,Shoe_2",
+      "Face_4_FCAD6B,Hair_3_2B2B2B,EyeBrow_2_2B2B2B,Eye_4_C26901,Nose_3,Mouth_2,UpperCos_8_7E3023,"
+      "LowerCos_4_B08B31,Shoe_1_7E3023",
+      "Face_1_FDF0E0,Hair_4_FFADEF,EyeBrow_5_D24FB7,Eye_3_906FE4,Nose_1,Mouth_3,UpperCos_16_76B6F4,Shoe_5_"
+      "FCF9F9",
+      "Face_2_BB524F,Hair_6_14222F,EyeBrow_1_14222F,Eye_2_C26901,Nose_3,Mouth_7,UpperCos_3_2B2B2B,"
+      "LowerCos_12_2B2B2B,Shoe_2"};
+  return looks[number % std::size(looks)];
+}
+
 ClipNode dressedFigure(int motion, const QString& clothes) {
   ClipNode figure = figureMotion(motion);
   ClipNode* const body = find(figure, "MOV_Avatar");

@@ -12,6 +12,7 @@ ClipNode backdrop(int number);
 // A figure at work, wearing "Face_5,Hair_3_ff9900,Role_2": parts by type and number, some in a colour of
 // their own, and the costume of a role.
 ClipNode dressedFigure(int motion, const QString& wear);
+QString neighbourLook(int number);  // what some people of the village wear
 ClipNode figureMotion(int number);
 ClipNode figurePart(const QString& type, int number);
 ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part

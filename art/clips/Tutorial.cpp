@@ -10,13 +10,6 @@ namespace {
 constexpr double kWidth = 720, kHeight = 1280, kMiddle = 360;
 constexpr int kPage = 132;  // frames
 
-const char* const kNeighbours[] = {
-    "Face_5,EyeBrow_1,Eye_20,Nose_27,Mouth_1,Hair_1,UpperCos_9,LowerCos_3,Shoe_1",
-    "Face_20,EyeBrow_13,Eye_22,Nose_24,Mouth_3,Hair_13,UpperCos_13,Shoe_13",
-    "Face_27_66402D,EyeBrow_22,Eye_25,Nose_25,Mouth_8,Hair_21_2B2B2B,UpperCos_11,LowerCos_8,Shoe_10",
-    "Face_29,EyeBrow_10,Eye_30,Nose_26,Mouth_24,Hair_3_DB4141,UpperCos_12,LowerCos_6,Shoe_4",
-    "Face_5_FFBA90,EyeBrow_1,Eye_29,Nose_28,Mouth_25,Hair_11_FFBD0C,UpperCos_18,LowerCos_26,Shoe_26"};
-
 // Plays its part again and again while its page is shown.
 ClipNode actor(int motion, const QString& wear) {
   ClipNode figure = dressedFigure(motion, wear);
@@ -25,7 +18,7 @@ ClipNode actor(int motion, const QString& wear) {
 }
 
 ClipNode role(int number, int neighbour, int motion = 1) {
-  return actor(motion, QString("%1,Role_%2").arg(kNeighbours[neighbour]).arg(number));
+  return actor(motion, QString("%1,Role_%2").arg(neighbourLook(neighbour)).arg(number));
 }
 
 Sketch page(const QStringList& lines) {
@@ -44,7 +37,7 @@ std::vector<Sketch> pages() {
   std::vector<Sketch> all;
   Sketch village = page({"Eighteen neighbours", "live in a quiet village."});
   for (int i = 0; i < 5; ++i)
-    put(village, actor(i == 2 ? 9017 : 1, kNeighbours[i]), 100 + i * 130, i % 2 ? 760 : 800, 2.1);
+    put(village, actor(i == 2 ? 9017 : 1, neighbourLook(i)), 100 + i * 130, i % 2 ? 760 : 800, 2.1);
   all.push_back(village);
 
   Sketch wolves = page({"But some of them", "are werewolves!"});
@@ -53,7 +46,7 @@ std::vector<Sketch> pages() {
   all.push_back(wolves);
 
   Sketch night = page({"Every night they choose a victim.", "Touch a neighbour to act."});
-  put(night, actor(301, kNeighbours[4]), kMiddle, 800, 3.2);
+  put(night, actor(301, neighbourLook(4)), kMiddle, 800, 3.2);
   all.push_back(night);
 
   Sketch roles =
@@ -62,13 +55,13 @@ std::vector<Sketch> pages() {
   all.push_back(roles);
 
   Sketch vote = page({"By day everybody talks,", "and then you vote: who is it?"});
-  put(vote, actor(9022, kNeighbours[0]), 160, 800, 2.5);
-  put(vote, actor(101, kNeighbours[3]), kMiddle, 800, 2.8);
-  put(vote, actor(9003, kNeighbours[1]), 570, 800, 2.5);
+  put(vote, actor(9022, neighbourLook(0)), 160, 800, 2.5);
+  put(vote, actor(101, neighbourLook(3)), kMiddle, 800, 2.8);
+  put(vote, actor(9003, neighbourLook(1)), 570, 800, 2.5);
   all.push_back(vote);
 
   Sketch end = page({"The village wins when the last", "wolf is gone. Good luck!"});
-  for (int i = 0; i < 3; ++i) put(end, actor(9001, kNeighbours[i]), 170 + i * 190, 790, 2.6);
+  for (int i = 0; i < 3; ++i) put(end, actor(9001, neighbourLook(i)), 170 + i * 190, 790, 2.6);
   all.push_back(end);
   return all;
 }
