@@ -8,7 +8,7 @@ using namespace body;
 
 namespace {
 
-constexpr int kBlink = 112, kLidsClose = 109;
+constexpr int kBlink = 4;  // frames
 const QTransform kMirror(-1, 0, 0, 1, 2 * kMiddle, 0), kBeside(1, 0, 0, 1, 2 * (kMiddle - kEye.x()), 0);
 
 const ShapeTable& people() { return ShapeTable::of("people"); }
@@ -37,17 +37,18 @@ const Piece kPieces[] = {{"Face", kNeck},
                          {"BodyAcss_B", kHips},
                          {"BodyAcss_Mounts", kFeet}};
 
-// Eyes blink by a timeline of their own. Their sparks stay at the upper left.
+// Eyes blink by a timeline of their own, each kind after another time. Their sparks stay at the upper left.
 Sketch eye(const QString& part, const QString& name, const QString& clip, const QTransform& place) {
   const Sketch open = people().sketch(part, name, clip, {place});
+  const int closes = 100 + 11 * (name.toInt() % 7);
   Sketch eye, white;
   white.drawing = open.drawing;
-  eye.add("", white).hide(kLidsClose);
-  for (const ClipNode& layer : open.nodes) eye.add(layer.name, layer).hide(kLidsClose);
+  eye.add("", white).hide(closes);
+  for (const ClipNode& layer : open.nodes) eye.add(layer.name, layer).hide(closes);
   eye.add("", people().sketch(part, name, clip + " sparks", {place.isIdentity() ? place : kBeside}))
-      .hide(kLidsClose);
-  eye.add("", people().sketch(part, name, clip + " closed", {place}), {.visible = false}).to(kLidsClose, {});
-  eye.frames = kBlink;
+      .hide(closes);
+  eye.add("", people().sketch(part, name, clip + " closed", {place}), {.visible = false}).to(closes, {});
+  eye.frames = closes + kBlink - 1;
   return eye;
 }
 
@@ -68,7 +69,9 @@ void addSleeves(Sketch& asset, const ShapeRow& garment) {
     std::map<QString, Sketch> sleeves;
     for (const ShapeRow& row : all)
       people().draw(sleeves[row.slot], row, {.place = place, .own = people().colour(garment.colour)});
-    for (const auto& [clip, sleeve] : sleeves) asset.add(QString(clip).replace("_L_", side), sleeve);
+    for (const auto& [clip, sleeve] : sleeves)
+      if (place.isIdentity() || !clip.endsWith("_04"))  // only the left thumb goes up
+        asset.add(QString(clip).replace("_L_", side), sleeve);
   }
 }
 
