@@ -26,10 +26,10 @@ const Wear kFirstClothes[] = {
     {"Shoe", {1, 4, 10, 23, 26}, 37, 60}};
 // What some of them have bought, won or been given since. Effects name the minutes left.
 const Wear kExtras[] = {{"HairAcss", {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60},
-                        {"FaceAcss", {1, 4, 7, 10, 11, 14}, 37, 60},
-                        {"BodyAcss", {2, 4, 5, 6, 7, 39}, 37, 60},
+                        {"FaceAcss", {1, 4, 7, 10, 11, 14}},
+                        {"BodyAcss", {2, 4, 5, 6, 7, 39}},
                         {"beijing", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}},
-                        {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}, 37, 60},
+                        {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}},
                         {"HeadEffect", {1, 2, 3}, 60, 600},
                         {"FaceEffect", {1, 2}, 60, 600},
                         {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}},
