@@ -569,15 +569,15 @@ Sketch cupidArrow() {
 
 Sketch cashGod() {
   Sketch god;
-  god.glow(kLamp, 25, 25, 26);
-  god.solid(kRed, blob({{25, 26}, {40, 32}, {45, 48}, {25, 49}, {5, 48}, {10, 32}}))
-      .solid(kGold, oval(25, 41, 6))
-      .fill(kRed, box(23.5, 39.5, 3, 3));
-  god.solid(kSkin, oval(25, 21, 11.5, 11))
-      .fill(kInk, blob({{17, 26}, {25, 24}, {33, 26}, {30, 37}, {25, 42}, {20, 37}}))
-      .fill(kRed, oval(25, 28, 2.6, 1.4));
-  god.eyes(25, 20, 10, 1.6).fill(faded(kRose, 0.7), both(oval(17.5, 23.5, 2, 1.4), 25));
-  god.solid(kRed, box(14, 4, 22, 11, 4)).solid(kGold, both(oval(8, 10, 6.5, 2.6), 25) | oval(25, 9, 3.4));
+  god.glow(kLamp, 25, 50, 60);
+  god.add("", dressedFigure(1,
+                            "Face_4_FDD8C5,EyeBrow_7_2B2B2B,Eye_9_603502,Nose_3,Mouth_1,FaceAcss_6_2B2B2B,"
+                            "UpperCos_9_E24B4B,Shoe_2,HairAcss_92"));
+  for (QPointF at : {QPointF(6, 104), {42, 105}, {24, 110}})
+    god.add("",
+            Sketch().solid(kGold, arched({{-9, -4}, {9, -4}, {6, 4}, {-6, 4}}, {0, -0.16, 0.1, 0.1}) |
+                                      oval(0, -3, 4.4, 3.4)),
+            {.x = at.x(), .y = at.y()});
   return god;
 }
 
