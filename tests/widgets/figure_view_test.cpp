@@ -23,6 +23,7 @@ struct SamplePeople : PeopleRenderer {
   void setRoleNumber(int) override {}
   void setMagicNumber(int) override {}
   void setGiftPic(Sprite*) override {}
+  void setSkillPic(Sprite*) override {}
   void playActionByMotionNumber(int motion, int) override {
     asked << QString("motion %1").arg(motion);
     callbacks.loaded();
@@ -40,7 +41,11 @@ struct SamplePet : PetRenderer {
     asked << QString("pet %1 %2").arg(petId).arg(colorId);
   }
   void playActionByMotionNumber(int, int) override { petArrives = callbacks.loaded; }
+  void setItemPic(Sprite*) override {}
   void dealShowFigure() override { add(body); }
+  void changeChoseColor(int) override {}
+  int getPetId() const override { return 0; }
+  int getMotionNumber() const override { return 0; }
 };
 
 struct FigureView : testing::Test {
@@ -52,11 +57,15 @@ struct FigureView : testing::Test {
   ~FigureView() override { asked.clear(); }
 };
 
-TEST_F(FigureView, WithoutRenderersShowsItsPlaceholder) {
-  RenWuXingXiangUI view({.loaded = [] {}});
+TEST_F(FigureView, WithoutRenderersShowsItsPlaceholderAndEndsItsMotions) {
+  QList<int> ended;
+  RenWuXingXiangUI view({.loaded = [] {}, .motionPlayed = [&](int motion) { ended += motion; }});
   view.moveTo(70, 40);
   stage.root.add(view);
-  view.setRenWuInfoByStr("http://127.0.0.1:1", "Face_1_0,Pet_3_1,", 1);
+  view.setRenWuInfoByStr("http://127.0.0.1:1", "Face_1_0,Pet_3_1,", 401);
+  EXPECT_TRUE(ended.empty()) << "not inside the call";
+  clock.advance(0);
+  EXPECT_EQ(ended, QList<int>{401});
   view.showDefaultRenWu(KillGameConst::RENWU_XINGXIANG_STATIC_WAITING);
   screenshot(stage, "figure_waiting");
   EXPECT_GT(view.width(), 0);

@@ -1,12 +1,5 @@
 #include "common/ui/FigureBridges.h"
 
-#include "platform/core/ClassRegistry.h"
-
-PeopleUtil::PeopleUtil(const FigureCallbacks& callbacks)
-    : renderer_(ClassRegistry::create<PeopleRenderer>(PeopleRenderer::kClass)) {
-  if (renderer_) renderer_->initRenWuPane(callbacks);
-}
-
 void PeopleUtil::setRenWuInfoByStr(const QString& cdnUrl, const QString& figure) {
   if (renderer_) renderer_->setRenWuInfoByStr(cdnUrl, figure);
 }
@@ -23,36 +16,35 @@ void PeopleUtil::setGiftPic(Sprite* giftPic) {
   if (renderer_) renderer_->setGiftPic(giftPic);
 }
 
-void PeopleUtil::playActionByMotionNumber(int motionNumber, int playType) {
-  if (renderer_) renderer_->playActionByMotionNumber(motionNumber, playType);
+void PeopleUtil::setSkillPic(Sprite* skillPic) {
+  if (renderer_) renderer_->setSkillPic(skillPic);
 }
 
+// Showing comes last in these two: it may report the end of a motion, and who hears that may end the bridge.
 void PeopleUtil::dealShowRenWu() {
   if (!renderer_) return;
-  removeAll();
-  renderer_->dealShowRenWu();
   add(*renderer_);
+  renderer_->dealShowRenWu();
+}
+
+void PetFigureUtil::dealShowFigure() {
+  if (!renderer_) return;
+  add(*renderer_);
+  renderer_->dealShowFigure();
 }
 
 void PeopleUtil::changeChoseColor(const QString& type, int colorId) {
   if (renderer_) renderer_->changeChoseColor(type, colorId);
 }
 
-PetFigureUtil::PetFigureUtil(const FigureCallbacks& callbacks)
-    : renderer_(ClassRegistry::create<PetRenderer>(PetRenderer::kClass)) {
-  if (renderer_) renderer_->initRenWuPane(callbacks);
-}
-
 void PetFigureUtil::setPetInfo(const QString& cdnUrl, int petId, int colorId) {
   if (renderer_) renderer_->setPetInfo(cdnUrl, petId, colorId);
 }
 
-void PetFigureUtil::playActionByMotionNumber(int motionNumber, int playType) {
-  if (renderer_) renderer_->playActionByMotionNumber(motionNumber, playType);
+void PetFigureUtil::setItemPic(Sprite* itemPic) {
+  if (renderer_) renderer_->setItemPic(itemPic);
 }
 
-void PetFigureUtil::dealShowFigure() {
-  if (!renderer_) return;
-  renderer_->dealShowFigure();
-  add(*renderer_);
+void PetFigureUtil::changeChoseColor(int colorId) {
+  if (renderer_) renderer_->changeChoseColor(colorId);
 }

@@ -69,8 +69,8 @@ void RenWuXingXiangUI::removeAllPic() {
 }
 
 void RenWuXingXiangUI::showLoadRenWu() {
-  renWu_.dealShowRenWu();
   addLoadRenWu();
+  renWu_.dealShowRenWu();  // last, since it may report the end of the motion
 }
 
 void RenWuXingXiangUI::addLoadRenWu() { renWu_.setVisible(true); }

@@ -23,6 +23,7 @@ class RenWuXingXiangUI : public Sprite {
   void setRoleNumber(int roleNumber) { renWu_.setRoleNumber(roleNumber); }
   void setMagicNumber(int magicNumber) { renWu_.setMagicNumber(magicNumber); }
   void setGiftPic(Sprite* giftPic) { renWu_.setGiftPic(giftPic); }
+  void setSkillPic(Sprite* skillPic) { renWu_.setSkillPic(skillPic); }
   void changeChoseColor(const QString& type, int colorId) { renWu_.changeChoseColor(type, colorId); }
   bool petShowFlag = true;  // the next figure brings its pet
   bool eventFlag = false;   // long presses raise events

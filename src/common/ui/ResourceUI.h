@@ -27,7 +27,7 @@ class ResourceUI : public Sprite {
   void clear();
 
   bool isLoaded() const { return clip_ || !picture_.isEmpty(); }
-  Clip* clip() const { return clip_.get(); }  // the animation, if it is one
+  std::shared_ptr<Clip> clip() const { return clip_; }  // the animation, if it is one
 
  private:
   void decode();
@@ -46,5 +46,5 @@ class ResourceUI : public Sprite {
   Timer decoding_{[this] { decode(); }};
   std::unique_ptr<Notifier> request_;  // ends with the request, and no answer comes after that
   Bitmap picture_;
-  std::unique_ptr<Clip> clip_;
+  std::shared_ptr<Clip> clip_;
 };

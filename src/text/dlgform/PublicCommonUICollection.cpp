@@ -1,5 +1,7 @@
 #include "text/dlgform/PublicCommonUICollection.h"
 
+#include "platform/core/ClassRegistry.h"
+
 void PublicCommonUICollection::setCommonPromptMessage(const QString& message, const QString& formType) {
   if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
 }
@@ -25,6 +27,6 @@ void PublicCommonUICollection::removeCommonSystemMessage() {
   if (commonSystemForm) commonSystemForm->removeSystemMessage();
 }
 
-void PublicCommonUICollection::setClothingInfo(Notifier& catalogue) {
-  if (!clothingInfo) clothingInfo = &catalogue;
+ClothingInfo* PublicCommonUICollection::getClothingInfo() {
+  return ClassRegistry::classWide<ClothingInfo>(ClothingInfo::kClass);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/ClothingInfo.h"
 #include "text/dlgform/CommonAskForm.h"
 #include "text/dlgform/CommonPromptForm.h"
 #include "text/dlgform/MessageTextUI.h"
@@ -26,8 +27,7 @@ class PublicCommonUICollection {
   static void setCommonSystemMessage(const QString& message);
   static void removeCommonSystemMessage();
 
-  static void setClothingInfo(Notifier& catalogue);  // the first one of the run stays
-  static Notifier* getClothingInfo() { return clothingInfo.get(); }
+  static ClothingInfo* getClothingInfo();  // the clothing catalogue; none without its package
 
   static inline Weak<Sprite> GAME_CHAT_VIEW_LOCATION;  // where the chat at the table lies
 
@@ -36,5 +36,4 @@ class PublicCommonUICollection {
   static inline Weak<CommonAskForm> commonAskForm;
   static inline Weak<MessageTextUI> messageText;
   static inline Weak<SystemInfomationForm> commonSystemForm;
-  static inline Weak<Notifier> clothingInfo;
 };

@@ -254,6 +254,8 @@ struct KillGameConst {
   // same. The feature modules build their addresses from these too.
   static constexpr QLatin1String Mobile_BG_SOUND_PATH{
       "/web/resources/images/MirbMobileEN/GameSound/BGSound/"};
+  static constexpr QLatin1String RenWu_MC_Path{"/web/resources/images/MirbMobileEN/RenWuRes/mc/"};
+  static constexpr QLatin1String SAVEDATA_RENWU_MC_PATH{"MirbKillRenWuRes/mc/"};
   static constexpr QLatin1String Mobile_RenWu_Res_Path{"/web/resources/images/MirbMobileEN/RenWuRes/res/"};
   static constexpr QLatin1String SAVEDATA_RENWU_RES_PATH{"MirbKillRenWuRes/res/"};
   static constexpr QLatin1String RenWu_Resource_Type_Beijing{"beijing"};

@@ -17,13 +17,20 @@ ButtonPictures button(const QString& name) { return {"text", name + "BtnPic", {}
 
 GamePane::Seat::Seat()
     : area(kColumn - 8, kRow - 10, QColor(0x2A2F62)),
+      figure({.loaded = [this] { figure.showLoadRenWu(); }}),
       name({.size = 20, .align = TextStyle::Align::Center}, kColumn - 8, 28),
-      plate({.size = 24, .bold = true, .align = TextStyle::Align::Center}, kColumn - 8),
-      votes({.size = 22, .color = QColor(0xFFCC33), .align = TextStyle::Align::Center}, kColumn - 8) {
+      plate({.size = 18, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+            kColumn - 8),
+      votes({.size = 22,
+             .color = QColor(0xFFCC33),
+             .align = TextStyle::Align::Center,
+             .outline = TextStyle::Outline::Thin},
+            kColumn - 8) {
   name.setSingleLine(true);
-  plate.setY(40);
-  votes.setY(104);
-  for (Sprite* part : std::initializer_list<Sprite*>{&area, &name, &plate, &votes}) add(*part);
+  figure.moveTo((kColumn - 8 - GameClientConst::RENWU_FIGURE_WIDTH) / 2, 26);
+  plate.setY(88);
+  votes.setY(28);
+  for (Sprite* part : std::initializer_list<Sprite*>{&area, &figure, &name, &plate, &votes}) add(*part);
   setChildrenTakeTouches(false);
   setVisible(false);
 }
@@ -128,6 +135,7 @@ void GamePane::showTimeText(int milliseconds) {
 void GamePane::setRenWuMessage(const UserTableEntity& table, int chair, bool) {
   if (chair < 0 || chair >= int(seats_.size())) return;
   seats_[chair].name.setText(table.getNickNameByChairId(chair));
+  seats_[chair].figure.setRenWuInfoByStr(ApplicationConst::CDN_URL, table.seat(chair).figureStr);
   seats_[chair].setVisible(true);
   showChairIdUI(table, chair);
 }

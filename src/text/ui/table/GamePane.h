@@ -1,8 +1,10 @@
 #pragma once
-// The table as the player sees it, so far plainly: names, numbers, roles and votes of eighteen seats around
-// the clock and the buttons, and the talk below. It shows what the table engine says and reports touches.
+// The table as the player sees it, so far plainly: figures, names, numbers, roles and votes of eighteen seats
+// around the clock and the buttons, and the talk below. It shows what the table engine says and reports
+// touches.
 #include <deque>
 
+#include "common/ui/RenWuXingXiangUI.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "platform/view/InputField.h"
 #include "platform/view/ScrollText.h"
@@ -44,6 +46,7 @@ class GamePane : public Sprite, public TableScene {
   struct Seat : Sprite {
     Seat();
     Shape area;
+    RenWuXingXiangUI figure;
     TextField name, plate, votes;
   };
   void say();
