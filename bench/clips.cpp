@@ -1,17 +1,26 @@
 // What a table full of players costs: decoding what they wear, and every one of them moving at once.
 #include <benchmark/benchmark.h>
 
+#include <QTemporaryDir>
+
 #include "art/Content.h"
 #include "art/clips/Recipes.h"
-#include "platform/core/Signature.h"
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "common/ui/FigureBridges.h"
+#include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
 #include "platform/view/Stage.h"
+#include "text/util/KillGameConst.h"
+#include "text/util/RenWuPartConstant.h"
 
 namespace {
 
 constexpr int kPlayers = 18;
 const QSize kScreen(1080, 1920);
-const QString kOutfit = "Face_5,EyeBrow_1,Eye_20,Nose_27,Mouth_1,Hair_1,UpperCos_9,LowerCos_3,Shoe_1";
+const QString kOutfit =
+    "Face_5_2,EyeBrow_1_0,Eye_20_14,Nose_27_0,Mouth_1_0,Hair_1_33,UpperCos_9_44,LowerCos_3_58,Shoe_1_40";
+constexpr int kMotion = 9001;
 
 std::unique_ptr<Clip> decoded(const QByteArray& file) {
   std::unique_ptr<Clip> clip;
@@ -29,28 +38,76 @@ void decodeMotion(benchmark::State& state) {
   state.counters["bytes"] = double(file.size());
 }
 
-void paintPlayers(benchmark::State& state) {
+// Moves some players frame by frame and paints what has changed.
+void paint(benchmark::State& state, const std::vector<Sprite*>& players, const std::vector<Clip*>& motions) {
   Stage stage({720, 1280});
-  const QByteArray file = ClipFile::write(dressedFigure(9001, kOutfit), SIGNING_KEY);
-  std::vector<std::unique_ptr<Clip>> players;
   for (int i = 0; i < kPlayers; ++i) {
-    players.push_back(decoded(file));
-    players.back()->moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
-    stage.root.add(*players.back());
+    players[i]->moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
+    stage.root.add(*players[i]);
   }
   QImage screen(kScreen, QImage::Format_ARGB32_Premultiplied);
   stage.paint(*std::make_unique<QPainter>(&screen), kScreen, screen.rect());
   int frame = 0;
   for (auto _ : state) {
     ++frame;
-    for (int i = 0; i < state.range(0); ++i) players[i]->child("MOV_Avatar")->stopAt(frame % 40 + 1);
+    for (int i = 0; i < state.range(0); ++i) motions[i]->stopAt(frame % 40 + 1);
     const QRegion region = stage.takeDamage();
     QPainter painter(&screen);
     stage.paint(painter, kScreen, region);
   }
 }
 
+// Each drawn from one file.
+void paintPlayers(benchmark::State& state) {
+  QStringList dyed;
+  for (const QString& item : kOutfit.split(',')) {
+    const auto color = RenWuPartConstant::getColorByColorId(item.section('_', 2));
+    dyed += item.section('_', 0, 1) + (color ? '_' + QString::number(*color, 16).rightJustified(6, '0') : "");
+  }
+  const QByteArray file = ClipFile::write(dressedFigure(kMotion, dyed.join(',')), SIGNING_KEY);
+  std::vector<std::unique_ptr<Clip>> figures;
+  std::vector<Sprite*> players;
+  std::vector<Clip*> motions;
+  for (int i = 0; i < kPlayers; ++i) {
+    players.push_back(figures.emplace_back(decoded(file)).get());
+    motions.push_back(figures.back()->child("MOV_Avatar").get());
+  }
+  paint(state, players, motions);
+}
+
+// The same, put together from the files of their parts.
+void paintDressedPlayers(benchmark::State& state) {
+  QTemporaryDir store;
+  RecordStore::setFolder(store.path());
+  ApplicationConst::RUN_MOBILE_OS = "Android";
+  const auto keep = [](const QString& folder, const QString& stored, const QString& name) {
+    SaveData::saveKillGameResource(stored + name, drawContent(folder + name, SIGNING_KEY));
+  };
+  keep(KillGameConst::RenWu_MC_Path, KillGameConst::SAVEDATA_RENWU_MC_PATH,
+       QString("Motion_%1.clip").arg(kMotion));
+  for (const QString& item : kOutfit.split(','))
+    keep(KillGameConst::Mobile_RenWu_Res_Path, KillGameConst::SAVEDATA_RENWU_RES_PATH,
+         item.section('_', 0, 1).replace('_', '/') + Clip::kSuffix);
+
+  Clock::ByHand time;
+  std::vector<std::unique_ptr<PeopleUtil>> figures;
+  std::vector<Sprite*> players;
+  std::vector<Clip*> motions;
+  for (int i = 0; i < kPlayers; ++i) {
+    PeopleUtil& figure = *figures.emplace_back(std::make_unique<PeopleUtil>(
+        FigureCallbacks{.loaded = [&figures, i] { figures[i]->dealShowRenWu(); }}));
+    figure.setRenWuInfoByStr("", kOutfit);
+    figure.playActionByMotionNumber(kMotion, KillGameConst::MC_PLAY_FLG_NO);
+    while (figure.children().empty()) time.advance(1);
+    players.push_back(&figure);
+    motions.push_back(dynamic_cast<Clip*>(figure.children()[0]->children()[0]->children()[0]));
+  }
+  paint(state, players, motions);
+  ApplicationConst::RUN_MOBILE_OS = "PC";
+}
+
 BENCHMARK(decodeMotion)->Unit(benchmark::kMillisecond);
 BENCHMARK(paintPlayers)->Arg(1)->Arg(kPlayers)->Unit(benchmark::kMillisecond);
+BENCHMARK(paintDressedPlayers)->Arg(1)->Arg(kPlayers)->Unit(benchmark::kMillisecond);
 
 }  // namespace
