@@ -7,6 +7,8 @@ namespace mirbkillgameclothinginfo {
 
 namespace {
 
+constexpr double kSize = 80;
+
 const QHash<QString, QString> kHolders{
     {"Face", "MianBu"},    {"Hair", "TouFa"},      {"EyeBrow", "WuGuan"},   {"Eye", "WuGuan"},
     {"Nose", "WuGuan"},    {"Mouth", "ZuiBa"},     {"UpperCos", "ShangYi"}, {"LowerCos", "KuZi"},
@@ -40,6 +42,12 @@ void LoaderPakByResUI::loaderPakByRes(const QString& goodsType, const Clip& good
     if (goodsType != "beijing") dyed_.push_back(clip);
   }
   add(*holder_);
+  if (goodsType == "Pop") return;  // a bubble has the size of its text
+  const QRectF box = holder_->bounds();
+  const double scale = kSize / std::max({box.width(), box.height(), 1.0});
+  const QPointF corner = QPointF(kSize / 2, kSize / 2) - box.center() * scale;
+  holder_->setScale(scale);
+  holder_->moveTo(corner.x(), corner.y());
 }
 
 void LoaderPakByResUI::changeChoseWuPinColor(int colorId) {

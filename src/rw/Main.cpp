@@ -56,19 +56,19 @@ void Main::setRenWuInfoByStr(const QString& cdnUrl, const QString& figure) {
 void Main::playActionByMotionNumber(int motionNumber, int playType) {
   wanted_ = figure_.outfit();
   const bool stands = motionNumber == KillRenWuConstant::RenWu_MC_Type_Static &&
-                      motionNumber == puppet_.motionNumber() && puppet_.isActing();
+                      motionNumber == puppet_.motionNumber() && puppet_.isShown();
   if (const auto tell = puppet_.callbacks.shownAgain; tell && stands && wanted_ == outfit_) return tell();
 
   std::vector<PuppetUI::File> files;
-  const int turning = wanted_.shape == KillGameConst::RenWu_Magic_Number_Pig
-                          ? KillRenWuConstant::RenWu_MC_Type_Gift_Pig
-                          : KillRenWuConstant::RenWu_MC_Type_Gift_Shit;
+  const int shapeMotion = wanted_.shape == KillGameConst::RenWu_Magic_Number_Pig
+                              ? KillRenWuConstant::RenWu_MC_Type_Gift_Pig
+                              : KillRenWuConstant::RenWu_MC_Type_Gift_Shit;
   const bool isTurning = motionNumber == KillRenWuConstant::RenWu_MC_Type_Gift_Pig ||
                          motionNumber == KillRenWuConstant::RenWu_MC_Type_Gift_Shit;
   const bool isOverShape = KillRenWuConstant::isEffectsMotion_Nobody(motionNumber);
   if (!wanted_.shape || isTurning || isOverShape) files.push_back(motionFile(kMotion, cdnUrl_, motionNumber));
   if (wanted_.shape && isOverShape) files.back().needs = {};  // the shape shows without it
-  if (wanted_.shape && !isTurning) files.push_back(motionFile(kMagic, cdnUrl_, turning));
+  if (wanted_.shape && !isTurning) files.push_back(motionFile(kMagic, cdnUrl_, shapeMotion));
   for (const Worn& worn : wanted_.parts)
     files.push_back({.part = worn.part->type,
                      .url = cdnUrl_ + KillGameConst::Mobile_RenWu_Res_Path + worn.file,

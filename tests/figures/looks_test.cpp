@@ -79,7 +79,7 @@ TEST_F(Looks, OfPets) {
   for (const auto& [id, motion, color] : cases) {
     Pet& pet = *pets.emplace_back(std::make_unique<Pet>());
     pet.setScale(3);
-    pet.moveTo(90 + (pets.size() - 1) % 4 * 175, 250 + (pets.size() - 1) / 4 * 400);
+    pet.moveTo(60 + (pets.size() - 1) % 4 * 165, 250 + (pets.size() - 1) / 4 * 400);
     stage.root.add(pet);
     pet.setPetInfo(cdn, id, color);
     act(pet, motion);

@@ -25,15 +25,15 @@ void PuppetUI::load(int motionNumber, int playType, const std::vector<File>& fil
   });
   for (const File& file : files) {
     ResourceUI& asset = assets_.try_emplace(file.part, ResourceFit{.isKept = true}).first->second;
-    asset.listen(ResourceUI::kLoaded, this, [this] { answer(true); });
-    asset.listen(ResourceUI::kFailed, this, [this] { answer(false); });
+    for (const QString& answer : {ResourceUI::kLoaded, ResourceUI::kFailed})
+      asset.listen(answer, this, &PuppetUI::hear);
     asset.load(file.url + Clip::kSuffix, file.stored + Clip::kSuffix);
   }
   if (files.empty()) steps_.once(0);
 }
 
-void PuppetUI::answer(bool isHere) {
-  hasFailed_ |= !isHere;
+void PuppetUI::hear(const Event& answer) {
+  hasFailed_ |= answer.type == ResourceUI::kFailed;
   if (--awaited_ > 0) return;
   for (const File& file : files_) hasFailed_ |= !clip(file.part, file.needs);
   if (hasFailed_) return end();

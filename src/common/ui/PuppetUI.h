@@ -11,11 +11,11 @@
 class PuppetUI : public Clip {
  public:
   struct File {
-    QString part;          // what its renderer calls it
-    QString url, stored;   // where it lies, and its local copy; both without the suffix
-    bool isFresh = false;  // always fetched anew, as a motion must be: it would still wear the last figure's
-                           // parts
-    QString needs = {};    // a clip without which the file counts as damaged
+    QString part;         // what its renderer calls it
+    QString url, stored;  // where it lies, and its local copy; both without the suffix
+    bool isFresh =
+        false;  // fetched anew each time: a motion used twice would still wear the last figure's parts
+    QString needs = {};  // a clip without which the file counts as damaged
   };
 
   FigureCallbacks callbacks;
@@ -26,13 +26,13 @@ class PuppetUI : public Clip {
   void clear();  // the figure goes at once, and nobody is called
 
   // What was loaded, or none. After `loaded` the renderer takes everything off the puppet, puts the new
-  // figure there and lets it act: `others` keep step with the motion. Pictures go into the motion's slots.
+  // figure there and lets it act. `other` keeps step with the motion, as a pet's rocket does.
   bool isLoaded() const { return isLoaded_; }
   std::shared_ptr<Clip> clip(const QString& part, const QString& name = {}) const;
   void act(const std::shared_ptr<Clip>& motion, const std::shared_ptr<Clip>& other = nullptr);
 
   int motionNumber() const { return motionNumber_; }
-  bool isActing() const { return isShown_; }  // what was asked for last is what the screen shows
+  bool isShown() const { return isShown_; }  // what was asked for last is what the screen shows
 
   void setItemPic(Sprite* picture);                           // held during one motion
   void setSkillPic(Sprite* picture) { skillPic_ = picture; }  // in every motion, until another is set
@@ -41,7 +41,7 @@ class PuppetUI : public Clip {
   static void dye(const Clip& part, std::optional<QRgb> color);
 
  private:
-  void answer(bool isHere);
+  void hear(const Event& answer);
   void step();
   void showFrame(int frame);
   void end();
