@@ -5,6 +5,7 @@
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/table/TableRules.h"
 #include "text/util/GameClientConst.h"
+#include "text/util/KillRenWuConstant.h"
 
 namespace {
 
@@ -15,9 +16,9 @@ ButtonPictures button(const QString& name) { return {"text", name + "BtnPic", {}
 
 }  // namespace
 
-GamePane::Seat::Seat()
+GamePane::Seat::Seat(std::function<void(int motion)> motionPlayed)
     : area(kColumn - 8, kRow - 10, QColor(0x2A2F62)),
-      figure({.loaded = [this] { figure.showLoadRenWu(); }}),
+      figure({.loaded = [this] { figure.showLoadRenWu(); }, .motionPlayed = std::move(motionPlayed)}),
       name({.size = 20, .align = TextStyle::Align::Center}, kColumn - 8, 28),
       plate({.size = 18, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
             kColumn - 8),
@@ -53,7 +54,9 @@ GamePane::GamePane()
   title_.setY(28);
   title_.ignoreTouches();
   for (int chair = 0; chair < KillGameConst::TABLE_SEAT_COUNT; ++chair) {
-    Seat& seat = seats_.emplace_back();
+    Seat& seat = seats_.emplace_back([this, chair](int motion) {
+      raise(RenWuMotionPlayOverEvent({.chairId = chair, .motionNumber = motion}));
+    });
     const int place = chair + (chair >= 7) + (chair >= 11);  // the middle stays free in two rows
     seat.moveTo(place % 5 * kColumn + 4, kFirstRow + place / 5 * kRow);
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
@@ -135,13 +138,25 @@ void GamePane::showTimeText(int milliseconds) {
 void GamePane::setRenWuMessage(const UserTableEntity& table, int chair, bool) {
   if (chair < 0 || chair >= int(seats_.size())) return;
   seats_[chair].name.setText(table.getNickNameByChairId(chair));
-  seats_[chair].figure.setRenWuInfoByStr(ApplicationConst::CDN_URL, table.seat(chair).figureStr);
+  playRenWuMotion(table, {.chairId = chair, .motionNumber = KillRenWuConstant::RenWu_MC_Type_Static});
   seats_[chair].setVisible(true);
   showChairIdUI(table, chair);
 }
 
 void GamePane::removeOneChair(int chair) {
-  if (chair >= 0 && chair < int(seats_.size())) seats_[chair].setVisible(false);
+  if (chair < 0 || chair >= int(seats_.size())) return;
+  seats_[chair].figure.removeAllPic();
+  seats_[chair].setVisible(false);
+}
+
+void GamePane::playRenWuMotion(const UserTableEntity& table, const RenWuMotion& motion) {
+  if (motion.chairId < 0 || motion.chairId >= int(seats_.size())) return;
+  const OneUserEntity& seat = table.seat(motion.chairId);
+  RenWuXingXiangUI& figure = seats_[motion.chairId].figure;
+  figure.setRoleNumber(seat.shenFen);
+  figure.setMagicNumber(seat.magicNumber);
+  figure.setGiftPic(motion.giftPic.get());
+  figure.setRenWuInfoByStr(ApplicationConst::CDN_URL, seat.figureStr, motion.motionNumber, motion.playType);
 }
 
 void GamePane::showChairIdUI(const UserTableEntity& table, int chair) {

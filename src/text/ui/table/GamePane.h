@@ -29,6 +29,7 @@ class GamePane : public Sprite, public TableScene {
 
   void setRenWuMessage(const UserTableEntity& table, int chair, bool onlyFigure) override;
   void removeOneChair(int chair) override;
+  void playRenWuMotion(const UserTableEntity& table, const RenWuMotion& motion) override;
   void showChairIdUI(const UserTableEntity& table, int chair) override;
   void showTicketCount(int chair, int count) override;
   void removeAllVotes() override;
@@ -44,7 +45,7 @@ class GamePane : public Sprite, public TableScene {
 
  private:
   struct Seat : Sprite {
-    Seat();
+    explicit Seat(std::function<void(int motion)> motionPlayed);
     Shape area;
     RenWuXingXiangUI figure;
     TextField name, plate, votes;
