@@ -1,4 +1,5 @@
-// What a table full of players costs: decoding what they wear, and every one of them moving at once.
+// What a table full of players costs: decoding what they wear, every one of them moving at once, and all at
+// rest.
 #include <benchmark/benchmark.h>
 
 #include <QTemporaryDir>
@@ -8,9 +9,10 @@
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
 #include "common/ui/FigureBridges.h"
+#include "idle.h"
 #include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
-#include "platform/view/Stage.h"
+#include "platform/view/StageWindow.h"
 #include "text/util/KillGameConst.h"
 #include "text/util/RenWuPartConstant.h"
 
@@ -57,19 +59,22 @@ void paint(benchmark::State& state, const std::vector<Sprite*>& players, const s
   }
 }
 
-// Each drawn from one file.
-void paintPlayers(benchmark::State& state) {
+std::unique_ptr<Clip> wholeFigure() {
   QStringList dyed;
   for (const QString& item : kOutfit.split(',')) {
     const auto color = RenWuPartConstant::getColorByColorId(item.section('_', 2));
     dyed += item.section('_', 0, 1) + (color ? '_' + QString::number(*color, 16).rightJustified(6, '0') : "");
   }
-  const QByteArray file = ClipFile::write(dressedFigure(kMotion, dyed.join(',')), SIGNING_KEY);
+  return decoded(ClipFile::write(dressedFigure(kMotion, dyed.join(',')), SIGNING_KEY));
+}
+
+// Each drawn from one file.
+void paintPlayers(benchmark::State& state) {
   std::vector<std::unique_ptr<Clip>> figures;
   std::vector<Sprite*> players;
   std::vector<Clip*> motions;
   for (int i = 0; i < kPlayers; ++i) {
-    players.push_back(figures.emplace_back(decoded(file)).get());
+    players.push_back(figures.emplace_back(wholeFigure()).get());
     motions.push_back(figures.back()->child("MOV_Avatar").get());
   }
   paint(state, players, motions);
@@ -106,8 +111,26 @@ void paintDressedPlayers(benchmark::State& state) {
   ApplicationConst::RUN_MOBILE_OS = "PC";
 }
 
+// They only blink, each in its own time.
+void restingPlayers(benchmark::State& state) {
+  Stage stage({720, 1280});
+  StageWindow window(stage);
+  window.resize(stage.size());
+  std::vector<std::unique_ptr<Clip>> players;
+  for (int i = 0; i < state.range(0); ++i) {
+    Clip& player = *players.emplace_back(wholeFigure());
+    player.child("MOV_Avatar")->stopAt(1);
+    player.moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
+    stage.root.add(player);
+    idle(250);
+  }
+  window.show();
+  for (auto _ : state) state.counters["percent"] = idleCost(10'000);
+}
+
 BENCHMARK(decodeMotion)->Unit(benchmark::kMillisecond);
 BENCHMARK(paintPlayers)->Arg(1)->Arg(kPlayers)->Unit(benchmark::kMillisecond);
 BENCHMARK(paintDressedPlayers)->Arg(1)->Arg(kPlayers)->Unit(benchmark::kMillisecond);
+BENCHMARK(restingPlayers)->Arg(1)->Arg(kPlayers)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace

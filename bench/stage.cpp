@@ -1,11 +1,9 @@
 // What the tree of sprites costs over painting the same pictures directly, and what a still screen costs.
 #include <benchmark/benchmark.h>
 
-#include <QEventLoop>
-#include <QTimer>
 #include <cmath>
-#include <ctime>
 
+#include "idle.h"
 #include "platform/view/List.h"
 #include "platform/view/Shape.h"
 #include "platform/view/StageWindow.h"
@@ -110,13 +108,6 @@ void scrollList(benchmark::State& state) {
   }
 }
 
-void wait(int milliseconds) {
-  QEventLoop loop;
-  QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
-  loop.exec();
-}
-
-// Processor time in a second in which nothing changes, in parts of a hundred.
 void stillScreen(benchmark::State& state) {
   Stage stage(kStage);
   StageWindow window(stage);
@@ -125,12 +116,7 @@ void stillScreen(benchmark::State& state) {
   for (int i = 0; i < kPictures; ++i)
     stage.root.add(*pictures.emplace_back(std::make_unique<Bitmap>(part())));
   window.show();
-  wait(200);
-  for (auto _ : state) {
-    const std::clock_t before = std::clock();
-    wait(1000);
-    state.counters["percent"] = 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC;
-  }
+  for (auto _ : state) state.counters["percent"] = idleCost(1000);
 }
 
 BENCHMARK(paintDirectly)->Unit(benchmark::kMillisecond);

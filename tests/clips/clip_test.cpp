@@ -129,6 +129,27 @@ TEST(Clip, PlaysByItselfToItsEnd) {
   }
 }
 
+// A clip sleeps while it looks the same. Nobody may notice.
+TEST(Clip, ChangesOnTimeAfterFramesThatLookTheSame) {
+  ClipNode root{.frames = 12};
+  root.nodes.push_back(
+      {.name = "Lid", .keys = {{.visible = false}, {.frame = 6}, {.frame = 8, .visible = false}}});
+  root.nodes.push_back({.name = "Tear", .keys = {{}, {.frame = 9}, {.frame = 11, .y = 4}}});
+  const auto playing = clipOf(root), stopped = clipOf(root);
+  Clock::ByHand time;
+  playing->playFrom(1);
+  const qint64 start = Clock::frame();
+  for (int passed = 1; passed < 80; ++passed) {
+    time.advance(25);
+    if (passed == 17) playing->stop();
+    if (passed == 17) playing->play();
+    EXPECT_EQ(playing->frame(), (Clock::frame() - start) % 12 + 1);
+    stopped->stopAt(playing->frame());
+    EXPECT_EQ(playing->child("Lid")->isVisible(), stopped->child("Lid")->isVisible()) << playing->frame();
+    EXPECT_EQ(playing->child("Tear")->y(), stopped->child("Tear")->y()) << playing->frame();
+  }
+}
+
 TEST(Clip, OrderChangesAndStillFramesRepaintNothing) {
   ClipNode root{.frames = 9};
   root.nodes.push_back(

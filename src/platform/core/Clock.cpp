@@ -69,7 +69,8 @@ class Schedule {
   void runDue() {
     const qint64 lastOrder = order_;
     const qint64 time = now();
-    while (!entries_.empty() && entries_.begin()->due <= time && entries_.begin()->order <= lastOrder) runFirst();
+    while (!entries_.empty() && entries_.begin()->due <= time && entries_.begin()->order <= lastOrder)
+      runFirst();
     arm();
   }
 
@@ -88,9 +89,9 @@ class Schedule {
   }
 
  public:
-  static qint64 nextFrame(qint64 time) {
-    const qint64 frame = time * kFramesPerSecond / 1000 + 1;
-    return (frame * 1000 + kFramesPerSecond - 1) / kFramesPerSecond;
+  static qint64 frameAt(qint64 time) { return time * kFramesPerSecond / 1000; }
+  static qint64 nextFrame(qint64 time, int frames = 1) {
+    return ((frameAt(time) + frames) * 1000 + kFramesPerSecond - 1) / kFramesPerSecond;
   }
 
  private:
@@ -105,6 +106,7 @@ class Schedule {
 
 qint64 Clock::now() { return Schedule::get().now(); }
 qint64 Clock::wallTime() { return Schedule::get().wallTime(); }
+qint64 Clock::frame() { return Schedule::frameAt(now()); }
 
 Clock::ByHand::ByHand() { Schedule::get().setByHand(true); }
 Clock::ByHand::~ByHand() { Schedule::get().setByHand(false); }
@@ -119,6 +121,7 @@ void Timer::every(int milliseconds) {
   start(Clock::now() + interval, interval);
 }
 void Timer::everyFrame() { start(Schedule::nextFrame(Clock::now()), -1); }
+void Timer::afterFrames(int frames) { start(Schedule::nextFrame(Clock::now(), frames), 0); }
 
 void Timer::start(qint64 due, int interval) {
   stop();

@@ -10,6 +10,7 @@ class Clock {
  public:
   static qint64 now();       // milliseconds since the start
   static qint64 wallTime();  // milliseconds since 1970, UTC
+  static qint64 frame();     // displayed since the start
 
   // While one of these lives, time stands still but for advance(), which runs every timer that falls due, in
   // order. The wall clock moves along.
@@ -34,7 +35,8 @@ class Timer {
 
   void once(int milliseconds);
   void every(int milliseconds);
-  void everyFrame();  // in step with the display, 24 times a second, on screen or not
+  void everyFrame();             // in step with the display, 24 times a second, on screen or not
+  void afterFrames(int frames);  // once, in step with the display
   void stop();
   bool isRunning() const { return due_ >= 0; }
 

@@ -4,6 +4,7 @@
 #include <QHash>
 #include <algorithm>
 #include <deque>
+#include <limits>
 
 namespace {
 
@@ -19,6 +20,17 @@ Key placeAt(const std::vector<Key>& keys, int frame) {
   const double way = double(frame - last.frame) / (next->frame - last.frame);
   return last.towards(
       *next, next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way));
+}
+
+// The first frame after this one that looks different.
+int changeAfter(const std::vector<Key>& keys, int frame) {
+  for (auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame); next != keys.end(); ++next) {
+    if (next == keys.begin()) return next->frame;
+    const Key& last = *std::prev(next);
+    if (last.towards(*next, 1) != last) return std::max(last.frame, frame) + 1;
+    if (last.visible != next->visible || last.order != next->order) return next->frame;
+  }
+  return std::numeric_limits<int>::max();
 }
 
 // Every file that waits to be decoded, in the order of the calls.
@@ -105,13 +117,16 @@ void Clip::build(Node node) {
 }
 
 void Clip::play() {
-  if (frameCount() > 1 && !isPlaying()) ticks_.everyFrame();
+  if (frameCount() > 1 && !isPlaying()) sleep();
 }
 
-void Clip::stop() { ticks_.stop(); }
+void Clip::stop() {
+  frame_ = frame();
+  ticks_.stop();
+}
 
 void Clip::playFrom(int frame) {
-  show(frame);
+  stopAt(frame);
   play();
 }
 
@@ -120,11 +135,28 @@ void Clip::stopAt(int frame) {
   show(frame);
 }
 
+int Clip::frame() const {
+  if (!isPlaying()) return frame_;
+  return frame_ + int(std::min<qint64>(Clock::frame() - shownSince_, sameFrames_ - 1));
+}
+
+// Until the frame that looks different: most figures on the screen only blink now and then.
+void Clip::sleep() {
+  int next = frame_ < node_->lastFrame ? node_->lastFrame : frameCount() + 1;
+  for (const auto& part : parts_)
+    if (has(*part)) next = std::min(next, changeAfter(part->node_->keys, frame_));
+  sameFrames_ = next - frame_;
+  shownSince_ = Clock::frame();
+  ticks_.afterFrames(sameFrames_);
+}
+
 void Clip::advance() {
-  show(frame_ < frameCount() ? frame_ + 1 : 1);
-  if (frame_ != node_->lastFrame) return;
-  stop();
-  raise(kEnded);
+  const int next = frame_ + sameFrames_;
+  show(next <= frameCount() ? next : 1);
+  if (frame_ == node_->lastFrame)
+    raise(kEnded);
+  else
+    sleep();
 }
 
 void Clip::show(int frame) {
@@ -176,9 +208,7 @@ void Clip::draw(Canvas& canvas) {
     if (figure.picture.isNull())
       canvas.painter.fillPath(figure.path, canvas.color(figure.color));
     else if (canvas.tint)
-      canvas.painter.drawPixmap(figure.path.boundingRect(),
-                                Canvas::tinted(QPixmap::fromImage(figure.picture), *canvas.tint),
-                                figure.picture.rect());
+      canvas.painter.drawImage(figure.path.boundingRect(), Canvas::tinted(figure.picture, *canvas.tint));
     else
       canvas.painter.drawImage(figure.path.boundingRect(), figure.picture);
   }

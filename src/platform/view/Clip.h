@@ -24,7 +24,7 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   void stop();               // at the frame shown
   void playFrom(int frame);  // frames count from 1
   void stopAt(int frame);
-  int frame() const { return frame_; }
+  int frame() const;
   int frameCount() const { return node_->frames; }
   bool isPlaying() const { return ticks_.isRunning(); }
 
@@ -41,12 +41,14 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   void draw(Canvas& canvas) override;
   QPainterPath ownShape() const override;
   bool covers(QPointF point) const override;
+  bool isDrawing() const override { return true; }
 
  private:
   using Node = std::shared_ptr<const ClipNode>;  // keeps the whole file's data
   explicit Clip(Node node);
   void build(Node node);
   void show(int frame);
+  void sleep();
   void advance();
   bool place(Clip& part);
   void stackParts();
@@ -55,7 +57,9 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   std::vector<std::shared_ptr<Clip>> parts_;   // those of the file, in its order
   std::vector<std::shared_ptr<Clip>> guests_;  // parts of other files that were put here
   QRectF drawingBounds_;
-  int frame_ = 1;
+  int frame_ = 1;          // shown last; those after it may look the same
+  int sameFrames_ = 1;     // so many, with this one
+  qint64 shownSince_ = 0;  // Clock::frame()
   int order_ = 0;
   Timer ticks_{[this] { advance(); }};
 };

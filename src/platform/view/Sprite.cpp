@@ -1,5 +1,7 @@
 #include "platform/view/Sprite.h"
 
+#include <QSemaphore>
+#include <QThreadPool>
 #include <algorithm>
 #include <cmath>
 
@@ -19,6 +21,9 @@ constexpr int kLargestPicture = 8192;
 // Kept pictures stay small, and are taken anew when they are shown much larger or smaller.
 constexpr int kLargestKept = 700;
 constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
+
+// Qt paints turned pictures of more pixels in height piece by piece, each in another thread of its pool.
+constexpr int kHighestInOnePiece = 32;
 
 // Upright rectangles are far quicker than other shapes.
 void clipTo(QPainter& painter, const QPainterPath& shape) {
@@ -69,11 +74,15 @@ void Canvas::drawPixmap(const QPixmap& pixmap, const QRectF& place) const {
 }
 
 QPixmap Canvas::tinted(const QPixmap& pixmap, QRgb color) {
-  QPixmap result = pixmap;
-  QPainter painter(&result);
+  return QPixmap::fromImage(tinted(pixmap.toImage(), color));
+}
+
+QImage Canvas::tinted(QImage picture, QRgb color) {
+  QPainter painter(&picture);
   painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-  painter.fillRect(result.rect(), QColor(color));
-  return result;
+  painter.fillRect(picture.rect(), QColor(color));
+  painter.end();
+  return picture;
 }
 
 Sprite::~Sprite() {
@@ -392,6 +401,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
     look.clip &= shape.boundingRect().toAlignedRect();
     if (!look.clip.isEmpty()) paintContent(painter, look);
     painter.restore();
+  } else if (!look.isInPool && (area & look.clip).height() > kHighestInOnePiece && isDrawingAll()) {
+    paintInPool(painter, look);
   } else {
     paintContent(painter, look);
   }
@@ -463,6 +474,25 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
   painter.setOpacity(look.alpha);
   painter.drawImage(0, 0, kept.picture);
   return true;
+}
+
+bool Sprite::isDrawingAll() const {
+  return isDrawing() && !mask_ && !frozen_ && std::ranges::all_of(children_, &Sprite::isDrawingAll);
+}
+
+// The pieces of a figure's parts take longer to hand out than to paint. Inside the pool there are none.
+void Sprite::paintInPool(QPainter& painter, const Look& look) {
+  Look inPool = look;
+  inPool.isInPool = true;
+  QSemaphore done;
+  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
+    paintContent(painter, inPool);
+    done.release();
+  });
+  if (isStarted)
+    done.acquire();
+  else
+    paintContent(painter, inPool);
 }
 
 void Sprite::paintContent(QPainter& painter, const Look& look) {

@@ -50,6 +50,7 @@ struct Canvas {
   // On whole pixels while the sprite stands upright, so that it stays sharp.
   void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
+  static QImage tinted(QImage picture, QRgb color);
 };
 
 class Sprite : public Notifier {
@@ -124,6 +125,9 @@ class Sprite : public Notifier {
   // A window shows its children only inside its own bounds, which then are its natural size, whatever lies
   // within.
   virtual bool isWindow() const { return false; }
+  // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
+  // others.
+  virtual bool isDrawing() const { return false; }
   void changed();
   // For what is drawn of many small shapes: while the same is to be seen, a picture of it is moved about.
   void keepPicture() { kept_ = std::make_unique<KeptPicture>(); }
@@ -138,6 +142,7 @@ class Sprite : public Notifier {
     std::optional<QPoint>
         corner;  // of the pixels painted on, in those of the screen; none: for somebody else
     bool keepsPictures = true;
+    bool isInPool = false;  // in a thread of Qt's pool
   };
   struct KeptPicture {
     QImage picture;
@@ -164,6 +169,8 @@ class Sprite : public Notifier {
   void paintThroughMask(QPainter& painter, const Look& look, const QRect& area);
   void paintFrozen(QPainter& painter, const Look& look);
   bool paintKept(QPainter& painter, const Look& look);
+  bool isDrawingAll() const;
+  void paintInPool(QPainter& painter, const Look& look);
   void paintContent(QPainter& painter, const Look& look);
 
   Sprite* parent_ = nullptr;

@@ -58,19 +58,24 @@ void StageWindow::resizeEvent(QResizeEvent*) {
 }
 
 void StageWindow::paintEvent(QPaintEvent* event) {
-  QPainter painter(this);
-  painter.fillRect(event->rect(), Qt::black);
   const double ratio = devicePixelRatioF();
   const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
   QRegion changed;
   for (const QRect& part : event->region() & shown_)
     changed += QRectF(QPointF(part.topLeft() - shown_.topLeft()) * ratio, QSizeF(part.size()) * ratio)
                    .toAlignedRect();
-  // Sprites work in whole pixels of the stage, so the window's own units and corner go into the view.
-  painter.setClipRect(shown_);
+  // The stage paints in several threads, and a window belongs to the main one.
+  if (picture_.size() != pixels) picture_ = QImage(pixels, QImage::Format_RGB32);
+  QPainter onPicture(&picture_);
+  for (const QRect& part : changed) onPicture.fillRect(part, Qt::black);
+  stage_.paint(onPicture, pixels, changed);
+  onPicture.end();
+
+  QPainter painter(this);
+  for (const QRect& part : event->region() - shown_) painter.fillRect(part, Qt::black);
   painter.setWindow(QRect(0, 0, pixels.width(), pixels.height()));
   painter.setViewport(shown_);
-  stage_.paint(painter, pixels, changed);
+  for (const QRect& part : changed) painter.drawImage(part.topLeft(), picture_, part);
 }
 
 QPointF StageWindow::toStage(QPointF point) const {

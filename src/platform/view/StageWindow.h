@@ -37,6 +37,7 @@ class StageWindow : public QWidget, public Notifier {
   void followTyping();
 
   Stage& stage_;
+  QImage picture_;  // of the stage
   bool keyboardShown_ = false;
   QRect shown_;  // where in the window the stage lies
 };
