@@ -1,59 +1,70 @@
 #pragma once
 // Makes a figure act: poses follow each other, and every slot of the body moves along. The result is the
-// asset of a motion, whose child MOV_Avatar holds the slots.
+// asset of a motion, whose child MOV_Avatar holds the slots. Motions are rows of art/carried/motions.tsv.
+#include <array>
+
 #include "art/clips/Figure.h"
 
-// How a figure holds itself. Angles are in degrees; arms turn away from the body, elbows bend the same way.
+// How a figure holds itself. Angles are in degrees, clockwise; those of arms turn away from the body.
 struct Pose {
-  double x = 0, y = 0, tilt = 0, size = 1;  // the whole figure, which turns around its feet
-  double lean = 0, nod = 0;                 // clockwise, from the hips and from the neck
-  double armL = 14, elbowL = 4, armR = 14, elbowR = 4;
-  double eyes = 1, brows = 0, mouth = 1;  // how wide open; the brows sink towards the nose
-  double alpha = 1;
-  int handL = 1, handR = 1;  // see body::hand
+  double x = 0, y = 0, turn = 0, size = 1;  // the whole figure, which turns around its feet
+  double height = 1;                        // stretched or pressed from the ground
+  double hipsX = 0, hipsY = 0, legs = 0;    // the legs turn and shorten when the hips move
+  double lean = 0, nod = 0;                 // from the hips and from the neck
+  double lookX = 0, lookY = 0;              // the features move, and the face seems to turn
+  double leftUp = 0, leftOn = 0, leftLonger = 1, rightUp = 0, rightOn = 0, rightLonger = 1;
+  double open = 1;                         // the player's own eyes
+  double brows = 0, raised = 0;            // turned down towards the nose
+  double hatX = 0, hatY = 0, hatTurn = 0;  // on the head
+  QString eyes = "own", mouth = "own";     // or what the motion shows in their place
+  int leftHand = 1, rightHand = 1;         // 1 at rest, 2 fist, 3 open, 4 thumb up
 
-  Pose& at(double byX, double byY) { return x = byX, y = byY, *this; }
-  Pose& turn(double degrees) { return tilt = degrees, *this; }
-  Pose& bend(double hips, double neck) { return lean = hips, nod = neck, *this; }
-  Pose& left(double up, double elbow = 4, int hand = 1) {
-    return armL = up, elbowL = elbow, handL = hand, *this;
-  }
-  Pose& right(double up, double elbow = 4, int hand = 1) {
-    return armR = up, elbowR = elbow, handR = hand, *this;
-  }
-  Pose& arms(double up, double elbow = 4, int hand = 1) {
-    return left(up, elbow, hand).right(up, elbow, hand);
-  }
-  Pose& face(double open, double sink = 0, double say = 1) {
-    return eyes = open, brows = sink, mouth = say, *this;
-  }
-  Pose& scale(double factor) { return size = factor, *this; }
-  Pose& fade(double opacity) { return alpha = opacity, *this; }
+  // Puts the middle of a hand somewhere on the resting body; the elbow follows.
+  void reach(bool isLeft, QPointF place);
 };
+
+enum class Bone {
+  Ground,
+  Feet,
+  Legs,
+  Hips,
+  Cape,
+  Neck,
+  Hair,
+  Face,
+  UpperL,
+  ForeL,
+  HandL,
+  UpperR,
+  ForeR,
+  HandR
+};
+inline constexpr int kBones = int(Bone::HandR) + 1;
 
 class Acting {
  public:
   using Arrival = QEasingCurve::Type;
 
-  explicit Acting(const Pose& start = {});
-  Acting& to(int frame, const Pose& pose, Arrival arrival = QEasingCurve::InOutSine);
-  Acting& hold(int frame);  // the last pose, until then
-  Acting& item(int frame,
-               const ClipNode::Key& place);  // moves what the figure is given, from the middle of the box
+  // The figure is like this then.
+  void to(int frame, const Pose& pose, Arrival arrival = QEasingCurve::InOutSine);
+  void hold(int frame);  // as it is then, until then
 
-  // Something that belongs to the motion; it lies over the figure, or behind it with an order below 0.
-  Sketch::Movement add(const ClipNode& thing, ClipNode::Key start = {}) {
-    return things_.add("", thing, start);
+  // Something that belongs to the motion, and goes where the bone goes. It is placed as on the resting
+  // figure and lies over everything, or where its order puts it.
+  Sketch::Movement add(Bone bone, const ClipNode& thing, ClipNode::Key start = {}) {
+    return things_[int(bone)].add("", thing, start);
   }
-
   // The same, but not to be seen before a frame.
-  Sketch::Movement show(int frame, const ClipNode& thing, ClipNode::Key start = {}) {
+  Sketch::Movement show(int frame, Bone bone, const ClipNode& thing, ClipNode::Key start = {},
+                        const ClipNode::Key& first = {}) {
     start.visible = false;
-    return things_.add("", thing, start).to(frame);
+    return things_[int(bone)].add("", thing, start).to(frame, first);
   }
+  // Moves what the figure is given: its middle, seen from the torso.
+  void give(int frame, ClipNode::Key place, Arrival arrival = QEasingCurve::InOutSine);
+  void carry(int from, int until);  // hands lie over what the body carries then
 
   bool hasBody = true;
-  int frames = 1;
   ClipNode clip() const;
 
  private:
@@ -65,6 +76,12 @@ class Acting {
   Pose at(int frame) const;
 
   std::vector<Step> steps_;
-  std::vector<ClipNode::Key> items_;
-  Sketch things_;
+  std::vector<ClipNode::Key> given_;
+  std::vector<std::pair<int, int>> carrying_;
+  std::array<Sketch, kBones> things_;
 };
+
+// Where things lie between the slots.
+namespace order {
+inline constexpr int kBehind = -10, kOnFace = 125, kHeld = 240, kOver = 400;
+}

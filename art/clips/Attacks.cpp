@@ -1,385 +1,320 @@
-// What the roles do to a figure, in step with the sounds of each motion.
+// What the roles do to a figure. Each is called with the frame of the hit, and is seen from a little before.
 #include "art/clips/Motions.h"
 #include "art/clips/Recipes.h"
 
-using namespace palette;
 using namespace body;
 using namespace motions;
 
 namespace {
 
-enum Outcome { Dies, Lives, Turns };
-
-struct Deed {
-  int motion;
-  int by;   // the role; 0: all voters, 15: a stray bullet
-  int hit;  // frames
-  Outcome outcome;
-  int falls;        // when it dies
-  int shots, at;    // that an agent fires in return
-  bool isShielded;  // by an agent
-  int frames;
-};
-
-const Deed kDeeds[] = {
-    {101, 0, 22, Dies, 48, 0, 0, false, 84},      {301, 1, 29, Dies, 65, 0, 0, false, 100},
-    {401, 4, 14, Dies, 16, 0, 0, false, 60},      {501, 3, 16, Lives, 0, 0, 0, false, 91},
-    {502, 3, 14, Lives, 0, 0, 0, false, 56},      {503, 3, 14, Dies, 93, 0, 0, false, 126},
-    {505, 6, 188, Dies, 190, 0, 0, false, 242},   {601, 15, 73, Dies, 93, 0, 0, false, 122},
-    {602, 8, 14, Dies, 36, 1, 25, false, 72},     {603, 8, 14, Dies, 44, 3, 25, false, 78},
-    {604, 15, 114, Dies, 132, 0, 0, false, 162},  {605, 9, 14, Dies, 78, 1, 73, false, 108},
-    {606, 9, 14, Dies, 84, 3, 67, false, 112},    {607, 15, 73, Dies, 93, 0, 0, false, 122},
-    {608, 4, 14, Dies, 34, 1, 24, false, 66},     {609, 4, 14, Dies, 40, 3, 24, false, 70},
-    {610, 15, 173, Dies, 193, 0, 0, false, 222},  {611, 6, 103, Dies, 134, 1, 127, false, 166},
-    {612, 6, 103, Dies, 142, 3, 127, false, 172}, {613, 15, 73, Dies, 93, 0, 0, false, 122},
-    {614, 7, 14, Dies, 43, 1, 30, false, 74},     {615, 7, 14, Dies, 43, 3, 25, false, 74},
-    {616, 15, 98, Dies, 117, 0, 0, false, 146},   {617, 1, 46, Dies, 82, 1, 52, false, 112},
-    {618, 1, 46, Dies, 82, 3, 52, false, 112},    {619, 15, 123, Dies, 143, 0, 0, false, 172},
-    {620, 3, 15, Dies, 83, 1, 73, false, 112},    {621, 3, 15, Dies, 93, 3, 73, false, 122},
-    {622, 4, 24, Lives, 0, 0, 0, true, 74},       {623, 7, 14, Lives, 0, 0, 0, true, 68},
-    {624, 1, 51, Lives, 0, 0, 0, true, 90},       {625, 15, 72, Lives, 0, 0, 0, true, 151},
-    {626, 3, 14, Lives, 0, 0, 0, true, 56},       {627, 10, 29, Lives, 0, 0, 0, true, 72},
-    {628, 15, 81, Dies, 98, 0, 0, false, 128},    {629, 10, 14, Dies, 60, 1, 52, false, 92},
-    {630, 10, 14, Dies, 66, 3, 52, false, 96},    {631, 11, 14, Lives, 0, 0, 0, true, 70},
-    {632, 15, 81, Dies, 98, 0, 0, false, 128},    {633, 11, 14, Dies, 70, 1, 62, false, 102},
-    {634, 11, 14, Dies, 76, 3, 62, false, 106},   {635, 12, 14, Lives, 0, 0, 0, true, 60},
-    {636, 12, 14, Dies, 48, 1, 40, false, 80},    {637, 12, 14, Dies, 50, 3, 35, false, 82},
-    {638, 13, 14, Lives, 0, 0, 0, true, 68},      {639, 13, 14, Dies, 38, 1, 30, false, 72},
-    {640, 13, 14, Dies, 50, 3, 36, false, 82},    {701, 7, 14, Dies, 42, 0, 0, false, 72},
-    {702, 7, 35, Dies, 76, 0, 0, false, 106},     {801, 3, 14, Dies, 125, 0, 0, false, 210},
-    {802, 6, 100, Dies, 130, 0, 0, false, 162},   {803, 6, 103, Dies, 106, 0, 0, false, 157},
-    {804, 6, 93, Dies, 96, 0, 0, false, 147},     {901, 8, 16, Dies, 76, 0, 0, false, 111},
-    {1001, 9, 14, Turns, 0, 0, 0, false, 78},     {1002, 9, 14, Dies, 24, 0, 0, false, 60},
-    {1003, 9, 37, Lives, 0, 0, 0, false, 107},    {1004, 9, 14, Turns, 0, 0, 0, false, 110},
-    {1005, 9, 16, Dies, 79, 0, 0, false, 110},    {1201, 10, 14, Lives, 0, 0, 0, false, 78},
-    {1202, 10, 14, Dies, 48, 0, 0, false, 84},    {1301, 11, 14, Lives, 0, 0, 0, false, 56},
-    {1302, 11, 14, Dies, 60, 0, 0, false, 94},    {1401, 12, 14, Lives, 0, 0, 0, false, 60},
-    {1402, 12, 14, Dies, 40, 0, 0, false, 74},    {1501, 13, 14, Lives, 0, 0, 0, false, 56},
-    {1502, 13, 14, Dies, 38, 0, 0, false, 72},    {1601, 14, 14, Lives, 0, 0, 0, false, 60},
-};
-
-const Pose kScared = Pose().at(0, -2).bend(0, -5).arms(50, 60, 3).face(1.3, -16, 1.5);
-const Pose kHurt = Pose().at(-3, 0).bend(-12, -12).left(90, 20, 3).right(50, 40, 3).face(0.15, 12, 1.5);
-const Pose kLying = Pose().at(51, -9).turn(-88).bend(0, -4).left(50, 16).right(24, 10).face(0.1, 0, 0.7);
-
-// The little ghost stays, so that everybody sees who is out.
-void die(Acting& figure, int frame) {
-  Pose bounce = kLying;
-  bounce.y -= 7, bounce.tilt += 7;
-  Pose reeling = kHurt;
-  reeling.lean = 8, reeling.nod = 10;
-  figure.to(frame, reeling)
-      .to(frame + 9, kLying, QEasingCurve::InQuad)
-      .to(frame + 12, bounce)
-      .to(frame + 16, kLying);
-  puff(figure, frame + 8, {25, 106}, 8, kStone);
-  Sketch ghost;
-  ghost.fill(
-      faded(kInk, 0.35),
-      grown(blob({{0, -17}, {11, -9}, {12, 12}, {7, 8}, {3, 13}, {-2, 8}, {-7, 13}, {-12, 9}, {-11, -9}}),
-            1.2));
-  ghost.fill(faded(kWhite, 0.92),
-             blob({{0, -17}, {11, -9}, {12, 12}, {7, 8}, {3, 13}, {-2, 8}, {-7, 13}, {-12, 9}, {-11, -9}}));
-  ghost.eyes(0, -5, 9, 2)
-      .fill(faded(kRose, 0.6), both(oval(-7, 0, 2, 1.3), 0))
-      .fill(kInk, oval(0, 1.4, 1.7, 2));
-  ghost.solid(kGold, oval(0, -22, 8, 2.8) - oval(0, -22, 5.6, 1.3));
-  figure.show(frame + 14, ghost, {.x = 25, .y = 92, .scaleX = 0.3, .scaleY = 0.3, .alpha = 0.4})
-      .to(frame + 28, {.y = -36, .scaleX = 3.4, .scaleY = 3.4}, QEasingCurve::OutBack);
+Sketch sign(int role) {
+  Sketch sketch;
+  sketch.add("", roleSign(role), {.x = -25, .y = -25});
+  return sketch;
 }
 
-// ---- What comes at the figure. Each is seen from a little before the hit.
-
-void gavel(Acting& figure, int hit) {
-  Sketch hammer;
-  hammer.solid(kWood, box(14, -3, 46, 6, 3))
-      .solid(kWood, box(-12, -15, 27, 30, 4))
-      .fill(kGold, box(-12, -10, 27, 3) | box(-12, 7, 27, 3));
-  figure.show(hit - 14, hammer, {.x = 34, .y = -34, .rotation = 50})
-      .to(hit - 5, {.y = -8, .rotation = 30})
-      .to(hit, {.x = -8, .y = 34, .rotation = -56}, QEasingCurve::InCubic)
-      .to(hit + 6, {.x = -6, .y = 24, .rotation = -40})
-      .to(hit + 16, {.y = -20, .alpha = 0})
-      .hide(hit + 17);
+void hammer(Acting& figure, const Cue& cue) {
+  figure.show(cue.from - 14, Bone::Ground, drawn("hammer"), {.x = 36, .y = -36, .rotation = 50}, {.alpha = 0})
+      .to(cue.from - 10, {.y = -4, .rotation = 6})
+      .to(cue.from - 4, {.x = 4, .y = -10, .rotation = 34})
+      .to(cue.from, {.x = -8, .y = 30, .rotation = -50}, QEasingCurve::InCubic)
+      .to(cue.from + 1, {.x = -9, .y = 70, .rotation = -56})
+      .to(cue.from + 5, {.x = -6, .y = 14, .rotation = -38}, QEasingCurve::OutQuad)
+      .to(cue.from + 13, {.y = -16, .alpha = 0})
+      .hide(cue.from + 14);
+  burst(figure, cue.from, {25, 14}, "spark", 8, 34);
 }
 
-void claws(Acting& figure, int hit) {
-  for (int i = 0; i < 3; ++i) {
-    const Path slash = blob({{44.0 + i * 7, 24}, {30.0 + i * 5, 50}, {2.0 + i * 7, 82}, {24.0 + i * 5, 52}});
-    figure.show(hit + i, Sketch().glow(faded(kRed, 0.5), 26, 52, 30).solid(kWhite, slash), {})
-        .to(hit + 8 + i)
-        .to(hit + 16 + i, {.alpha = 0})
-        .hide(hit + 17 + i);
+void wolf(Acting& figure, const Cue& cue) {
+  figure
+      .show(cue.from - 13, Bone::Ground, sign(1), {.x = 84, .y = 22},
+            {.x = 16, .y = -8, .scaleX = 0.7, .scaleY = 0.7, .alpha = 0})
+      .to(cue.from - 5, {.scaleX = 1.1, .scaleY = 1.1}, QEasingCurve::OutBack)
+      .to(cue.from - 2, {.x = 8, .scaleX = 1.1, .scaleY = 1.1})
+      .to(cue.from + 3, {.x = -26, .y = 8, .scaleX = 1.35, .scaleY = 1.35}, QEasingCurve::InQuad)
+      .to(cue.from + 12, {.x = -10, .y = -4, .scaleX = 1.1, .scaleY = 1.1, .alpha = 0})
+      .hide(cue.from + 13);
+  int late = 0;
+  for (const char* mark : {"first claw mark", "second claw mark", "third claw mark"}) {
+    const int frame = cue.from - 2 + late++;
+    figure.show(frame, Bone::Ground, drawn(mark)).to(frame + 7).to(frame + 13, {.alpha = 0}).hide(frame + 14);
   }
 }
 
-void crosshair(Acting& figure, int hit) {
-  Sketch sight;
-  sight.fill(kRed, ring(0, 0, 16, 2) | around(line({{0, -22}, {0, -11}}, 2), 4, {0, 0}) | oval(0, 0, 1.6));
-  figure.show(hit - 13, sight, {.x = 52, .y = 16, .scaleX = 1.8, .scaleY = 1.8})
-      .to(hit - 7, {.x = -44, .y = 30})
-      .to(hit - 2, {.x = -27, .y = 14, .scaleX = 0.55, .scaleY = 0.55})
-      .to(hit + 4, {.x = -27, .y = 14, .scaleX = 0.5, .scaleY = 0.5})
-      .hide(hit + 5);
-}
-
-void bullets(Acting& figure, int hit, int count) {
-  for (int i = 0; i < count; ++i)
-    figure
-        .show(hit - 5 + i * 5,
-              Sketch().glow(kLamp, 0, 0, 12).solid(kGold, box(-6, -2, 10, 4, 2) | oval(-5, 0, 2.4, 2)),
-              {.x = 96, .y = 40.0 + i * 8})
-        .to(hit + i * 5, {.x = -66}, QEasingCurve::Linear)
-        .hide(hit + i * 5 + 1);
-}
-
-void syringe(Acting& figure, int hit) {
-  Sketch needle;
-  needle.solid(kSteel, line({{-30, 0}, {-14, 0}}, 1.8))
-      .solid(mixed(kSky, kWhite, 0.6), box(-15, -6, 30, 12, 2))
-      .fill(kMint, box(-14, -4, 18, 8, 1))
-      .solid(kSteel, box(15, -2, 12, 4) | box(26, -8, 3, 16, 1));
-  figure.show(hit - 13, needle, {.x = 92, .y = 34, .rotation = -14})
-      .to(hit - 5, {.x = -14, .y = 4})
-      .to(hit, {.x = -27, .y = 14}, QEasingCurve::InQuad)
-      .to(hit + 14, {.x = -27, .y = 14})
-      .to(hit + 22, {.x = 10, .alpha = 0})
-      .hide(hit + 23);
-}
-
-void explosion(Acting& figure, int hit) {
-  ClipNode bomb = roleSign(6);
-  const int start = std::max(hit - 90, 2);
-  figure.show(start, bomb, {.x = 70, .y = 66, .scaleX = 0.8, .scaleY = 0.8})
-      .to(start + 16, {.x = -52, .rotation = -360}, QEasingCurve::OutQuad)
-      .to(hit - 14, {.x = -52, .rotation = -350})
-      .to(hit, {.x = -60, .y = -14, .scaleX = 1.6, .scaleY = 1.6, .rotation = -360}, QEasingCurve::InQuad)
-      .hide(hit + 1);
+void aim(Acting& figure, const Cue& cue) {
   figure
-      .show(hit,
-            Sketch()
-                .glow(kLamp, 0, 0, 90)
-                .solid(kFlame, star(0, 0, 52, 11, 0.6))
-                .fill(kYellow, star(0, 0, 34, 9, 0.6))
-                .fill(kWhite, oval(0, 0, 13)),
-            {.x = 25, .y = 62, .scaleX = 0.2, .scaleY = 0.2})
-      .to(hit + 4, {.scaleX = 5.5, .scaleY = 5.5, .rotation = 20}, QEasingCurve::OutBack)
-      .to(hit + 12, {.scaleX = 6, .scaleY = 6, .rotation = 40, .alpha = 0})
-      .hide(hit + 13);
-  for (int i = 0; i < 5; ++i)
-    puff(figure, hit + 4 + i * 3, {spread(i, -8, 58), spread(i * 3, 30, 100)}, 15, i % 2 ? kStone : kIron);
+      .show(cue.from - 13, Bone::Ground, drawn("sight"), {.x = 58, .y = 14},
+            {.scaleX = 1.9, .scaleY = 1.9, .alpha = 0})
+      .to(cue.from - 8, {.x = -44, .y = 34, .scaleX = 1.4, .scaleY = 1.4})
+      .to(cue.from - 3, {.x = -33, .y = 14, .scaleX = 0.8, .scaleY = 0.8})
+      .to(cue.from + 3, {.x = -33, .y = 14, .scaleX = 0.7, .scaleY = 0.7})
+      .to(cue.from + 8, {.x = -33, .y = 14, .scaleX = 0.9, .scaleY = 0.9, .alpha = 0})
+      .hide(cue.from + 9);
 }
 
-void sack(Acting& figure, int hit, int end) {
-  Sketch cloth;
-  cloth
-      .solid(kBread, blob({{0, -46}, {22, -34}, {30, 6}, {27, 42}, {0, 47}, {-27, 42}, {-30, 6}, {-22, -34}}))
-      .solid(kWood, line({{-14, -38}, {14, -38}}, 4))
-      .fill(faded(kInk, 0.25), line({{-10, -30}, {-16, 30}}, 1.6) | line({{8, -30}, {15, 32}}, 1.6))
-      .fill(kWood, words("?", 0, -12, 28));
-  figure.show(hit - 12, cloth, {.x = 25, .y = -70})
-      .to(hit, {.y = 126}, QEasingCurve::InQuad)
-      .to(hit + 6, {.x = -3, .y = 128, .rotation = -5})
-      .to(hit + 12, {.x = 3, .y = 128, .rotation = 5})
-      .to(hit + 18, {.x = -3, .y = 128, .rotation = -5})
-      .to(end, {.y = 128})
-      .to(end + 8, {.y = 60, .alpha = 0})
-      .hide(end + 9);
+// "shot 3": bullets from the right. Height and way tell whether they hit.
+void shoot(Acting& figure, const Cue& cue) {
+  const int times = int(cue.number(0, 1));
+  for (int i = 0; i < times; ++i) {
+    const int frame = cue.from + i * 5;
+    const double y = 34.0 + i * 9;
+    figure.show(frame - 5, Bone::Ground, drawn("bullet"), {.x = 104, .y = y})
+        .to(frame, {.x = -70}, QEasingCurve::Linear)
+        .hide(frame + 1);
+    figure.show(frame, Bone::Ground, drawn("bang"), {.x = 33, .y = y}, {.scaleX = 0.5, .scaleY = 0.5})
+        .to(frame + 3, {.scaleX = 1.3, .scaleY = 1.3, .rotation = 20})
+        .to(frame + 5, {.scaleX = 1.4, .scaleY = 1.4, .alpha = 0})
+        .hide(frame + 6);
+  }
 }
 
-void bites(Acting& figure, int hit, int count) {
-  for (int i = 0; i < count; ++i) {
+void miss(Acting& figure, const Cue& cue) {
+  figure.show(cue.from - 4, Bone::Ground, drawn("bullet"), {.x = 110, .y = 10})
+      .to(cue.from + 5, {.x = -170, .y = -4}, QEasingCurve::Linear)
+      .hide(cue.from + 6);
+}
+
+void inject(Acting& figure, const Cue& cue) {
+  figure
+      .show(cue.from - 13, Bone::Ground, drawn("syringe"), {.x = 100, .y = 50, .rotation = -12},
+            {.x = 20, .alpha = 0})
+      .to(cue.from - 6, {.x = -18, .y = 4})
+      .to(cue.from - 3, {.x = -12, .y = 3})
+      .to(cue.from, {.x = -34, .y = 8}, QEasingCurve::InQuad)
+      .to(cue.from + 13, {.x = -34, .y = 8})
+      .to(cue.from + 20, {.x = 4, .alpha = 0})
+      .hide(cue.from + 21);
+}
+
+// Rolls in and burns down until it explodes.
+void bomb(Acting& figure, const Cue& cue) {
+  const int start = std::max(cue.from - 60, 2);
+  Sketch::Movement ball = figure.show(start, Bone::Ground, sign(6),
+                                      {.x = 104, .y = 94, .scaleX = 0.7, .scaleY = 0.7}, {.alpha = 0});
+  ball.to(start + 3).to(start + 16, {.x = -52, .rotation = -360}, QEasingCurve::OutQuad);
+  for (int frame = start + 20, i = 0; frame < cue.from - 6; frame += 5, ++i) {
+    const double size = i % 2 ? 1.0 : 1.1 + (frame - start) * 0.004;
+    ball.to(frame, {.x = -52, .scaleX = size, .scaleY = size, .rotation = -360});
+  }
+  ball.to(cue.from, {.x = -52, .scaleX = 1.7, .scaleY = 1.7, .rotation = -360}, QEasingCurve::InQuad)
+      .hide(cue.from + 1);
+}
+
+// Held over the head, until it explodes.
+void lift(Acting& figure, const Cue& cue) {
+  Sketch::Movement ball =
+      figure.show(cue.from, Bone::Neck, sign(6), {.x = 25, .y = -17}, {.scaleX = 0.2, .scaleY = 0.2});
+  ball.to(cue.from + 6, {}, QEasingCurve::OutBack);
+  for (int frame = cue.from + 12, i = 0; frame < cue.until - 4; frame += 6, ++i)
+    ball.to(frame,
+            {.scaleX = i % 2 ? 1.0 : 1.1, .scaleY = i % 2 ? 1.0 : 1.1, .rotation = i % 2 ? 6.0 : -6.0});
+  ball.to(cue.until, {.scaleX = 1.6, .scaleY = 1.6}, QEasingCurve::InQuad).hide(cue.until + 1);
+}
+
+// The dead one's bomb rolls out of his hand, for others.
+void roll(Acting& figure, const Cue& cue) {
+  figure
+      .show(cue.from, Bone::Ground, sign(6), {.x = 40, .y = 98, .scaleX = 0.5, .scaleY = 0.5},
+            {.y = -12, .scaleX = 0.4, .scaleY = 0.4})
+      .to(cue.from + 5, {.x = 4}, QEasingCurve::InQuad)
+      .to(cue.from + 44, {.x = 44, .rotation = 400}, QEasingCurve::OutQuad)
+      .to(cue.from + 58, {.x = 52, .rotation = 460, .alpha = 0})
+      .hide(cue.from + 59);
+}
+
+void explode(Acting& figure, const Cue& cue) {
+  figure.show(cue.from, Bone::Ground, drawn("blast"), {.x = 25, .y = 66}, {.scaleX = 0.3, .scaleY = 0.3})
+      .to(cue.from + 4, {.scaleX = 1.3, .scaleY = 1.3, .rotation = 16}, QEasingCurve::OutBack)
+      .to(cue.from + 12, {.scaleX = 1.45, .scaleY = 1.45, .rotation = 30, .alpha = 0})
+      .hide(cue.from + 13);
+  for (int i = 0; i < 6; ++i)
+    puff(figure, cue.from + 4 + i * 3, {spread(i, -14, 64), spread(i * 3, 34, 102)}, spread(i * 7, 1.3, 2),
+         i % 2 ? "smoke" : "dark smoke");
+}
+
+// Falls over the whole figure, which struggles inside.
+void sack(Acting& figure, const Cue& cue) {
+  Sketch::Movement cloth = figure.show(cue.from - 9, Bone::Ground, drawn("sack"), {.x = 25, .y = 50},
+                                       {.y = -140, .scaleX = 1.3, .scaleY = 1.35, .alpha = 0});
+  cloth.to(cue.from - 6, {.y = -110, .scaleX = 1.3, .scaleY = 1.35})
+      .to(cue.from, {.y = -4, .scaleX = 1.36, .scaleY = 1.24}, QEasingCurve::InQuad);
+  for (int frame = cue.from + 5, i = 0; frame < cue.until - 8; frame += 4, ++i)
+    cloth.to(frame, {.x = i % 2 ? 3.0 : -3.0,
+                     .y = i % 2 ? -6.0 : -3.0,
+                     .scaleX = i % 2 ? 1.38 : 1.28,
+                     .scaleY = i % 2 ? 1.25 : 1.32,
+                     .rotation = i % 2 ? 5.0 : -5.0});
+  cloth.to(cue.until, {.y = -80, .scaleX = 1.2, .scaleY = 1.3, .alpha = 0}, QEasingCurve::InQuad)
+      .hide(cue.until + 1);
+}
+
+// "bite 3": zombies from both sides in turn, who snap.
+void bite(Acting& figure, const Cue& cue) {
+  const int times = int(cue.number(0, 1));
+  for (int i = 0; i < times; ++i) {
+    const int frame = cue.from + i * 9;
+    const double side = i % 2 ? -1 : 1;
+    for (const bool isJaw : {true, false}) {
+      const double open = isJaw ? 8 : -6;
+      figure
+          .show(frame - 11, Bone::Ground, drawn(isJaw ? "jaw" : "zombie"),
+                {.x = 25 + side * 17, .y = 50.0 + i % 3 * 9, .scaleX = -side},
+                {.x = side * 60, .rotation = side * 8, .alpha = 0})
+          .to(frame - 7, {.x = side * 26, .y = open * 0.4, .rotation = side * 6})
+          .to(frame - 2, {.x = side * 6, .y = open * 1.4, .rotation = side * (isJaw ? -10 : 14)})
+          .to(frame, {.y = open * -0.1}, QEasingCurve::InQuad)
+          .to(frame + 4, {.y = open * 0.5})
+          .to(frame + 7, {.y = open * -0.1})
+          .to(frame + 12, {.x = side * 12, .y = open * 0.3})
+          .to(frame + 18, {.x = side * 44, .y = open * 0.3, .alpha = 0})
+          .hide(frame + 19);
+    }
+  }
+}
+
+// A can that hisses until the air is full of smoke.
+void gas(Acting& figure, const Cue& cue) {
+  figure.show(cue.from - 12, Bone::Ground, drawn("can"), {.x = 98, .y = 20})
+      .to(cue.from - 2, {.x = -56, .y = 82, .rotation = -450}, QEasingCurve::InQuad)
+      .to(cue.from + 3, {.x = -62, .y = 78, .rotation = -480})
+      .to(cue.from + 7, {.x = -66, .y = 83, .rotation = -450})
+      .to(cue.until - 8, {.x = -66, .y = 83, .rotation = -450})
+      .to(cue.until, {.x = -66, .y = 83, .rotation = -450, .alpha = 0})
+      .hide(cue.until + 1);
+  for (int frame = cue.from, i = 0; frame < cue.until - 14; frame += 4, ++i)
+    puff(figure, frame, {spread(i, -12, 62), spread(i * 5, 40, 104)}, spread(i * 3, 1, 1.7),
+         i % 3 ? "smoke" : "steam");
+}
+
+void bottle(Acting& figure, const Cue& cue) {
+  figure.show(cue.from - 11, Bone::Ground, drawn("bottle"), {.x = 92, .y = 4}, {.alpha = 0})
+      .to(cue.from - 8, {.x = -18, .y = 6, .rotation = -90})
+      .to(cue.from, {.x = -58, .y = 60, .rotation = -400}, QEasingCurve::InQuad)
+      .hide(cue.from + 1);
+  burst(figure, cue.from, {34, 64}, "shard", 9, 32);
+}
+
+void burn(Acting& figure, const Cue& cue) {
+  for (int i = 0; i < 7; ++i) {
+    const double size = i % 2 ? 1 : 1.35;
+    Sketch::Movement flame = figure.show(
+        cue.from + i % 4, Bone::Ground, drawn("fire"),
+        {.x = -5 + i * 10.0, .y = i % 2 ? 112.0 : 106.0, .order = i % 2 ? order::kOver : order::kBehind},
+        {.scaleX = 0.2, .scaleY = 0.2});
+    for (int frame = cue.from + 6 + i % 4, flicker = i; frame < cue.until - 8; frame += 5, ++flicker)
+      flame.to(frame, {.scaleX = size * (flicker % 2 ? 0.9 : 1.1),
+                       .scaleY = size * (flicker % 2 ? 1.35 : 0.95),
+                       .rotation = flicker % 2 ? 6.0 : -6.0});
+    flame.to(cue.until, {.scaleX = 0.1, .scaleY = 0.1}).hide(cue.until + 1);
+  }
+  for (int frame = cue.from + 8, i = 0; frame < cue.until; frame += 9, ++i)
+    puff(figure, frame, {spread(i, 6, 44), spread(i * 3, -14, 14)}, 0.9, "dark smoke");
+}
+
+// Wind themselves around the figure from below.
+void vines(Acting& figure, const Cue& cue) {
+  for (int i = 0; i < 4; ++i) {
     const double side = i % 2 ? -1 : 1;
     figure
-        .show(hit - 13 + i * 8, roleSign(9),
-              {.x = 25 + side * 62 - side * 25, .y = 14.0 + i * 14, .scaleX = side, .scaleY = 1})
-        .to(hit + i * 8, {.x = side * -46}, QEasingCurve::InBack)
-        .to(hit + 5 + i * 8, {.x = side * -34})
-        .to(hit + 10 + i * 8, {.x = side * -46}, QEasingCurve::InBack)
-        .to(hit + 22 + i * 8, {.x = side * 20, .alpha = 0})
-        .hide(hit + 23 + i * 8);
+        .show(cue.from + i * 4, Bone::Ground, drawn("vine"),
+              {.x = 25, .y = 100.0 - i * 13, .rotation = side * -6},
+              {.x = side * 16, .y = 16, .scaleX = side * 0.4, .scaleY = 0.5, .alpha = 0})
+        .to(cue.from + 7 + i * 4, {.scaleX = side, .scaleY = 1}, QEasingCurve::OutBack)
+        .to(cue.from + 11 + i * 4, {.scaleX = side * 0.84, .scaleY = 1.08})
+        .to(cue.until - 8, {.scaleX = side * 0.84, .scaleY = 1.08})
+        .to(cue.until, {.y = 24, .scaleX = side, .scaleY = 0.8, .alpha = 0})
+        .hide(cue.until + 1);
   }
 }
 
-void clouds(Acting& figure, int hit, int end, const QColor& color) {
-  figure
-      .show(hit - 13, Sketch().solid(kMoss, box(-5, -8, 10, 16, 3)).solid(kSteel, box(-3, -12, 6, 5, 1)),
-            {.x = 86, .y = 20})
-      .to(hit, {.x = -50, .y = 84, .rotation = -500}, QEasingCurve::Linear)
-      .hide(end);
-  for (int frame = hit, i = 0; frame < end - 10; frame += 3, ++i)
-    puff(figure, frame, {spread(i, -8, 58), spread(i * 5, 34, 104)}, spread(i * 3, 10, 17),
-         mixed(color, kWhite, i % 3 * 0.2));
-}
-
-void flames(Acting& figure, int hit, int end) {
-  figure.show(hit - 12, roleSign(11), {.x = 78, .y = -14, .scaleX = 0.7, .scaleY = 0.7})
-      .to(hit, {.x = -66, .y = 60, .rotation = -300}, QEasingCurve::InQuad)
-      .hide(hit + 1);
-  burst(figure, hit, {25, 62}, kLeaf, polygon({{-3, -3}, {4, -1}, {0, 4}}), 7);
+void whirl(Acting& figure, const Cue& cue) {
   for (int i = 0; i < 7; ++i) {
-    Sketch::Movement flame =
-        figure.show(hit + 3 + i,
-                    Sketch()
-                        .glow(faded(kFlame, 0.7), 0, -12, 26)
-                        .solid(kFlame, drop(0, -14, 16, 34))
-                        .fill(kYellow, drop(0, -9, 8, 18)),
-                    {.x = -6 + i * 10.4, .y = 108, .scaleX = 0.3, .scaleY = 0.3, .order = i % 2 ? 0 : -1});
-    for (int frame = hit + 9 + i, flicker = 0; frame < end; frame += 5, ++flicker)
-      flame.to(frame, {.scaleX = flicker % 2 ? 3.0 : 3.6,
-                       .scaleY = flicker % 2 ? 4.4 : 3.2,
-                       .rotation = flicker % 2 ? 6.0 : -6.0});
-    flame.to(end + 8, {.scaleX = 0.2, .scaleY = 0.2}).hide(end + 9);
+    const double wide = 0.55 + i * 0.14;
+    for (const bool isFront : {false, true}) {  // half of each ring goes behind the figure
+      const double bow = isFront ? 1 : -1;
+      Sketch::Movement gust = figure.show(cue.from - 6 + i, Bone::Ground, drawn("gust"),
+                                          {.x = 25,
+                                           .y = 106.0 - i * 15 - (isFront ? 0 : 7),
+                                           .order = isFront ? order::kOver : order::kBehind},
+                                          {.scaleX = 0.2, .scaleY = bow, .alpha = 0});
+      for (int frame = cue.from + i, turn = i; frame < cue.until - 8; frame += 4, ++turn)
+        gust.to(frame, {.x = turn % 2 ? 6.0 : -6.0,
+                        .scaleX = wide * (turn % 2 ? 1.06 : 0.94),
+                        .scaleY = bow,
+                        .rotation = turn % 2 ? 5.0 : -5.0});
+      gust.to(cue.until, {.y = -36, .scaleX = wide, .scaleY = bow, .alpha = 0}).hide(cue.until + 1);
+    }
   }
 }
 
-void vines(Acting& figure, int hit, int end) {
-  for (int i = 0; i < 4; ++i) {
-    Sketch vine;
-    vine.solid(kMoss, curve({{-30, 6}, {-12, -5}, {6, 5}, {29, -6}}, 4.6))
-        .solid(kLeaf, leaf({-18, 0}, {-24, -12}, 7) | leaf({12, 2}, {20, 13}, 7));
+// An agent's shield stands before the hit, and what comes bounces off.
+void shield(Acting& figure, const Cue& cue) {
+  figure
+      .show(cue.from - 9, Bone::Ground, drawn("shield light"), {.x = 25, .y = 56},
+            {.scaleX = 0.6, .scaleY = 0.6, .alpha = 0})
+      .to(cue.from - 2, {}, QEasingCurve::OutBack)
+      .to(cue.from + 2, {.scaleX = 1.05, .scaleY = 1.03})
+      .to(cue.until - 12)
+      .to(cue.until - 2, {.scaleX = 1.1, .scaleY = 1.1, .alpha = 0})
+      .hide(cue.until - 1);
+  figure.show(cue.from - 9, Bone::Ground, sign(5), {.x = 56, .y = 62}, {.scaleX = 0.1, .scaleY = 0.1})
+      .to(cue.from - 2, {.scaleX = 0.95, .scaleY = 0.95}, QEasingCurve::OutBack)
+      .to(cue.from + 2, {.x = -7, .scaleX = 0.86, .scaleY = 0.86, .rotation = -10})
+      .to(cue.from + 7, {.scaleX = 0.95, .scaleY = 0.95})
+      .to(cue.until - 12, {.scaleX = 0.95, .scaleY = 0.95})
+      .to(cue.until - 2, {.y = -14, .scaleX = 0.8, .scaleY = 0.8, .alpha = 0})
+      .hide(cue.until - 1);
+  burst(figure, cue.from, {62, 50}, "spark", 8, 26);
+}
+
+// "fires 3": the figure's own pistol, in its right hand.
+void fire(Acting& figure, const Cue& cue) {
+  const int times = int(cue.number(0, 1));
+  figure.show(cue.from - 6, Bone::HandR, drawn("pistol"), {.x = 1, .y = 5, .rotation = 90, .order = 215})
+      .to(cue.from + times * 4 + 3)
+      .hide(cue.from + times * 4 + 4);
+  for (int i = 0; i < times; ++i)
     figure
-        .show(hit + i * 4, vine,
-              {.x = 25, .y = 98.0 - i * 17, .scaleX = 0.1, .scaleY = 0.6, .rotation = i % 2 ? 8.0 : -8.0})
-        .to(hit + 8 + i * 4, {.scaleX = 10, .scaleY = 1.6}, QEasingCurve::OutBack)
-        .to(end, {.scaleX = 9, .scaleY = 1.6})
-        .to(end + 8, {.y = 30, .alpha = 0})
-        .hide(end + 9);
-  }
+        .show(cue.from + i * 4, Bone::HandR, drawn("bang"), {.x = 4, .y = 24}, {.scaleX = 0.6, .scaleY = 0.6})
+        .to(cue.from + i * 4 + 2, {.scaleX = 1.3, .scaleY = 1.3, .rotation = 20})
+        .hide(cue.from + i * 4 + 3);
 }
 
-void whirlwind(Acting& figure, int hit, int end) {
-  for (int i = 0; i < 6; ++i) {
-    Sketch::Movement gust =
-        figure.show(hit - 10 + i,
-                    Sketch().solid(mixed(kMist, kViolet, i * 0.15),
-                                   oval(0, 0, 15.0 + i * 5, 5) - oval(0, -1.6, 12.0 + i * 5, 2.6)),
-                    {.x = 25, .y = 104.0 - i * 17, .alpha = 0.85, .order = i % 2 ? 0 : -1});
-    for (int frame = hit - 4 + i, turn = 0; frame < end; frame += 4, ++turn)
-      gust.to(frame, {.x = turn % 2 ? 7.0 : -7.0, .rotation = turn % 2 ? 6.0 : -6.0, .alpha = 0.85});
-    gust.to(end + 8, {.y = -40, .alpha = 0}).hide(end + 9);
-  }
-}
-
-void come(Acting& figure, const Deed& deed) {
-  const int end = deed.outcome == Dies ? deed.falls : deed.frames - 24;
-  switch (deed.by) {
-    case 0:
-      return gavel(figure, deed.hit);
-    case 1:
-      figure.show(deed.hit - 14, roleSign(1), {.x = 70, .y = 0})
-          .to(deed.hit - 3, {.x = -48, .y = 14, .scaleX = 1.2, .scaleY = 1.2}, QEasingCurve::InQuad)
-          .to(deed.hit + 8, {.x = -80, .alpha = 0})
-          .hide(deed.hit + 9);
-      return claws(figure, deed.hit);
-    case 3:
-      return syringe(figure, deed.hit);
-    case 4:
-      crosshair(figure, deed.hit);
-      return bullets(figure, deed.hit, 1);
-    case 6:
-      return explosion(figure, deed.hit);
-    case 7:
-      figure.show(deed.hit - 13, roleSign(7), {.x = 66, .y = 8, .scaleX = 0.8, .scaleY = 0.8})
-          .to(deed.hit - 5, {.y = -4})
-          .to(deed.hit + 14)
-          .hide(deed.hit + 15);
-      return bullets(figure, deed.hit, 3);
-    case 8:
-      return sack(figure, deed.hit, end - 6);
-    case 9:
-      return bites(figure, deed.hit, deed.motion == 1005 ? 3 : 1);
-    case 10:
-      return clouds(figure, deed.hit, end, kStone);
-    case 11:
-      return flames(figure, deed.hit, end);
-    case 12:
-      return vines(figure, deed.hit, end);
-    case 13:
-      return whirlwind(figure, deed.hit, end);
-    case 14:
-      figure.show(2, roleSign(14), {.x = 0, .y = -70})
-          .to(deed.hit, {.y = 22}, QEasingCurve::OutBounce)
-          .to(end)
-          .to(end + 8, {.y = -30, .alpha = 0})
-          .hide(end + 9);
-      return burst(figure, deed.hit, {25, -20}, kRose, star(0, 0, 4), 10);
-    default:
-      return bullets(figure, deed.hit, 1);
-  }
-}
-
-void shield(Acting& figure, const Deed& deed) {
-  figure.show(deed.hit - 8, Sketch().glow(faded(kSky, 0.8), 25, 24, 34), {}).hide(deed.hit + 30);
-  figure.show(deed.hit - 8, roleSign(5), {.x = -12, .y = 24, .scaleX = 0.2, .scaleY = 0.2})
-      .to(deed.hit - 1, {.scaleX = 7.4, .scaleY = 7.4}, QEasingCurve::OutBack)
-      .to(deed.hit + 3, {.x = -4, .scaleX = 7, .scaleY = 7, .rotation = -6})
-      .to(deed.hit + 8, {.scaleX = 7.4, .scaleY = 7.4})
-      .to(deed.frames - 26, {.scaleX = 7.4, .scaleY = 7.4})
-      .to(deed.frames - 16, {.y = -20, .scaleX = 7.4, .scaleY = 7.4, .alpha = 0})
-      .hide(deed.frames - 15);
-  burst(figure, deed.hit, {44, 48}, kYellow, star(0, 0, 4), 8);
-}
-
-// An agent fires before he falls.
-void fireBack(Acting& figure, const Deed& deed) {
-  for (int i = 0; i < deed.shots; ++i) {
-    const int frame = deed.at + i * 4;
-    figure.to(frame, Pose().bend(-4, 0).left(10).right(84.0 + i * 6, 4, 2).face(0.8, 16))
-        .to(frame + 2, Pose().bend(-8, 0).left(10).right(100.0 + i * 6, 4, 2).face(0.4, 16));
+void strike(Acting& figure, const Cue& cue) {
+  const int times = int(cue.number(0, 3));
+  const double x = cue.number(1, 25);
+  figure
+      .show(std::max(2, cue.from - 10), Bone::Ground, drawn("thunder cloud"), {.x = x, .y = -24},
+            {.scaleX = 0.3, .scaleY = 0.3, .alpha = 0})
+      .to(cue.from - 2, {}, QEasingCurve::OutBack)
+      .to(cue.from + times * 6 + 4)
+      .to(cue.from + times * 6 + 12, {.y = -14, .alpha = 0})
+      .hide(cue.from + times * 6 + 13);
+  for (int i = 0; i < times; ++i)
     figure
-        .show(frame, Sketch().glow(kLamp, 0, 0, 22).solid(kYellow, star(0, 0, 10, 8, 0.4)),
-              {.x = 56, .y = 50.0 - i * 5})
-        .hide(frame + 3);
-  }
+        .show(cue.from + i * 6, Bone::Ground, drawn("bolt"), {.x = x, .y = 36},
+              {.scaleX = i % 2 ? -1.0 : 1.0})
+        .hide(cue.from + i * 6 + 3);
 }
+
+void exposed(Acting& figure, const Cue& cue) {
+  figure
+      .show(cue.from - 12, Bone::Ground, sign(14), {.x = 25, .y = -24},
+            {.y = -60, .scaleX = 0.5, .scaleY = 0.5})
+      .to(cue.from, {.scaleX = 0.9, .scaleY = 0.9}, QEasingCurve::OutBounce)
+      .to(cue.until - 8, {.scaleX = 0.9, .scaleY = 0.9})
+      .to(cue.until, {.y = -16, .scaleX = 0.9, .scaleY = 0.9, .alpha = 0})
+      .hide(cue.until + 1);
+}
+
+const Effect kAttacks[] = {{"hammer", hammer},    {"wolf", wolf},        {"aims", aim},
+                           {"shot", shoot},       {"missed", miss},      {"needle", inject},
+                           {"bomb", bomb},        {"lifts bomb", lift},  {"rolls away", roll},
+                           {"explodes", explode}, {"sack", sack},        {"bite", bite},
+                           {"gas", gas},          {"bottle", bottle},    {"burns", burn},
+                           {"vines", vines},      {"whirlwind", whirl},  {"shield", shield},
+                           {"fires", fire},       {"lightning", strike}, {"role sign", exposed}};
 
 }  // namespace
 
-bool motions::attack(Acting& figure, int motion) {
-  if (motion == 504) {  // up again
-    figure = Acting(kLying);
-    shadow(figure);
-    figure.to(12, kLying)
-        .to(26, Pose().at(0, -12).turn(0).arms(80).face(0.2))
-        .to(34, Pose().at(0, 0).face(1.2, 0, 1.4), QEasingCurve::InQuad)
-        .to(42, Pose().at(0, -6).arms(128, 4, 3).face(0.4, 0, 1.6))
-        .to(56, {});
-    burst(figure, 24, {25, 60}, kMint, box(-1.2, -4, 2.4, 8) | box(-4, -1.2, 8, 2.4), 9);
-    return true;
-  }
-  const Deed* const deed = std::ranges::find(kDeeds, motion, &Deed::motion);
-  if (deed == std::end(kDeeds)) return false;
-
-  shadow(figure);
-  if (deed->hit > 30) figure.to(8, Pose().bend(0, -8).face(1.1)).to(20, Pose().bend(0, 8).face(1.1));
-  figure.to(deed->hit - 3, kScared);
-  come(figure, *deed);
-  if (deed->isShielded) {
-    shield(figure, *deed);
-    figure.to(deed->hit + 12, Pose().arms(24).face(1.2, 0, 1.3))
-        .to(deed->hit + 22, Pose().left(60, 100, 4).face(0.5, 0, 1.5))
-        .hold(deed->frames - 12)
-        .to(deed->frames, {});
-    return true;
-  }
-  figure.to(deed->hit + 2, kHurt, QEasingCurve::OutBack);
-  const int end = deed->shots ? deed->at - 2 : deed->outcome == Dies ? deed->falls - 3 : deed->frames - 24;
-  for (int frame = deed->hit + 8, i = 0; frame < end; frame += 6, ++i) {
-    Pose reeling = kHurt;
-    reeling.x = i % 2 ? -3 : 3, reeling.lean = i % 2 ? -8 : 6, reeling.nod = i % 2 ? -10 : 8,
-    reeling.mouth = i % 2 ? 1.5 : 1;
-    figure.to(frame, reeling);
-  }
-  fireBack(figure, *deed);
-  if (deed->outcome == Dies) {
-    die(figure, deed->falls);
-    figure.hold(deed->frames);
-  } else if (deed->outcome == Turns) {
-    puff(figure, end, {25, 60}, 26, kMint);
-    figure.to(end + 4, Pose().bend(6, 16).arms(84, 22, 3).face(0.6, -14, 1.6)).hold(deed->frames);
-  } else {
-    figure.to(deed->frames, {});
-  }
-  return true;
-}
+std::span<const Effect> motions::attacks() { return kAttacks; }

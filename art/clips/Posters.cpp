@@ -77,7 +77,7 @@ ClipNode activityPoster(int number) {
   poster.fill(mixed(shown.top, kInk, 0.3),
               box(9, 9, 640, 524, 16) & oval(329, 760, 900, 328));  // to stand on
   for (int i = 0; i < 2; ++i)
-    poster.add("", dressedFigure(1, neighbourLook(2 * number + i)),
+    poster.add("", still(dressedFigure(i ? 9008 : 9001, neighbourLook(2 * number + i)).nodes[0], 17),
                {.x = i ? 500.0 : 48.0, .y = 208, .scaleX = 2.2, .scaleY = 2.2});
   title(poster, shown.title, 329, 52, 54);
   title(poster, shown.line, 329, 480, 24, kLamp);

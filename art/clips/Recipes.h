@@ -14,6 +14,7 @@ ClipNode backdrop(int number);
 ClipNode dressedFigure(int motion, const QString& wear);
 QString neighbourLook(int number);  // what some people of the village wear
 ClipNode figureMotion(int number);
+QStringList motionFaults();  // what those drawn so far asked for and nobody knows
 ClipNode figurePart(const QString& type, int number);
 ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part
 ClipNode magicItem(int magic, const QString& part);

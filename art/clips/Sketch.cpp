@@ -27,7 +27,7 @@ QImage glowPicture(const QColor& color) {
   return picture;
 }
 
-constexpr double kNear = 0.06;  // units or degrees that nobody sees
+constexpr double kNear = 0.1;  // units or degrees that nobody sees
 using Key = ClipNode::Key;
 
 bool looksLike(const Key& one, const Key& other) {
@@ -39,21 +39,33 @@ bool looksLike(const Key& one, const Key& other) {
          isNear(&Key::scaleY, kNear / 20) && isNear(&Key::alpha, kNear / 4);
 }
 
-// Drops every key that the way between its neighbours passes anyway.
-std::vector<Key> thinned(const std::vector<Key>& keys) {
-  std::vector<Key> thin{keys.front()};
-  size_t first = 1;  // not yet sure to be passed
-  for (size_t i = 2; i < keys.size(); ++i) {
-    const bool isPassed = std::all_of(keys.begin() + first, keys.begin() + i, [&](const Key& key) {
-      const Key& last = thin.back();
-      return looksLike(last.towards(keys[i], double(key.frame - last.frame) / (keys[i].frame - last.frame)),
-                       key);
-    });
-    if (isPassed) continue;
-    thin.push_back(keys[i - 1]);
-    first = i;
+// Whether the way from one key to another passes all those between.
+bool passes(const std::vector<Key>& keys, size_t from, size_t to, const QEasingCurve& arrival) {
+  for (size_t i = from + 1; i < to; ++i) {
+    const double way = arrival.valueForProgress(double(i - from) / (to - from));
+    if (!looksLike(keys[from].towards(keys[to], way), keys[i])) return false;
   }
-  if (!looksLike(thin.back(), keys.back())) thin.push_back(keys.back());
+  return true;
+}
+
+// Of a key for each frame only those that are needed: each way is as long as can be, even or soft.
+std::vector<Key> thinned(const std::vector<Key>& keys) {
+  constexpr size_t kLongest = 30;
+  static const QEasingCurve ways[] = {QEasingCurve::Linear, QEasingCurve::InOutSine, QEasingCurve::OutQuad,
+                                      QEasingCurve::InQuad};
+  size_t end = keys.size();  // nothing moves from there on
+  while (end > 1 && looksLike(keys[end - 2], keys.back())) --end;
+  std::vector<Key> thin{keys.front()};
+  for (size_t from = 0; from + 1 < end;) {
+    size_t to = std::min(from + kLongest, end - 1);
+    const QEasingCurve* way = nullptr;
+    for (; !way; --to)
+      for (const QEasingCurve& each : ways)
+        if (!way && passes(keys, from, to, each)) way = &each;
+    from = to + 1;
+    thin.push_back(keys[from]);
+    thin.back().arrival = way->type();
+  }
   return thin;
 }
 
@@ -86,6 +98,15 @@ void paint(QPainter& painter, const ClipNode& node) {
     paint(painter, *part);
     painter.restore();
   }
+}
+
+ClipNode still(ClipNode node, int frame) {
+  for (ClipNode& part : node.nodes) {
+    part.keys = {part.placeAt(frame)};
+    part.keys[0].frame = 1;
+  }
+  node.frames = 1, node.lastFrame = 0;
+  return node;
 }
 
 double spread(int i, double from, double to) {

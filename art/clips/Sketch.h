@@ -72,6 +72,7 @@ class Sketch : public ClipNode {
 
 QRectF sizeOf(const ClipNode& node, bool withGlows = true);  // the natural size on frame 1
 void paint(QPainter& painter, const ClipNode& node);         // as it looks on frame 1
+ClipNode still(ClipNode node, int frame);                    // as it looks on a frame, for good
 double spread(int i, double from, double to);  // numbers without a pattern, the same at every drawing
 // The keys of a movement that is known frame by frame, without those that make no difference.
 std::vector<ClipNode::Key> tracked(int frames, const std::function<ClipNode::Key(int frame)>& at);

@@ -12,16 +12,6 @@ constexpr int kMostDecoding = 6;  // ms at a time, so that the screen keeps movi
 
 using Key = ClipNode::Key;
 
-Key placeAt(const std::vector<Key>& keys, int frame) {
-  const auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame);
-  if (next == keys.begin()) return keys.front();
-  const Key& last = *std::prev(next);
-  if (next == keys.end() || frame == last.frame) return last;
-  const double way = double(frame - last.frame) / (next->frame - last.frame);
-  return last.towards(
-      *next, next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way));
-}
-
 // The first frame after this one that looks different.
 int changeAfter(const std::vector<Key>& keys, int frame) {
   for (auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame); next != keys.end(); ++next) {
@@ -171,7 +161,7 @@ void Clip::show(int frame) {
 
 // True when the part keeps its place in the order.
 bool Clip::place(Clip& part) {
-  const Key place = placeAt(part.node_->keys, frame_);
+  const Key place = part.node_->placeAt(frame_);
   part.moveTo(place.x, place.y);
   part.setScale(place.scaleX, place.scaleY);
   part.setRotation(place.rotation);

@@ -202,6 +202,16 @@ ClipNode::Key ClipNode::Key::towards(const Key& next, double share) const {
   return place;
 }
 
+ClipNode::Key ClipNode::placeAt(int frame) const {
+  const auto next = std::ranges::upper_bound(keys, frame, {}, &Key::frame);
+  if (next == keys.begin()) return keys.front();
+  const Key& last = *std::prev(next);
+  if (next == keys.end() || frame == last.frame) return last;
+  const double way = double(frame - last.frame) / (next->frame - last.frame);
+  return last.towards(
+      *next, next->arrival == QEasingCurve::Linear ? way : QEasingCurve(next->arrival).valueForProgress(way));
+}
+
 QByteArray ClipFile::write(const ClipNode& root, const QString& secretKeyFile) {
   Writer file;
   ClipNode copy = root;

@@ -30,6 +30,8 @@ struct ClipNode {
     Key towards(const Key& next, double share) const;  // on the way there
   };
 
+  Key placeAt(int frame) const;
+
   QString name = {};
   std::vector<Figure> drawing = {};  // below the nodes
   std::vector<ClipNode> nodes = {};
