@@ -367,7 +367,7 @@ void fade(const Look& look) {
 // The handle of a scroll bar. Its ends keep their shape in the first and the last five units.
 void thumb(const Look& look) {
   look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(faded(0xFFDF94, 0.9));
+  look.painter.setBrush(faded(look.toned ? look.tone.base : QColor(0xFFDF94), 0.9));
   look.painter.drawPath(rounded(look.box, 5));
 }
 

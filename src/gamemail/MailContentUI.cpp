@@ -13,7 +13,7 @@ constexpr double kMargin = 44;
 constexpr double kSenderTop = 96, kTitleTop = 134, kLineHeight = 42;
 constexpr double kPageTop = 204, kPageBottom = 40;
 constexpr double kGoodsHeight = 180;            // of the attachment below the text
-constexpr QRectF kGoodsName(140, 10, 430, 80);  // on the background, below the text
+constexpr QRectF kGoodsName(158, 10, 430, 80);  // leaves the icon and a usual name in the middle
 constexpr double kThumbRoom = 16;               // beside the text
 constexpr double kIconGap = 14;
 constexpr double kButtonTop = 100;

@@ -61,15 +61,22 @@ void MainCDC::open(const Event&) {
   isSubmit_ = false;  // the answer to an earlier claim is heard all the same
   isOpening_ = true;
   mails_.awaitPage();
+  pager_.setContentText(1, 1);
   getMailInfoByPage(1);
 }
 
 // Of two pages asked for, the player wants the latter.
 void MainCDC::getMailInfoByPage(int page) {
   web_.giveUp("GetMirbMailByPage");
+  receiveAllBtn_.showDisBtn();
   web_.send("GetMirbMailByPage", {QString::number(page), isOpening_ ? "1" : "0"},
             [this](const XmlNode& info) { showMailInfo(info); },
-            {.failed = [this] { mails_.showLastPage(); }, .root = "r/MailInfo"});
+            {.failed =
+                 [this] {
+                   mails_.showLastPage();
+                   showReceiveAllBtn();
+                 },
+             .root = "r/MailInfo"});
 }
 
 void MainCDC::showMailInfo(const XmlNode& info) {
@@ -83,7 +90,8 @@ void MainCDC::showMailInfo(const XmlNode& info) {
                   CommonMethod::wholeNumber(info.text("pageCount")));
   haveGoodsMailCount_ = CommonMethod::wholeNumber(info.text("haveGoodsMailCount"));
   showGoodsMailCount();
-  showReceiveAllBtn();
+  const bool somethingWaits = haveGoodsMailCount_ > 0 && !mails_.items.empty();  // maybe on another page
+  somethingWaits ? receiveAllBtn_.showNomalBtn() : showReceiveAllBtn();
   if (const QString expiring = info.text("noReadMailCount"); !expiring.isEmpty() && expiring != "0")
     PublicCommonUICollection::showMessage("Some of your emails are about to expire");
 }

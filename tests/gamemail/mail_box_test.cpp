@@ -69,6 +69,20 @@ TEST_F(Claims, AllOfAPage) {
   EXPECT_EQ(heard[3], "1_New Recruit_New Recruit") << "nothing waits any more";
 }
 
+TEST_F(Claims, AllCanBeClaimedWhileSomethingWaitsAndAPageIsInSight) {
+  open();
+  tap(button(kClaimAll));
+  expectMessage("Attachment received, go have a look.");
+  open();
+  EXPECT_FALSE(isDead(kClaimAllDead)) << "there is more on other pages";
+  tap(button(kNext));
+  EXPECT_TRUE(isDead(kClaimAllDead));
+  rest();
+  EXPECT_FALSE(isDead(kClaimAllDead));
+  open();
+  EXPECT_TRUE(sees("1/3"));
+}
+
 TEST_F(Claims, HoldUpEverythingButTheWayOut) {
   open();
   servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=late:400*1");

@@ -28,6 +28,7 @@ ScrollArea::ScrollArea(double width, double height)
   thumb_.setAlpha(0);
   listen(touch::kDown, this, &ScrollArea::touchDown);
   listen(touch::kWheel, this, &ScrollArea::turnWheel);
+  listen(kCameOnScreen, this, &ScrollArea::run);  // shows that there is more
   listen(kWentOffScreen, this, [this] {
     letGo();
     scrollTo(position_);

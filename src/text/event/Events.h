@@ -1,6 +1,6 @@
 #pragma once
 // The notices of the main client that carry values. Ids, counts and balances that came from a server as text
-// stay text; "" is none. Notices without values are plain events, named in DefinitionEventName.
+// stay text; "" is none. Notices without values are plain events and have no row here.
 #include <QList>
 #include <memory>
 #include <optional>

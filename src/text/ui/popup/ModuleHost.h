@@ -15,7 +15,7 @@ using ModuleMadeEvent = TypedEvent<"ModuleMadeEvent", ModuleMadeFields>;
 
 class ModuleHost : public Notifier {
  public:
-  explicit ModuleHost(Sprite& popUpLayer) : layer_(popUpLayer) {}
+  explicit ModuleHost(Sprite& popUpLayer) : layer_(popUpLayer) { shade_.setAlpha(0.5); }
 
   void openFor(Notifier& source);  // answers every event of this source that asks for a module
   void open(const Event& request);
