@@ -7,8 +7,11 @@
 
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
+#include "art/Village.h"
 
 namespace {
+constexpr double kStage = 720;
+
 // One time of day: what the sky, the haze between the hills and the ground look like.
 struct Light {
   QColor high, middle, low;  // the sky, from the top to the horizon
@@ -363,7 +366,10 @@ void wood(QPainter& painter, const QSizeF& size, const Light& light) {
 }
 
 const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
-    {u"village", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
+    {u"village", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0); }},
+    {u"villageleft",
+     [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
+    {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
     {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
     {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
     {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},

@@ -124,6 +124,18 @@ void text(const Look& look) {
                {look.toned ? tone.light : kCream, kInk});
 }
 
+// The name of the game: a large line over a small one, in cream with a golden edge below.
+void title(const Look& look) {
+  const QRectF& box = look.box;
+  const double large = box.height() * 0.62;
+  const QRectF lines[] = {{0, 8, box.width(), large - 8}, {0, large, box.width(), box.height() - large - 12}};
+  const QStringList words = look.row.caption.split('\n');
+  paintGlow(look.painter, box.center(), box.width() / 2, faded(kGround, 0.5));
+  for (const auto& [down, color, outline] : {std::tuple(7.0, QColor(0xB3601D), kInk), {0.0, kCream, QColor()}})
+    for (int i = 0; i < 2; ++i)
+      paintCaption(look.painter, lines[i].translated(0, i ? down * 0.6 : down), words.value(i), {color, outline});
+}
+
 void plate(const Look& look) {
   const Tone tone = look.toneOr("night").in(look.row.state);
   const QRectF& box = look.box;
@@ -559,7 +571,8 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
     {"pen", pen},     {"plate", plate}, {"rays", rays},     {"ribbon", ribbon},
     {"row", row},     {"scene", scene}, {"shade", shade},   {"silhouette", silhouette},
     {"slot", slot},   {"strip", strip}, {"text", text},     {"thumb", thumb},
-    {"tile", tile},   {"tip", tip},     {"veil", veil},     {"wedge", wedge},
+    {"tile", tile},   {"tip", tip},     {"title", title},   {"veil", veil},
+    {"wedge", wedge},
 };
 
 // What lies on a picture at fixed places: "icon name x y size", and "well", "bar", "line", "text" and

@@ -42,14 +42,16 @@ Extension* XTNExtension::context() {
   return context;
 }
 
-void XTNExtension::login() {
+bool XTNExtension::login() {
   QStringList arguments;
   if (!network_.clientId.isEmpty()) arguments << network_.clientId;
   for (const QString& path : network_.paths) arguments << ApplicationConst::SERVER_URL + path;
-  if (Extension* extension = context())
+  Extension* extension = context();
+  if (extension)
     extension->call("login", arguments);
   else if (network_.tellsErrors)
     raise(LOGINERROR_EVENT);
+  return extension;
 }
 
 void XTNExtension::OnStatus(const Extension::Status& status) {

@@ -20,7 +20,7 @@ class XTNExtension : public Notifier {
   static XTNExtension& google();
   static XTNExtension& twitter();
 
-  void login();  // with the web server's present address
+  bool login();  // with the web server's present address; false where the device has no such sign-in
 
  private:
   struct Network;

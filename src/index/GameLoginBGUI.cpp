@@ -2,10 +2,14 @@
 
 #include "common/ApplicationConst.h"
 
-GameLoginBGUI::GameLoginBGUI() : version_({.size = 20, .color = QColor(0xFFDE00)}, 445, 29) {
-  background_.ignoreTouches();
-  add(background_);
+namespace {
+constexpr double kVersionTop = 1240, kVersionOpacity = 0.6;
+}
+
+GameLoginBGUI::GameLoginBGUI() : version_({.size = 20, .align = TextStyle::Align::Center}, width()) {
   version_.setText("Version:" + ApplicationConst::GAME_VERSION);
-  version_.moveTo(10, 10);
-  showGameVersionText();
+  version_.setAlpha(kVersionOpacity);
+  version_.setY(kVersionTop);
+  version_.ignoreTouches();
+  add(version_);
 }

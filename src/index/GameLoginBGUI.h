@@ -1,15 +1,12 @@
 #pragma once
-#include "platform/view/Picture.h"
+#include "common/ui/VillageUI.h"
 #include "platform/view/TextField.h"
 
-// The background of the login screen, as large as the stage, with the version in its corner.
-class GameLoginBGUI : public Sprite {
+// The background of the login screen, as large as the stage, with the version at its foot.
+class GameLoginBGUI : public VillageUI {
  public:
   GameLoginBGUI();
-  void showGameVersionText() { add(version_); }
-  void removeGameVersionText() { remove(version_); }
 
  private:
-  Picture background_{"index", "GameLoginBGPic"};
   TextField version_;
 };

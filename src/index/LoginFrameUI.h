@@ -8,10 +8,10 @@ class LoginFrameUI : public Sprite {
  public:
   LoginFrameUI();
 
-  QString getUsername() const { return userName_.text(); }
-  QString getPassword() const { return password_.text(); }
-  void setUsername(const QString& text) { userName_.setText(text); }
-  void setPassword(const QString& text) { password_.setText(text); }
+  QString getUsername() const { return fields_.userName.text(); }
+  QString getPassword() const { return fields_.passwd.text(); }
+  void setUsername(const QString& text) { fields_.userName.setText(text); }
+  void setPassword(const QString& text) { fields_.passwd.setText(text); }
   void showSavePassBtn();     // the box unticked
   void showSavePassSelBtn();  // ticked
 
@@ -19,14 +19,13 @@ class LoginFrameUI : public Sprite {
   void openSheet(LoginTextUI::FocusType focusType);
   void closeSheet();
 
-  Picture input_{"index", "LoginInputBGPic"};
-  LoginUsernameInputTextUI userName_;
-  LoginPasswordInputTextUI password_;
+  Picture background_{"index", "LoginFormBGPic"};
+  LoginFieldsUI fields_;
   Picture savePassBtn_{"index", "SavePassBtnPic"};
   Picture savePassSelBtn_{"index", "SavePassSelBtnPic"};
-  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{
-      {"index", "ZhuCeBtnPic", "ZhuCeClickBtnPic", "ZhuCeClickBtnPic", {}}};
   ThreeStatusWithNoteCommonBtnUI loginBtn_{
-      {"index", "LoginBtnPic", "LoginClickBtnPic", "LoginClickBtnPic", {}}};
+      {"index", "LoginBtnPic", "LoginBtnPic", "LoginClickBtnPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{
+      {"index", "ZhuCeBtnPic", "ZhuCeBtnPic", "ZhuCeClickBtnPic", {}}};
   LoginTextUI sheet_;
 };

@@ -3,9 +3,9 @@
 #include "common/ui/TransparentShelterUI.h"
 #include "index/LoginInputTextUI.h"
 
-// The sheet over the login screen on which name and password are typed. It raises "UpdateUserNameTextEvent"
-// and "UpdatePasswdTextEvent" when a field has been left, "RemoveLoginTextUIEvent" for a tap beside the
-// fields and "ClickStartGameBtn".
+// The sheet over the login screen on which name and password are typed, above the soft keyboard. It raises
+// "UpdateUserNameTextEvent" and "UpdatePasswdTextEvent" when a field has been left, "RemoveLoginTextUIEvent"
+// for a tap beside the fields and "ClickStartGameBtn".
 class LoginTextUI : public Sprite {
  public:
   enum FocusType { UserName = 0, Passwd = 1 };
@@ -14,16 +14,13 @@ class LoginTextUI : public Sprite {
   void setFoucs(FocusType focusType);
   void removeFoucs();
 
-  LoginUsernameInputTextUI userName{kFieldWidth};
-  LoginPasswordInputTextUI passwd{kFieldWidth};
+  LoginFieldsUI fields;
 
  private:
-  static constexpr double kFieldWidth = 345;
   void clickStart();
 
   TransparentShelterUI shade_;
   Picture dialog_{"index", "LoginDiaBGPic"};
-  Picture input_{"index", "LoginInputBGPic"};
   ThreeStatusWithNoteCommonBtnUI startBtn_{
       {"index", "StartGameBtnPic", "StartGameBtnPic", "StartGameBtnClickPic", {}}};
 };

@@ -15,8 +15,7 @@ namespace {
 
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillindex.main.MainCDC");
 
-constexpr double kFrameBelowMiddle = 70;
-constexpr double kForeignAboveBottom = 60;
+constexpr double kFrameTop = 630, kForeignTop = 1160;
 
 // One server of the answer; elements without content keep their defaults.
 GameConfig readServer(const XmlNode& node) {
@@ -40,10 +39,8 @@ GameConfig readServer(const XmlNode& node) {
 }  // namespace
 
 MainCDC::MainCDC() {
-  frame_.moveTo(std::round((background_.width() - frame_.width()) / 2),
-                background_.height() / 2 + kFrameBelowMiddle);
-  foreign_.moveTo(std::round((background_.width() - foreign_.width()) / 2),
-                  background_.height() - foreign_.height() - kForeignAboveBottom);
+  frame_.moveTo((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2, kFrameTop);
+  foreign_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - foreign_.width()) / 2), kForeignTop);
   showLogin();
   restoreLogin();
 
@@ -56,9 +53,11 @@ MainCDC::MainCDC() {
   prompt_.listen("ShowPromptForm", this, [this] { add(prompt_); });
   waiting_.listen("ShowSystemInfomation", this, [this] { add(waiting_); });
 
-  foreign_.listen("ClickFacebookLoginBtn", this, [this] { signInThrough(XTNExtension::facebook()); });
-  foreign_.listen("ClickGoogleLoginBtn", this, [this] { signInThrough(XTNExtension::google()); });
-  foreign_.listen("ClickTwitterLoginBtn", this, [this] { signInThrough(XTNExtension::twitter()); });
+  foreign_.listen("ClickFacebookLoginBtn", this,
+                  [this] { signInThrough(XTNExtension::facebook(), "Facebook"); });
+  foreign_.listen("ClickGoogleLoginBtn", this, [this] { signInThrough(XTNExtension::google(), "Google"); });
+  foreign_.listen("ClickTwitterLoginBtn", this,
+                  [this] { signInThrough(XTNExtension::twitter(), "Twitter"); });
 
   const auto installed = QVersionNumber::fromString(Device::installedVersion());
   if (!installed.isNull() && installed < QVersionNumber::fromString(OLDEST_APPLICATION))
@@ -78,7 +77,6 @@ void MainCDC::restoreLogin() {
 
 void MainCDC::showLogin() {
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &foreign_}) add(*part);
-  background_.showGameVersionText();
   // The game client brings forms of its own; here these are the ones in use.
   PublicCommonUICollection::setCommonPromptForm(prompt_);
   PublicCommonUICollection::setCommonSystemForm(waiting_);
@@ -88,7 +86,6 @@ void MainCDC::hideLogin() {
   for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &foreign_, &background_}) remove(*part);
   waiting_.removeSystemMessage();
   prompt_.removeMessage();  // its shade would keep fingers off the lists of the game
-  background_.removeGameVersionText();
 }
 
 void MainCDC::setSaveMiMa(bool save) {
@@ -98,14 +95,15 @@ void MainCDC::setSaveMiMa(bool save) {
 
 void MainCDC::openRegistration() {
   remove(frame_);
-  background_.removeGameVersionText();
+  remove(foreign_);
+  background_.setTitleVisible(false);
   registration_.initZhuCeInfo();
   add(registration_);
 }
 
 void MainCDC::closeRegistration() {
   remove(registration_);
-  background_.showGameVersionText();
+  background_.setTitleVisible(true);
   add(frame_);
   add(foreign_);
 }
@@ -126,9 +124,9 @@ void MainCDC::clickLoginBtn() {
   signIn(StringHelper::trim(frame_.getUsername()), frame_.getPassword(), true);
 }
 
-void MainCDC::signInThrough(XTNExtension& extension) {
+void MainCDC::signInThrough(XTNExtension& extension, const QString& name) {
   extension.listen(XTNExtension::LOGINSUCCESS_EVENT, this, &MainCDC::socialSuccess);
-  extension.login();
+  if (!extension.login()) prompt_.setPromptMessage("This device has no sign-in with " + name + '.');
 }
 
 void MainCDC::socialSuccess(const ForeignLoginSuccessEvent& event) {

@@ -30,7 +30,7 @@ class MainCDC : public LoginScreen {
   void openRegistration();
   void closeRegistration();
   void registered();
-  void signInThrough(XTNExtension& extension);
+  void signInThrough(XTNExtension& extension, const QString& name);
   void socialSuccess(const ForeignLoginSuccessEvent& event);
   void signIn(const QString& username, const QString& password, bool ownAccount);
   void readAnswer(const QByteArray& body);

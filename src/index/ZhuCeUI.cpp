@@ -1,20 +1,18 @@
 #include "index/ZhuCeUI.h"
 
-#include <cmath>
 #include <map>
 
 #include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
 #include "common/StringHelper.h"
-#include "common/ui/BtnSoundHelper.h"
 #include "platform/core/Xml.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
-constexpr double kFieldWidth = 482;
-constexpr double kFieldX = 120;
-constexpr double kUserNameY = 168, kPassword1Y = 308, kHintY = 394,
-                 kPassword2Y = 532;  // as the background has it
-constexpr double kConfirmY = 650;
+constexpr double kTop = 90;  // high enough for a soft keyboard below the fields
+constexpr QPointF kReturn(18, 14);
+constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220, kPassword2Y = 314;  // as the background has them
+constexpr double kHintY = 400, kConfirmY = 490;
 constexpr int kShortestPassword = 6, kLongestPassword = 16;
 const QString kMale = "3";  // the screen offers no choice
 
@@ -28,25 +26,23 @@ const std::map<QString, QString> kRefusals = {
 };
 }  // namespace
 
-ZhuCeUI::ZhuCeUI()
-    : userName_(kFieldWidth), password1_(kFieldWidth), password2_(kFieldWidth), hint_({.size = 26}, 500, 86) {
+ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
   background_.ignoreTouches();
-  background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), 0);
-  userName_.moveTo(kFieldX, kUserNameY);
-  password1_.moveTo(kFieldX, kPassword1Y);
-  password2_.moveTo(kFieldX, kPassword2Y);
   hint_.setText("Please enter a password with 6-16\nletters or numbers.");
-  hint_.moveTo(kFieldX - 10, kHintY);
-  confirmBtn_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - confirmBtn_.width()) / 2), kConfirmY);
+  hint_.ignoreTouches();
+  userName_.placeInWell(kWellX, kUserNameY);
+  password1_.placeInWell(kWellX, kPassword1Y);
+  password2_.placeInWell(kWellX, kPassword2Y);
+  hint_.moveTo(kWellX, kHintY);
+  returnBtn_.moveTo(kReturn.x(), kReturn.y());
+  confirmBtn_.moveTo((background_.width() - confirmBtn_.width()) / 2, kConfirmY);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_,
-                                                     &hint_, &password2_, &confirmBtn_})
+                                                     &password2_, &hint_, &confirmBtn_})
     add(*part);
+  moveTo((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2, kTop);
 
-  returnBtn_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("ClickZhuCeReturnBtn");
-  });
-  confirmBtn_.listen(touch::kClick, this, &ZhuCeUI::clickConfirm);
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeReturnBtn"); });
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ZhuCeUI::clickConfirm);
   userName_.listen(InputField::kEnter, this, [this] { password1_.takeFocus(); });
   password1_.listen(InputField::kEnter, this, [this] { password2_.takeFocus(); });
   password2_.listen(InputField::kEnter, this, &ZhuCeUI::clickConfirm);
@@ -58,7 +54,6 @@ void ZhuCeUI::initZhuCeInfo() {
 }
 
 void ZhuCeUI::clickConfirm() {
-  BtnSoundHelper::playBtnSound();
   const QString name = StringHelper::trim(userName_.text());
   userName_.setText(name);
   const QString password = getPassword1();

@@ -1,10 +1,10 @@
 #pragma once
+#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "index/LoginInputTextUI.h"
 #include "platform/core/Http.h"
-#include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
 
-// The screen on which a new account is made. It raises "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web
+// The form on which a new account is made, over the village of the login screen. It raises "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web
 // server has made the account.
 class ZhuCeUI : public Sprite {
  public:
@@ -19,10 +19,10 @@ class ZhuCeUI : public Sprite {
   void failed();
 
   Picture background_{"index", "ZhuCeBGPic"};
-  Picture returnBtn_{"index", "ZhuCeReturnBtn"};
-  Picture confirmBtn_{"index", "ZhuCeQueDingBtn"};
+  ThreeStatusWithNoteCommonBtnUI returnBtn_{{"index", "ZhuCeReturnBtn", {}, "ZhuCeReturnClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_{{"index", "ZhuCeQueDingBtn", {}, "ZhuCeQueDingClickBtn", {}}};
   LoginUsernameInputTextUI userName_;
-  LoginPasswordInputTextUI password1_, password2_;
+  LoginPasswordInputTextUI password1_, password2_{"Password again"};
   TextField hint_;
   HttpRequest request_;
 };

@@ -5,27 +5,22 @@
 #include "common/ApplicationConst.h"
 
 namespace {
-constexpr double kLineHeight = 40;
-constexpr double kProgressBelowPicture = 8;
-const TextStyle kStyle{.size = 26, .align = TextStyle::Align::Center};
+constexpr double kMessageTop = 962, kBarTop = 1010, kProgressTop = 1054, kLineHeight = 40;
+const TextStyle kStyle{.size = 26, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
 }  // namespace
 
 LoaderPane::LoaderPane()
     : progress_(kStyle, ApplicationConst::SCREEN_WIDTH, kLineHeight),
       message_(kStyle, ApplicationConst::SCREEN_WIDTH, kLineHeight) {
-  const double left = std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
-  const double height = background_.height() + kProgressBelowPicture + 2 * kLineHeight;
-  const double top = std::round((ApplicationConst::SCREEN_HEIGHT - height) / 2);
-  for (Sprite* part :
-       {static_cast<Sprite*>(&background_), static_cast<Sprite*>(&fill_), static_cast<Sprite*>(&done_)})
-    part->moveTo(left, top);
-  progress_.moveTo(0, top + background_.height() + kProgressBelowPicture);
-  message_.moveTo(0, progress_.y() + kLineHeight);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &fill_, &done_})
+    part->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), kBarTop);
+  message_.moveTo(0, kMessageTop);
+  progress_.moveTo(0, kProgressTop);
 
   fill_.setMask(&done_);
   showLoadProgress(0);
   for (Sprite* part :
-       std::initializer_list<Sprite*>{&shade_, &background_, &done_, &fill_, &progress_, &message_})
+       std::initializer_list<Sprite*>{&village_, &background_, &done_, &fill_, &progress_, &message_})
     add(*part);
   setChildrenTakeTouches(false);
 }

@@ -1,8 +1,8 @@
 #pragma once
-// The screen of the start-up: a street whose windows light up as the work goes on, with a line on the
-// progress and one on what is being done. The loader owns it and takes it away when the login screen comes.
-#include "common/ui/TransparentShelterUI.h"
-#include "platform/view/Picture.h"
+// The screen of the start-up: the village of the login screen, and at its foot a bar with a line on the progress
+// and one on what is being done. The loader owns it and takes it away when the login screen comes.
+#include "common/ui/VillageUI.h"
+#include "platform/view/Shape.h"
 #include "platform/view/TextField.h"
 
 class LoaderPane : public Sprite {
@@ -14,7 +14,7 @@ class LoaderPane : public Sprite {
   void showLoadProgress(double part);  // 0 to 1
 
  private:
-  TransparentShelterUI shade_;
+  VillageUI village_;
   Picture background_{"loader", "LoadProgressBGPic"};
   Picture fill_{"loader", "LoadProgressPic"};
   Shape done_;  // masks the fill

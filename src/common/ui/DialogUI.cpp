@@ -10,6 +10,7 @@ constexpr double kTitleMiddle = 40;  // below the background's top
 constexpr double kTitleBottom = 86;
 constexpr double kMargin = 14;
 constexpr double kCloseStandsOut = 10;
+constexpr double kFingertip = 80;
 }  // namespace
 
 DialogUI::DialogUI(const Look& look)
@@ -55,5 +56,6 @@ void DialogUI::placeAtBottom(Sprite& sprite, double above) {
 void DialogUI::addCloseButton() {
   closeBtn_.moveTo(background_.x() + background_.width() - closeBtn_.width() + kCloseStandsOut,
                    background_.y() - kCloseStandsOut);
+  closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   add(closeBtn_);
 }

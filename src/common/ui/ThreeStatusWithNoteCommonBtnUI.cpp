@@ -72,9 +72,14 @@ void ThreeStatusWithNoteCommonBtnUI::outBtn() {
 }
 
 void ThreeStatusWithNoteCommonBtnUI::downBtn() {
-  if (!flg_) return;
-  if (playSoundFlg_) BtnSoundHelper::playBtnSound();
-  showClickBtn();
+  if (flg_ && playSoundFlg_) BtnSoundHelper::playBtnSound();
+}
+
+void ThreeStatusWithNoteCommonBtnUI::lookPressed(bool pressed) {
+  if (!clickBtn_)
+    Sprite::lookPressed(pressed && flg_);
+  else if (flg_)
+    pressed ? showClickBtn() : showNomalBtn();
 }
 
 void ThreeStatusWithNoteCommonBtnUI::mouseClickBtn() {

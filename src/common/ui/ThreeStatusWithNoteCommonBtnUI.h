@@ -25,6 +25,7 @@ class ThreeStatusWithNoteCommonBtnUI : public Sprite {
   void showDisBtn();  // and disable; nothing without a disabled picture
   void removeAllBtn();
   bool getFlg() const { return flg_; }
+  void lookPressed(bool pressed) override;
   void setPlaySoundFlg(bool play) { playSoundFlg_ = play; }
 
  private:

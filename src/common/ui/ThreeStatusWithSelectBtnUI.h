@@ -14,6 +14,7 @@ class ThreeStatusWithSelectBtnUI : public Sprite {
   void showDisBtn();  // and disable; nothing without a disabled picture
   void removeAllBtn() { removeAll(); }
   bool getFlg() const { return flg_; }
+  void lookPressed(bool pressed) override { Sprite::lookPressed(pressed && flg_); }
 
  private:
   void showOnly(Picture& picture);

@@ -9,4 +9,5 @@ class TransparentShelterUI : public Shape {
       : Shape(widthV, heightV, color) {
     setAlpha(0.8);
   }
+  void lookPressed(bool) override {}  // it is no button, though a touch may close what lies over it
 };

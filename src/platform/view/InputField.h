@@ -42,6 +42,8 @@ class InputField : public Sprite, private Typist {
   bool hasFocus() const;
   void select(int from, int to);  // the cursor stands at `to`
 
+  Typist* typist() override { return readOnly_ ? nullptr : this; }
+
  protected:
   QRectF ownBounds() const override { return {0, 0, width_, height_}; }
   bool isWindow() const override { return true; }

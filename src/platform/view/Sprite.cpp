@@ -25,6 +25,8 @@ constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
 // Qt paints turned pictures of more pixels in height piece by piece, each in another thread of its pool.
 constexpr int kHighestInOnePiece = 32;
 
+const QColor kPressedShade(0x0A, 0x0A, 0x2C, 0x60);
+
 // Upright rectangles are far quicker than other shapes.
 void clipTo(QPainter& painter, const QPainterPath& shape) {
   const QRectF box = shape.boundingRect();
@@ -324,6 +326,11 @@ bool Sprite::hasShapeAt(QPointF point) const {
   });
 }
 
+bool Sprite::isTouchedAt(QPointF point) const {
+  const double m = touchMargin_;
+  return hasShapeAt(point) || (m > 0 && bounds().adjusted(-m, -m, m, m).contains(point));
+}
+
 Sprite* Sprite::touchedAt(QPointF point) {
   if (!takesPlace() || (isWindow() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {
@@ -331,10 +338,16 @@ Sprite* Sprite::touchedAt(QPointF point) {
     mask_->collectShape(shape, maskTransform());
     if (!shape.contains(point)) return nullptr;
   }
-  if (!childrenTakeTouches_) return takesTouches_ && hasShapeAt(point) ? this : nullptr;
+  if (!childrenTakeTouches_) return takesTouches_ && isTouchedAt(point) ? this : nullptr;
   for (auto child = children_.rbegin(); child != children_.rend(); ++child)
     if (Sprite* touched = (*child)->touchedAt((*child)->transform().inverted().map(point))) return touched;
   return takesTouches_ && !ownBounds().isNull() && covers(point) ? this : nullptr;
+}
+
+void Sprite::lookPressed(bool pressed) {
+  if (pressed == pressed_) return;
+  pressed_ = pressed;
+  placeChanged();
 }
 
 void Sprite::changed() {
@@ -448,6 +461,21 @@ void Sprite::paintFrozen(QPainter& painter, const Look& look) {
   Canvas{painter, {}}.drawPixmap(frozenPicture_, frozenArea_);
 }
 
+void Sprite::paintPressed(QPainter& painter, const Look& look) {
+  const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect() & look.clip;
+  if (area.isEmpty()) return;
+  pressed_ = false;
+  QImage picture = paintApart(painter, look, look.world, area);
+  pressed_ = true;
+  QPainter shade(&picture);
+  shade.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+  shade.fillRect(picture.rect(), kPressedShade);
+  shade.end();
+  painter.setTransform({});
+  painter.setOpacity(look.alpha);
+  painter.drawImage(area.topLeft(), picture);
+}
+
 // False when there is nothing to gain: the picture is taken only once the same was painted before.
 bool Sprite::paintKept(QPainter& painter, const Look& look) {
   KeptPicture& kept = *kept_;
@@ -496,6 +524,7 @@ void Sprite::paintInPool(QPainter& painter, const Look& look) {
 }
 
 void Sprite::paintContent(QPainter& painter, const Look& look) {
+  if (pressed_) return paintPressed(painter, look);
   if (frozen_) return paintFrozen(painter, look);
   if (kept_ && look.keepsPictures && paintKept(painter, look)) return;
   if (!ownBounds().isNull()) {

@@ -15,6 +15,7 @@
 #include "platform/core/Event.h"
 
 class Stage;
+class Typist;
 
 // Raised on the touched sprite and then on each of its ancestors. `target` is the sprite that was touched.
 struct TouchEvent : Event {
@@ -109,10 +110,17 @@ class Sprite : public Notifier {
   void setChildrenTakeTouches(bool take) { childrenTakeTouches_ = take; }
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
   bool takesTouches() const { return takesTouches_; }
+  // What is smaller than a fingertip takes touches this far around it too, if its children take none.
+  void setTouchMargin(double margin) { touchMargin_ = margin; }
   Sprite* touchedAt(QPointF point);  // the topmost sprite that takes a touch here, given in the own units
 
   QPointF toStage(QPointF point) const;
   QPointF fromStage(QPointF point) const;
+
+  // Called while a finger rests on what answers clicks, and when it lets go or begins to scroll. Darker, unless
+  // the sprite has a look of its own for it.
+  virtual void lookPressed(bool pressed);
+  virtual Typist* typist() { return nullptr; }  // itself, if it takes what is typed
 
   void paint(QPainter& painter);  // this and what is below it, without the own place, alpha and mask
 
@@ -160,6 +168,7 @@ class Sprite : public Notifier {
   void dropKeptPictures();
   void collectShape(QPainterPath& path, const QTransform& toTarget) const;
   bool hasShapeAt(QPointF point) const;
+  bool isTouchedAt(QPointF point) const;
   QTransform maskTransform() const;  // from the mask's units to the own ones
   QTransform toTreeRoot() const;
   QRectF seenArea() const;  // in stage units, with outlines
@@ -168,6 +177,7 @@ class Sprite : public Notifier {
   QImage paintApart(QPainter& painter, const Look& look, const QTransform& world, const QRect& area);
   void paintThroughMask(QPainter& painter, const Look& look, const QRect& area);
   void paintFrozen(QPainter& painter, const Look& look);
+  void paintPressed(QPainter& painter, const Look& look);
   bool paintKept(QPainter& painter, const Look& look);
   bool isDrawingAll() const;
   void paintInPool(QPainter& painter, const Look& look);
@@ -176,8 +186,9 @@ class Sprite : public Notifier {
   Sprite* parent_ = nullptr;
   Stage* stage_ = nullptr;
   std::vector<Sprite*> children_;
-  double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, alpha_ = 1;
+  double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, alpha_ = 1, touchMargin_ = 0;
   bool visible_ = true, takesTouches_ = true, childrenTakeTouches_ = true, frozen_ = false;
+  bool pressed_ = false;
   bool damaged_ = false;  // waits in the stage's list of what looks different
   MaskBy maskBy_ = MaskBy::Shape;
   Sprite* mask_ = nullptr;

@@ -83,23 +83,36 @@ void Stage::leave(Sprite& sprite) {
   }
 }
 
+// What will answer the click looks pressed: the target itself, or what it lies in.
+void Stage::showPress(int id, Sprite* target) {
+  while (target && !target->isListenedTo(touch::kClick)) target = target->parent();
+  Sprite* before = std::exchange(fingers_[id].answering, target);
+  if (before == target) return;
+  if (before) before->lookPressed(false);
+  if (target && fingers_[id].answering == target) target->lookPressed(true);
+}
+
 void Stage::fingerDown(int id, QPointF point) {
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
   moveOver(id, at(point), point);
   Sprite* target = at(point);
   fingers_[id].pressed = target;
   fingers_[id].point = point;
+  showPress(id, target);
   bubble(target, touch::kDown, id, point);
 }
 
 void Stage::fingerMove(int id, QPointF point) {
   fingers_[id].point = point;
   moveOver(id, at(point), point);
-  bubble(at(point), touch::kMove, id, point);
+  Sprite* target = at(point);
+  if (Sprite* pressed = fingers_[id].pressed) showPress(id, target == pressed ? target : nullptr);
+  bubble(target, touch::kMove, id, point);
 }
 
 void Stage::fingerUp(int id, QPointF point, bool hovers) {
   Sprite* target = at(point);
+  showPress(id, nullptr);
   bubble(target, touch::kUp, id, point);
   // A handler may have ended the target; then forget() has cleared the press.
   Sprite* pressed = fingers_[id].pressed;
@@ -113,7 +126,10 @@ void Stage::fingerUp(int id, QPointF point, bool hovers) {
   }
 }
 
-void Stage::dragBegins(int id) { fingers_[id].pressed = nullptr; }
+void Stage::dragBegins(int id) {
+  fingers_[id].pressed = nullptr;
+  showPress(id, nullptr);
+}
 
 void Stage::loseFingers() {
   while (!fingers_.empty()) {
@@ -132,6 +148,21 @@ void Stage::setFocus(Typist* typist) {
   if (before) before->focusOut();
   if (typist && focus_ == typist) typist->focusIn();
   typistChanged();
+}
+
+void Stage::moveFocus(int step) {
+  std::vector<Typist*> typists;
+  const auto collect = [&](auto& again, Sprite& sprite) -> void {
+    Typist* typist = sprite.typist();
+    if (typist && at(sprite.toStage(sprite.bounds().center()))->isInside(sprite)) typists.push_back(typist);
+    for (Sprite* child : sprite.children()) again(again, *child);
+  };
+  collect(collect, root);
+  if (typists.empty()) return;
+  const auto count = static_cast<std::ptrdiff_t>(typists.size());
+  const auto now = std::ranges::find(typists, focus_) - typists.begin();
+  const auto next = now < count ? now + step : step > 0 ? 0 : -1;
+  setFocus(typists[(next + count) % count]);
 }
 
 void Stage::typistChanged() {
@@ -167,7 +198,9 @@ void Stage::forget(Sprite& sprite) {
   for (auto& [id, finger] : fingers_) {
     if (finger.over == &sprite) finger.over = nullptr;
     if (finger.pressed == &sprite) finger.pressed = nullptr;
+    if (finger.answering == &sprite) finger.answering = nullptr;
   }
+  sprite.pressed_ = false;
   if (focusSprite_ == &sprite) {  // too late to tell it
     focus_ = nullptr;
     focusSprite_ = nullptr;

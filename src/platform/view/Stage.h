@@ -45,6 +45,7 @@ class Stage {
 
   void setFocus(Typist* typist);
   Typist* focus() const { return focus_; }
+  void moveFocus(int step);  // to the next field, or with -1 to the one before, of those that a finger reaches
   void typistChanged();  // the typist calls it when its text or cursor has changed
 
   // Paints the parts inside the region, given in pixels, with the stage scaled to `pixels`.
@@ -61,6 +62,7 @@ class Stage {
   struct Finger {
     Sprite* over = nullptr;     // hovers or presses here
     Sprite* pressed = nullptr;  // came down here
+    Sprite* answering = nullptr;  // will hear the click, and looks pressed
     QPointF point;
   };
 
@@ -71,6 +73,7 @@ class Stage {
   void forget(Sprite& sprite);
   Sprite* at(QPointF point);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
+  void showPress(int id, Sprite* target);
   void moveOver(int id, Sprite* target, QPointF point);
   void leave(Sprite& sprite);
 

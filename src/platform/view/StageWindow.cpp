@@ -141,6 +141,8 @@ void StageWindow::keyPressEvent(QKeyEvent* event) {
       Notifier::raise(kBackKey);
     else
       close();
+  } else if (event->key() == Qt::Key_Tab || event->key() == Qt::Key_Backtab) {
+    stage_.moveFocus(event->key() == Qt::Key_Tab ? 1 : -1);
   } else if (stage_.focus()) {
     stage_.focus()->key(*event);
   }
