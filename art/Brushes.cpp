@@ -5,6 +5,7 @@
 #include <array>
 
 #include "platform/view/Fonts.h"
+#include "platform/view/Sprite.h"
 
 namespace {
 struct NamedTone {
@@ -176,6 +177,7 @@ void paintCaption(QPainter& painter, const QRectF& box, const QString& text, con
   }
   painter.save();
   painter.translate(style.align & Qt::AlignLeft ? box.left() : box.center().x(), box.center().y());
+  Canvas::undoStretch(painter, 0);
   painter.scale(fit.scale, fit.scale);
   if (style.outline.isValid()) {
     const double width = std::clamp(3.2 / fit.scale, 10.0, 22.0);

@@ -8,6 +8,7 @@
 #include "art/Brushes.h"
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
+#include "platform/view/Sprite.h"
 
 namespace {
 const QHash<QStringView, QColor> kColors = {
@@ -135,14 +136,11 @@ bool hasGlyph(const QString& name) { return kRoles.contains(name) || glyphs().co
 
 QStringList glyphNames() { return kRoles + glyphs().keys(); }
 
-void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
-  if (const qsizetype role = kRoles.indexOf(name); role >= 0)
-    return paintSign(painter, int(role), box, opacity);
+static void paintShapes(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
   std::vector<Shape> shapes;
   for (const QString& text : glyphs().value(name).split('|', Qt::SkipEmptyParts))
     shapes.push_back(readShape(text));
   const double size = std::min(box.width(), box.height());
-  painter.save();
   painter.setOpacity(painter.opacity() * opacity);
   painter.translate(box.center() - QPointF(size, size) / 2);
   painter.scale(size / 100, size / 100);
@@ -160,5 +158,12 @@ void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, doubl
     painter.setBrush(light);
     painter.drawPath(shape.path);
   }
+}
+
+void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
+  const qsizetype role = kRoles.indexOf(name);
+  painter.save();
+  Canvas::undoStretch(painter, box.center().y());
+  role >= 0 ? paintSign(painter, int(role), box, opacity) : paintShapes(painter, name, box, opacity);
   painter.restore();
 }

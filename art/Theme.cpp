@@ -130,7 +130,6 @@ void title(const Look& look) {
   const double large = box.height() * 0.62;
   const QRectF lines[] = {{0, 8, box.width(), large - 8}, {0, large, box.width(), box.height() - large - 12}};
   const QStringList words = look.row.caption.split('\n');
-  paintGlow(look.painter, box.center(), box.width() / 2, faded(kGround, 0.5));
   for (const auto& [down, color, outline] : {std::tuple(7.0, QColor(0xB3601D), kInk), {0.0, kCream, QColor()}})
     for (int i = 0; i < 2; ++i)
       paintCaption(look.painter, lines[i].translated(0, i ? down * 0.6 : down), words.value(i), {color, outline});

@@ -5,11 +5,12 @@
 #include <cmath>
 
 #include "art/Brushes.h"
+#include "platform/view/Sprite.h"
 
 namespace {
-constexpr double kStage = 720, kHigh = 1280;
-constexpr double kHorizon = 600;           // where the square begins
-constexpr double kFarthest = 900;          // beyond the stage, to both sides
+constexpr double kStage = 720;
+constexpr double kHorizon = 600;   // where the square begins
+constexpr double kFarthest = 900;  // beyond the stage, to both sides
 const QColor kInk = 0x1B183A;
 const QColor kLamp = 0xFFA63B, kHaze = 0x6B62B8;
 const QColor kWalls[] = {0xFFF0D2, 0xF6DAB4, 0xEDC496};
@@ -48,7 +49,9 @@ class Chance {
 
 class Village {
  public:
-  Village(QPainter& painter, double left, double right) : painter_(painter), left_(left), right_(right) {
+  // The ground is `foot` high, however high a stage is: nothing in the village is stretched with it.
+  Village(QPainter& painter, double left, double right, double foot, double stretch)
+      : painter_(painter), left_(left), right_(right), foot_(foot), horizon_(kHorizon * stretch) {
     painter_.setPen(Qt::NoPen);
   }
   void paint();
@@ -66,23 +69,23 @@ class Village {
   void plants();
 
   QPainter& painter_;
-  double left_, right_;
+  double left_, right_, foot_, horizon_;
 };
 
 void Village::sky() {
-  QLinearGradient gradient(0, 0, 0, kHorizon);
+  QLinearGradient gradient(0, 0, 0, horizon_);
   gradient.setColorAt(0, 0x0B0D30);
   gradient.setColorAt(0.5, 0x262468);
   gradient.setColorAt(0.85, 0x5C4A9E);
   gradient.setColorAt(1, 0x8C68AE);
-  painter_.fillRect(QRectF(left_, 0, right_ - left_, kHorizon + 10), gradient);
+  painter_.fillRect(QRectF(left_, 0, right_ - left_, horizon_ + 10), gradient);
   for (int i = 0; i < 330; ++i) {
     Chance chance(i);
     const double x = chance.between(-kFarthest, kStage + kFarthest), high = chance.between(0, 1),
                  radius = std::pow(chance.between(0, 1), 4) * 2 + 0.7;
     if (!isSeen(x, 4)) continue;
     painter_.setBrush(faded(0xFFFBEA, chance.between(0.35, 1) * (1 - high * 0.7)));
-    painter_.drawEllipse(QPointF(x, high * high * kHorizon), radius, radius);
+    painter_.drawEllipse(QPointF(x, high * high * horizon_), radius, radius);
   }
 }
 
@@ -117,11 +120,11 @@ void Village::cloud(QPointF foot, double size, double alpha) {
 }
 
 void Village::hills(double y, double high, QColor color, double phase) {
-  QPainterPath shape(QPointF(left_ - 12, kHorizon + 20));
+  QPainterPath shape(QPointF(left_ - 12, horizon_ + 20));
   for (double x = std::floor(left_ / 12) * 12 - 12; x <= right_ + 12; x += 12)
     shape.lineTo(x, y - high * (0.5 + 0.3 * std::sin(x / 115 + phase) + 0.2 * std::sin(x / 47 + phase * 2)));
-  shape.lineTo(right_ + 12, kHorizon + 20);
-  painter_.setBrush(falling(y - high, kHorizon, mixed(color, kHaze, 0.35), mixed(color, kHaze, 0.75)));
+  shape.lineTo(right_ + 12, horizon_ + 20);
+  painter_.setBrush(falling(y - high, horizon_, mixed(color, kHaze, 0.35), mixed(color, kHaze, 0.75)));
   painter_.drawPath(shape);
 }
 
@@ -142,20 +145,20 @@ void Village::pines(double y, double step, double high, QColor color) {
 // Cobbles grow as they come nearer; the way down the middle is paved lighter.
 void Village::square() {
   const QColor stone = 0xC0B4C6, walk = 0xE2D2C4;
-  const QRectF place(left_, kHorizon, right_ - left_, kHigh - kHorizon);
-  painter_.fillRect(place, falling(kHorizon, kHigh, lit(stone, 0.2), mixed(lit(stone, 0), 0x12143E, 0.72)));
-  const auto walkAt = [](double y) { return 46 + (y - kHorizon) * 0.3; };  // half its width
+  const QRectF place(left_, horizon_, right_ - left_, foot_ - horizon_);
+  painter_.fillRect(place, falling(horizon_, foot_, lit(stone, 0.2), mixed(lit(stone, 0), 0x12143E, 0.72)));
+  const auto walkAt = [this](double y) { return 46 + (y - horizon_) * 0.3; };  // half its width
   QPainterPath way;
-  way.addPolygon(QPolygonF({{360 - walkAt(kHorizon), kHorizon},
-                            {360 + walkAt(kHorizon), kHorizon},
-                            {360 + walkAt(kHigh), kHigh},
-                            {360 - walkAt(kHigh), kHigh}}));
+  way.addPolygon(QPolygonF({{360 - walkAt(horizon_), horizon_},
+                            {360 + walkAt(horizon_), horizon_},
+                            {360 + walkAt(foot_), foot_},
+                            {360 - walkAt(foot_), foot_}}));
   painter_.setBrush(faded(lit(walk, 0.35), 0.3));
   painter_.drawPath(way);
 
-  double y = kHorizon;
-  for (int row = 0; y < kHigh; ++row) {
-    const double high = 12 + (y - kHorizon) * 0.05, wide = high * 1.8, shift = row % 2 * wide / 2;
+  double y = horizon_;
+  for (int row = 0; y < foot_; ++row) {
+    const double high = 12 + (y - horizon_) * 0.05, wide = high * 1.8, shift = row % 2 * wide / 2;
     for (int i = int(std::floor((left_ - 360) / wide)) - 1; 360 + i * wide < right_ + wide; ++i) {
       const double tone = Chance(row * 4096 + i).between(-1, 1);
       if (std::abs(tone) < 0.45) continue;  // like the ground
@@ -172,8 +175,8 @@ void Village::square() {
     }
     y += high;
   }
-  painter_.fillRect(QRectF(left_, kHorizon, right_ - left_, 26),
-                    falling(kHorizon, kHorizon + 26, faded(kInk, 0.4), faded(kInk, 0)));
+  painter_.fillRect(QRectF(left_, horizon_, right_ - left_, 26),
+                    falling(horizon_, horizon_ + 26, faded(kInk, 0.4), faded(kInk, 0)));
 }
 
 void Village::lampPost(QPointF foot, double high) {
@@ -235,7 +238,7 @@ void Village::plants() {
       if (in == 0 || !isSeen(x, 30)) continue;
       Chance chance(int(x) * 4 + row + 90000);
       const double high = (12 + 74 * in * in) * (1 - row * 0.27) * chance.between(0.7, 1.1);
-      const QPointF foot(x, kHigh + 6), tip(x + chance.between(-16, 16), kHigh + 4 - high);
+      const QPointF foot(x, foot_ + 6), tip(x + chance.between(-16, 16), foot_ + 4 - high);
       const QPointF middle = foot * 0.45 + tip * 0.55;
       painter_.setBrush(mixed(lit(kLeaves, 0.1), kInk, 0.62 - row * 0.16));
       painter_.drawPolygon(QPolygonF({foot, middle - QPointF(5, 0), tip, middle + QPointF(5, 0)}));
@@ -248,30 +251,31 @@ void Village::plants() {
 }
 
 void Village::paint() {
+  const double stretch = horizon_ / kHorizon;  // of the sky
   sky();
-  moon({576, 110}, 60);
+  moon({576, 110 * stretch}, 60);
   for (const auto& [x, y, size, alpha] : {std::array{-610.0, 210.0, 230.0, 0.3},
                                          {-250, 120, 200, 0.26},
                                          {130, 128, 210, 0.3},
                                          {668, 196, 220, 0.42},
                                          {1010, 150, 240, 0.3},
                                          {1370, 230, 200, 0.24}})
-    cloud({x, y}, size, alpha);
-  hills(540, 70, 0x3D3A86, 1.2);
-  pines(556, 34, 66, 0x2C3B78);
-  hills(575, 22, 0x34347C, 4);
+    cloud({x, y * stretch}, size, alpha);
+  hills(horizon_ - 60, 70, 0x3D3A86, 1.2);
+  pines(horizon_ - 44, 34, 66, 0x2C3B78);
+  hills(horizon_ - 25, 22, 0x34347C, 4);
   for (int i = -8; i < 15; ++i) {
     const double x = -24 + i * 118;
-    if (isSeen(x, 70)) paintHouse(painter_, {x, kHorizon - 44}, 78, {i + 40, kHaze, 0.4});
+    if (isSeen(x, 70)) paintHouse(painter_, {x, horizon_ - 44}, 78, {i + 40, kHaze, 0.4});
   }
-  hills(592, 16, 0x3A3A86, 2.4);
+  hills(horizon_ - 8, 16, 0x3A3A86, 2.4);
   for (int i = -6; i < 11; ++i) {
     const double x = i * 172 + 16;
-    if (isSeen(x, 110)) paintHouse(painter_, {x, kHorizon + 12}, i % 2 ? 126 : 142, {i + 30, kHaze, 0.05});
+    if (isSeen(x, 110)) paintHouse(painter_, {x, horizon_ + 12}, i % 2 ? 126 : 142, {i + 30, kHaze, 0.05});
   }
   square();
-  garland(404, 34, 240);
-  for (const double x : {-560.0, -260.0, 34.0, 686.0, 980.0, 1280.0}) lampPost({x, kHorizon + 96}, 128);
+  garland(horizon_ - 196, 34, 240);
+  for (const double x : {-560.0, -260.0, 34.0, 686.0, 980.0, 1280.0}) lampPost({x, horizon_ + 96}, 128);
   plants();
 }
 }  // namespace
@@ -339,5 +343,8 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
 
 void paintVillage(QPainter& painter, const QSizeF& size, double left) {
   painter.translate(-left, 0);
-  Village(painter, left, left + size.width()).paint();
+  const double before = painter.transform().m22();
+  Canvas::undoStretch(painter, 0);
+  const double stretch = before / painter.transform().m22();
+  Village(painter, left, left + size.width(), size.height() * stretch, stretch).paint();
 }

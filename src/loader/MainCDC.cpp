@@ -36,14 +36,16 @@ void MainCDC::fitToScreen(QSizeF screen) {
   moveTo(offset, 0);
   if (!isWide) return;
 
-  const double band = offset / ApplicationConst::SCALE_Y;
-  for (Picture* filler : {&leftFiller_, &rightFiller_}) {
-    filler->setWidth(band);
-    filler->setHeight(height);
-    add(*filler);
-  }
+  // The fillers are as wide as the widest screens need, and fit to the stage at their inner edges.
+  const double band = offset / ApplicationConst::SCALE_Y, all = leftFiller_.width(), seen = std::min(band, all);
+  leftFiller_.showPart("loader", "IpadBGLeftPic", {all - seen, 0, seen, height});
+  rightFiller_.showPart("loader", "IpadBGRightPic", {0, 0, seen, height});
   leftFiller_.setX(-band);
   rightFiller_.setX(width);
+  for (Picture* filler : {&leftFiller_, &rightFiller_}) {
+    filler->setWidth(band);
+    add(*filler);
+  }
 }
 
 void MainCDC::pressBackKey() { add(exitAskForm_); }

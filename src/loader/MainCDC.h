@@ -20,7 +20,7 @@ class MainCDC : public Sprite {
   void signInLaunched();
 
   NativeApplicationUtils awake_;
-  Picture leftFiller_{"loader", "IpadBGLeftPic"}, rightFiller_{"loader", "IpadBGRightPic"};
+  Picture leftFiller_{"loader", "IpadBGLeftPic"}, rightFiller_{"loader", "IpadBGRightPic"};  // the village goes on
   LoaderPane loaderPane_;
   ExitAskForm exitAskForm_;
   ModuleUpdater updater_;

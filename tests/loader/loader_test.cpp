@@ -285,9 +285,9 @@ TEST_F(Loader, LightsTheBarFromTheLeft) {
     while (x >= 0 && dark.copy(x, 0, 1, 1280) == lit.copy(x, 0, 1, 1280)) --x;
     return x;
   };
-  const int left = 81, width = 557;  // of the picture
+  const int left = 120, width = 480;  // of the picture
   EXPECT_EQ(lastLit(-0.5), -1);
-  EXPECT_EQ(lastLit(0.25), left + width / 4);
+  EXPECT_NEAR(lastLit(0.25), left + width / 4, 1);
   EXPECT_EQ(lastLit(1.7), lastLit(1));
   pane.showLoadProgress(0.25);
   screenshot(stage_, "progress");

@@ -1,13 +1,19 @@
 #pragma once
 #include "platform/view/Shape.h"
 
-// The shade behind a dialog or a module. It takes every touch aimed at what lies below, also when it is
-// invisible.
+// The shade behind a dialog or a module, over the stage and whatever a wide screen shows beside it. It takes
+// every touch aimed at what lies below, also when it is invisible.
 class TransparentShelterUI : public Shape {
  public:
-  explicit TransparentShelterUI(double widthV = 720, double heightV = 1280, QColor color = Qt::black)
-      : Shape(widthV, heightV, color) {
+  static constexpr double kBeside = 800;  // as far as the widest screens reach
+
+  TransparentShelterUI() { cover({-kBeside, 0, 720 + 2 * kBeside, 1280}); }
+  TransparentShelterUI(double width, double height) { cover({0, 0, width, height}); }
+  void lookPressed(bool) override {}  // it is no button, though a touch may close what lies over it
+
+ private:
+  void cover(const QRectF& area) {
+    fillRect(area, Qt::black);
     setAlpha(0.8);
   }
-  void lookPressed(bool) override {}  // it is no button, though a touch may close what lies over it
 };

@@ -17,7 +17,7 @@ struct DrawnPicture {
   QPixmap tinted;
   QRgb tint = 0;
 
-  const QPixmap& at(QSize pixels, const QString& package, const QString& name, QSizeF size) {
+  const QPixmap& at(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
     if (const auto exact = std::ranges::find(sizes, pixels, &QPixmap::size); exact != sizes.end())
       return *exact;
     if (sizes.size() >= kExactSizes) {
@@ -34,7 +34,8 @@ struct DrawnPicture {
     QPainter painter(&drawn);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                            QPainter::SmoothPixmapTransform);
-    painter.scale(pixels.width() / size.width(), pixels.height() / size.height());
+    painter.scale(pixels.width() / part.width(), pixels.height() / part.height());
+    painter.translate(-part.topLeft());
     source->paint(painter, package, name);
     painter.end();
     return sizes.emplace_back(std::move(drawn));
@@ -56,11 +57,19 @@ void PictureSource::use(const PictureSource* sourceIn) {
 }
 
 void Picture::show(const QString& package, const QString& name) {
-  if (package == package_ && name == name_) return;
+  if (package == package_ && name == name_ && part_.topLeft().isNull()) return;
+  take(package, name, {{}, source ? source->size(package, name) : QSizeF()}, package + '/' + name);
+}
+
+void Picture::showPart(const QString& package, const QString& name, const QRectF& part) {
+  take(package, name, part,
+       QStringLiteral("%1/%2/%3/%4").arg(package, name).arg(part.x()).arg(part.width()));
+}
+
+void Picture::take(const QString& package, const QString& name, const QRectF& part, const QString& key) {
   package_ = package;
   name_ = name;
-  size_ = source ? source->size(package, name) : QSizeF();
-  const QString key = package + '/' + name;
+  part_ = part;
   drawn_ = drawnPictures().value(key).lock();
   if (!drawn_) {
     drawn_ = std::make_shared<DrawnPicture>();
@@ -70,14 +79,14 @@ void Picture::show(const QString& package, const QString& name) {
 }
 
 void Picture::draw(Canvas& canvas) {
-  const QSize pixels = canvas.pixels(size_);
+  const QSize pixels = canvas.pixels(part_.size());
   if (!source || pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
-  const QPixmap& plain = drawn_->at(pixels, package_, name_, size_);
+  const QPixmap& plain = drawn_->at(pixels, package_, name_, part_);
   if (canvas.tint && (drawn_->tint != *canvas.tint || drawn_->tinted.size() != plain.size())) {
     drawn_->tinted = Canvas::tinted(plain, *canvas.tint);
     drawn_->tint = *canvas.tint;
   }
-  canvas.drawPixmap(canvas.tint ? drawn_->tinted : plain, {{}, size_});
+  canvas.drawPixmap(canvas.tint ? drawn_->tinted : plain, ownBounds());
 }
 
 void Bitmap::show(QPixmap pixmap) {

@@ -21,15 +21,18 @@ class Picture : public Sprite {
   Picture() = default;
   Picture(const QString& package, const QString& name) { show(package, name); }
   void show(const QString& package, const QString& name);
+  void showPart(const QString& package, const QString& name, const QRectF& part);  // drawn without the rest
   const QString& name() const { return name_; }
 
  protected:
-  QRectF ownBounds() const override { return {{}, size_}; }
+  QRectF ownBounds() const override { return {{}, part_.size()}; }
   void draw(Canvas& canvas) override;
 
  private:
+  void take(const QString& package, const QString& name, const QRectF& part, const QString& key);
+
   QString package_, name_;
-  QSizeF size_;
+  QRectF part_;  // of the picture; its corner lies at the origin
   std::shared_ptr<struct DrawnPicture> drawn_;
 };
 

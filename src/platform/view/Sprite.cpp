@@ -24,6 +24,8 @@ constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
 
 // Qt paints turned pictures of more pixels in height piece by piece, each in another thread of its pool.
 constexpr int kHighestInOnePiece = 32;
+// Small pictures are stretched a little as they take whole pixels.
+constexpr double kLeastStretch = 0.05;
 
 const QColor kPressedShade(0x0A, 0x0A, 0x2C, 0x60);
 
@@ -85,6 +87,16 @@ QImage Canvas::tinted(QImage picture, QRgb color) {
   painter.fillRect(picture.rect(), QColor(color));
   painter.end();
   return picture;
+}
+
+bool Canvas::undoStretch(QPainter& painter, double y) {
+  const QTransform& world = painter.transform();
+  const double stretch = std::hypot(world.m21(), world.m22()) / std::hypot(world.m11(), world.m12());
+  if (std::abs(stretch - 1) < kLeastStretch) return false;
+  painter.translate(0, y);
+  painter.scale(1, 1 / stretch);
+  painter.translate(0, -y);
+  return true;
 }
 
 Sprite::~Sprite() {

@@ -52,6 +52,10 @@ struct Canvas {
   void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
+
+  // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now on
+  // towards this line, until the painter is restored. False, and nothing changes, where there is no need.
+  static bool undoStretch(QPainter& painter, double y);
 };
 
 class Sprite : public Notifier {

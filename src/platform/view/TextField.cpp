@@ -130,7 +130,11 @@ struct TextField::Layout {
     const QRectF seen = painter.deviceTransform().inverted().mapRect(device);
     for (size_t i = 0; i < shown; ++i) {
       const auto& [line, x, top, height] = lines[i];
-      if (top - height < seen.bottom() && top + 2 * height > seen.top()) line.draw(&painter, {});
+      if (top - height >= seen.bottom() || top + 2 * height <= seen.top()) continue;
+      painter.save();
+      Canvas::undoStretch(painter, top + height / 2);
+      line.draw(&painter, {});
+      painter.restore();
     }
   }
 };

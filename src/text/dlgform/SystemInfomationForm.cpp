@@ -3,13 +3,18 @@
 #include "common/ApplicationConst.h"
 
 namespace {
+constexpr double kShade = 0.5;
 constexpr double kTextBelow = 20;
 constexpr double kTextHeight = 38;
+constexpr double kPadding = 40, kLeastWidth = 280, kRound = 28, kEdge = 3;
+const QColor kPlate(0x20235A), kPlateEdge(0x5357B0);
 }  // namespace
 
 SystemInfomationForm::SystemInfomationForm()
     : message_({.size = 26, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH, kTextHeight) {
+  shade_.setAlpha(kShade);
   add(shade_);
+  add(plate_);
   add(loadingMV_);
   const QRectF picture = loadingMV_.bounds();
   loadingMV_.moveTo(ApplicationConst::SCREEN_WIDTH / 2 - picture.center().x(),
@@ -23,6 +28,14 @@ SystemInfomationForm::SystemInfomationForm()
 void SystemInfomationForm::setMessageText(const QString& message, bool dispatchFlg) {
   if (!loadingMV_.isPlaying()) loadingMV_.playFrom(1);
   message_.setText(message);
+  const QRectF lantern = loadingMV_.bounds().translated(loadingMV_.x(), loadingMV_.y());
+  const double width = std::max(message_.textWidth() + 2 * kPadding, kLeastWidth);
+  const double foot = message.isEmpty() ? lantern.bottom() : message_.y() + kTextHeight;
+  const QRectF plate((ApplicationConst::SCREEN_WIDTH - width) / 2, lantern.top() - kPadding, width,
+                     foot - lantern.top() + 2 * kPadding);
+  plate_.clear();
+  plate_.fillRoundRect(plate, kRound, kPlateEdge);
+  plate_.fillRoundRect(plate.adjusted(kEdge, kEdge, -kEdge, -kEdge), kRound - kEdge, kPlate);
   if (dispatchFlg) raise("ShowSystemInfomation");
 }
 

@@ -3,7 +3,7 @@
 #include "platform/view/Clip.h"
 #include "platform/view/TextField.h"
 
-// The waiting form: a loading animation over a shade with one line of text. Raises "ShowSystemInfomation"
+// The waiting form: a loading animation with one line of text, on a plate over a shade. Raises "ShowSystemInfomation"
 // when its owner is to put it on top.
 class SystemInfomationForm : public Sprite {
  public:
@@ -13,6 +13,7 @@ class SystemInfomationForm : public Sprite {
 
  private:
   TransparentShelterUI shade_;
+  Shape plate_;
   Clip loadingMV_{"LoadingMV"};
   TextField message_;
 };

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
 
 namespace {
@@ -15,7 +16,7 @@ constexpr int kLongestNumber = 4;
 SearchTableUI::SearchTableUI()
     : uiText_({.size = 45, .align = TextStyle::Align::Center}, kFieldWidth, kFieldHeight) {
   shade_.setAlpha(kShade);
-  frame_.moveTo(std::round((shade_.width() - frame_.width()) / 2), kTop);
+  frame_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2), kTop);
   frame_.ignoreTouches();
   const auto middle = [this](const Sprite& part) {
     return frame_.y() + std::round((frame_.height() - part.height()) / 2);

@@ -4,7 +4,7 @@
 
 namespace {
 constexpr int kStayTime = 5000;
-constexpr double kY = 90;
+constexpr double kY = 282;  // below the lobby's filter, between two rows of seats at a table
 constexpr double kTextX = 54, kTextWidth = 656, kTextHeight = 76;  // two lines
 
 QString colored(const char* color, const QString& markup) {
