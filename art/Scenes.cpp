@@ -8,22 +8,22 @@
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
 #include "art/Village.h"
+#include "platform/view/Sprite.h"
 
 namespace {
 constexpr double kStage = 720;
+constexpr double kHigh = 0.24;  // where houses stand that leave most of the screen to a list
 
 // One time of day: what the sky, the haze between the hills and the ground look like.
 struct Light {
   QColor high, middle, low;  // the sky, from the top to the horizon
   QColor far, near, haze;    // hills and houses melt into the haze with distance
   QColor moon;               // the moon
-  bool lamps = true;
+  double air = 0.25;  // between us and the nearest house
 };
 const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0};
 // So dark that lists and buttons can lie on it.
-const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0};
-// Before anyone has lit a lamp.
-const Light kAsleep = {0x0B0C22, 0x191A3C, 0x3A3760, 0x2C2C55, 0x0F1028, 0x6D739C, 0x9A9AB4, false};
+const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0, 0.6};
 const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6};
 
 class Painter {
@@ -123,45 +123,8 @@ void Painter::hills(double y, double swing, double depth) {
 }
 
 void Painter::house(double x, double foot, double width, double depth) {
-  const QColor wall = mixed(tone(depth), QColor(0x3B2A5C), 0.35);
-  const QColor roof = mixed(tone(depth), QColor(0x141237), 0.5);
-  const double high = width * between(0.5, 0.85), gable = width * between(0.5, 0.75);
-  const double left = x - width / 2, eaves = foot - high;
-  painter_.setBrush(roof);
-  if (chance() < 0.7) {
-    const double stack = x + width * (chance() < 0.5 ? -0.28 : 0.2);
-    painter_.drawRect(QRectF(stack, eaves - gable * 0.95, width * 0.11, gable));
-  }
-  painter_.setBrush(wall);
-  painter_.drawRect(QRectF(left, eaves - 1, width, high + width * 0.3));
-  painter_.drawPolygon(QPolygonF({{left, eaves}, {x, eaves - gable * 0.96}, {left + width, eaves}}));
-  // The roof lies over both walls; the side towards the moon has a light edge.
-  const double over = width * 0.11, thick = width * 0.1;
-  const QPolygonF slope({{x, eaves - gable},
-                         {left + width + over, eaves + over},
-                         {left + width + over, eaves + over - thick},
-                         {x, eaves - gable - thick},
-                         {left - over, eaves + over - thick},
-                         {left - over, eaves + over}});
-  painter_.setBrush(roof);
-  painter_.drawPolygon(slope);
-  painter_.setPen(QPen(faded(light_.haze, 0.8 - depth * 0.4), std::max(0.8, width * 0.018)));
-  painter_.drawLine(QPointF(x, eaves - gable - thick), QPointF(left + width + over, eaves + over - thick));
-  painter_.setPen(Qt::NoPen);
-  const auto window = [&](double wx, double wy, double size) {
-    const bool lit = chance() < 0.72 && light_.lamps;
-    const QRectF pane(wx - size / 2, wy - size * 0.6, size, size * 1.2);
-    if (lit) paintGlow(painter_, pane.center(), size * 2.6, faded(0xFFA63B, 0.42));
-    painter_.setBrush(lit ? mixed(0xFFD77A, 0xFF9F3C, 0.3) : mixed(wall, 0x0A0A24, 0.6));
-    painter_.drawPath(rounded(pane, size * 0.2));
-    painter_.setPen(QPen(roof, std::max(0.7, size * 0.11)));
-    painter_.drawLine(QPointF(wx, pane.top()), QPointF(wx, pane.bottom()));
-    painter_.drawLine(QPointF(pane.left(), wy), QPointF(pane.right(), wy));
-    painter_.setPen(Qt::NoPen);
-  };
-  window(x, eaves - gable * 0.3, width * 0.15);
-  window(x - width * 0.25, eaves + high * 0.45, width * 0.19);
-  window(x + width * 0.25, eaves + high * 0.45, width * 0.19);
+  paintHouse(painter_, {x, foot}, width,
+             {int(random_.bounded(1000)), tone(depth), light_.air + depth * 0.35});
 }
 
 void Painter::houses(double y, double size, double depth, int count) {
@@ -210,19 +173,17 @@ void Painter::lamp(double x, double y, double size) {
   const QPointF foot(x * width_, y * height_);
   const double high = size * width_;
   const QPointF light = foot - QPointF(0, high);
-  if (light_.lamps) {
-    paintGlow(painter_, light, high * 1.1, faded(0xFFA63B, 0.5));
-    painter_.save();
-    painter_.translate(foot);
-    painter_.scale(1, 0.22);
-    paintGlow(painter_, {}, high * 0.8, faded(0xFFB65A, 0.45));
-    painter_.restore();
-  }
+  paintGlow(painter_, light, high * 1.1, faded(0xFFA63B, 0.5));
+  painter_.save();
+  painter_.translate(foot);
+  painter_.scale(1, 0.22);
+  paintGlow(painter_, {}, high * 0.8, faded(0xFFB65A, 0.45));
+  painter_.restore();
   const QColor iron = 0x0B0B28;
   painter_.setBrush(iron);
   painter_.drawRect(QRectF(foot.x() - high * 0.022, light.y(), high * 0.044, high));
   painter_.drawRect(QRectF(foot.x() - high * 0.06, foot.y() - high * 0.05, high * 0.12, high * 0.05));
-  painter_.setBrush(light_.lamps ? QColor(0xFFE6A0) : mixed(light_.haze, light_.near, 0.3));
+  painter_.setBrush(QColor(0xFFE6A0));
   const double w = high * 0.085;
   painter_.drawPolygon(QPolygonF({light + QPointF(-w, -w * 1.5), light + QPointF(w, -w * 1.5),
                                   light + QPointF(w * 0.6, w * 0.5), light + QPointF(-w * 0.6, w * 0.5)}));
@@ -287,22 +248,6 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
   scene.hills(0.93, 0.01, 0.1);
 }
 
-// The village on the upper part of the screen; below it the dark of the fields for a list.
-void fields(QPainter& painter, const QSizeF& size, const Light& light) {
-  Painter scene(painter, size, light, 29);
-  scene.sky(0.3);
-  scene.moon(0.78, 0.085, 0.075);
-  scene.cloud(0.5, 0.13, size.width() * 0.34, 0.18);
-  scene.hills(0.215, 0.02, 1);
-  scene.pines(0.22, 0.06, 0.85, 24);
-  scene.haze(0.23, 0.03, 0.3);
-  scene.houses(0.25, 0.1, 0.6, 8);
-  scene.hills(0.257, 0.006, 0.5);
-  scene.houses(0.29, 0.16, 0.3, 5);
-  scene.hills(0.3, 0.006, 0.25);
-  scene.haze(0.31, 0.03, 0.15);
-}
-
 // Round a fire outside the village, where nobody plays.
 void camp(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 41);
@@ -335,51 +280,18 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.hills(0.84, 0.012, 0.2);
 }
 
-// A low wide view of the village for small pictures.
-void street(QPainter& painter, const QSizeF& size, const Light& light) {
-  Painter scene(painter, size, light, 7);
-  scene.sky(0.75);
-  scene.moon(0.82, 0.2, 0.055);
-  scene.cloud(0.3, 0.22, size.width() * 0.3, 0.18);
-  scene.hills(0.62, 0.06, 1);
-  scene.pines(0.63, 0.07, 0.85, 22);
-  scene.haze(0.68, 0.1, 0.25);
-  scene.houses(0.72, 0.1, 0.6, 8);
-  scene.hills(0.74, 0.015, 0.5);
-  scene.houses(0.84, 0.16, 0.3, 5);
-  scene.hills(0.86, 0.015, 0.2);
-  scene.haze(0.88, 0.08, 0.14);
-}
-
-// The wood beside the village, for narrow high pictures.
-void wood(QPainter& painter, const QSizeF& size, const Light& light) {
-  Painter scene(painter, size, light, 5);
-  scene.sky(0.6);
-  scene.hills(0.47, 0.015, 1);
-  scene.pines(0.49, 0.2, 0.85, 7);
-  scene.haze(0.5, 0.05, 0.3);
-  scene.pines(0.54, 0.4, 0.6, 5);
-  scene.haze(0.57, 0.05, 0.2);
-  scene.hills(0.58, 0.01, 0.4);
-  scene.pines(0.66, 0.8, 0.2, 3);
-  scene.hills(0.72, 0.01, 0.1);
-}
-
 const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"village", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0); }},
     {u"villageleft",
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
     {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
-    {u"sleepingstreet", [](QPainter& painter, const QSizeF& size) { street(painter, size, kAsleep); }},
-    {u"street", [](QPainter& painter, const QSizeF& size) { street(painter, size, kNight); }},
-    {u"wood", [](QPainter& painter, const QSizeF& size) { wood(painter, size, kNight); }},
     {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3, 1, 0.14); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
-    {u"servers", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
+    {u"servers", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
-    {u"arena", [](QPainter& painter, const QSizeF& size) { fields(painter, size, kNight); }},
+    {u"arena", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
 };
 }  // namespace
@@ -389,7 +301,9 @@ bool paintScene(QPainter& painter, const QSizeF& size, QStringView name) {
   if (!scene) return false;
   painter.save();
   painter.setClipRect(QRectF({}, size), Qt::IntersectClip);
-  scene(painter, size);
+  const double stretched = painter.transform().m22();
+  Canvas::undoStretch(painter, 0);  // there is more sky and ground instead
+  scene(painter, {size.width(), size.height() * stretched / painter.transform().m22()});
   painter.restore();
   return true;
 }

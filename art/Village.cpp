@@ -5,11 +5,9 @@
 #include <cmath>
 
 #include "art/Brushes.h"
-#include "platform/view/Sprite.h"
 
 namespace {
 constexpr double kStage = 720;
-constexpr double kHorizon = 600;   // where the square begins
 constexpr double kFarthest = 900;  // beyond the stage, to both sides
 const QColor kInk = 0x1B183A;
 const QColor kLamp = 0xFFA63B, kHaze = 0x6B62B8;
@@ -49,9 +47,8 @@ class Chance {
 
 class Village {
  public:
-  // The ground is `foot` high, however high a stage is: nothing in the village is stretched with it.
-  Village(QPainter& painter, double left, double right, double foot, double stretch)
-      : painter_(painter), left_(left), right_(right), foot_(foot), horizon_(kHorizon * stretch) {
+  Village(QPainter& painter, double left, double right, double foot, double horizon)
+      : painter_(painter), left_(left), right_(right), foot_(foot), horizon_(horizon) {
     painter_.setPen(Qt::NoPen);
   }
   void paint();
@@ -251,16 +248,15 @@ void Village::plants() {
 }
 
 void Village::paint() {
-  const double stretch = horizon_ / kHorizon;  // of the sky
   sky();
-  moon({576, 110 * stretch}, 60);
-  for (const auto& [x, y, size, alpha] : {std::array{-610.0, 210.0, 230.0, 0.3},
-                                         {-250, 120, 200, 0.26},
-                                         {130, 128, 210, 0.3},
-                                         {668, 196, 220, 0.42},
-                                         {1010, 150, 240, 0.3},
-                                         {1370, 230, 200, 0.24}})
-    cloud({x, y * stretch}, size, alpha);
+  moon({576, std::min(foot_ * 0.086, horizon_ - 215)}, 60);
+  for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
+                                         {-250, 0.09, 200, 0.26},
+                                         {130, 0.1, 210, 0.3},
+                                         {668, 0.153, 220, 0.42},
+                                         {1010, 0.12, 240, 0.3},
+                                         {1370, 0.18, 200, 0.24}})
+    cloud({x, y * foot_}, size, alpha);
   hills(horizon_ - 60, 70, 0x3D3A86, 1.2);
   pines(horizon_ - 44, 34, 66, 0x2C3B78);
   hills(horizon_ - 25, 22, 0x34347C, 4);
@@ -274,7 +270,7 @@ void Village::paint() {
     if (isSeen(x, 110)) paintHouse(painter_, {x, horizon_ + 12}, i % 2 ? 126 : 142, {i + 30, kHaze, 0.05});
   }
   square();
-  garland(horizon_ - 196, 34, 240);
+  if (horizon_ > foot_ / 3) garland(horizon_ - 196, 34, 240);  // or it would hang before the moon
   for (const double x : {-560.0, -260.0, 34.0, 686.0, 980.0, 1280.0}) lampPost({x, horizon_ + 96}, 128);
   plants();
 }
@@ -283,7 +279,7 @@ void Village::paint() {
 // Measured on a house 82 wide, from the middle of its foot.
 void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& look) {
   Chance chance(look.kind);
-  const double unit = width / 82, lamp = look.lamps ? 0.55 : 0;
+  const double unit = width / 82, lamp = 0.55;
   const auto seen = [&](QColor color) { return mixed(color, look.air, look.haze); };
   const QColor wall = kWalls[look.kind % std::size(kWalls)], roof = kRoofs[look.kind % std::size(kRoofs)];
   const QColor beam = seen(lit(0x5B3A36, 0.2)), tiles = seen(lit(roof, 0.12));
@@ -326,7 +322,7 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
     double x, y, size, share;
   } kWindows[] = {{0, -64, 11.2, 0.75}, {-21.3, -32, 15.6, 0.85}, {21.3, -32, 15.6, 0.85}};
   for (const auto& [x, y, size, share] : kWindows) {
-    const bool isLit = chance.between(0, 1) < share && look.lamps;
+    const bool isLit = chance.between(0, 1) < share;
     const QRectF glass(x - size / 2, y - size * 0.62, size, size * 1.24);
     if (isLit) paintGlow(painter, glass.center(), size * 2.6, faded(kLamp, 0.5));
     painter.setBrush(seen(0x3A2838));
@@ -341,10 +337,7 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
   painter.restore();
 }
 
-void paintVillage(QPainter& painter, const QSizeF& size, double left) {
+void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon) {
   painter.translate(-left, 0);
-  const double before = painter.transform().m22();
-  Canvas::undoStretch(painter, 0);
-  const double stretch = before / painter.transform().m22();
-  Village(painter, left, left + size.width(), size.height() * stretch, stretch).paint();
+  Village(painter, left, left + size.width(), size.height(), size.height() * horizon).paint();
 }

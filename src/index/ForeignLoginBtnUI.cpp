@@ -3,7 +3,7 @@
 #include "common/CommonEventName.h"
 
 namespace {
-constexpr double kGap = 40;
+constexpr double kGap = 24;
 
 ButtonPictures pictures(const QString& name) {
   return {"index", name + "LoginBtnPic", name + "LoginBtnPic", name + "LoginBtnClickPic", {}};

@@ -4,6 +4,7 @@
 #include "common/CommonEventName.h"
 
 namespace {
+constexpr double kShade = 0.6;
 constexpr double kTop = 230, kMargin = 36, kGap = 24;
 }  // namespace
 
@@ -12,6 +13,7 @@ LoginTextUI::LoginTextUI() {
     part.moveTo((ApplicationConst::SCREEN_WIDTH - part.width()) / 2, y);
     add(part);
   };
+  shade_.setAlpha(kShade);
   add(shade_);
   place(dialog_, kTop);
   place(fields, kTop + kMargin);

@@ -16,6 +16,8 @@ namespace {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillindex.main.MainCDC");
 
 constexpr double kFrameTop = 630, kForeignTop = 1160;
+constexpr double kEdge = 4;  // of the game, on a wide screen
+const QColor kSideShade(0x0D, 0x0E, 0x30, 0x90), kSideEdge(0xF7B24A);
 
 // One server of the answer; elements without content keep their defaults.
 GameConfig readServer(const XmlNode& node) {
@@ -41,6 +43,12 @@ GameConfig readServer(const XmlNode& node) {
 MainCDC::MainCDC() {
   frame_.moveTo((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2, kFrameTop);
   foreign_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - foreign_.width()) / 2), kForeignTop);
+  const double width = ApplicationConst::SCREEN_WIDTH, height = ApplicationConst::SCREEN_HEIGHT,
+               beside = TransparentShelterUI::kBeside;
+  sides_.fillRect({-beside, 0, beside, height}, kSideShade);
+  sides_.fillRect({width, 0, beside, height}, kSideShade);
+  sides_.fillRect({-kEdge, 0, kEdge, height}, kSideEdge);
+  sides_.fillRect({width, 0, kEdge, height}, kSideEdge);
   showLogin();
   restoreLogin();
 
@@ -200,6 +208,7 @@ void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
     gameClient_->listen("LoadGameDataErrorAndReturnLogin", this,
                         [this] { returnFromGame("Fail to load. Please contact."); });
   }
+  add(sides_);
   add(*gameClient_);
   const QString notice = XmlWriter().open("ROOT").open("Kill").cdata("userName", username_).take();
   loginNotice_.post(ApplicationConst::SERVER_URL + "/web/TotalMobileLogin.do", notice, {}, {});
@@ -214,6 +223,7 @@ void MainCDC::socketClosed() {
 
 void MainCDC::returnFromGame(const QString& message) {
   if (gameClient_) remove(*gameClient_);
+  remove(sides_);
   showLogin();
   if (!message.isEmpty()) prompt_.setPromptMessage(message);
 }

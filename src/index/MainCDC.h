@@ -42,6 +42,7 @@ class MainCDC : public LoginScreen {
   void socketClosed();
 
   GameLoginBGUI background_;
+  Shape sides_;  // dims what a wide screen shows beside the game
   LoginFrameUI frame_;
   ForeignLoginBtnUI foreign_;
   ZhuCeUI registration_;

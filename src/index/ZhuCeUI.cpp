@@ -9,7 +9,7 @@
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
-constexpr double kTop = 90;  // high enough for a soft keyboard below the fields
+constexpr double kTop = 180;  // high enough for a soft keyboard below the fields
 constexpr QPointF kReturn(18, 14);
 constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220, kPassword2Y = 314;  // as the background has them
 constexpr double kHintY = 400, kConfirmY = 490;
