@@ -142,6 +142,7 @@ void paintGlow(QPainter& painter, QPointF center, double radius, QColor color) {
 namespace {
 constexpr double kDrawn = 100;  // letters are shaped once at this size and then scaled
 constexpr double kLine = 1.18;  // from one line to the next, in sizes
+constexpr double kDepth = 6;    // of letters that stand out
 
 // How a text fits into a box of this size.
 struct Fit {
@@ -179,9 +180,17 @@ void paintCaption(QPainter& painter, const QRectF& box, const QString& text, con
   painter.translate(style.align & Qt::AlignLeft ? box.left() : box.center().x(), box.center().y());
   Canvas::undoStretch(painter, 0);
   painter.scale(fit.scale, fit.scale);
+  const double depth = style.side.isValid() ? kDepth / fit.scale : 0;
   if (style.outline.isValid()) {
-    const double width = std::clamp(3.2 / fit.scale, 10.0, 22.0);
+    const double width = std::clamp(3.2 / fit.scale, 10.0, 22.0) + depth;
+    painter.translate(0, depth / 2);
     painter.strokePath(letters, QPen(style.outline, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+    painter.translate(0, -depth / 2);
+  }
+  if (depth > 0) {
+    painter.translate(0, depth);
+    painter.fillPath(letters, style.side);
+    painter.translate(0, -depth);
   }
   painter.fillPath(letters, style.color);
   painter.restore();

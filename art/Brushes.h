@@ -33,6 +33,7 @@ struct CaptionStyle {
   QColor outline;   // none when invalid
   double size = 0;  // of the letters; 0: as large as the box allows
   Qt::Alignment align = Qt::AlignCenter;
+  QColor side = {};  // of letters that stand out: their lower edge
 };
 // Text drawn as shapes, on as many lines as it has line feeds, shrunk until it fits into the box.
 void paintCaption(QPainter& painter, const QRectF& box, const QString& text, const CaptionStyle& style);

@@ -127,12 +127,10 @@ void text(const Look& look) {
 // The name of the game: a large line over a small one, in cream with a golden edge below.
 void title(const Look& look) {
   const QRectF& box = look.box;
-  const double large = box.height() * 0.62;
-  const QRectF lines[] = {{0, 8, box.width(), large - 8}, {0, large, box.width(), box.height() - large - 12}};
-  const QStringList words = look.row.caption.split('\n');
-  for (const auto& [down, color, outline] : {std::tuple(7.0, QColor(0xB3601D), kInk), {0.0, kCream, QColor()}})
-    for (int i = 0; i < 2; ++i)
-      paintCaption(look.painter, lines[i].translated(0, i ? down * 0.6 : down), words.value(i), {color, outline});
+  const double high = box.height(), wide = box.width();
+  const CaptionStyle style{.color = kCream, .outline = kInk, .side = QColor(0xB3601D)};
+  paintCaption(look.painter, {0, high * 0.03, wide, high * 0.53}, look.row.caption.section('\n', 0, 0), style);
+  paintCaption(look.painter, {0, high * 0.63, wide, high * 0.26}, look.row.caption.section('\n', 1), style);
 }
 
 void plate(const Look& look) {

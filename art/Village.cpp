@@ -327,7 +327,8 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
     if (isLit) paintGlow(painter, glass.center(), size * 2.6, faded(kLamp, 0.5));
     painter.setBrush(seen(0x3A2838));
     painter.drawRoundedRect(glass.adjusted(-1.2, -1.2, 1.2, 1.2), 2.9, 2.9);
-    painter.setBrush(isLit ? QBrush(falling(glass.top(), glass.bottom(), seen(0xFFE9A6), seen(0xFFAE4A)))
+    painter.setBrush(isLit ? QBrush(falling(glass.top(), glass.bottom(), mixed(0xFFE9A6, look.air, look.haze * 0.4),
+                                                  mixed(0xFFAE4A, look.air, look.haze * 0.4)))
                            : QBrush(seen(mixed(lit(0x9CC6E8, 0), kInk, 0.45))));
     painter.drawRoundedRect(glass, 2.2, 2.2);
     painter.setBrush(seen(0x4B3237));

@@ -41,6 +41,7 @@ void startToLoginScreen(benchmark::State& state) {
     Stage stage({720, 1280});
     Notifier window;
     loader::MainCDC loader(stage, window, {packages, folder.filePath("packages")});
+    benchmark::DoNotOptimize(stage.picture());  // the loading screen, while the servers answer
     while (dynamic_cast<LoginScreen*>(loader.children().back()) == nullptr)
       QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     benchmark::DoNotOptimize(stage.picture());

@@ -6,7 +6,7 @@
 namespace {
 constexpr int kDelayTime = 2000;  // until the browser has come up
 constexpr double kTextWidth = 560;
-constexpr double kButtonAbove = 20;
+constexpr double kButtonAbove = 36;
 const QString kText = "The version you're using is too low, please update to the newest version.";
 }  // namespace
 

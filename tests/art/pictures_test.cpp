@@ -81,4 +81,23 @@ TEST(Pictures, AnUnknownNameGivesNothing) {
     EXPECT_TRUE(isBlank(drawn(pictures, package, name)));
   }
 }
+TEST(Pictures, TheVillageGoesOnBesideTheStage) {
+  const ThemePictures pictures;
+  const QImage left = drawn(pictures, "loader", "IpadBGLeftPic"), middle = drawn(pictures, "index", "GameLoginBGPic"),
+               right = drawn(pictures, "loader", "IpadBGRightPic");
+  const auto difference = [](const QImage& a, int x, const QImage& b, int x2) {
+    int sum = 0;
+    for (int y = 0; y < a.height(); ++y) {
+      const QColor one = a.pixelColor(x, y), other = b.pixelColor(x2, y);
+      sum += std::abs(one.red() - other.red()) + std::abs(one.green() - other.green()) +
+             std::abs(one.blue() - other.blue());
+    }
+    return sum / a.height();
+  };
+  // Neighbouring columns at the seams differ no more than those within a picture.
+  const int usual = 2 + difference(middle, 100, middle, 101);
+  EXPECT_LE(difference(left, left.width() - 1, middle, 0), usual);
+  EXPECT_LE(difference(middle, middle.width() - 1, right, 0), usual);
+  EXPECT_GT(difference(middle, 0, right, 300), 3 * usual);
+}
 }  // namespace

@@ -68,6 +68,23 @@ TEST_F(Playing, GetsAMessageAndAWayOnWhateverTheServersDo) {
     }
 }
 
+TEST_F(Playing, SeesAtOnceThatHeIsLeavingATable) {
+  reachLobby();
+  touchTable("5");
+  order("ClientTuiChu=silent");
+  get<GameLogicEngine>().sendExitXml();
+  EXPECT_TRUE(sees("Leaving Room..."));
+  settle();
+  clock.advance(ServerConnection::kPatience - 1000);
+  get<GameLogicEngine>().sendExitXml();  // asks nothing more, and begins no new wait
+  clock.advance(1000);
+  EXPECT_TRUE(isIdle() && sees("No answer from the server."));
+  clock.advance(4000);
+  isOrdered = false;
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
+}
+
 TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
   const struct {
     const char *type, *words;

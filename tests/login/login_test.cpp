@@ -180,6 +180,13 @@ TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
   Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", nullptr);
 }
 
+TEST_F(Login, SaysWhenTheDeviceHasNoSuchSignIn) {
+  for (const QString name : {"Facebook", "Google", "Twitter"}) {
+    find<ForeignLoginBtnUI>(*login)->raise("Click" + name + "LoginBtn");
+    EXPECT_TRUE(shows("This device has no sign-in with " + name + '.'));
+  }
+}
+
 TEST_F(Login, WithoutAGameClientTheScreenComesBack) {
   // No package has brought the class here.
   signIn(LoopbackServer::page(kServers));
@@ -230,8 +237,9 @@ TEST_F(Login, LooksFinished) {
   auto* frame = find<LoginFrameUI>(*login);
   frame->setUsername("Mia Moonlight");
   frame->setPassword("moon1234");
-  stage.fingerDown(0, frame->toStage({200, 30}));
-  stage.fingerUp(0, frame->toStage({200, 30}), false);
+  stage.fingerDown(0, frame->toStage({200, 70}));
+  stage.fingerUp(0, frame->toStage({200, 70}), false);
+  EXPECT_NE(stage.focus(), nullptr);
   screenshot(stage, "login_typing");
   open();
   find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");

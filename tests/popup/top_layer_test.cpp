@@ -1,6 +1,7 @@
 #include <QBuffer>
 
 #include "Popups.h"
+#include "find.h"
 
 namespace {
 
@@ -86,6 +87,20 @@ TEST_F(TopLayer, TouchesReachWhatLiesBelow) {
   frames(20);
   for (const QPointF point : {QPointF(360, 100), {360, 640}, {200, 130}})
     EXPECT_EQ(stage.root.touchedAt(point), &below);
+}
+
+TEST_F(TopLayer, NoticesStandBelowEachOtherAndBelowTheLobbysFilter) {
+  constexpr double kFilterFoot = 240;
+  top.setLaBaMessage("big", QString("a long broadcast ").repeated(12), "Ann", "Tolvane");
+  layer.showWheelMsg("1_Ann_5");
+  frames(10);
+  const auto plate = [](Sprite& notice) {
+    const Picture& background = *findPart<Picture>(notice);
+    return QRectF(background.toStage({0, 0}), background.bounds().size());
+  };
+  const QRectF line = plate(*findPart<LaBaUI>(top)), prize = plate(*findPart<WheelMsgShowUI>(layer));
+  EXPECT_GT(line.top(), kFilterFoot);
+  EXPECT_GE(prize.top(), line.bottom());
 }
 
 }  // namespace

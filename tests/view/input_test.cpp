@@ -4,6 +4,7 @@
 #include <QGuiApplication>
 
 #include "platform/view/InputField.h"
+#include "platform/view/StageWindow.h"
 
 namespace {
 struct InputFieldTest : testing::Test, Notifier {
@@ -150,5 +151,37 @@ TEST_F(InputFieldTest, AHandlerMayEndTheField) {
   shortLived->takeFocus();
   shortLived->listen(InputField::kTextChanged, this, [&] { shortLived.reset(); });
   type("x");
+  EXPECT_EQ(stage.focus(), nullptr);
+}
+
+TEST_F(InputFieldTest, TabGoesToEachFieldThatAFingerReaches) {
+  InputField second({.size = 20}, 200, 40), readOnly({.size = 20}, 200, 40), covered({.size = 20}, 200, 40),
+      hidden({.size = 20}, 200, 40);
+  Shape cover(200, 40, Qt::black);
+  double y = 0;
+  for (Sprite* part : std::initializer_list<Sprite*>{&second, &readOnly, &covered, &hidden, &cover}) {
+    part->moveTo(0, y += 50);
+    stage.root.add(*part);
+  }
+  cover.moveTo(covered.x(), covered.y());
+  readOnly.setReadOnly(true);
+  hidden.setVisible(false);
+
+  StageWindow window(stage);
+  const auto press = [&](int key) {
+    QKeyEvent event(QEvent::KeyPress, key, {});
+    QCoreApplication::sendEvent(&window, &event);
+  };
+  press(Qt::Key_Tab);
+  EXPECT_TRUE(second.hasFocus());
+  press(Qt::Key_Tab);
+  EXPECT_TRUE(field.hasFocus());
+  press(Qt::Key_Backtab);
+  EXPECT_TRUE(second.hasFocus());
+  stage.setFocus(nullptr);
+  press(Qt::Key_Tab);
+  EXPECT_TRUE(field.hasFocus()) << "a form can be entered without a finger";
+  stage.root.removeAll();
+  press(Qt::Key_Tab);
   EXPECT_EQ(stage.focus(), nullptr);
 }

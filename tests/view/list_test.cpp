@@ -187,6 +187,31 @@ TEST_F(ListTest, WhatScrollsClicksNothing) {
   EXPECT_EQ(taps.size(), 1);
 }
 
+TEST_F(ListTest, ACellLooksPressedUntilTheFingerScrollsOrLeaves) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  list.replaceAll(std::vector<int>(20, 50));
+  const auto isDarker = [this](double y) { return stage.picture().pixelColor(10, int(y)).red() < 220; };
+  EXPECT_FALSE(isDarker(70));
+  stage.fingerDown(0, {10, 70});
+  EXPECT_TRUE(isDarker(70));
+  EXPECT_FALSE(isDarker(120)) << "the next cell";
+  stage.fingerMove(0, {10, 45});
+  EXPECT_FALSE(isDarker(70) || isDarker(45)) << "the finger scrolls";
+  stage.fingerUp(0, {10, 45}, false);
+  clock.advance(3000);
+
+  stage.fingerDown(0, {10, 70});
+  stage.fingerUp(0, {10, 70}, false);
+  EXPECT_FALSE(isDarker(70));
+  stage.fingerDown(0, {10, 70});
+  list.replaceAll(std::vector<int>(20, 50));  // under the finger
+  stage.root.remove(list);
+  stage.root.add(list);
+  stage.loseFingers();
+  EXPECT_FALSE(isDarker(70));
+}
+
 TEST_F(ListTest, GivesWayAtItsEndsAndReturns) {
   ScrollArea area(100, 200);
   Shape row(100, 50, Qt::red);

@@ -142,3 +142,23 @@ TEST(TextField, PaintsOutlineAndTint) {
   EXPECT_EQ(count(stage, Qt::white), 0);
   EXPECT_GT(count(stage, Qt::blue), 100);
 }
+
+TEST(TextField, LettersKeepTheirShapeOnAStretchedStage) {
+  Stage stage({300, 300});
+  TextField text({.size = 60});
+  text.setText("O");
+  stage.root.add(text);
+  const auto letter = [&] {
+    const QImage picture = stage.picture();
+    QRect seen;
+    for (int y = 0; y < picture.height(); ++y)
+      for (int x = 0; x < picture.width(); ++x)
+        if (picture.pixelColor(x, y).red() > 120) seen |= QRect(x, y, 1, 1);
+    return seen;
+  };
+  const QRect plain = letter();
+  text.setScale(1, 1.5);
+  EXPECT_NEAR(letter().width(), plain.width(), 2);
+  EXPECT_NEAR(letter().height(), plain.height(), 2);
+  EXPECT_NEAR(letter().center().y(), plain.center().y() * 1.5, 4);
+}

@@ -9,6 +9,7 @@
 #include "common/ui/ScrollBarToolCrosswise.h"
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
 #include "common/ui/TipTextUI.h"
+#include "platform/view/ScrollArea.h"
 #include "text/dlgform/CommonPasswdForm.h"
 #include "text/dlgform/ContactusForm.h"
 #include "text/dlgform/CoupleRequestForm.h"
@@ -211,4 +212,31 @@ TEST_F(Widgets, DialogsLookFinished) {
   look(column, "pager_column");
 }
 
+TEST_F(Widgets, TheCloseButtonIsAsLargeAsAFingertip) {
+  for (const QPointF aside : {QPointF(0, 0), {38, 38}, {-38, -38}, {42, 0}}) {
+    ContactusForm form;
+    stage.root.add(form);
+    const Sprite* close = form.children().back();
+    const QPointF point = close->toStage(close->bounds().center()) + aside;
+    stage.fingerDown(0, point);
+    stage.fingerUp(0, point, false);
+    EXPECT_EQ(form.isOnScreen(), aside.x() > 40) << aside.x();
+  }
+}
+
+TEST_F(Widgets, AButtonThatScrollsAwayIsNoLongerPressed) {
+  Shape normal(50, 50, Qt::red), pressed(50, 50, Qt::blue);
+  ThreeStatusWithNoteCommonBtnUI button(normal, nullptr, &pressed);
+  ScrollArea area(100, 100);
+  Shape high(10, 500, Qt::green);
+  area.content.add(high);
+  area.content.add(button);
+  stage.root.add(area);
+  stage.fingerDown(0, {25, 45});
+  EXPECT_TRUE(button.has(pressed));
+  stage.fingerMove(0, {25, 20});
+  EXPECT_TRUE(button.has(normal));
+}
+
 }  // namespace
+

@@ -3,7 +3,7 @@
 #include <cmath>
 
 namespace {
-constexpr double kTitleTop = 150;
+constexpr double kTitleTop = 132;
 }
 
 VillageUI::VillageUI() {

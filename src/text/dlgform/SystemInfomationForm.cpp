@@ -13,22 +13,25 @@ const QColor kPlate(0x20235A), kPlateEdge(0x5357B0);
 SystemInfomationForm::SystemInfomationForm()
     : message_({.size = 26, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH, kTextHeight) {
   shade_.setAlpha(kShade);
+  message_.setSingleLine(true);
   add(shade_);
   add(plate_);
-  add(loadingMV_);
-  const QRectF picture = loadingMV_.bounds();
-  loadingMV_.moveTo(ApplicationConst::SCREEN_WIDTH / 2 - picture.center().x(),
-                    ApplicationConst::SCREEN_HEIGHT / 2 - picture.center().y());
-  loadingMV_.stopAt(1);
-  message_.setSingleLine(true);
-  message_.moveTo(0, loadingMV_.y() + picture.bottom() + kTextBelow);
   add(message_);
 }
 
 void SystemInfomationForm::setMessageText(const QString& message, bool dispatchFlg) {
-  if (!loadingMV_.isPlaying()) loadingMV_.playFrom(1);
+  if (!loadingMV_) {
+    loadingMV_ = std::make_unique<Clip>("LoadingMV");
+    const QPointF middle = loadingMV_->bounds().center();
+    loadingMV_->moveTo(ApplicationConst::SCREEN_WIDTH / 2 - middle.x(),
+                       ApplicationConst::SCREEN_HEIGHT / 2 - middle.y());
+    add(*loadingMV_);
+  }
+  if (!loadingMV_->isPlaying()) loadingMV_->playFrom(1);
   message_.setText(message);
-  const QRectF lantern = loadingMV_.bounds().translated(loadingMV_.x(), loadingMV_.y());
+
+  const QRectF lantern = loadingMV_->bounds().translated(loadingMV_->x(), loadingMV_->y());
+  message_.setY(lantern.bottom() + kTextBelow);
   const double width = std::max(message_.textWidth() + 2 * kPadding, kLeastWidth);
   const double foot = message.isEmpty() ? lantern.bottom() : message_.y() + kTextHeight;
   const QRectF plate((ApplicationConst::SCREEN_WIDTH - width) / 2, lantern.top() - kPadding, width,
@@ -40,6 +43,6 @@ void SystemInfomationForm::setMessageText(const QString& message, bool dispatchF
 }
 
 void SystemInfomationForm::removeSystemMessage() {
-  loadingMV_.stopAt(1);
+  if (loadingMV_) loadingMV_->stopAt(1);
   removeFromParent();
 }

@@ -14,6 +14,6 @@ class SystemInfomationForm : public Sprite {
  private:
   TransparentShelterUI shade_;
   Shape plate_;
-  Clip loadingMV_{"LoadingMV"};
+  std::unique_ptr<Clip> loadingMV_;  // from the first message on, so that the start need not wait for it
   TextField message_;
 };
