@@ -4,6 +4,7 @@
 
 namespace {
 constexpr double kShade = 0.5;
+constexpr double kFadeIn = 0.2;  // a frame; what answers at once makes nothing flicker
 constexpr double kTextBelow = 20;
 constexpr double kTextHeight = 38;
 constexpr double kPadding = 40, kLeastWidth = 280, kRound = 28, kEdge = 3;
@@ -11,7 +12,11 @@ const QColor kPlate(0x20235A), kPlateEdge(0x5357B0);
 }  // namespace
 
 SystemInfomationForm::SystemInfomationForm()
-    : message_({.size = 26, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH, kTextHeight) {
+    : message_({.size = 26, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH, kTextHeight),
+      fading_([this] {
+        setAlpha(alpha() + kFadeIn);
+        if (alpha() == 1) fading_.stop();
+      }) {
   shade_.setAlpha(kShade);
   message_.setSingleLine(true);
   add(shade_);
@@ -29,6 +34,10 @@ void SystemInfomationForm::setMessageText(const QString& message, bool dispatchF
   }
   if (!loadingMV_->isPlaying()) loadingMV_->playFrom(1);
   message_.setText(message);
+  if (!isOnScreen()) {
+    setAlpha(0);
+    fading_.everyFrame();
+  }
 
   const QRectF lantern = loadingMV_->bounds().translated(loadingMV_->x(), loadingMV_->y());
   message_.setY(lantern.bottom() + kTextBelow);
@@ -44,5 +53,6 @@ void SystemInfomationForm::setMessageText(const QString& message, bool dispatchF
 
 void SystemInfomationForm::removeSystemMessage() {
   if (loadingMV_) loadingMV_->stopAt(1);
+  fading_.stop();
   removeFromParent();
 }

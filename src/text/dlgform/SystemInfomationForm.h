@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/TransparentShelterUI.h"
+#include "platform/core/Clock.h"
 #include "platform/view/Clip.h"
 #include "platform/view/TextField.h"
 
@@ -16,4 +17,5 @@ class SystemInfomationForm : public Sprite {
   Shape plate_;
   std::unique_ptr<Clip> loadingMV_;  // from the first message on, so that the start need not wait for it
   TextField message_;
+  Timer fading_;
 };
