@@ -1,5 +1,7 @@
 #include "loader/MainCDC.h"
 
+#include <cmath>
+
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
 #include "common/ui/BtnSoundHelper.h"
@@ -7,12 +9,14 @@
 
 namespace loader {
 namespace {
-constexpr double kWideScreen = 0.625;  // width to height; wider ones get fillers at the sides
-}
+// Width to height; wider ones get fillers at the sides. A window on a desktop gets them at once.
+constexpr double kWideScreen = 0.625, kWideWindow = 0.5625;
+}  // namespace
 
 MainCDC::MainCDC(Stage& stage, Notifier& window, ModuleUpdater::Folders folders)
     : awake_(window), updater_(loaderPane_, std::move(folders)) {
-  if (ApplicationConst::RUN_MOBILE_OS != "PC") fitToScreen(stage.size());
+  fitToScreen(stage.size());
+  window.listen(StageWindow::kStageResized, this, [this, &stage] { fitToScreen(stage.size()); });
   add(loaderPane_);
   stage.root.add(*this);
 
@@ -27,24 +31,28 @@ MainCDC::MainCDC(Stage& stage, Notifier& window, ModuleUpdater::Folders folders)
 // The names are crossed: SCALE_X is the factor for heights.
 void MainCDC::fitToScreen(QSizeF screen) {
   const double height = ApplicationConst::SCREEN_HEIGHT, width = ApplicationConst::SCREEN_WIDTH;
-  const bool isWide = screen.width() / screen.height() > kWideScreen;
+  const bool isWindow = ApplicationConst::RUN_MOBILE_OS == "PC";
+  const bool isWide = screen.width() / screen.height() > (isWindow ? kWideWindow : kWideScreen);
   const int gameWidth = int(isWide ? width * screen.height() / height : screen.width());
   const int offset = (int(screen.width()) - gameWidth) / 2;
   ApplicationConst::SCALE_X = screen.height() / height;
   ApplicationConst::SCALE_Y = gameWidth / width;
   setScale(ApplicationConst::SCALE_Y, ApplicationConst::SCALE_X);
   moveTo(offset, 0);
+  remove(leftFiller_);
+  remove(rightFiller_);
   if (!isWide) return;
 
-  // The fillers are as wide as the widest screens need, and fit to the stage at their inner edges.
-  const double band = offset / ApplicationConst::SCALE_Y, all = leftFiller_.width(), seen = std::min(band, all);
+  // The pictures are as wide as wide screens need, and fit to the stage at their inner edges.
+  const double band = std::ceil((screen.width() - gameWidth) / 2 / ApplicationConst::SCALE_Y);
+  const double all = Picture("loader", "IpadBGLeftPic").width(), seen = std::min(band, all);
   leftFiller_.showPart("loader", "IpadBGLeftPic", {all - seen, 0, seen, height});
   rightFiller_.showPart("loader", "IpadBGRightPic", {0, 0, seen, height});
   leftFiller_.setX(-band);
   rightFiller_.setX(width);
   for (Picture* filler : {&leftFiller_, &rightFiller_}) {
     filler->setWidth(band);
-    add(*filler);
+    addAt(*filler, 0);
   }
 }
 

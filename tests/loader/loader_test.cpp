@@ -260,6 +260,19 @@ TEST_F(Loader, FitsTheStageToTheScreen) {
   }
 }
 
+TEST_F(Loader, AWiderWindowShowsTheVillageBesideTheGame) {
+  start("PC");
+  stage_.resize({2276, 1280});
+  window_.raise(StageWindow::kStageResized);
+  EXPECT_EQ(login()->toStage({0, 0}), QPointF(778, 0));
+  EXPECT_EQ(login()->toStage({720, 1280}), QPointF(1498, 1280));
+  const QImage picture = stage_.picture(0.5);
+  for (const int x : {0, 388, 749, 1137}) EXPECT_GT(picture.pixelColor(x, 320).blue(), 40) << x;
+  stage_.resize({720, 1280});
+  window_.raise(StageWindow::kStageResized);
+  EXPECT_EQ(login()->toStage({0, 0}), QPointF(0, 0));
+}
+
 TEST_F(Loader, AsksBeforeTheBackKeyEndsTheGame) {
   start();
   for (int i = 0; i < 3; ++i) window_.raise(StageWindow::kBackKey);

@@ -72,3 +72,20 @@ TEST_F(WindowTest, ShowsTheStageBetweenBlackBorders) {
   EXPECT_EQ(picture.pixelColor(21, 1), QColor(Qt::red));
   EXPECT_EQ(picture.pixelColor(378, 638), QColor(Qt::red));
 }
+
+TEST_F(WindowTest, AStageThatMayWidensWithItsWindow) {
+  int resized = 0;
+  window.listen(StageWindow::kStageResized, this, [&] { ++resized; });
+  window.letStageWiden();
+  const auto fit = [&](int width, int height) {
+    window.resize(width, height);
+    QApplication::processEvents();
+    return stage.size();
+  };
+  EXPECT_EQ(fit(640, 640), QSize(1280, 1280));
+  click({640, 320});
+  EXPECT_EQ(touched, QPointF(1280, 640));
+  EXPECT_EQ(fit(320, 640), QSize(720, 1280)) << "never narrower than it was made";
+  EXPECT_EQ(fit(300, 640), QSize(720, 1280));
+  EXPECT_EQ(resized, 2);
+}

@@ -77,6 +77,7 @@ int main(int count, char** words) {
                   ? QSize(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT)
                   : size);
   StageWindow window(stage);
+  if (ApplicationConst::RUN_MOBILE_OS == "PC") window.letStageWiden();
   loader::MainCDC loader(stage, window,
                          {QApplication::applicationDirPath() + "/../packages", store + "/packages"});
   open(window, stage.size());

@@ -51,6 +51,11 @@ void StageWindow::followTyping() {
 }
 
 void StageWindow::resizeEvent(QResizeEvent*) {
+  const int wide = std::max(least_.width(), least_.height() * width() / std::max(height(), 1));
+  if (stageWidens_ && wide != stage_.size().width()) {
+    stage_.resize({wide, least_.height()});
+    Notifier::raise(kStageResized);
+  }
   const QSize fitting = stage_.size().scaled(size(), Qt::KeepAspectRatio);
   shown_ = QRect((width() - fitting.width()) / 2, (height() - fitting.height()) / 2, fitting.width(),
                  fitting.height());

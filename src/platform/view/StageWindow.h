@@ -14,8 +14,13 @@ class StageWindow : public QWidget, public Notifier {
   static inline const QString kActivated = QStringLiteral("WindowActivated");
   static inline const QString kDeactivated = QStringLiteral("WindowDeactivated");
 
+  static inline const QString kStageResized = QStringLiteral("StageResized");
+
   explicit StageWindow(Stage& stage);
   ~StageWindow() override;
+
+  // In a window that is wider than the stage, the stage becomes wider too instead of leaving black edges.
+  void letStageWiden() { stageWidens_ = true; }
 
  protected:
   bool event(QEvent* event) override;
@@ -37,6 +42,8 @@ class StageWindow : public QWidget, public Notifier {
   void followTyping();
 
   Stage& stage_;
+  const QSize least_ = stage_.size();
+  bool stageWidens_ = false;
   QImage picture_;  // of the stage
   bool keyboardShown_ = false;
   QRect shown_;  // where in the window the stage lies
