@@ -72,11 +72,11 @@ TEST_F(Playing, SeesAtOnceThatHeIsLeavingATable) {
   reachLobby();
   touchTable("5");
   order("ClientTuiChu=silent");
-  get<GameLogicEngine>().sendExitXml();
-  EXPECT_TRUE(sees("Leaving Room..."));
+  seat().gameLogicEngine.sendExitXml();
+  EXPECT_TRUE(sees("Leaving..."));
   settle();
   clock.advance(ServerConnection::kPatience - 1000);
-  get<GameLogicEngine>().sendExitXml();  // asks nothing more, and begins no new wait
+  seat().gameLogicEngine.sendExitXml();  // asks nothing more, and begins no new wait
   clock.advance(1000);
   EXPECT_TRUE(isIdle() && sees("No answer from the server."));
   clock.advance(4000);
