@@ -19,7 +19,7 @@ struct Light {
   QColor high, middle, low;  // the sky, from the top to the horizon
   QColor far, near, haze;    // hills and houses melt into the haze with distance
   QColor moon;               // the moon
-  double air = 0.25;  // between us and the nearest house
+  double air = 0.25;         // between us and the nearest house
 };
 const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0};
 // So dark that lists and buttons can lie on it.

@@ -129,7 +129,8 @@ void title(const Look& look) {
   const QRectF& box = look.box;
   const double high = box.height(), wide = box.width();
   const CaptionStyle style{.color = kCream, .outline = kInk, .side = QColor(0xB3601D)};
-  paintCaption(look.painter, {0, high * 0.03, wide, high * 0.53}, look.row.caption.section('\n', 0, 0), style);
+  paintCaption(look.painter, {0, high * 0.03, wide, high * 0.53}, look.row.caption.section('\n', 0, 0),
+               style);
   paintCaption(look.painter, {0, high * 0.63, wide, high * 0.26}, look.row.caption.section('\n', 1), style);
 }
 
@@ -551,9 +552,7 @@ void board(const Look& look) {
 
 void blank(const Look&) {}  // has nothing but parts
 
-// "framed" gives a scene round corners.
 void scene(const Look& look) {
-  if (look.is("framed")) look.painter.setClipPath(rounded(look.box, look.radius(0.08)));
   for (const QString& word : look.words)
     if (paintScene(look.painter, look.box.size(), word)) return;
 }

@@ -134,7 +134,8 @@ void Village::pines(double y, double step, double high, QColor color) {
     for (int tier = 0; tier < 4; ++tier) {
       const double top = foot - size * (1 - tier * 0.2), half = size * (0.13 + tier * 0.05);
       painter_.setBrush(mixed(color, kInk, 0.24 - tier * 0.05));
-      painter_.drawPolygon(QPolygonF({{x, top}, {x + half, top + size * 0.34}, {x - half, top + size * 0.34}}));
+      painter_.drawPolygon(
+          QPolygonF({{x, top}, {x + half, top + size * 0.34}, {x - half, top + size * 0.34}}));
     }
   }
 }
@@ -251,11 +252,11 @@ void Village::paint() {
   sky();
   moon({576, std::min(foot_ * 0.086, horizon_ - 215)}, 60);
   for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
-                                         {-250, 0.09, 200, 0.26},
-                                         {130, 0.1, 210, 0.3},
-                                         {668, 0.153, 220, 0.42},
-                                         {1010, 0.12, 240, 0.3},
-                                         {1370, 0.18, 200, 0.24}})
+                                          {-250, 0.09, 200, 0.26},
+                                          {130, 0.1, 210, 0.3},
+                                          {668, 0.153, 220, 0.42},
+                                          {1010, 0.12, 240, 0.3},
+                                          {1370, 0.18, 200, 0.24}})
     cloud({x, y * foot_}, size, alpha);
   hills(horizon_ - 60, 70, 0x3D3A86, 1.2);
   pines(horizon_ - 44, 34, 66, 0x2C3B78);
@@ -301,8 +302,11 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
   painter.setBrush(faded(kInk, 0.14));
   painter.drawPolygon(QPolygonF({{20, 3}, {20, -75.6}, {41, -52}, {41, 3}}));
   painter.setBrush(beam);
-  for (const QRectF& timber :
-       {QRectF(-41, -54, 82, 3.2), {-41, -53, 3, 56}, {38, -53, 3, 56}, {-41, -22, 30, 2.4}, {11, -22, 30, 2.4}})
+  for (const QRectF& timber : {QRectF(-41, -54, 82, 3.2),
+                               {-41, -53, 3, 56},
+                               {38, -53, 3, 56},
+                               {-41, -22, 30, 2.4},
+                               {11, -22, 30, 2.4}})
     painter.drawRect(timber);
   const QPolygonF slopes({{0, -98}, {50.8, -42}, {50.8, -52}, {0, -108}, {-50.8, -52}, {-50.8, -42}});
   painter.setBrush(tiles);
@@ -327,9 +331,10 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
     if (isLit) paintGlow(painter, glass.center(), size * 2.6, faded(kLamp, 0.5));
     painter.setBrush(seen(0x3A2838));
     painter.drawRoundedRect(glass.adjusted(-1.2, -1.2, 1.2, 1.2), 2.9, 2.9);
-    painter.setBrush(isLit ? QBrush(falling(glass.top(), glass.bottom(), mixed(0xFFE9A6, look.air, look.haze * 0.4),
-                                                  mixed(0xFFAE4A, look.air, look.haze * 0.4)))
-                           : QBrush(seen(mixed(lit(0x9CC6E8, 0), kInk, 0.45))));
+    painter.setBrush(
+        isLit ? QBrush(falling(glass.top(), glass.bottom(), mixed(0xFFE9A6, look.air, look.haze * 0.4),
+                               mixed(0xFFAE4A, look.air, look.haze * 0.4)))
+              : QBrush(seen(mixed(lit(0x9CC6E8, 0), kInk, 0.45))));
     painter.drawRoundedRect(glass, 2.2, 2.2);
     painter.setBrush(seen(0x4B3237));
     painter.drawRect(QRectF(x - 0.6, glass.top(), 1.2, glass.height()));

@@ -1,6 +1,6 @@
 #pragma once
-// The village at night: timbered houses with lit windows around a cobbled square. The start shows it, and it goes
-// on beyond both sides of the stage for wider screens.
+// The village at night: timbered houses with lit windows around a cobbled square. The start shows it, and it
+// goes on beyond both sides of the stage for wider screens.
 #include <QPainter>
 
 // Paints what lies between `left` and `left + size.width()` of the village; the stage begins at 0 and is 720

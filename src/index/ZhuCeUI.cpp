@@ -11,7 +11,8 @@
 namespace {
 constexpr double kTop = 180;  // high enough for a soft keyboard below the fields
 constexpr QPointF kReturn(18, 14);
-constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220, kPassword2Y = 314;  // as the background has them
+constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220,
+                 kPassword2Y = 314;  // as the background has them
 constexpr double kHintY = 400, kConfirmY = 490;
 constexpr int kShortestPassword = 6, kLongestPassword = 16;
 const QString kMale = "3";  // the screen offers no choice

@@ -4,8 +4,8 @@
 #include "platform/core/Http.h"
 #include "platform/view/TextField.h"
 
-// The form on which a new account is made, over the village of the login screen. It raises "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web
-// server has made the account.
+// The form on which a new account is made, over the village of the login screen. It raises
+// "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web server has made the account.
 class ZhuCeUI : public Sprite {
  public:
   ZhuCeUI();

@@ -1,6 +1,6 @@
 #pragma once
-// The screen of the start-up: the village of the login screen, and at its foot a bar with a line on the progress
-// and one on what is being done. The loader owns it and takes it away when the login screen comes.
+// The screen of the start-up: the village of the login screen, and at its foot a bar with a line on the
+// progress and one on what is being done. The loader owns it and takes it away when the login screen comes.
 #include "common/ui/VillageUI.h"
 #include "platform/view/Shape.h"
 #include "platform/view/TextField.h"

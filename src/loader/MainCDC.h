@@ -20,7 +20,8 @@ class MainCDC : public Sprite {
   void signInLaunched();
 
   NativeApplicationUtils awake_;
-  Picture leftFiller_{"loader", "IpadBGLeftPic"}, rightFiller_{"loader", "IpadBGRightPic"};  // the village goes on
+  Picture leftFiller_{"loader", "IpadBGLeftPic"},
+      rightFiller_{"loader", "IpadBGRightPic"};  // the village goes on
   LoaderPane loaderPane_;
   ExitAskForm exitAskForm_;
   ModuleUpdater updater_;

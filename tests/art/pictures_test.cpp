@@ -83,7 +83,8 @@ TEST(Pictures, AnUnknownNameGivesNothing) {
 }
 TEST(Pictures, TheVillageGoesOnBesideTheStage) {
   const ThemePictures pictures;
-  const QImage left = drawn(pictures, "loader", "IpadBGLeftPic"), middle = drawn(pictures, "index", "GameLoginBGPic"),
+  const QImage left = drawn(pictures, "loader", "IpadBGLeftPic"),
+               middle = drawn(pictures, "index", "GameLoginBGPic"),
                right = drawn(pictures, "loader", "IpadBGRightPic");
   const auto difference = [](const QImage& a, int x, const QImage& b, int x2) {
     int sum = 0;

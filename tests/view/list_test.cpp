@@ -204,6 +204,13 @@ TEST_F(ListTest, ACellLooksPressedUntilTheFingerScrollsOrLeaves) {
   stage.fingerDown(0, {10, 70});
   stage.fingerUp(0, {10, 70}, false);
   EXPECT_FALSE(isDarker(70));
+  Shape ground(100, 200, Qt::red);
+  ground.listen(touch::kClick, this, [] {});
+  stage.root.add(ground);
+  stage.fingerDown(0, {10, 70});
+  EXPECT_FALSE(isDarker(70)) << "a whole screen is no button";
+  stage.fingerUp(0, {10, 70}, false);
+  stage.root.remove(ground);
   stage.fingerDown(0, {10, 70});
   list.replaceAll(std::vector<int>(20, 50));  // under the finger
   stage.root.remove(list);

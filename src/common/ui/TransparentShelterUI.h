@@ -9,7 +9,6 @@ class TransparentShelterUI : public Shape {
 
   TransparentShelterUI() { cover({-kBeside, 0, 720 + 2 * kBeside, 1280}); }
   TransparentShelterUI(double width, double height) { cover({0, 0, width, height}); }
-  void lookPressed(bool) override {}  // it is no button, though a touch may close what lies over it
 
  private:
   void cover(const QRectF& area) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/view/Picture.h"
 
-// The village at night under the name of the game: the ground of the start-up and of the login screen, so that one
-// becomes the other.
+// The village at night under the name of the game: the ground of the start-up and of the login screen, so
+// that one becomes the other.
 class VillageUI : public Sprite {
  public:
   VillageUI();

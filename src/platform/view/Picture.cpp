@@ -62,8 +62,7 @@ void Picture::show(const QString& package, const QString& name) {
 }
 
 void Picture::showPart(const QString& package, const QString& name, const QRectF& part) {
-  take(package, name, part,
-       QStringLiteral("%1/%2/%3/%4").arg(package, name).arg(part.x()).arg(part.width()));
+  take(package, name, part, QStringLiteral("%1/%2/%3/%4").arg(package, name).arg(part.x()).arg(part.width()));
 }
 
 void Picture::take(const QString& package, const QString& name, const QRectF& part, const QString& key) {

@@ -53,8 +53,8 @@ struct Canvas {
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
 
-  // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now on
-  // towards this line, until the painter is restored. False, and nothing changes, where there is no need.
+  // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now
+  // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.
   static bool undoStretch(QPainter& painter, double y);
 };
 
@@ -121,8 +121,8 @@ class Sprite : public Notifier {
   QPointF toStage(QPointF point) const;
   QPointF fromStage(QPointF point) const;
 
-  // Called while a finger rests on what answers clicks, and when it lets go or begins to scroll. Darker, unless
-  // the sprite has a look of its own for it.
+  // Called while a finger rests on what answers clicks, and when it lets go or begins to scroll. Darker,
+  // unless the sprite has a look of its own for it.
   virtual void lookPressed(bool pressed);
   virtual Typist* typist() { return nullptr; }  // itself, if it takes what is typed
 

@@ -8,8 +8,12 @@ namespace {
 constexpr int kDamagedParts = 6;
 constexpr double kDamagedShare = 0.5;
 
+// What takes more of the stage is no button, though a touch there may do something.
+constexpr double kLargestButton = 0.2;
+
+double area(const QRectF& rect) { return rect.width() * rect.height(); }
+
 bool isWorthItsParts(const QRegion& region) {
-  const auto area = [](QRect rect) { return double(rect.width()) * rect.height(); };
   double sum = 0;
   for (const QRect& part : region) sum += area(part);
   return region.rectCount() <= kDamagedParts && sum < kDamagedShare * area(region.boundingRect());
@@ -86,6 +90,8 @@ void Stage::leave(Sprite& sprite) {
 // What will answer the click looks pressed: the target itself, or what it lies in.
 void Stage::showPress(int id, Sprite* target) {
   while (target && !target->isListenedTo(touch::kClick)) target = target->parent();
+  if (target && area(target->seenArea() & QRectF({}, size_)) > kLargestButton * area({{}, size_}))
+    target = nullptr;
   Sprite* before = std::exchange(fingers_[id].answering, target);
   if (before == target) return;
   if (before) before->lookPressed(false);

@@ -45,7 +45,8 @@ class Stage {
 
   void setFocus(Typist* typist);
   Typist* focus() const { return focus_; }
-  void moveFocus(int step);  // to the next field, or with -1 to the one before, of those that a finger reaches
+  void moveFocus(
+      int step);         // to the next field, or with -1 to the one before, of those that a finger reaches
   void typistChanged();  // the typist calls it when its text or cursor has changed
 
   // Paints the parts inside the region, given in pixels, with the stage scaled to `pixels`.

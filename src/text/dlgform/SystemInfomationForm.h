@@ -4,8 +4,8 @@
 #include "platform/view/Clip.h"
 #include "platform/view/TextField.h"
 
-// The waiting form: a loading animation with one line of text, on a plate over a shade. Raises "ShowSystemInfomation"
-// when its owner is to put it on top.
+// The waiting form: a loading animation with one line of text, on a plate over a shade. Raises
+// "ShowSystemInfomation" when its owner is to put it on top.
 class SystemInfomationForm : public Sprite {
  public:
   SystemInfomationForm();
