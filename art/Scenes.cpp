@@ -232,10 +232,11 @@ void village(QPainter& painter, const QSizeF& size, const Light& light) {
 }
 
 // Much sky over the roofs at the foot of the screen, so that lists and buttons stand on calm ground.
-void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y) {
+void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y,
+             double radius = 0.06) {
   Painter scene(painter, size, light, seed);
   scene.sky(0.9);
-  scene.moon(x, y, 0.06);
+  scene.moon(x, y, radius);
   scene.cloud(0.2, 0.3, size.width() * 0.36, 0.1);
   scene.cloud(0.85, 0.42, size.width() * 0.4, 0.1);
   scene.cloud(0.35, 0.58, size.width() * 0.3, 0.08);
@@ -285,7 +286,8 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"villageleft",
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
     {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
-    {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3, 1, 0.14); }},
+    {u"lobby", [](QPainter& painter,
+                  const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.945, 0.135, 0.042); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
     {u"servers", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},

@@ -313,7 +313,7 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
   painter.drawPolygon(slopes);
   painter.setBrush(faded(kInk, 0.24));
   painter.drawPolygon(QPolygonF({{0, -98}, {50.8, -42}, {50.8, -52}, {0, -108}}));
-  painter.setPen(QPen(faded(0xD4E2FF, 0.5), 1.6));
+  painter.setPen(QPen(faded(0xD4E2FF, 0.5 * (1 - look.haze)), 1.6));
   painter.drawLine(QPointF(-50.8, -52), QPointF(0, -108));
   painter.setPen(Qt::NoPen);
 
