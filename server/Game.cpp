@@ -10,10 +10,12 @@ namespace {
 // How long the steps last for the players, in milliseconds.
 constexpr int kDealing = 3000, kOpening = 5000, kNight = 25000, kMorning = 6000, kDay = 60000,
               kVerdict = 6000;
-constexpr int kLastWords = 24000, kHurry = 2000, kBotPause = 1500;
+constexpr int kLastWords = 30000;  // a death takes up to 10 seconds, and writing 19.2
+constexpr int kHurry = 2000, kBotPause = 1500;
 
-constexpr int kRegrets = 2, kLastDay = 10, kSilentDays = 3;
+constexpr int kRegrets = 2, kLastDay = 11, kSilentDays = 3;
 constexpr int kWinPoints = 15, kLossPoints = -5;
+constexpr int kPrize = 200;  // gold for each winner of a match
 
 enum DeathReason {
   ByWerewolves = 1,
@@ -105,6 +107,13 @@ QList<int> Game::living() const {
 
 // ---- The roles
 
+// Puts a role there that the game may not have had.
+void Game::grantRole(QList<int>& roles, qsizetype place, int role) const {
+  qsizetype found = roles.indexOf(role);
+  if (found < 0) roles[found = std::max<qsizetype>(0, roles.indexOf(Civilian))] = role;
+  roles.swapItemsAt(place, found);
+}
+
 void Game::deal() {
   table_.say("GameStart", {});
   QList<int> chairs;
@@ -126,6 +135,13 @@ void Game::deal() {
     }
     visitor->send("PlayerUseShenFenCardResult",
                   {{"tableId", table_.id}, {"successFlag", int(found >= 0)}, {"choseShenFen", wish}});
+  }
+
+  if (const QString role = world_.setting("role"); !role.isEmpty()) {
+    for (Visitor* const visitor : table_.visitors()) {
+      const qsizetype place = chairs.indexOf(table_.chairOf(*visitor));
+      if (place >= 0) grantRole(roles, place, RoleInfo::of(role.toInt()).role);
+    }
   }
 
   for (qsizetype place = 0; place < chairs.size(); ++place) {
@@ -191,7 +207,10 @@ void Game::sendState(Visitor& visitor) {
                          {"gameDayCount", day_},
                          {"gameStepTimeCount", step_.remainingTime()},
                          {"filterId", table_.newMark()}});
-  if (phase_ == Night && isAlive(chair)) sendNightWindow(chair);
+  if (phase_ == Night && isAlive(chair)) {
+    sendSkill(chair);
+    sendNightWindow(chair);
+  }
   if (phase_ != Day) return;
   QStringList votes;
   for (const int voter : living()) {
@@ -206,6 +225,7 @@ void Game::sendState(Visitor& visitor) {
 void Game::playerLeft(int chair) {
   seats_[chair].isAway = true;
   table_.say("PlayerForcedLeave", {{"chairId", chair}});
+  table_.sendSeat(chair);
 }
 
 void Game::playerCameBack(int chair) {
@@ -217,7 +237,6 @@ void Game::playerCameBack(int chair) {
 
 void Game::openNight() {
   phase_ = Opening;
-  ++day_;
   int zombies = 0;
   for (const int chair : living()) {
     Hand& hand = hands_[chair];
@@ -226,10 +245,8 @@ void Game::openNight() {
     hand.shots.clear();
     hand.bites = 0;
     zombies += seats_[chair].role == Zombie;
-    if (seats_[chair].role == Dreadwind) {
-      hand.skill = chance(2);
-      table_.say("TianShaSkillType", {{"skillType", hand.skill}}, only(chair));
-    }
+    if (seats_[chair].role == Dreadwind) hand.skill = chance(2);
+    sendSkill(chair);
   }
   table_.say(
       "StartPlayNightMC",
@@ -239,6 +256,11 @@ void Game::openNight() {
     table_.say("SpecialActionRemainCountMC", {{"remainCount", hands_[chair].uses}}, only(chair));
   }
   after(kOpening, &Game::startNight);
+}
+
+void Game::sendSkill(int chair) {
+  if (seats_[chair].role == Dreadwind)
+    table_.say("TianShaSkillType", {{"skillType", hands_[chair].skill}}, only(chair));
 }
 
 void Game::startNight() {
@@ -320,8 +342,7 @@ void Game::confirm(int chair) {
     case Kidnapper:
       ++hands_[target].abductions;
       hold(target);
-      table_.say("KidnapResult", {{"actionChairId", chair}, {"choseChairId", target}},
-                 [=](int listener) { return listener == chair || listener == target; });
+      table_.say("KidnapResult", {{"actionChairId", chair}, {"choseChairId", target}});
       break;
     case Zombie:
       ++hands_[target].bites;
@@ -572,6 +593,7 @@ void Game::goOn() {
 
 void Game::startDay() {
   phase_ = Day;
+  ++day_;
   after(kDay, &Game::endDay);
   table_.say("StartSpeakAndVote", {{"gameDayCount", day_}, {"gameStepTimeCount", world_.time(kDay)}});
   QList<int> bots;
@@ -739,7 +761,9 @@ void Game::finish() {
                                 {"zombieGroupPlayerResult", resultRows(Zombies, winner)}});
   for (Visitor* const visitor : table_.visitors()) {
     const int chair = table_.chairOf(*visitor);
-    if (chair >= 0 && seats_[chair].plays) sendMissions(*visitor, chair, points(chair, winner));
+    if (chair < 0 || !seats_[chair].plays) continue;
+    sendMissions(*visitor, chair, points(chair, winner));
+    if (table_.isMatch()) payPrize(*visitor, chair, winner);
   }
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
     if (seats_[chair].plays) seats_[chair].player->score += points(chair, winner);
@@ -753,12 +777,20 @@ void Game::sendMissions(Visitor& visitor, int chair, int score) const {
   const int deeds = std::min(hand.deeds, int(role.contribution.size()));
   visitor.send("JobMissionInfo",
                {{"tableId", table_.id},
-                {"isMathTableFlg", 0},
+                {"isMathTableFlg", int(table_.isMatch())},
                 {"jobInfo", hand.startRole},
                 {"allCompleteJobMission", deeds ? QString::number(role.firstMission + deeds - 1) : QString()},
                 {"totalContribution", deeds ? role.contribution[deeds - 1] : 0},
                 {"score", score},
                 {"silver", 0}});
+}
+
+void Game::payPrize(Visitor& visitor, int chair, int winner) const {
+  Account& account = *visitor.account;
+  if (sideOf(seats_[chair].role) == winner) account.gold += kPrize;
+  visitor.send(
+      "GameOverUserInfoInCompetition",
+      {{"iMoney", account.diamonds}, {"iSilver", account.gold}, {"completeCompetitionAchievement", ""}});
 }
 
 // ---- The house's players

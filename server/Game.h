@@ -62,11 +62,13 @@ class Game : public QObject {
   QList<int> living() const;
 
   void deal();
+  void grantRole(QList<int>& roles, qsizetype place, int role) const;
   void sendRole(Visitor& visitor) const;
   void sendCounts() const;
   void openNight();
   void startNight();
   void sendNightWindow(int chair);
+  void sendSkill(int chair);
   void endNight();
   void startDay();
   void sendVoteState(int chair, int cleared = -1);
@@ -95,6 +97,7 @@ class Game : public QObject {
   int points(int chair, int winner) const;
   QString resultRows(Camp camp, int winner) const;
   void sendMissions(Visitor& visitor, int chair, int score) const;
+  void payPrize(Visitor& visitor, int chair, int winner) const;
 
   void wakeBots(const QList<int>& chairs);
   void moveNextBot();
@@ -105,7 +108,7 @@ class Game : public QObject {
   std::array<Hand, GameTable::kSeats> hands_;
   std::array<Seat, GameTable::kSeats>& seats_;
   Phase phase_ = Ready;
-  int day_ = 0;
+  int day_ = 1;  // a new one begins with the morning
   QTimer step_, botStep_;
   QList<int> bots_;  // that have yet to act
 };

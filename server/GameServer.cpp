@@ -65,7 +65,9 @@ void Visitor::answer(const WireMessage& message) {
 
 void Visitor::send(const QString& type, const QString& inner) {
   server.world.note(QString("%1 > %2").arg(account ? account->userName : "?", type));
-  const QByteArray text = element(type, element("root", inner)).toUtf8();
+  const QString document = element(type, element("root", inner));
+  if (account && !server.isCommon()) server.world.record(account->userName, document);
+  const QByteArray text = document.toUtf8();
   const Fault fault = fault_.kind == Fault::None ? server.faults.strike(type) : fault_;
   if (fault.kind == Fault::Late) {
     QTimer::singleShot(fault.value, this, [this, text] { write(text, {}); });

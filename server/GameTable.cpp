@@ -7,8 +7,10 @@
 
 namespace {
 
-constexpr int kRestAfterGame = 40000;  // milliseconds until the next game may start
-constexpr int kCurtain = 6000;         // after a game, until the seats are shown anew
+// In milliseconds, as the client counts them: 40 and 10 ticks of 960.
+constexpr int kRestAfterGame = 38400;    // until the next game may start
+constexpr int kDelayBeforeMatch = 9600;  // once its players have come
+constexpr int kCurtain = 2000;           // after a game, until the seats are shown anew
 
 constexpr int kPointsForLeaving = 5;  // before the game is over
 
@@ -66,7 +68,9 @@ void GameTable::welcome(Visitor& visitor) {
 
 void GameTable::enter(Visitor& visitor) {
   welcome(visitor);
-  visitor.send("UserJoinTable", {{"tableId", id}, {"tableType", rules.type}, {"isMathTableFlg", 0}});
+  visitor.send("UserJoinTable",
+               {{"tableId", id}, {"tableType", rules.type}, {"isMathTableFlg", int(isMatch())}});
+  if (isMatch() && !game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
 void GameTable::disconnected(Visitor& visitor) {
@@ -93,19 +97,21 @@ void GameTable::sendState(Visitor& visitor) {
   const int viewer = chairOf(visitor);
   QStringList texts;
   for (int chair = 0; chair < kSeats; ++chair) texts.append(seatText(chair, viewer));
+  const bool isOver = restUntil_ > QDateTime::currentMSecsSinceEpoch();
+  const QString matchStart = isMatch() && !game && !isOver ? QString::number(startsSoon_) : QString();
   visitor.send("TableAllSeatInfo", {{"tableId", id},
                                     {"gameStart", int(game != nullptr)},
                                     {"fangZhuChairId", host},
                                     {"allSitUserInfo", texts.join(':')},
                                     {"gameStatus", game ? game->phase() : 0},
-                                    {"matchStart", ""}});
+                                    {"matchStart", matchStart}});
   if (game) game->sendState(visitor);
 }
 
 void GameTable::sendRules(Visitor& visitor) {
   const bool isHost = host >= 0 && chairOf(visitor) == host;
   visitor.send("RoomInfo", {{"tableId", id},
-                            {"isMathTableFlg", 0},
+                            {"isMathTableFlg", int(isMatch())},
                             {"sitNeedPasswordFlag", int(!rules.password.isEmpty())},
                             {"bgId", rules.scene},
                             {"tableType", rules.type},
@@ -153,6 +159,8 @@ void GameTable::passHost(int chair) {
   isHostVoteOpen = false;
   hostVotes.clear();
   sendAll("FangZhuChairId", {{"tableId", id}, {"fangZhuChairId", host}});
+  for (Visitor* const visitor : QList(visitors_))
+    if (host >= 0 && chairOf(*visitor) == host) sendRules(*visitor);  // only hosts are told the password
 }
 
 void GameTable::seatsChanged() {
@@ -163,6 +171,17 @@ void GameTable::seatsChanged() {
 bool GameTable::canStart() const {
   return !game && !rules.isRest() && host >= 0 && seated() >= rules.startMinimum() &&
          QDateTime::currentMSecsSinceEpoch() >= restUntil_;
+}
+
+bool GameTable::isMatch() const { return id == server.world.setting("matchTable").toInt(); }
+
+void GameTable::startSoon() {
+  if (std::exchange(startsSoon_, true)) return;
+  say("DelayStartGame", {});
+  QTimer::singleShot(server.world.time(kDelayBeforeMatch), this, [this] {
+    startsSoon_ = false;
+    if (canStart()) start();
+  });
 }
 
 void GameTable::start() {
@@ -180,9 +199,15 @@ void GameTable::endGame() {
     if (isGone) standUp(chair);
   }
   server.lobby()->tableChanged(*this);
-  QTimer::singleShot(server.world.time(kCurtain), this, [this] {
+  QTimer::singleShot(server.world.time(kCurtain), this, [this, players = visitors_] {
     if (game) return;
     for (Visitor* const visitor : QList(visitors_)) sendState(*visitor);
+    if (!isMatch()) return;
+    for (Visitor* const player : players) {  // a match has no second game
+      if (!visitors_.contains(player)) continue;
+      disconnected(*player);
+      player->renewEnterId();
+    }
   });
 }
 
@@ -224,11 +249,11 @@ void GameTable::sendAll(const QString& type, std::initializer_list<WireField> fi
   for (Visitor* const visitor : QList(visitors_)) visitor->send(type, fields);
 }
 
-void GameTable::say(const char* type, std::initializer_list<WireField> fields, const Ears& ears) {
+void GameTable::say(const QString& type, const QString& fields, const Ears& ears) {
   const int mark = newMark();
   for (Visitor* const visitor : QList(visitors_)) {
     if (ears && !ears(chairOf(*visitor))) continue;
-    visitor->send(type, elements({{"tableId", id}}) + elements(fields) + elements({{"filterId", mark}}));
+    visitor->send(type, elements({{"tableId", id}}) + fields + elements({{"filterId", mark}}));
   }
 }
 
@@ -249,7 +274,7 @@ void GameTable::sendSeat(int chair, bool onlyFigure) {
                                      {"chairId", chair},
                                      {"oneSitUserInfo", seatText(chair, chairOf(*visitor))},
                                      {"updateFigure", int(onlyFigure)},
-                                     {"isMathTableFlg", 0}});
+                                     {"isMathTableFlg", int(isMatch())}});
   }
 }
 

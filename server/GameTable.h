@@ -50,11 +50,13 @@ class GameTable : public QObject {
   void disconnected(Visitor& visitor);
   void sendState(Visitor& visitor);
   bool sit(Player& player);  // false when the table is full
+  bool isMatch() const;      // there the server seats everybody and starts the game
   void standUp(int chair);
   void passHost(int chair);
 
   bool canStart() const;
   void start();
+  void startSoon();  // a match, once its players have come
   void endGame();
   void changeRules(const TableRules& newRules);
 
@@ -68,7 +70,10 @@ class GameTable : public QObject {
   void sendSeat(int chair, bool onlyFigure = false);
   // A message of the game's course. Each carries a mark of its own, by which the client drops repeated ones.
   using Ears = std::function<bool(int chair)>;  // who hears it; -1 for those who only watch
-  void say(const char* type, std::initializer_list<WireField> fields, const Ears& ears = {});
+  void say(const char* type, std::initializer_list<WireField> fields, const Ears& ears = {}) {
+    say(type, elements(fields), ears);
+  }
+  void say(const QString& type, const QString& fields, const Ears& ears = {});
   int newMark() { return ++lastMark_; }
   void chat(const Player& speaker, const QString& text);
 
@@ -96,4 +101,5 @@ class GameTable : public QObject {
   QList<Visitor*> visitors_;
   int lastMark_ = 0;
   qint64 restUntil_ = 0;
+  bool startsSoon_ = false;
 };

@@ -89,12 +89,21 @@ QString effectOf(int gift) {
   }
 }
 
+// The health potion keeps its effect from anybody who drank one.
+bool isStopped(const GameTable& table, int gift, int chair) {
+  return gifts().number(gift, "type") == Effect &&
+         table.seats[chair].player->figure.contains(effectOf(HealthPotion));
+}
+
 // What the gift does to the one who gets it.
 void apply(GameTable& table, int gift, int chair) {
   Player& player = *table.seats[chair].player;
   const int type = gifts().number(gift, "type");
-  if (type == Effect || gift == HealthPotion) {
+  if ((type == Effect && !isStopped(table, gift, chair)) || gift == HealthPotion) {
     addEffect(player, effectOf(gift), gifts().number(gift, "effecttime") * kMinutes);
+    for (Visitor* const visitor : table.visitors()) {
+      if (visitor->account == &player) visitor->send("UpdateMyFigure", {{"userFigure", player.figure}});
+    }
   }
   if (type == Magic) table.seats[chair].magic = gifts().number(gift, "number");
   if (gift == Resurrection && player.score < 0)
@@ -143,7 +152,7 @@ void use(Visitor& visitor, const WireMessage& message) {
                                    {"propid", gift},
                                    {"useChairId", giver},
                                    {"receiveChairId", chairs.join(',')},
-                                   {"stopFlag", 0},
+                                   {"stopFlag", int(isStopped(*table, gift, target))},
                                    {"userFigure", table->seats[target].player->figure},
                                    {"addLoveValueFlag", 0},
                                    {"addCharm", gifts().value(gift, "charm")}});

@@ -10,7 +10,7 @@ constexpr int kNameLimit = 20;
 GameTable* hostedTable(const Visitor& visitor) {
   GameTable* const table = visitor.table;
   const bool isHost = table && table->host >= 0 && table->chairOf(visitor) == table->host;
-  return isHost && !table->game ? table : nullptr;
+  return isHost && !table->game && !table->isMatch() ? table : nullptr;
 }
 
 void startGame(Visitor& visitor, const WireMessage&) {

@@ -136,6 +136,8 @@ void Lobby::keepCompany(GameTable& table) {
   const int wanted = std::min(table.rules.startMinimum() + 4, table.rules.maxPlayers);
   if (table.seated() < wanted) {
     table.sit(server_.world.hireBot());
+  } else if (table.isMatch()) {
+    if (table.canStart()) table.startSoon();
   } else if (table.canStart() && table.seats[table.host].player->isBot) {
     table.start();
   } else if (!table.isHostVoteOpen && table.canStart() &&

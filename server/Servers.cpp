@@ -6,6 +6,17 @@
 
 const QStringList Servers::kNames{"web", "content", "game1", "game2", "common", "control"};
 
+QString Servers::controlHelp() {
+  return R"(  fault?PLACE=KIND          orders a fault
+  clear                     ends all faults
+  now?SERVER=KIND           strikes everybody on game1, game2 or common
+  set?NAME=VALUE            changes a setting
+  broadcast                 the next loudspeaker or announcement
+  say?TABLE=TYPE&FIELD=TEXT any message, with any fields, to all at a table
+  record?USER=FILE          writes down what that player is sent; without a file: until now
+)";
+}
+
 Servers::Servers(const QString& packageFolder)
     : web_(faults,
            [this](const WebRequest& request) {
@@ -61,6 +72,22 @@ bool Servers::strikeNow(const QString& text) {
   return true;
 }
 
+// Any message to all who are at a table: 5=MakePlayerDeadResult&targetChairId=2&deadReason=5
+bool Servers::sayAtTable(const QUrlQuery& order) {
+  const auto items = order.queryItems(QUrl::FullyDecoded);
+  if (items.isEmpty() || items[0].second.isEmpty()) return false;
+  QString fields;
+  for (const auto& [name, text] : items.mid(1)) fields += element(name, escaped(text));
+  bool done = false;
+  for (const GameServer* const server : {&game1_, &game2_}) {
+    GameTable* const table = server->lobby()->table(items[0].first.toInt());
+    if (!table) continue;
+    table->say(items[0].second, fields);
+    done = true;
+  }
+  return done;
+}
+
 // One order a request, written like on the command line: /control/fault?PLACE=KIND, /control/set?NAME=VALUE.
 WebAnswer Servers::control(const WebRequest& request) {
   const QString order = request.query.toString(QUrl::FullyDecoded);
@@ -74,6 +101,10 @@ WebAnswer Servers::control(const WebRequest& request) {
     done = world.set(order.left(equals), order.mid(equals + 1));
   } else if (request.path == "/control/now") {
     done = strikeNow(order);
+  } else if (request.path == "/control/say") {
+    done = sayAtTable(request.query);
+  } else if (request.path == "/control/record") {
+    done = equals > 0 && world.startRecording(order.left(equals), order.mid(equals + 1));
   } else if (request.path == "/control/broadcast") {
     broadcasts_.sendNext();
   } else if (request.path != "/control") {
@@ -81,6 +112,6 @@ WebAnswer Servers::control(const WebRequest& request) {
   }
   const QString text =
       done ? "Faults now: " + (faults.list().isEmpty() ? "none" : faults.list().join(", ")) + "\n"
-           : "Not understood: " + request.path + "?" + order + "\n\n" + Faults::help();
+           : "Not understood: " + request.path + "?" + order + "\n\n" + controlHelp() + "\n" + Faults::help();
   return WebAnswer(text.toUtf8(), "text/plain", done ? 200 : 400);
 }

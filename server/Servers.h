@@ -12,6 +12,7 @@
 class Servers {
  public:
   static const QStringList kNames;
+  static QString controlHelp();
 
   explicit Servers(const QString& packageFolder = {});
 
@@ -25,6 +26,7 @@ class Servers {
  private:
   WebAnswer control(const WebRequest& request);
   bool strikeNow(const QString& text);
+  bool sayAtTable(const QUrlQuery& order);
 
   Faults noFaults_;
   WebServer web_, content_, control_;

@@ -18,6 +18,14 @@ void enterTable(Visitor& visitor, const WireMessage& message) {
   table->enter(visitor);
 }
 
+// Back to a match that goes on without the player.
+void comeBack(Visitor& visitor, const WireMessage& message) {
+  GameTable* const table = visitor.server.lobby()->table(message["tableId"].toInt());
+  const bool isOn = table && table->isMatch() && (!table->game || table->chairOf(visitor) >= 0);
+  if (!isOn) return visitor.tell("The match is over.");
+  if (!visitor.table) table->enter(visitor);
+}
+
 void createTable(Visitor& visitor, const WireMessage&) {
   const Account& account = *visitor.account;
   Lobby& lobby = *visitor.server.lobby();
@@ -49,7 +57,7 @@ QString refusal(const GameTable& table, const Account& account, const QString& p
 
 void sitDown(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = visitor.table;
-  if (!table || table->chairOf(visitor) >= 0) return;
+  if (!table || table->isMatch() || table->chairOf(visitor) >= 0) return;
   const QString trouble = refusal(*table, *visitor.account, message["password"]);
   if (trouble.isEmpty()) {
     table->sit(*visitor.account);
@@ -69,6 +77,7 @@ void leaveTable(Visitor& visitor, const WireMessage& message) {
 
 const GameAnswers kAnswers(GameAnswers::kGame, {{"GetChairStatusData", listTables},
                                                 {"UserSelectGameTable", enterTable},
+                                                {"ComeBackCompetitionTable", comeBack},
                                                 {"VipCreateTable", createTable},
                                                 {"UserGetTableAllInfo", tableState},
                                                 {"UserSitDownInChair", sitDown},

@@ -1,5 +1,6 @@
 #include "server/World.h"
 
+#include <QFile>
 #include <QRandomGenerator>
 #include <QRegularExpression>
 #include <QTextStream>
@@ -97,6 +98,8 @@ const SettingRow kSettings[] = {
     {"activities", "0", "number of activity pages"},
     {"vipSale", "0", "1: VIP days are on sale"},
     {"speed", "1", "how many times faster than usual games and bots move"},
+    {"role", "", "number of the role that people are dealt; empty: any"},
+    {"matchTable", "0", "number of the tables where matches are played; 0: none"},
     {"packageVersion", "", "gives all packages this version; empty: their own"},
     {"resetVersion", "1", "version of the list of cached resources to reset"},
     {"resetRecords", "", "names of those resources, joined by commas"},
@@ -205,6 +208,20 @@ int World::time(int milliseconds) const {
 
 void World::note(const QString& event) const {
   if (setting("log") == "1") QTextStream(stdout) << event << Qt::endl;
+}
+
+bool World::startRecording(const QString& userName, const QString& fileName) {
+  recordings_.remove(userName);
+  if (fileName.isEmpty()) return true;
+  if (!QFile(fileName).open(QFile::WriteOnly)) return false;
+  recordings_[userName] = fileName;
+  return true;
+}
+
+void World::record(const QString& userName, const QString& document) const {
+  QFile file(recordings_.value(userName));
+  if (recordings_.contains(userName) && file.open(QFile::Append))
+    file.write(QString(document).replace('\n', "&#10;").toUtf8() + '\n');
 }
 
 Player& World::hireBot() {

@@ -79,6 +79,9 @@ class World {
   static QString settingsHelp();
   int time(int milliseconds) const;       // how long that lasts at the speed of this world
   void note(const QString& event) const;  // for who watches the servers; never any contents
+  // Writes down all that a player is sent, one document a line. Only on an order that names the file.
+  bool startRecording(const QString& userName, const QString& fileName);
+  void record(const QString& userName, const QString& document) const;
 
   // A word that a client shows to prove that its request is no old one.
   QString newPass() { return QString::number(++lastPass_); }
@@ -96,7 +99,7 @@ class World {
   QHash<int, Player*> players_;
   std::deque<Player> bots_;
   std::vector<Player*> idleBots_;
-  QMap<QString, QString> settings_;
+  QMap<QString, QString> settings_, recordings_;  // the files by user name
   std::map<std::type_index, std::shared_ptr<void>> data_;
   int nextUid_ = 1001, lastPass_ = 0;
 };

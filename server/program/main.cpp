@@ -31,7 +31,7 @@ int main(int count, char** words) {
   parser.setApplicationDescription(
       "Stand-ins for the web, content, game and common server, on loopback.\n\nAccounts:\n" +
       World::accountsHelp() + "\nSettings (--set):\n" + World::settingsHelp() + "\nFaults (--fault):\n" +
-      Faults::help());
+      Faults::help() + "\nOrders to the control address, /control/...:\n" + Servers::controlHelp());
   parser.addHelpOption();
   for (const QString& name : Servers::kNames) {
     parser.addOption({name, "Port of the " + name + " server; 0, as usual: any free one.", "port", "0"});
