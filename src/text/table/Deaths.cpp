@@ -150,15 +150,11 @@ void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
 
   const auto found = deaths().constFind(reason);
   if (found != deaths().cend()) {
-    if (role == Const::ShenFen_Type_TeGong && found->agentAlone > 0) {
+    if (role == Const::ShenFen_Type_TeGong && found->agentAlone > 0)
       dealTeGongDead(result.text(7), target, *found);
-    } else {
+    else
       engine_.motions.push(target, found->motion);
-      if (isSaved && found->saved) {
-        engine_.motions.push(target, Motions::RenWu_MC_Type_Dead_YiSheng501);
-        engine_.motions.push(target, Motions::RenWu_MC_Type_Dead_YiSheng504);
-      }
-    }
+    if (isSaved && found->saved) engine_.motions.pushRevival(target);
   }
   if (engine_.mySeat().deadFlg == 1) updateDeadPlayer();
   if (found != deaths().cend())
@@ -222,8 +218,7 @@ void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Dea
                    step("Collaterally killed since the special agent was killed. The identity is “" +
                         Const::getShenFenNameByType(role) + "”!"));
     } else if (engine_.table.gameStatus != Const::GAME_STATUS_NIGHT) {
-      engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
-      engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng504);
+      engine_.motions.pushRevival(chair);
     }
   }
 }
@@ -297,6 +292,7 @@ void Deaths::revive(int chair) {
   seat.deadFlg = 0;
   seat.magicNumber = 0;
   seat.lastWordFlg = 0;
+  engine_.scene.removeYiYanPop(chair);
   if (chair != engine_.table.chairId) return;
   closeLastWords();
   engine_.chat.changeChatUIByGroup();

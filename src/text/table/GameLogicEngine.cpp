@@ -107,6 +107,7 @@ bool GameLogicEngine::isNew(const ServerMessage& message) {
 void GameLogicEngine::noAnswer() {
   scene.wait({});
   scene.prompt("No answer from the server.");
+  seats.showButtons();
 }
 
 void GameLogicEngine::answered() {

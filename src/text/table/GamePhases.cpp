@@ -298,7 +298,9 @@ void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn
   table.hasActionFlg = isRegret;
   const int voted = turn.text(5).isEmpty() ? -1 : turn.number(5);
   table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
-  if (!TableRules::takesPart(table) || engine_.mySeat().shenFen < 0) return;
+  if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::takesPart(table) ||
+      engine_.mySeat().shenFen < 0)
+    return;
   isVote ? TableRules::setVoteTargets(table) : TableRules::setRegretTarget(table, voted);
 }
 

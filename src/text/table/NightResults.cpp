@@ -175,8 +175,7 @@ void NightResults::doctorActionResultToClient(const ServerMessage& result) {
     engine_.deaths.revive(chair);
     if (const char* words = kRevivedFrom.value(result.number(4)))
       engine_.tell(engine_.label(chair) + step(words));
-    engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
-    engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng504);
+    engine_.motions.pushRevival(chair);
   } else if (result.text(3) == "0" && seat.deadFlg == 0) {
     engine_.tell(engine_.label(chair) + step(" was needled once by doctor!"));
     engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng502);

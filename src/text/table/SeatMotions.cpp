@@ -60,6 +60,11 @@ void SeatMotions::forget(int chair) {
   if (chair >= 0 && chair < int(patience_.size())) patience_[chair]->stop();
 }
 
+void SeatMotions::pushRevival(int chair) {
+  push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
+  push(chair, Motions::RenWu_MC_Type_Dead_YiSheng504);
+}
+
 void SeatMotions::pose(int chair, int motion) {
   push({.chairId = chair, .motionNumber = motion, .playType = Const::MC_PLAY_FLG_NO, .soundPlayFlg = 0});
 }
@@ -70,21 +75,21 @@ void SeatMotions::push(const RenWuMotion& wanted) {
   if (turn == TableRules::MotionTurn::Dropped) return;
   const auto motion = std::make_shared<RenWuMotion>(wanted);
   motion->motionType = Motions::getRenWuMotionType(motion->motionNumber);
+  const auto last = seat.getLastPlayMotionObject();
+  const bool endsSomething = last && (turn != TableRules::MotionTurn::Waits ||
+                                      last->motionType == Motions::RENWU_MOTION_TYPE_STATIC);
   switch (turn) {
     case TableRules::MotionTurn::Waits:
       seat.pushOneRenWuMotion(motion);
-      if (TableRules::isDeath(motion->motionNumber)) playDueEffects(wanted.chairId);
       break;
     case TableRules::MotionTurn::ReplacesTheLast:
       seat.replaceLastRenWuMotion(motion);
-      playDueEffects(wanted.chairId);
       break;
     default:
-      if (!seat.renWuMotionList.isEmpty())
-        playDueEffects(wanted.chairId);  // it takes the place of another one
       seat.renWuMotionList = {motion};
       play(motion);
   }
+  if (endsSomething) playDueEffects(wanted.chairId);  // what it was to leave behind comes now
 }
 
 // The end can come inside the last call.

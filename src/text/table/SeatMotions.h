@@ -17,6 +17,7 @@ class SeatMotions : public Notifier {
 
   void push(int chair, int motion) { push({.chairId = chair, .motionNumber = motion}); }
   void push(const RenWuMotion& motion);
+  void pushRevival(int chair);       // the doctor's needle, and up again
   void pose(int chair, int motion);  // at once and silent: how somebody lies there already
   void play(const std::shared_ptr<RenWuMotion>& motion);  // now, whatever else waits
   void forget(int chair);                                 // the seat is free

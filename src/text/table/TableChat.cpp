@@ -13,17 +13,21 @@ namespace {
 
 constexpr int kThrottleTicks = 2;
 constexpr int kPlainBubble = 1;
-const QString kCrown = R"(<font size="26" color="#ffce25">[crown]</font>)";
 
-QString colored(const char* color, const QString& markup) {
-  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, markup);
+QString crown(const QString& vipLevel) {
+  return vipLevel.isEmpty() || vipLevel == "0" ? QString() : ChatUtil::getColorText("#ffce25", "[crown]");
+}
+
+// Of somebody who may sit elsewhere.
+QString grayLine(const QString& nickname, const QString& chat, const QString& vipLevel) {
+  const QString name = ChatUtil::getChatStrToHtml(nickname);
+  const QString link = name.isEmpty() ? name : "[<a href='event:" + name + "'>" + name + "</a>]:";
+  return crown(vipLevel) + ChatUtil::getColorText("#a5a5a3", link + chat);
 }
 
 QString serviceLine(const QString& nickname, const QString& chat) {
-  return colored("#FF0000", "[Customer Service][" + nickname.toHtmlEscaped() + "]:" + chat);
+  return ChatUtil::getColorText("#FF0000", "[Customer Service][" + nickname.toHtmlEscaped() + "]:" + chat);
 }
-
-bool isVip(const QString& vipLevel) { return !vipLevel.isEmpty() && vipLevel != "0"; }
 
 }  // namespace
 
@@ -76,7 +80,7 @@ void TableChat::publicChatMessageToClient(const ServerMessage& message) {
            ChatUtil::getPublicChatText(':' + chat);
   else
     return;
-  if (isVip(message.text(6)) && !isMatch) line.prepend(kCrown);
+  if (!isMatch) line.prepend(crown(message.text(6)));
   engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
 }
 
@@ -116,20 +120,15 @@ void TableChat::faGuanMessageToClient(const ServerMessage& message) {
 }
 
 void TableChat::addVip(const QString& nickname, const QString& chat, const QString& vipLevel) {
-  if (nickname.isEmpty() || chat.isEmpty()) return;
-  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_VIP,
-                                   (isVip(vipLevel) ? kCrown : QString()) +
-                                       ChatUtil::getNicknameText(true, -1, nickname, {}) +
-                                       colored("#a5a5a3", ':' + chat));
+  if (!nickname.isEmpty() && !chat.isEmpty())
+    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_VIP, grayLine(nickname, chat, vipLevel));
 }
 
 void TableChat::addFamily(const QString& nickname, const QString& chat, const QString& vipLevel,
                           bool isNotice) {
-  const QString name = nickname.isEmpty() ? QString() : ChatUtil::getNicknameText(true, -1, nickname, {});
-  engine_.scene.addChatContentText(
-      Const::CHAT_UI_TYPE_JIAZU,
-      isNotice ? colored("#ffff00", chat)
-               : (isVip(vipLevel) ? kCrown : QString()) + name + colored("#a5a5a3", ':' + chat));
+  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIAZU, isNotice
+                                                                  ? ChatUtil::getColorText("#ffff00", chat)
+                                                                  : grayLine(nickname, chat, vipLevel));
 }
 
 void TableChat::addLoudspeaker(const QString& markup) {

@@ -16,10 +16,6 @@ namespace {
 
 const char kRed[] = "#ff0000", kGold[] = "#ffce25";
 
-QString colored(const char* color, const QString& text) {
-  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, text);
-}
-
 // Gifts that move the giver as well as the receivers, each with the motions that a pig or dung makes instead.
 // Self: the giver is among the receivers.
 struct Exchange {
@@ -232,11 +228,14 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
     showPlayerSendGiftInfo(use, *gift, receivers);
 
   const auto fly = [&] { engine_.scene.playSendGiftFlower(id, sender, receivers); };
+  const auto changeFigure = [&] {
+    if (!use.text(9).isEmpty()) table.setFigureStrByChairId(receiver, use.text(9));
+  };
   switch (type) {
     case Gifts::GIFT_TYPE_SCENE_PROP:
       return playYanHuoMCAndSound(id, type);
     case Gifts::GIFT_TYPE_FUNCTION_CARD:
-      if (id == Gifts::GIFT_ID_BLESSWATER) table.setFigureStrByChairId(receiver, use.text(9));
+      if (id == Gifts::GIFT_ID_BLESSWATER) changeFigure();
       if (isShape) return;
       if (id == Gifts::GIFT_ID_BLESSWATER || id == Gifts::GIFT_ID_CHARMZERO)
         engine_.scene.playPropEffectMC(receiver, id);
@@ -248,8 +247,8 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
       return kExchanges.contains(id) ? dealSendAndReceiveMotion(id, sender, receivers) : fly();
     case Gifts::GIFT_TYPE_EFFECTS:
       if (use.text(8) == "1") return engine_.scene.playPropEffectMC(receiver, id);  // something protects him
-      table.setFigureStrByChairId(receiver, use.text(9));
-      return dealSendAndReceiveMotion(id, sender, receivers);
+      dealSendAndReceiveMotion(id, sender, receivers);
+      return changeFigure();  // he is still whole when it hits him
     case Gifts::GIFT_TYPE_MAGIC:
       return engine_.motions.push(receiver, kMagicMotions.value(id));
     case Gifts::GIFT_TYPE_LOVER_PRENSENT:
@@ -282,7 +281,7 @@ void TableGifts::dealSendAndReceiveMotion(int giftId, int sender, const QList<in
 void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo& gift,
                                         const QList<int>& receivers) {
   const UserTableEntity& table = engine_.table;
-  const bool isForAll = use.text(7).contains(','), running = TableRules::isRunning(table);
+  const bool isForAll = receivers.size() > 1, running = TableRules::isRunning(table);
   const auto name = [&](int chair) {
     return running
                ? engine_.label(chair)
@@ -297,10 +296,11 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
   const int type = use.number(3);
   const char* color = type == Gifts::GIFT_TYPE_COUPLE_PRENSENT ? kGold : kRed;
   const bool isUsed = type == Gifts::GIFT_TYPE_EFFECTS || type == Gifts::GIFT_TYPE_MAGIC;
-  QString line = from + colored(color, isUsed ? " used" : " presented") +
-                 colored(color, ' ' + gift.name.toHtmlEscaped() + " to ") + to + colored(color, ".<br>");
+  QString line = from + ChatUtil::getColorText(color, isUsed ? " used" : " presented") +
+                 ChatUtil::getColorText(color, ' ' + gift.name.toHtmlEscaped() + " to ") + to +
+                 ChatUtil::getColorText(color, ".<br>");
   const auto gained = [&](const QString& who, const char* what, const QString& amount) {
-    line += who + colored(kRed, what + amount.toHtmlEscaped() + ". ");
+    line += who + ChatUtil::getColorText(kRed, what + amount.toHtmlEscaped() + ". ");
   };
   if (const int known = gift.known.value_or(0))
     gained(from, " gained popularity ",
@@ -355,7 +355,8 @@ void TableGifts::showMakeCoupleInfoToPlayerChat(const Lover& answering, const Lo
   };
   engine_.scene.addChatContentText(
       Const::CHAT_UI_TYPE_PUBLIC,
-      name(answering) + colored(kGold, isAccepted ? " accepted " : " rejected ") + name(proposing));
+      name(answering) + ChatUtil::getColorText(kGold, isAccepted ? " accepted " : " rejected ") +
+          name(proposing));
 }
 
 // What the player has

@@ -92,6 +92,7 @@ class TableScene {
 
   // Last words: the bubble over a seat, "" while somebody writes, and the player's own dialog
   virtual void showYiYanPop(int /*chair*/, const QString& /*content*/) {}
+  virtual void removeYiYanPop(int /*chair*/) {}
   virtual void removeAllYiYanPop() {}
   virtual void showYiYanInputDiaUI() {}
   virtual void playYiYanInputDiaTimerMC(int /*angle*/) {}

@@ -43,6 +43,7 @@ void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent&
       {"UserHaveNewMsg", &CommonTraffic::userHaveNewMsg},
       {"ReceiveNewFriendMsg", &CommonTraffic::receiveNewFriendMsg},
       {"PlayerRemainMoney", &CommonTraffic::playerRemainMoneyToClient},
+      {"FamilyChatInfo", &CommonTraffic::familyChatInfoToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
   if (message && !handlers.handle(*this, *message)) seat_.notices.handleOfCommonServer(*message);
@@ -54,6 +55,11 @@ void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
 
 void CommonTraffic::receiveNewFriendMsg(const ServerMessage&) {
   seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
+}
+
+void CommonTraffic::familyChatInfoToClient(const ServerMessage& line) {
+  if (seat_.gameLogicEngine.inGame)
+    seat_.gameLogicEngine.chat.addFamily(line.text(2), line.text(3), line.text(5), line.text(6) == "1");
 }
 
 void CommonTraffic::playerRemainMoneyToClient(const ServerMessage& balances) {

@@ -19,6 +19,7 @@ class CommonTraffic : public Notifier {
   void userHaveNewMsg(const ServerMessage& message);
   void receiveNewFriendMsg(const ServerMessage& message);
   void playerRemainMoneyToClient(const ServerMessage& balances);
+  void familyChatInfoToClient(const ServerMessage& line);
 
   ChoiceSeat& seat_;
   Timer logout_;

@@ -4,12 +4,7 @@
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/util/Characters.h"
-
-namespace {
-QString colored(const char* color, const QString& markup) {
-  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, markup);
-}
-}  // namespace
+#include "text/util/ChatUtil.h"
 
 TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
@@ -23,8 +18,8 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
   engine.listen("ShowJieSuanDiaEvent", this,
                 [this] { seat_.gameLogicEngine.phases.showReplayGameWaitTextUI(); });
-  engine.listen("ShowPersonalInfoDiaEvent", this,
-                [] { PublicCommonUICollection::showMessage("Coming soon."); });
+  for (const char* screen : {"ShowPersonalInfoDiaEvent", "ClickGameJieSuanBtnEvent"})
+    engine.listen(screen, this, [] { PublicCommonUICollection::showMessage("Coming soon."); });
   proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
 }
 
@@ -45,15 +40,16 @@ void TableRelay::vipChatToClient(const ServerMessage& message) {
 
 void TableRelay::getAnnouncementChat(const ServerMessage& message) {
   if (seat_.gameLogicEngine.inGame && !message.text(1).isEmpty())
-    seat_.gameLogicEngine.chat.addAnnouncement(colored("#ffce25", message.text(1)));
+    seat_.gameLogicEngine.chat.addAnnouncement(ChatUtil::getColorText("#ffce25", message.text(1)));
 }
 
 void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
                                 const char* color) {
   if (!seat_.gameLogicEngine.inGame) return;
   const QString family = familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-';
-  seat_.gameLogicEngine.chat.addLoudspeaker(colored("#ffff00", kind + "【" + family) + colored(color, chat) +
-                                            colored("#ffff00", "】"));
+  seat_.gameLogicEngine.chat.addLoudspeaker(ChatUtil::getColorText("#ffff00", kind + "【" + family) +
+                                            ChatUtil::getColorText(color, chat) +
+                                            ChatUtil::getColorText("#ffff00", "】"));
 }
 
 void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {

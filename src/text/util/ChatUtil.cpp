@@ -1,6 +1,7 @@
 #include "text/util/ChatUtil.h"
 
 #include <QRegularExpression>
+#include <QStringBuilder>
 #include <QStringList>
 
 namespace {
@@ -16,8 +17,9 @@ const QStringList kAbusiveWords{
     "bollock", "bellend", "nigger",  "n1gger",  "nigga",   "n1gga", "faggot", "f4ggot",  "retard", "tranny",
     "wetback", "raghead", "pussy",   "penis",   "dildo",   "porno", "jizz",   "jackass", "scumbag"};
 
+// Every line is made of these, so each is put together at once.
 QString colored(const QString& color, const QString& markup) {
-  return "<font color=\"" + color + "\">" + markup + "</font>";
+  return QLatin1String("<font color=\"") % color % QLatin1String("\">") % markup % QLatin1String("</font>");
 }
 QString line(const QString& color, const QString& markup) {
   return markup.isEmpty() ? QString() : colored(color, markup);
@@ -28,8 +30,8 @@ QString name(bool clickable, const QString& color, const QString& nickname, cons
   const QString shown = ChatUtil::getChatStrToHtml(nickname);
   const QString family = familyNickname.isEmpty() ? "" : ChatUtil::getChatStrToHtml(familyNickname) + '-';
   if (!clickable) return colored(kFamilyGreen, family) + colored(color, shown + ']');
-  return "<a href='event:" + shown + "'>" + colored(kFamilyGreen, family) + colored(color, shown) + "</a>" +
-         colored(color, "]");
+  return QLatin1String("<a href='event:") % shown % QLatin1String("'>") % colored(kFamilyGreen, family) %
+         colored(color, shown) % QLatin1String("</a>") % colored(color, "]");
 }
 }  // namespace
 
@@ -62,6 +64,9 @@ QString ChatUtil::getPublicChatText(const QString& text) { return line(kWhite, t
 QString ChatUtil::getTeamChatText(const QString& text) { return line(kWhite, text); }
 QString ChatUtil::getSystemChatSeparateLineText() {
   return "<br>" + colored(kWhite, QString(21, '-')) + "<br><br>";
+}
+QString ChatUtil::getColorText(const char* color, const QString& markup) {
+  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, markup);
 }
 
 QString ChatUtil::getOneChairIdText(int chairId) {

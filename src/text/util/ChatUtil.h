@@ -17,6 +17,8 @@ struct ChatUtil {
   static QString getPublicChatText(const QString& text);
   static QString getTeamChatText(const QString& text);
   static QString getSystemChatSeparateLineText();
+  // In any other colour, in the size of what is told from outside the table.
+  static QString getColorText(const char* color, const QString& markup);
 
   // "[1]" for chair 0, in the chair's colour; "" for no chair. Several come as "0,4".
   static QString getOneChairIdText(int chairId);
