@@ -1,0 +1,213 @@
+// Whole games against the house's players, in the running program.
+#include "Playing.h"
+#include "common/SaveData.h"
+#include "server/Game.h"
+#include "server/Lobby.h"
+#include "text/util/KillGiftConstant.h"
+
+namespace {
+
+// Somebody who uses whatever the table offers.
+struct AtTable : Playing {
+  static constexpr int kTable = 1, kPasswordTable = 2, kMatch = 11;
+  static constexpr int kGuests = 10;
+
+  AtTable() { servers.world.set("speed", "400"); }
+
+  GameLogicEngine& engine() { return seat().gameLogicEngine; }
+  const UserTableEntity& table() { return engine().table; }
+  GamePane& pane() { return seat().gamePane; }
+  GameTable& serverTable(int id) { return *servers.world.gameServers[0]->lobby()->table(id); }
+  void empty(int id) {
+    GameTable& table = serverTable(id);
+    if (table.game) table.endGame();
+    for (int chair = 0; chair < GameTable::kSeats; ++chair)
+      if (table.seats[chair].player) table.standUp(chair);
+  }
+  void invite(int id) {
+    while (serverTable(id).seated() < kGuests) serverTable(id).sit(servers.world.hireBot());
+  }
+  void enter(int id) {
+    touchTable(QString::number(id));
+    EXPECT_TRUE(waitFor([&] { return table().tableId == id && table().fangZhu == serverTable(id).host; }));
+  }
+  void sitDown() {
+    pane().raise("JoinGameEvent");
+    EXPECT_TRUE(waitFor([&] { return table().chairId >= 0; }));
+  }
+  bool isPlaying() { return table().gameStart == 1 && table().seat(table().chairId).shenFen >= 0; }
+
+  // Lets the game go on, and time with it, until the condition holds.
+  template <class Condition>
+  bool play(Condition condition) {
+    return waitFor([&] {
+      clock.advance(200);
+      if (sees<GamePane>()) act();
+      return condition();
+    });
+  }
+  bool playToTheResults() {
+    bool isOver = false;
+    Notifier listener;
+    engine().listen("ShowJieSuanDiaEvent", &listener, [&] { isOver = true; });
+    return play([&] { return isOver; });
+  }
+  // Acts by night, votes by day, takes the first vote back, shows feelings and gives presents.
+  void act() {
+    if (table().gameStart == 0) {
+      if (table().chairId >= 0 && serverTable(table().tableId).canStart()) pane().raise("StartGameEvent");
+      return;
+    }
+    const int turn = ++turns_;
+    if (turn % 40 == 0) pane().raise(PlayOneExpressionEvent({.expressionId = 1 + turn % 9}));
+    if (turn % 50 == 0) {
+      const std::optional<GiftInfo> rose = KillGiftConstant::getGiftObjectById(19);
+      pane().raise(GiftDiaClickOneGiftEvent({.giftObject = &*rose}));
+      return pane().raise(ClickRenWuEvent({.choseChairId = turn % kGuests}));
+    }
+    for (int place = turn; place < turn + GameTable::kSeats; ++place) {
+      const int chair = place % GameTable::kSeats;
+      const QString action = table().seat(chair).canOperateFlg;
+      if (action.isEmpty() || action == KillGameConst::RENWU_OPERATE_FLG_JINZHI) continue;
+      if (action == KillGameConst::RENWU_OPERATE_FLG_HUIPIAO && actions.contains(action)) continue;
+      actions += action;
+      return pane().raise(ClickRenWuEvent({.choseChairId = chair}));
+    }
+  }
+  QSet<QString> actions;
+
+ private:
+  int turns_ = 0;
+};
+
+TEST_F(AtTable, PlaysAsHostAndGuestAndOnceMore) {
+  reachLobby();
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  EXPECT_EQ(table().fangZhu, table().chairId);
+  invite(kTable);
+  servers.world.set("role", "3");
+  EXPECT_TRUE(playToTheResults());
+  EXPECT_TRUE(actions.contains("ShiZhen")) << "a doctor";
+
+  servers.world.set("role", "1");
+  EXPECT_TRUE(playToTheResults()) << "another game at the same table, after the rest";
+  EXPECT_TRUE(actions.contains("ShaRen")) << "a werewolf";
+  EXPECT_TRUE(actions.contains("TouPiao"));
+  leaveTable();
+
+  empty(kTable);
+  invite(kTable);
+  enter(kTable);
+  sitDown();
+  EXPECT_NE(table().fangZhu, table().chairId);
+  EXPECT_TRUE(playToTheResults());
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>());
+}
+
+TEST_F(AtTable, ATableWithAPasswordAsksForIt) {
+  reachLobby();
+  empty(kPasswordTable);
+  enter(kPasswordTable);
+  pane().raise("JoinGameEvent");
+  ASSERT_TRUE(sees("Enter Password"));
+  engine().seats.sendSitDownXml("cat");
+  EXPECT_TRUE(waitFor([&] { return sees("Wrong password."); }));
+  EXPECT_EQ(table().chairId, -1);
+  engine().seats.sendSitDownXml("owl");
+  EXPECT_TRUE(waitFor([&] { return table().chairId >= 0; }));
+  EXPECT_TRUE(waitFor([&] { return table().pwdText == "owl"; }))
+      << "the host is told, or his settings would clear it";
+}
+
+TEST_F(AtTable, PlaysAMatchThatTheServerStarts) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  empty(kMatch);
+  enter(kMatch);
+  EXPECT_TRUE(waitFor([&] { return table().chairId >= 0; })) << "nobody asks for a seat";
+  const double gold = seat().myUserEntity.silver;
+  invite(kMatch);
+  EXPECT_EQ(table().getNickNameByChairId(table().chairId + 1), "Player 2");
+  EXPECT_TRUE(playToTheResults());
+  EXPECT_GE(seat().myUserEntity.silver, gold);
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>());
+}
+
+TEST_F(AtTable, WatchesAndTalksWithTheDead) {
+  reachLobby();
+  empty(kTable);
+  invite(kTable);
+  serverTable(kTable).start();
+  enter(kTable);
+  EXPECT_EQ(table().gameStart, 1);
+  pane().raise(SendChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_YouLing, .chatContent = "who was it?"}));
+  EXPECT_TRUE(waitFor([&] { return sees("who was it?"); }));
+  EXPECT_TRUE(playToTheResults());
+}
+
+TEST_F(AtTable, IsBackInTheChairAfterTheApplicationEnded) {
+  servers.world.set("speed", "20");
+  for (const bool isMatch : {false, true}) {
+    const int id = isMatch ? kMatch : kTable;
+    if (isMatch) servers.world.set("matchTable", QString::number(kMatch));
+    reachLobby();
+    empty(id);
+    invite(id);
+    enter(id);
+    if (!isMatch) sitDown();
+    serverTable(id).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    const int chair = table().chairId, role = table().seat(chair).shenFen;
+
+    stage.root.remove(*login);
+    login.reset();
+    EXPECT_TRUE(waitFor([&] { return serverTable(id).seats[chair].isAway; }));
+    login = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
+    stage.root.add(*login);
+    signIn();
+    chooseServer("1");
+    EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && isPlaying(); }));
+    EXPECT_EQ(table().chairId, chair);
+    EXPECT_EQ(table().seat(chair).shenFen, role);
+    EXPECT_FALSE(serverTable(id).seats[chair].isAway);
+    raise(seat().gameServerInfoUI, "ReturnLogin");
+  }
+}
+
+TEST_F(AtTable, GoesOnWhateverGetsLost) {
+  const char* const troubles[] = {"UserGetTableAllInfo=silent",   "RoomInfo=garbage",
+                                  "TableAllSeatInfo=silent",      "UserSitDownInChair=silent",
+                                  "OneSitUserInfo=garbage",       "UserSitDownInChair=closed",
+                                  "FangZhuStartGame=silent",      "GameStart=garbage",
+                                  "TeamShenFenAndChairId=silent", "StartNight=empty",
+                                  "PlayerVoteAction=silent",      "PlayerVoteAction=late:200",
+                                  "MakePlayerDeadResult=damaged", "OnePlayerVoteResult=truncated",
+                                  "GameOverResult=silent"};
+  for (const char* trouble : troubles) {
+    SCOPED_TRACE(trouble);
+    if (isAtLogin()) reachLobby();
+    empty(kTable);
+    ASSERT_TRUE(servers.faults.add(QString(trouble) + "*1"));
+    touchTable(QString::number(kTable));
+    bool hasPlayed = false;
+    EXPECT_TRUE(play([&] {
+      if (isAtLogin()) return true;
+      if (!sees<GamePane>()) return false;
+      if (table().chairId < 0) pane().raise("JoinGameEvent");
+      if (serverTable(kTable).seated() > 0) invite(kTable);
+      hasPlayed |= table().gameStart == 1;
+      return (hasPlayed && table().gameStart == 0) || sees("No answer from the server.");
+    }));
+    EXPECT_TRUE(servers.faults.list().isEmpty());
+    EXPECT_TRUE(!isAtLogin() || sees<CommonPromptForm>()) << "told why";
+    clock.advance(4000);
+    if (!isAtLogin()) leaveTable();
+    EXPECT_TRUE(playsOn());
+  }
+}
+
+}  // namespace
