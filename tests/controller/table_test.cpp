@@ -179,13 +179,20 @@ TEST_F(AtTable, IsBackInTheChairAfterTheApplicationEnded) {
 }
 
 TEST_F(AtTable, GoesOnWhateverGetsLost) {
-  const char* const troubles[] = {"UserGetTableAllInfo=silent",   "RoomInfo=garbage",
-                                  "TableAllSeatInfo=silent",      "UserSitDownInChair=silent",
-                                  "OneSitUserInfo=garbage",       "UserSitDownInChair=closed",
-                                  "FangZhuStartGame=silent",      "GameStart=garbage",
-                                  "TeamShenFenAndChairId=silent", "StartNight=empty",
-                                  "PlayerVoteAction=silent",      "PlayerVoteAction=late:200",
-                                  "MakePlayerDeadResult=damaged", "OnePlayerVoteResult=truncated",
+  const char* const troubles[] = {"UserGetTableAllInfo=silent",
+                                  "RoomInfo=garbage",
+                                  "TableAllSeatInfo=silent",
+                                  "UserSitDownInChair=silent",
+                                  "OneSitUserInfo=garbage",
+                                  "UserSitDownInChair=closed",
+                                  "FangZhuStartGame=silent",
+                                  "GameStart=garbage",
+                                  "TeamShenFenAndChairId=silent",
+                                  "StartNight=empty",
+                                  "StopNight=silent",
+                                  "StartSpeakAndVote=late:100",
+                                  "MakePlayerDeadResult=damaged",
+                                  "OnePlayerVoteResult=truncated",
                                   "GameOverResult=silent"};
   for (const char* trouble : troubles) {
     SCOPED_TRACE(trouble);

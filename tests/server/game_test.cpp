@@ -1,7 +1,10 @@
 // Games with people: a whole one from the first seat to the results, and what players say to each other.
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
+
 #include "GameClient.h"
+#include "WebClient.h"
 #include "server/Lobby.h"
 #include "server/Roles.h"
 
@@ -62,11 +65,12 @@ struct Part {
 };
 
 TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
+  servers.world.set("role", "8");
   GameClient client(servers, "game1");
   sitDown(client, "oskar", "moonlight3");
   EXPECT_EQ(chair, 0);
   Part part;
-  QStringList course;
+  QStringList course, days;
   QSet<QString> marks;
   WireMessage result;
   ASSERT_TRUE(waitUntil([&] {
@@ -81,6 +85,8 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
       marks.insert(mark);
       if (course.isEmpty() || course.last() != message.type) course.append(message.type);
       if (message.type == "GameOverResult") result = message;
+      if (message.type == "StartNight" || message.type == "StartSpeakAndVote")
+        days += message["gameDayCount"];
     }
     return course.contains("JobMissionInfo");
   }));
@@ -88,6 +94,8 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   EXPECT_LT(course.indexOf("StartNight"), course.indexOf("StopNight"));
   EXPECT_LT(course.indexOf("StopNight"), course.indexOf("GameOverFlag"));
   EXPECT_TRUE(course.contains("MakePlayerDeadResult"));
+  EXPECT_EQ(part.role, 8) << "a kidnapper, though this table has none";
+  EXPECT_EQ(days.first(2), QStringList({"1", "2"})) << "a day begins with the morning";
   const QString rows = result["policeGroupPlayerResult"] + ";" + result["pingminGroupPlayerResult"] + ";" +
                        result["killerGroupPlayerResult"];
   EXPECT_TRUE(rows.contains("_Oskar_"));
@@ -125,6 +133,31 @@ TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
     EXPECT_NE(message.type, "TeamChatMessage");
     return message.type == "SLaBa";
   });
+}
+
+TEST_F(GameTest, ATableHearsAnyMessageThatIsOrderedAndItIsWrittenDown) {
+  const QTemporaryDir folder;
+  GameClient client(servers, "game1");
+  sitDown(client, "lena", "moonlight1");
+  WebClient control(servers);
+  control.get("control", "/control/record?lena=" + folder.filePath("game.txt"));
+  control.get("control", "/control/say?1=QiangZhiGameOver&why=%3Cb%3E%0A1%20%26%202");
+  const WireMessage message = client.await("QiangZhiGameOver");
+  EXPECT_EQ(message["why"], "<b>\n1 & 2");
+  EXPECT_FALSE(message["filterId"].isEmpty());
+  control.get("control", "/control/record?lena=");
+  control.get("control", "/control/say?1=GameOverFlag");
+  EXPECT_TRUE(client.await("GameOverFlag").isValid());
+  QFile file(folder.filePath("game.txt"));
+  EXPECT_TRUE(file.open(QFile::ReadOnly));
+  const QList<QByteArray> lines = file.readAll().split('\n');
+  const auto written = std::ranges::find(lines, message.type,
+                                         [](const QByteArray& line) { return WireMessage::read(line).type; });
+  ASSERT_NE(written, lines.end());
+  EXPECT_EQ(WireMessage::read(*written)["why"], message["why"]);
+  EXPECT_FALSE(lines.join().contains("GameOverFlag"));
+  control.get("control", "/control/say?99=GameOverFlag");
+  EXPECT_EQ(control.status, 400);
 }
 
 TEST_F(GameTest, TheHostSetsTheRulesAndPutsPlayersOut) {
