@@ -156,8 +156,7 @@ void GameTable::standUp(int chair) {
 void GameTable::passHost(int chair) {
   host = chair;
   idleSince = QDateTime::currentMSecsSinceEpoch();
-  isHostVoteOpen = false;
-  hostVotes.clear();
+  closeHostVote();
   sendAll("FangZhuChairId", {{"tableId", id}, {"fangZhuChairId", host}});
   for (Visitor* const visitor : QList(visitors_))
     if (host >= 0 && chairOf(*visitor) == host) sendRules(*visitor);  // only hosts are told the password
@@ -185,7 +184,7 @@ void GameTable::startSoon() {
 }
 
 void GameTable::start() {
-  isHostVoteOpen = false;
+  closeHostVote();
   game = std::make_unique<Game>(*this);
   server.lobby()->tableChanged(*this);
 }
@@ -300,6 +299,11 @@ QString GameTable::seatText(int chair, int viewer) const {
                      QString::number(seat.isAway),
                      QString::number(seat.isAway)}
       .join(';');
+}
+
+void GameTable::closeHostVote() {
+  hostVotes.clear();
+  if (std::exchange(isHostVoteOpen, false)) sendHostVote();
 }
 
 void GameTable::sendHostVote() {

@@ -90,6 +90,7 @@ class GameTable : public QObject {
   bool isHostVoteOpen = false;
   QSet<int> hostVotes;
   void sendHostVote();
+  void closeHostVote();
   int kickUid = 0;
   QSet<int> kickVotes;
 

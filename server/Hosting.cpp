@@ -99,7 +99,7 @@ void voteForNewHost(Visitor& visitor, const WireMessage& message) {
   } else {
     table->hostVotes.remove(chair);
   }
-  if (table->hostVotes.size() * 2 > table->seated()) table->passHost(chair);
+  if (table->hostVotes.size() * 2 > table->seated()) return table->passHost(chair);
   table->sendHostVote();
 }
 

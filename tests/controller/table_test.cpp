@@ -111,12 +111,18 @@ TEST_F(AtTable, ATableWithAPasswordAsksForIt) {
   reachLobby();
   empty(kPasswordTable);
   enter(kPasswordTable);
-  pane().raise("JoinGameEvent");
-  ASSERT_TRUE(sees("Enter Password"));
-  engine().seats.sendSitDownXml("cat");
+  const auto answer = [this](const QString& password) {
+    pane().raise("JoinGameEvent");
+    CommonPasswdForm& form = get<CommonPasswdForm>();
+    findPart<InputField>(form)->setText(password);
+    const Sprite& confirmButton = *form.children().back();
+    touch(confirmButton.toStage({20, 20}));
+  };
+  answer("cat");
   EXPECT_TRUE(waitFor([&] { return sees("Wrong password."); }));
   EXPECT_EQ(table().chairId, -1);
-  engine().seats.sendSitDownXml("owl");
+  clock.advance(4000);
+  answer("owl");
   EXPECT_TRUE(waitFor([&] { return table().chairId >= 0; }));
   EXPECT_TRUE(waitFor([&] { return table().pwdText == "owl"; }))
       << "the host is told, or his settings would clear it";

@@ -115,6 +115,34 @@ TEST_P(RecordedGame, IsShownAndPlayedAsItWent) {
   EXPECT_EQ(scene.prompts, QStringList());
 }
 
+// Whatever the values are, the engine neither breaks nor stays broken.
+TEST_P(RecordedGame, SurvivesNonsense) {
+  QFile file(GetParam());
+  ASSERT_TRUE(file.open(QFile::ReadOnly));
+  player.uid = Account::kUid;
+  engine.startGame(1, "", "0");
+  const QStringList lines = QString(file.readAll()).split('\n', Qt::SkipEmptyParts);
+  for (const QString value :
+       {"", "-1", "18", "2147483647", "99999999999", "_;:,_,;:", "0_0_0_0,99_99_99,-5_1"}) {
+    for (const QString& line : lines) {
+      const ServerMessage message = *XmlDataHelper::dateHelper(line);
+      engine.gameDateHelper(message);
+      const QStringList nonsense(message.values.size() - 1, value);
+      hear(message.type, nonsense + QStringList(QString::number(--mark)));  // marked as new
+      hear(message.type, {});
+      touch(value.toInt());
+      endMotion(value.toInt(), value.toInt());
+    }
+    clock.advance(60'000);
+  }
+  player.uid = kUid;
+  sit();
+  startGame(1);
+  startNight();
+  touch(4);
+  EXPECT_EQ(takeSent(), QStringList("KillerNightAction"));
+}
+
 QStringList games() {
   QStringList names;
   for (QDirIterator files(":/games"); files.hasNext();) names += files.next();
