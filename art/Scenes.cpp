@@ -10,6 +10,7 @@
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
 #include "art/Village.h"
+#include "art/clips/Places.h"
 #include "platform/view/Sprite.h"
 
 namespace {
@@ -283,6 +284,14 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.hills(0.84, 0.012, 0.2);
 }
 
+// Where the tables stand, as high as the screen. Before a game it is day; those who only rest do so by the
+// light of lamps. Seats are stretched with the stage, and so are their stands.
+template <int number, bool isNight = false>
+void place(QPainter& painter, const QSizeF& size) {
+  const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width();
+  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, 1280));
+}
+
 const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"village", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0); }},
     {u"villageleft",
@@ -295,8 +304,11 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"servers", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
-    {u"arena", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
+    {u"town", place<1>},
+    {u"forest", place<6, true>},
+    {u"harbour", place<12, true>},
+    {u"arena", place<1001>},
 };
 }  // namespace
 

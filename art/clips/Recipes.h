@@ -5,7 +5,7 @@
 
 ClipNode roleSign(int role);               // in a box of 50 by 50 units; 0 is the civilian
 ClipNode gift(int type, int number);       // 50 units wide or high
-ClipNode scene(int number, bool isNight);  // 720 by 1020 units
+ClipNode scene(int number, bool isNight, double height = 1020);  // 720 units wide
 
 // Around the figure's box of 50 by 111 units.
 ClipNode backdrop(int number);

@@ -23,18 +23,17 @@ QStringList wordsOf(const QString& text) {
   return words;
 }
 
-// "house, 82 x 52" was measured in that size, others at size 1.
-QSizeF measureOf(const QString& name) {
+double share(const QString& percent) { return percent.chopped(1).toDouble() / 100; }
+
+}  // namespace
+
+QSizeF ShapeTable::measureOf(const QString& name) {
   static const QRegularExpression size(R"(, (?:\D+ )?([\d.]+)(?: x ([\d.]+))?)");
   const QRegularExpressionMatch match = size.match(name);
   if (!match.hasMatch()) return {1, 1};
   const double wide = match.captured(1).toDouble(), high = match.captured(2).toDouble();
   return {wide, high ? high : wide};
 }
-
-double share(const QString& percent) { return percent.chopped(1).toDouble() / 100; }
-
-}  // namespace
 
 // Reads one text from the left to the right. What it doesn't understand is a fault, and nothing is drawn.
 struct ShapeTable::Reader {

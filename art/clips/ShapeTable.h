@@ -68,6 +68,9 @@ class ShapeTable {
   void draw(Sketch& sketch, const QString& part, const QString& name, const ShapeLook& look = {}) const;
   void draw(Sketch& sketch, const ShapeRow& row, const ShapeLook& look = {}) const;
 
+  // "house, 82 x 52" was measured in that size, others at size 1.
+  static QSizeF measureOf(const QString& name);
+
   QStringList faults() const;  // draws everything, and tells which rows it can't read
 
  private:

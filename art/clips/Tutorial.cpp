@@ -77,7 +77,7 @@ ClipNode button(const QString& caption, const QColor& color, double width, doubl
 
 ClipNode tutorial() {
   Sketch movie;
-  movie.add("", scene(1, true), {.scaleX = kWidth / 720, .scaleY = kHeight / 1020});
+  movie.add("", scene(1, true, kHeight));
   const std::vector<Sketch> all = pages();
   for (int i = 0; i < int(all.size()); ++i) {
     const int start = 2 + i * kPage;
