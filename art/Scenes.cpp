@@ -292,7 +292,56 @@ void place(QPainter& painter, const QSizeF& size) {
   painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, 1280));
 }
 
+// What moves over the village on resting screens.
+void driftingCloud(QPainter& painter, const QSizeF& size) {
+  QPainterPath shape;
+  shape.setFillRule(Qt::WindingFill);
+  const double unit = size.width(), foot = size.height();
+  constexpr double kPuffs[][3] = {{0.28, 0.12, 0.13}, {0.52, 0.16, 0.17}, {0.75, 0.1, 0.12}};
+  for (const auto& [x, y, radius] : kPuffs)
+    shape.addEllipse(QPointF(x * unit, foot - y * unit), radius * unit, radius * unit * 0.85);
+  shape.addRoundedRect(QRectF(0, foot - unit * 0.13, unit, unit * 0.13), unit * 0.065, unit * 0.065);
+  QLinearGradient air(0, 0, 0, foot);
+  air.setColorAt(0, faded(0xA9A8EE, 0.3));
+  air.setColorAt(1, faded(0x8E8FD8, 0.1));
+  painter.fillPath(shape, air);
+}
+
+void brightStar(QPainter& painter, const QSizeF& size) {
+  const double middle = size.width() / 2, thin = size.width() * 0.05;
+  paintGlow(painter, {middle, middle}, middle, faded(0xFFFBEA, 0.5));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor(0xFFFBEA));
+  painter.drawPolygon(QPolygonF({{middle, 0},
+                                 {middle + thin, middle - thin},
+                                 {size.width(), middle},
+                                 {middle + thin, middle + thin},
+                                 {middle, size.height()},
+                                 {middle - thin, middle + thin},
+                                 {0, middle},
+                                 {middle - thin, middle - thin}}));
+}
+
+void firefly(QPainter& painter, const QSizeF& size) {
+  const QPointF middle(size.width() / 2, size.height() / 2);
+  paintGlow(painter, middle, middle.x(), faded(0xE8FF9A, 0.8));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor(0xF8FFD8));
+  painter.drawEllipse(middle, size.width() * 0.07, size.width() * 0.07);
+}
+
+void darkWindow(QPainter& painter, const QSizeF& size) {
+  const double bar = size.width() * 0.08;
+  painter.fillPath(rounded(QRectF({}, size), size.width() * 0.12), QColor(0x2A2C66));
+  painter.fillRect(QRectF(size.width() / 2 - bar / 2, 0, bar, size.height()), QColor(0x2B2338));
+  painter.fillRect(QRectF(0, size.height() / 2 - bar / 2, size.width(), bar), QColor(0x2B2338));
+}
+
 const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
+    {u"cloud", driftingCloud},
+    {u"star", brightStar},
+    {u"firefly", firefly},
+    {u"darkwindow", darkWindow},
     {u"village", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0); }},
     {u"villageleft",
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},

@@ -8,8 +8,8 @@ constexpr double kTitleTop = 132;
 
 VillageUI::VillageUI() {
   title_.moveTo(std::round((background_.width() - title_.width()) / 2), kTitleTop);
-  for (Picture* picture : {&background_, &title_}) {
-    picture->ignoreTouches();
-    add(*picture);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &life_, &title_}) {
+    part->ignoreTouches();
+    add(*part);
   }
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/view/Picture.h"
+#include "common/ui/VillageLifeUI.h"
 
 // The village at night under the name of the game: the ground of the start-up and of the login screen, so
 // that one becomes the other.
@@ -10,4 +10,5 @@ class VillageUI : public Sprite {
 
  private:
   Picture background_{"index", "GameLoginBGPic"}, title_{"index", "GameTitlePic"};
+  VillageLifeUI life_{VillageLifeUI::kLogin};
 };

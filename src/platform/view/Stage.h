@@ -55,14 +55,15 @@ class Stage {
 
   // Called once when the look first changes after takeDamage(), which tells the pixels to paint again.
   std::function<void()> onChange;
+  bool isInFront = true;           // its window is; nothing needs to move in the background
   std::function<void()> onTyping;  // the focus, or the text or cursor there, has changed
   QRegion takeDamage();
 
  private:
   friend class Sprite;
   struct Finger {
-    Sprite* over = nullptr;     // hovers or presses here
-    Sprite* pressed = nullptr;  // came down here
+    Sprite* over = nullptr;       // hovers or presses here
+    Sprite* pressed = nullptr;    // came down here
     Sprite* answering = nullptr;  // will hear the click, and looks pressed
     QPointF point;
   };

@@ -98,6 +98,7 @@ bool StageWindow::event(QEvent* event) {
       return true;
     case QEvent::WindowActivate:
     case QEvent::WindowDeactivate:
+      stage_.isInFront = event->type() == QEvent::WindowActivate;
       Notifier::raise(event->type() == QEvent::WindowActivate ? kActivated : kDeactivated);
       return QWidget::event(event);
     default:

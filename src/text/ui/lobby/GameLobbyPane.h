@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/VillageLifeUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoRealListUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoTypeUI.h"
@@ -30,6 +31,7 @@ class GameLobbyPane : public Sprite {
   void checkCreateRoomBtn();
 
   Picture background_{"text", "GameLobbyBGPic"};
+  VillageLifeUI life_{VillageLifeUI::kLobby};
   GameLobbyTableInfoRealListUI tables_;
   GameLobbyTableInfoHeadUI head_;
   GameLobbyTableInfoTypeUI type_;

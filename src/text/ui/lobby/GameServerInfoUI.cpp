@@ -13,7 +13,7 @@ GameServerInfoUI::GameServerInfoUI() {
   servers_.moveTo(kList.x(), kList.y());
   logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
   refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &servers_, &logoutBtn_, &refreshBtn_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &life_, &servers_, &logoutBtn_, &refreshBtn_})
     add(*part);
   logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
   refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,

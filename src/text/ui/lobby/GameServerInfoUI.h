@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "common/ui/VillageLifeUI.h"
 #include "platform/core/Http.h"
 #include "text/ui/lobby/GameServerInfoListUI.h"
 
@@ -16,6 +17,7 @@ class GameServerInfoUI : public Sprite {
   void showServers(const QByteArray& answer);
 
   Picture background_{"text", "GameServerInfoBGPic"};
+  VillageLifeUI life_{VillageLifeUI::kServers};
   GameServerInfoListUI servers_;
   ThreeStatusWithNoteCommonBtnUI logoutBtn_{
       {"text", "LogoutBtnPic", "LogoutBtnPic", "LogoutClickBtnPic", {}}};
