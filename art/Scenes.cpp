@@ -2,8 +2,6 @@
 
 #include <QHash>
 #include <QRandomGenerator>
-#include <QSemaphore>
-#include <QThreadPool>
 #include <algorithm>
 #include <cmath>
 
@@ -369,14 +367,7 @@ bool paintScene(QPainter& painter, const QSizeF& size, QStringView name) {
   const double stretched = painter.transform().m22();
   Canvas::undoStretch(painter, 0);  // there is more sky and ground instead
   const QSizeF seen(size.width(), size.height() * stretched / painter.transform().m22());
-  // Qt cuts large shapes into pieces for its pool of threads, and handing them out takes longer than
-  // painting. Inside the pool there are none.
-  QSemaphore done;
-  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
-    scene(painter, seen);
-    done.release();
-  });
-  isStarted ? done.acquire() : scene(painter, seen);
+  Canvas::inPool([&] { scene(painter, seen); });
   painter.restore();
   return true;
 }

@@ -9,6 +9,7 @@
 
 #include "art/clips/Recipes.h"
 #include "art/clips/ShapeTable.h"
+#include "platform/view/Sprite.h"
 
 using namespace palette;
 
@@ -624,7 +625,8 @@ QImage paintedPlace(int number, bool isNight, double scale, double height) {
 }
 
 ClipNode scene(int number, bool isNight, double height) {
-  const QImage picture = paintedPlace(number, isNight, 1, height);
+  QImage picture;
+  Canvas::inPool([&] { picture = paintedPlace(number, isNight, 1, height); });
   if (picture.isNull()) return {};
   return {.drawing = {{.path = box(0, 0, kWidth, height), .picture = picture}}};
 }

@@ -8,8 +8,9 @@ constexpr int kStep = 500;        // ms
 constexpr int kWindowStays = 16;  // steps
 constexpr double kStar = 22, kFirefly = 26;
 constexpr QPointF kEdge(1, 640);  // of the screen, where only the shade of a dialog takes touches
-const std::vector<QRectF> kHouseWindows{{310, -59.6, 26, 33}, {488, -51.6, 23, 29}, {524, -96.6, 16, 20},
-                                        {144, -51.6, 23, 29}, {384, -59.6, 26, 33}, {553, -51.6, 23, 29}};
+const std::vector<QRectF> kHouseWindows{{309.6, -60.2, 27, 33.5}, {487.3, -52, 24, 29.7},
+                                        {523.4, -97, 17.2, 21.4}, {143.3, -52, 24, 29.7},
+                                        {383.4, -60.2, 27, 33.5}, {552.7, -52, 24, 29.7}};
 }  // namespace
 
 const VillageLifeUI::View VillageLifeUI::kLogin{

@@ -22,7 +22,7 @@ constexpr int kLargestPicture = 8192;
 constexpr int kLargestKept = 700;
 constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
 
-// Qt paints turned pictures of more pixels in height piece by piece, each in another thread of its pool.
+// Qt paints turned pictures of more pixels in height piece by piece.
 constexpr int kHighestInOnePiece = 32;
 // Small pictures are stretched a little as they take whole pixels.
 constexpr double kLeastStretch = 0.05;
@@ -87,6 +87,15 @@ QImage Canvas::tinted(QImage picture, QRgb color) {
   painter.fillRect(picture.rect(), QColor(color));
   painter.end();
   return picture;
+}
+
+void Canvas::inPool(const std::function<void()>& paint) {
+  QSemaphore done;
+  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
+    paint();
+    done.release();
+  });
+  isStarted ? done.acquire() : paint();
 }
 
 bool Canvas::undoStretch(QPainter& painter, double y) {
@@ -427,7 +436,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
     if (!look.clip.isEmpty()) paintContent(painter, look);
     painter.restore();
   } else if (!look.isInPool && (area & look.clip).height() > kHighestInOnePiece && isDrawingAll()) {
-    paintInPool(painter, look);
+    look.isInPool = true;
+    Canvas::inPool([&] { paintContent(painter, look); });
   } else {
     paintContent(painter, look);
   }
@@ -518,21 +528,6 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
 
 bool Sprite::isDrawingAll() const {
   return isDrawing() && !mask_ && !frozen_ && std::ranges::all_of(children_, &Sprite::isDrawingAll);
-}
-
-// The pieces of a figure's parts take longer to hand out than to paint. Inside the pool there are none.
-void Sprite::paintInPool(QPainter& painter, const Look& look) {
-  Look inPool = look;
-  inPool.isInPool = true;
-  QSemaphore done;
-  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
-    paintContent(painter, inPool);
-    done.release();
-  });
-  if (isStarted)
-    done.acquire();
-  else
-    paintContent(painter, inPool);
 }
 
 void Sprite::paintContent(QPainter& painter, const Look& look) {

@@ -8,6 +8,7 @@
 #include <QPainterPath>
 #include <QPixmap>
 #include <QTransform>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -52,6 +53,10 @@ struct Canvas {
   void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
+
+  // Paints shapes and pictures, but no texts, in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts
+  // gradients and turned pictures into pieces for that pool, and handing them out takes longer than painting.
+  static void inPool(const std::function<void()>& paint);
 
   // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now
   // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.
@@ -184,7 +189,6 @@ class Sprite : public Notifier {
   void paintPressed(QPainter& painter, const Look& look);
   bool paintKept(QPainter& painter, const Look& look);
   bool isDrawingAll() const;
-  void paintInPool(QPainter& painter, const Look& look);
   void paintContent(QPainter& painter, const Look& look);
 
   Sprite* parent_ = nullptr;
