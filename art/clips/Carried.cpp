@@ -52,19 +52,20 @@ ClipNode loadingPicture() {
   return scene;
 }
 
-// Hops to be noticed.
+// Hops to be noticed, and rests for a while, as the screen around it does.
 ClipNode exclamation() {
+  constexpr int kFrames = 240;
   Sketch badge;
   badge.solid(kRed, oval(0, -17, 16))
       .fill(kWhite, blob({{-3.4, -28}, {0, -29}, {3.4, -28}, {1.8, -15}, {-1.8, -15}}) | oval(0, -9.5, 2.7));
-  Sketch scene(36);
+  Sketch scene(kFrames);
   scene.fill(faded(kInk, 0), box(-18, -46, 36, 48));  // one size, however high it hops
   scene.add("", badge)
       .to(4, {.scaleX = 1.12, .scaleY = 0.86})
       .to(10, {.y = -11, .scaleX = 0.95, .scaleY = 1.05}, QEasingCurve::OutQuad)
       .to(16, {.scaleX = 1.08, .scaleY = 0.9}, QEasingCurve::InQuad)
       .to(20)
-      .to(36);
+      .to(kFrames);
   return scene;
 }
 
