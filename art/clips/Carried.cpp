@@ -103,9 +103,9 @@ ClipNode congratulations() {
   return scene;
 }
 
-// Sparks run along the ribbon.
+// Sparks run along the ribbon, once.
 ClipNode title() {
-  Sketch scene(48);
+  Sketch scene(48, 48);
   scene.fill(faded(kInk, 0), box(0, 0, 162, 35));
   for (int i = 0; i < 9; ++i) {
     Sketch glint;
