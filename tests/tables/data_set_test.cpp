@@ -28,9 +28,9 @@ QList<int> idsOf(const QList<Row>& rows) {
   return ids;
 }
 
-template <class Row>
-int sum(const QList<Row>& rows, DataNumber Row::*column) {
-  int sum = 0;
+template <class Row, class Number>
+Number sum(const QList<Row>& rows, std::optional<Number> Row::*column) {
+  Number sum = 0;
   for (const Row& row : rows) sum += (row.*column).value_or(0);
   return sum;
 }

@@ -4,6 +4,7 @@
 
 #include "common/ui/BtnSoundHelper.h"
 #include "text/dlgform/PublicCommonUICollection.h"
+#include "text/util/KillGameConst.h"
 
 PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
                        std::vector<std::unique_ptr<Sprite>> cells)
@@ -22,6 +23,12 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
       tap.index = first() + i;
       raise(tap);
     });
+    holds_.push_back(std::make_unique<PressAndHold>(
+        cell, KillGameConst::TIP_DISPLAY_DELAY_TIME,
+        [this, i, &cell] { raise(CellHeldEvent({.index = first() + i, .cell = &cell})); },
+        PressAndHold::TapAfterIt::Counts));
+    for (const QString& end : {touch::kUp, touch::kLeave})
+      cell.listen(end, this, [this] { raise("CellReleased"); });
   }
   hint_.setY(std::round(arrangement.rows * arrangement.stepY / 4));  // clear of messages in the middle
   hint_.listen(touch::kClick, this, [this] {

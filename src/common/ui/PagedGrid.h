@@ -7,12 +7,20 @@
 //   mails_.listen(ItemList::kTap, this, &MailBox::open);
 //   mails_.listen(PageWantedEvent::kType, this, &MailBox::askForPage);  // then showPage() or showLastPage()
 #include "common/ui/PagerUI.h"
+#include "common/ui/PressAndHold.h"
 #include "platform/view/List.h"
 
 struct PageWantedFields {
   int page = 1;
 };
 using PageWantedEvent = TypedEvent<"PageWantedEvent", PageWantedFields>;
+
+// A finger rests on a cell: time to explain it. "CellReleased" follows; a tap may come after that.
+struct CellHeldFields {
+  int index = 0;
+  const Sprite* cell = nullptr;
+};
+using CellHeldEvent = TypedEvent<"CellHeld", CellHeldFields>;
 
 class PagedCells : public Sprite {
  public:
@@ -41,6 +49,7 @@ class PagedCells : public Sprite {
   PagerUI& pager_;
   QString empty_;
   std::vector<std::unique_ptr<Sprite>> cells_;
+  std::vector<std::unique_ptr<PressAndHold>> holds_;
   TextField hint_;  // in place of the cells
   int page_ = 0, pageCount_ = 0;
   bool isWhole_ = false, isAwaiting_ = false;

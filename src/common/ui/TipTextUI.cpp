@@ -9,6 +9,7 @@ namespace {
 constexpr double kTextWidth = 174;
 constexpr double kLongTextWidth = 348;  // a narrow bubble would reach over the whole screen
 constexpr double kMargin = 10;          // above and below the text
+constexpr double kAbove = 10;           // over the item that it explains
 
 struct Bubble {
   int mostLines;
@@ -48,4 +49,14 @@ void TipTextUI::setTipText(const QString& text) {
   uiHeight_ = int(bubble_.height());
   add(bubble_);
   add(uiText_);
+}
+
+void TipTextUI::showOver(const Sprite& item, const QString& text) {
+  setTipText(text);
+  if (!parent()) return;
+  const QRectF box = item.bounds();
+  const QPointF top = parent()->fromStage(item.toStage({box.center().x(), box.top()}));
+  const double last = ApplicationConst::SCREEN_WIDTH - width();
+  moveTo(std::clamp(std::trunc(top.x() - width() / 2), 0.0, std::max(0.0, last)),
+         std::trunc(top.y()) - uiHeight_ - kAbove);
 }

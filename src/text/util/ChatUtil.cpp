@@ -53,6 +53,15 @@ QString ChatUtil::getChatToFilter(const QString& text) {
 
 QString ChatUtil::trim(const QString& text) { return text.trimmed(); }
 
+QString ChatUtil::cut(const QString& markup, int length) {
+  QString start = markup.left(length);
+  if (start.size() == markup.size() || start.isEmpty()) return start;
+  if (start.back().isHighSurrogate()) start.chop(1);
+  const qsizetype entity = start.lastIndexOf('&');
+  if (entity > start.lastIndexOf(';')) start.truncate(entity);
+  return start;
+}
+
 QString ChatUtil::chatToNoEnterAndChangeKey(const QString& text) {
   return QString(text).remove('\r').remove('\n').remove("\\n");
 }

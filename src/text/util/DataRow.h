@@ -9,11 +9,16 @@
 // The number of a column. Unset is not 0: it equals no number.
 using DataNumber = std::optional<int>;
 
-inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
+// Prices may have a fraction.
+inline std::optional<double> decimalOf(const QVariantMap& row, const QString& column) {
   bool isNumber = false;
-  const double number = row[column].toString().toDouble(&isNumber);  // "3.0" is 3 too
-  const bool isWhole = isNumber && std::abs(number) <= INT_MAX && number == std::trunc(number);
-  return isWhole ? DataNumber(int(number)) : DataNumber();
+  const double number = row[column].toString().toDouble(&isNumber);
+  return isNumber && std::abs(number) <= INT_MAX ? std::optional(number) : std::nullopt;
+}
+
+inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
+  const std::optional<double> number = decimalOf(row, column);
+  return number && *number == std::trunc(*number) ? DataNumber(int(*number)) : DataNumber();  // "3.0" is 3 too
 }
 
 // A whole data set as rows of a table, in its order.

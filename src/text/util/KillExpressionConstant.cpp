@@ -18,7 +18,7 @@ ExpressionInfo ExpressionInfo::of(const QVariantMap& row) {
           .type = numberOf(row, "type"),
           .suitid = numberOf(row, "suitid"),
           .pricetype = numberOf(row, "pricetype"),
-          .price = numberOf(row, "price")};
+          .price = int(decimalOf(row, "price").value_or(0))};  // without its fraction
 }
 
 QList<ExpressionInfo> KillExpressionConstant::getExpressionInfoListByType(int listType) {

@@ -209,7 +209,7 @@ GiftInfo GiftInfo::of(const QVariantMap& row) {
           .number = number("number"),
           .familyflag = number("familyflag"),
           .pricetype = number("pricetype"),
-          .price = number("price"),
+          .price = decimalOf(row, "price"),
           .known = number("known"),
           .charm = number("charm"),
           .lovevalue = number("lovevalue"),

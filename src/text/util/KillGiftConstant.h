@@ -9,7 +9,8 @@ struct GiftInfo {
   QString name;
   DataNumber type, number;
   DataNumber familyflag;        // 1: only for the family rooms
-  DataNumber pricetype, price;  // 0: diamonds, 1: gold; 0 is not shown
+  DataNumber pricetype;         // 0: diamonds, 1: gold
+  std::optional<double> price;  // 0 is not shown
   DataNumber known;             // fame for the giver, for each receiver
   DataNumber charm;             // for the receiver, also below 0
   DataNumber lovevalue;         // intimacy for both partners

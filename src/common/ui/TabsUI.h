@@ -1,0 +1,36 @@
+#pragma once
+#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "platform/core/TypedEvent.h"
+
+struct ClickTabFields {
+  int id = 0;
+};
+using ClickTabEvent = TypedEvent<"ClickTabEvent", ClickTabFields>;
+
+// A row of tabs in pictures. The selected one wears its selected picture and takes no tap; a tap on another
+// raises ClickTabEvent, and the owner selects it. Several tabs may share one place and take turns there.
+class TabsUI : public Sprite {
+ public:
+  struct Tab {
+    int id;
+    QString normal, pressed, selected;  // pictures; without a pressed one the normal one stays
+  };
+  using Places = std::vector<std::vector<Tab>>;  // from the left
+  TabsUI(const QString& package, const Places& places, double gap = 0);
+
+  void select(int id);                // its place is selected; an id of no tab selects none
+  void setShown(int id, bool shown);  // in its place, or nothing there
+
+ protected:
+  struct Place {
+    std::vector<std::pair<int, std::unique_ptr<ThreeStatusWithNoteCommonBtnUI>>> tabs;
+    int shown = 0;  // id; 0 for none
+    bool isSelected = false;
+    double left = 0;
+  };
+  Place* placeOf(int id);  // none for an unknown id
+  std::vector<Place> places_;
+
+ private:
+  void show(Place& place);
+};
