@@ -20,11 +20,10 @@ const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaC
 
 }  // namespace
 
-ExpressionDiaCellUI::ExpressionDiaCellUI() : picture_({.isCentred = true, .isKept = true}) {
+ExpressionDiaCellUI::ExpressionDiaCellUI()
+    : area_(kCell, kCell, Qt::transparent), picture_({.isCentred = true, .isKept = true}) {
   picture_.moveTo(kCell / 2, kCell / 2);
-  add(picture_);
-  add(lock_);
-  add(selection_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&area_, &picture_, &lock_, &selection_}) add(*part);
   setChildrenTakeTouches(false);
 }
 

@@ -14,6 +14,7 @@ class ExpressionDiaCellUI : public Sprite {
   void show(const ExpressionItem& item);
 
  private:
+  Shape area_;  // can be tapped without a picture too
   ResourceUI picture_;
   Picture lock_{"text", "ExpressionDiaCellBGPic"}, selection_{"text", "ExpressionDiaCellSelBGPic"};
 };

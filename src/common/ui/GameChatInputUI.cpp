@@ -13,8 +13,7 @@ bool isTypedInPlace() { return ApplicationConst::RUN_MOBILE_OS == "IOS"; }
 }  // namespace
 
 GameChatInputUI::GameChatInputUI(const QString& package, const QString& background, int longest)
-    : background_(package, background),
-      field_({.size = 28}, background_.width() - 2 * kMargin, kTextHeight) {
+    : background_(package, background), field_({.size = 28}, background_.width() - 2 * kMargin, kTextHeight) {
   field_.limits.length = longest;
   field_.moveTo(kMargin, std::round((background_.height() - kTextHeight) / 2));
   add(background_);

@@ -3,8 +3,8 @@
 #include <cmath>
 
 namespace {
-constexpr double kScale = 1.5;      // while it flies
-constexpr double kUnloaded = 50;    // width and height of a picture that has not come yet
+constexpr double kScale = 1.5;    // while it flies
+constexpr double kUnloaded = 50;  // width and height of a picture that has not come yet
 
 // Whole steps a frame, so that it is there after a second at the latest.
 double moved(double from, double to, qint64 frame) {

@@ -1,7 +1,7 @@
 #pragma once
-// Presents in the air: each flies from its giver's seat to every receiver's within a second. The view takes no
-// touches. It raises a GiftMoveArriveEvent for each receiver, exactly once, with the picture: that belongs to
-// whoever takes it then.
+// Presents in the air: each flies from its giver's seat to every receiver's within a second. The view takes
+// no touches. It raises a GiftMoveArriveEvent for each receiver, exactly once, with the picture: that belongs
+// to whoever takes it then.
 #include <list>
 
 #include "common/ui/GiftPicUI.h"
@@ -12,8 +12,9 @@
 class GiftFlyMCUI : public Sprite {
  public:
   struct Look {
-    std::function<std::optional<QPointF>(int chair)> seat;  // the point to fly from or to; none: no such chair
-    int restFrames = 0;                                     // before it is handed over
+    std::function<std::optional<QPointF>(int chair)>
+        seat;            // the point to fly from or to; none: no such chair
+    int restFrames = 0;  // before it is handed over
   };
   explicit GiftFlyMCUI(Look look);
 

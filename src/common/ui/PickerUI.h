@@ -18,8 +18,8 @@ class PickerUI : public Sprite {
   void addCells(PagedCells& cells, double left, double top);
   void openTab(int id);
 
-  virtual void showTab(int id) = 0;  // from its first page, with nothing selected
-  virtual void pick(int index) = 0;  // an item of the grid
+  virtual void showTab(int id) = 0;     // from its first page, with nothing selected
+  virtual void pick(int index) = 0;     // an item of the grid
   virtual QString hold(int index) = 0;  // its tip; "" for none
 
   TabsUI tabs_;

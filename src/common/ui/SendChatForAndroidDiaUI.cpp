@@ -6,9 +6,9 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kTop = 254;                            // of the panel: a keyboard covers the lower half
+constexpr double kTop = 254;  // of the panel: a keyboard covers the lower half
 constexpr double kFieldTop = 26, kFieldWidth = 670, kFieldHeight = 220;
-constexpr double kSendRight = 20, kSendTop = 256;       // in the panel
+constexpr double kSendRight = 20, kSendTop = 256;  // in the panel
 constexpr double kLabaLeft = 24, kLabaGap = 16, kLabaAbove = 8;
 constexpr int kLongest = 50;
 }  // namespace
@@ -50,6 +50,5 @@ SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const Q
 }
 
 void SendChatForAndroidDiaUI::send(const QString& laBaType) {
-  if (!field_.text().isEmpty())
-    raise(SendChatEvent({.chatContent = field_.text(), .laBaType = laBaType}));
+  if (!field_.text().isEmpty()) raise(SendChatEvent({.chatContent = field_.text(), .laBaType = laBaType}));
 }

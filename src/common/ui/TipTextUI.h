@@ -7,7 +7,7 @@
 class TipTextUI : public Sprite {
  public:
   TipTextUI();
-  void setTipText(const QString& text);  // "" takes the bubble down
+  void setTipText(const QString& text);                    // "" takes the bubble down
   void showOver(const Sprite& item, const QString& text);  // above it, inside the screen
   int getUIHeight() const { return uiHeight_; }
 

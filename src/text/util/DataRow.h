@@ -18,7 +18,8 @@ inline std::optional<double> decimalOf(const QVariantMap& row, const QString& co
 
 inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
   const std::optional<double> number = decimalOf(row, column);
-  return number && *number == std::trunc(*number) ? DataNumber(int(*number)) : DataNumber();  // "3.0" is 3 too
+  return number && *number == std::trunc(*number) ? DataNumber(int(*number))
+                                                  : DataNumber();  // "3.0" is 3 too
 }
 
 // A whole data set as rows of a table, in its order.

@@ -2,8 +2,8 @@
 #include "common/ui/GameChatContentUI.h"
 #include "common/ui/GameChatTipBtnUI.h"
 
-// The chat of the table: four channels under their tabs, one of which shows, small or large. Which channel the
-// player reads the engine decides; a tap on a tab only asks with a SwitchChatEvent. Also raises
+// The chat of the table: four channels under their tabs, one of which shows, small or large. Which channel
+// the player reads the engine decides; a tap on a tab only asks with a SwitchChatEvent. Also raises
 // "ScaleChatContentEvent".
 class GameChatPane : public Sprite {
  public:

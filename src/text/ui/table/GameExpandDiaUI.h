@@ -5,7 +5,8 @@
 
 // What else the player may do at the table: settings, the manual, the last results, and calling VIPs to an
 // empty seat, which he can repeat after a while. Raises "ClickSheZhiBtnEvent", "ClickHelpBtnEvent",
-// "ClickGameJieSuanBtnEvent" and "ClickVIPInviteBtnEvent", and "VipInviteChanged" when that one comes or goes.
+// "ClickGameJieSuanBtnEvent" and "ClickVIPInviteBtnEvent", and "VipInviteChanged" when that one comes or
+// goes.
 class GameExpandDiaUI : public Sprite {
  public:
   GameExpandDiaUI();

@@ -26,7 +26,8 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
     closeExpressionDiaUI();
     raise("ShowVipChargeEvent");
   });
-  bar_.listen("ClickGameExpressionBtnEvent", this, [this] { press(expressions_, "ClickGameExpressionBtnEvent"); });
+  bar_.listen("ClickGameExpressionBtnEvent", this,
+              [this] { press(expressions_, "ClickGameExpressionBtnEvent"); });
   bar_.listen("ClickGameGiftBtnEvent", this, [this] { press(gifts_, "ClickGameGiftBtnEvent"); });
   bar_.listen("ClickGameExpandBtnEvent", this, [this] { press(expand_, "ClickGameExpandBtnEvent"); });
   for (const QString event :
@@ -121,6 +122,7 @@ void GameFooterPane::showBarButtons() {
   bar_.showExpressionBtn(look(expressions_, buttons_.expression));
   bar_.showGiftBtn(look(gifts_, buttons_.gift));
   bar_.showExpandBtn(look(expand_, true));
+  chat_.setVisible(!openPanel());  // it would shine through
 }
 
 Sprite* GameFooterPane::openPanel() {
@@ -129,9 +131,7 @@ Sprite* GameFooterPane::openPanel() {
   return nullptr;
 }
 
-void GameFooterPane::press(Sprite& panel, const QString& event) {
-  has(panel) ? close(panel) : raise(event);
-}
+void GameFooterPane::press(Sprite& panel, const QString& event) { has(panel) ? close(panel) : raise(event); }
 
 void GameFooterPane::open(Sprite& panel) {
   if (has(panel)) return;

@@ -17,7 +17,11 @@ ButtonPictures selectable(const QString& name, bool canBeDisabled) {
   return {"text", name + "BtnPic", name + "SelBtnPic", {}, canBeDisabled ? name + "DisBtnPic" : QString()};
 }
 ButtonPictures sending(const QString& name) {
-  return {"text", "GameChat" + name + "BtnPic", "GameChat" + name + "BtnPic", "GameChat" + name + "ClickBtnPic", {}};
+  return {"text",
+          "GameChat" + name + "BtnPic",
+          "GameChat" + name + "BtnPic",
+          "GameChat" + name + "ClickBtnPic",
+          {}};
 }
 
 // Why the player can say nothing there.
@@ -108,6 +112,7 @@ void GameFooterUI::showSendBtn(bool shows) {
 
 // The player has done with typing, unless he sends it or goes on in some field.
 void GameFooterUI::touchElsewhere(const TouchEvent& touch) {
-  const bool isTyping = touch.target && (touch.target->isInside(senders_) || dynamic_cast<InputField*>(touch.target));
+  const bool isTyping =
+      touch.target && (touch.target->isInside(senders_) || dynamic_cast<InputField*>(touch.target));
   if (!isTyping) showSendBtn(false);
 }

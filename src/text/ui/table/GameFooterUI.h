@@ -5,8 +5,8 @@
 #include "text/entity/UserTableEntity.h"
 
 // The bar along the bottom of the table: the line for the selected chat channel, and the buttons for
-// expressions, gifts and more. While the player types in the line itself, as on "IOS", the buttons that send it
-// take their place.
+// expressions, gifts and more. While the player types in the line itself, as on "IOS", the buttons that send
+// it take their place.
 //
 // Raises SendChatEvent, "ClickGameChatInputUIEvent", "FocusInChatInputEvent", "ClickGameExpressionBtnEvent",
 // "ClickGameGiftBtnEvent" and "ClickGameExpandBtnEvent".

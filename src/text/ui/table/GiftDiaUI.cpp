@@ -52,13 +52,14 @@ void GiftDiaMoneyUI::showMoneyInfo(double money, double silver) {
   silver_.show(silver);
 }
 
-GiftDiaCellUI::GiftDiaCellUI() : background_("text", "GameGiftCellBGPic"), name_({.size = 19}), price_({.size = 24}) {
+GiftDiaCellUI::GiftDiaCellUI()
+    : background_("text", "GameGiftCellBGPic"), name_({.size = 19}), price_({.size = 24}) {
   picture_.moveTo(background_.width() / 2, kPictureY);
   picture_.setScale(kPictureScale);
   discount_.setY(kMark);
   count_.moveTo(background_.width() - count_.width(), background_.height() - count_.height());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &picture_, &discount_, &name_, &count_, &currency_, &price_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &picture_, &discount_, &name_, &count_,
+                                                     &currency_, &price_})
     add(*part);
   setChildrenTakeTouches(false);
 }
@@ -75,14 +76,15 @@ void GiftDiaCellUI::show(const GiftItem& item) {
   count_.setUIText(QString::number(std::min(gift.giftCount, kMostShown)));
 
   const bool hasPrice = gift.giftCount <= 0 && price > 0;
-  currency_.show("text", !hasPrice                                      ? QString()
+  currency_.show("text", !hasPrice                                    ? QString()
                          : gift.pricetype == Const::MONEY_TYPE_GOLD   ? "GiftDiaTinyGoldIconPic"
                          : gift.pricetype == Const::MONEY_TYPE_SILVER ? "GiftDiaTinySilverIconPic"
                                                                       : QString());
   price_.setText(hasPrice ? amountText(price) : QString());
   const double icon = currency_.width() + kIconGap;
   const double left = std::max(0.0, (width - icon - price_.textWidth()) / 2);
-  currency_.moveTo(left, background_.height() + kPriceTop + std::round((price_.textHeight() - currency_.height()) / 2));
+  currency_.moveTo(
+      left, background_.height() + kPriceTop + std::round((price_.textHeight() - currency_.height()) / 2));
   price_.moveTo(left + icon, background_.height() + kPriceTop);
 }
 

@@ -38,14 +38,14 @@ class GiftDiaCellUI : public Sprite {
   GiftCellCountTextUI count_;
 };
 
-// The picker for gifts: tricks, props and what lovers give. It knows how many of each the player owns, as long
-// as the sign-in lasts. Raises GiftDiaClickOneGiftEvent; what then happens others decide.
+// The picker for gifts: tricks, props and what lovers give. It knows how many of each the player owns, as
+// long as the sign-in lasts. Raises GiftDiaClickOneGiftEvent; what then happens others decide.
 class GiftDiaUI : public PickerUI {
  public:
   GiftDiaUI();
   void initBuildAllList();  // at every opening: the table may have changed
 
-  void setAllUserPropInfo(const QString& list);     // "<type>_<number>_<count>" joined by ","
+  void setAllUserPropInfo(const QString& list);  // "<type>_<number>_<count>" joined by ","
   void updateOneGiftCount(const QString& item);  // one of them
 
  private:

@@ -1,0 +1,184 @@
+#include "Talking.h"
+#include "text/util/ChatUtil.h"
+
+namespace {
+
+using Const = KillGameConst;
+
+struct Chat : Talking {
+  Chat() { listenTo(*footer); }
+  explicit Chat(const QString& system) : Talking(system) { listenTo(*footer); }
+  void listenTo(Notifier& source) {
+    source.listen(SwitchChatEvent::kType, &ears,
+                  [this](const SwitchChatEvent& event) { heard << QString("to %1").arg(event.uiType); });
+    source.listen(SendChatEvent::kType, &ears, [this](const SendChatEvent& line) {
+      heard << QString("%1 %2 %3").arg(line.uiType).arg(line.laBaType, line.chatContent);
+    });
+  }
+  void say(int channel, int times = 1) {
+    for (; times > 0; --times) footer->addChatContentText(channel, QString("line %1").arg(times));
+  }
+  // What the badges show, from the left.
+  QString unread() {
+    QMap<double, QString> counts;
+    findBadges(stage.root, counts);
+    return QStringList(counts.values()).join(' ');
+  }
+  static void findBadges(Sprite& sprite, QMap<double, QString>& counts) {
+    if (dynamic_cast<GiftCellCountTextUI*>(&sprite)) counts[sprite.x()] = findPart<TextField>(sprite)->text();
+    for (Sprite* child : sprite.children()) findBadges(*child, counts);
+  }
+  QString line() {  // what the player reads in the bar
+    auto& field = *findPart<InputField>(*findPart<GameFooterUI>(stage.root));
+    QStringList words;
+    findWords(field, words);
+    return words.join("");
+  }
+  static void findWords(Sprite& sprite, QStringList& words) {
+    if (auto text = dynamic_cast<TextField*>(&sprite); text && text->isVisible()) words << text->text();
+    for (Sprite* child : sprite.children()) findWords(*child, words);
+  }
+  void startGame(int role, int status) {
+    table.gameStart = Const::GAME_START_YES;
+    table.gameStatus = status;
+    table.seat(0).gamePlayerFlg = 1;
+    table.seat(0).shenFen = role;
+    table.myTeamChatGroup = TableRules::teamChannel(table);
+  }
+  SendChatForAndroidDiaUI* dialog() { return findPart<SendChatForAndroidDiaUI>(stage.root); }
+
+  Clock::ByHand clock;
+  Notifier ears;
+  QStringList heard;
+};
+
+TEST_F(Chat, CountsWhatIsUnreadElsewhere) {
+  say(Const::CHAT_UI_TYPE_PUBLIC);
+  say(Const::CHAT_UI_TYPE_JIAZU);  // the table has no such channel
+  EXPECT_EQ(unread(), "");
+  say(Const::CHAT_UI_TYPE_SYSTERM, 31);
+  say(Const::CHAT_UI_TYPE_PINGMIN, 2);
+  say(Const::CHAT_UI_TYPE_VIP);
+  EXPECT_EQ(unread(), "31 2 1");
+  say(Const::CHAT_UI_TYPE_SYSTERM);  // it has begun anew
+  EXPECT_EQ(unread(), "1 2 1");
+
+  tapPicture("GameChatVipBtnPic");  // not for him, but now he knows
+  EXPECT_EQ(heard, QStringList());
+  EXPECT_EQ(unread(), "1 2");
+  tapPicture("GameChatPingMinBtnPic");
+  EXPECT_EQ(heard, QStringList{"to 7"});
+  footer->showChat(table, Const::CHAT_UI_TYPE_PINGMIN);
+  say(Const::CHAT_UI_TYPE_PINGMIN);
+  EXPECT_EQ(unread(), "1");
+  say(Const::CHAT_UI_TYPE_JINGCHA);  // another team's line also where that of the own is read
+  EXPECT_EQ(unread(), "1 1");
+  footer->clearChatContentText();
+  EXPECT_EQ(unread(), "");
+}
+
+TEST_F(Chat, GoesOnWithTheNewTeam) {
+  startGame(Const::ShenFen_Type_JingCha, Const::GAME_STATUS_NIGHT);
+  footer->showChat(table, Const::CHAT_UI_TYPE_JINGCHA);
+  say(Const::CHAT_UI_TYPE_JINGCHA);
+  EXPECT_TRUE(findPicture(stage.root, "GameChatJingChaBGPic"));
+  table.seat(0).deadFlg = 1;
+  table.myTeamChatGroup = TableRules::teamChannel(table);
+  footer->changeChatUIByGroup(table);
+  EXPECT_TRUE(findPicture(stage.root, "GameChatYouLingSelBtnPic"));
+  EXPECT_FALSE(findPicture(stage.root, "GameChatJingChaSelBtnPic"));
+  EXPECT_TRUE(findPicture(stage.root, "GameChatPlayerDefaultBGPic"));
+  EXPECT_TRUE(findText(stage.root, "line 1"));
+}
+
+TEST_F(Chat, TellsWhereThePlayerMaySpeak) {
+  const struct {
+    int role, status, channel;
+    const char* line;
+  } cases[] = {
+      {-1, Const::GAME_STATUS_READY, Const::CHAT_UI_TYPE_PUBLIC, "Say something"},
+      {-1, Const::GAME_STATUS_READY, Const::CHAT_UI_TYPE_SYSTERM, "System info can't be used"},
+      {-1, Const::GAME_STATUS_READY, Const::CHAT_UI_TYPE_PINGMIN, "Useable after game starts"},
+      {-1, Const::GAME_STATUS_READY, Const::CHAT_UI_TYPE_VIP, "Say something"},
+      {Const::ShenFen_Type_ShaShou, Const::GAME_STATUS_NIGHT, Const::CHAT_UI_TYPE_PUBLIC,
+       "Not Useable at This Stage"},
+      {Const::ShenFen_Type_ShaShou, Const::GAME_STATUS_NIGHT, Const::CHAT_UI_TYPE_SHASHOU, "Say something"},
+      {Const::ShenFen_Type_PingMin, Const::GAME_STATUS_NIGHT, Const::CHAT_UI_TYPE_PINGMIN, "Team Required"},
+      {Const::ShenFen_Type_PingMin, Const::GAME_STATUS_SPEAK_VOTE, Const::CHAT_UI_TYPE_PUBLIC,
+       "Say something"},
+      {Const::ShenFen_Type_PingMin, Const::GAME_STATUS_SPEAK_VOTE, Const::CHAT_UI_TYPE_VIP,
+       "Cannot use during the game!"},
+  };
+  for (const auto& [role, status, channel, words] : cases) {
+    if (role >= 0) startGame(role, status);
+    footer->showChat(table, channel);
+    EXPECT_EQ(line(), words) << role << ' ' << status << ' ' << channel;
+  }
+}
+
+TEST_F(Chat, IsTypedInADialog) {
+  tapPicture("GameChatInputBGPic");
+  ASSERT_TRUE(dialog());
+  tapPicture("SendBtnPic");
+  EXPECT_EQ(heard, QStringList());  // nothing to say
+  dialog()->setInputText("  ");
+  tapPicture("SendBtnPic");
+  footer->showChat(table, Const::CHAT_UI_TYPE_VIP);
+  dialog()->setInputText("Hey!");
+  findPart<InputField>(*dialog())->raise(InputField::kEnter);
+  tapPicture("SendSmallLabaBtnPic");
+  tapPicture("SendBigLabaBtnPic");
+  EXPECT_EQ(heard, QStringList({"2 Chat   ", "10 Chat Hey!", "10 XiaoLaBa Hey!", "10 DaLaBa Hey!"}));
+
+  footer->closeChatInput(true);  // too fast
+  EXPECT_FALSE(dialog());
+  tapPicture("GameChatInputBGPic");
+  EXPECT_EQ(dialog()->getInputText(), "Hey!");
+  tapAt({360, 900});
+  EXPECT_FALSE(dialog());
+  tapPicture("GameChatInputBGPic");
+  EXPECT_EQ(dialog()->getInputText(), "");
+
+  footer->showChat(table, Const::CHAT_UI_TYPE_SYSTERM);  // where nobody says anything
+  EXPECT_FALSE(dialog());
+  tapPicture("GameChatInputBGPic");
+  EXPECT_FALSE(dialog());
+}
+
+struct ChatInPlace : Chat {
+  ChatInPlace() : Chat("IOS") {}
+  InputField& field() { return *findPart<InputField>(stage.root); }
+};
+
+TEST_F(ChatInPlace, HasItsButtonsWhileThePlayerTypes) {
+  EXPECT_FALSE(findPicture(stage.root, "GameChatSendBtnPic"));
+  footer->openExpressionDiaUI();
+  tap(field());
+  EXPECT_TRUE(field().hasFocus());
+  EXPECT_FALSE(findPart<ExpressionDiaUI>(stage.root));
+  field().setText("Hello");
+  tapPicture("GameChatSendBtnPic");
+  field().raise(InputField::kEnter);
+  tapPicture("GameChatLabaBtnPic");
+  EXPECT_EQ(heard, QStringList({"2  Hello", "2  Hello", "0 XiaoLaBa Hello"}));
+
+  startGame(Const::ShenFen_Type_PingMin, Const::GAME_STATUS_NIGHT);  // a notice is nothing to broadcast
+  footer->changeChatUIByGroup(table);
+  heard.clear();
+  EXPECT_EQ(line(), "Not Useable at This Stage");
+  tapPicture("GameChatDalabaBtnPic");
+  EXPECT_EQ(heard, QStringList());
+  tapAt({300, 500});
+  EXPECT_FALSE(findPicture(stage.root, "GameChatSendBtnPic"));
+  EXPECT_TRUE(findPicture(stage.root, "GiftBtnPic"));
+}
+
+TEST(Markup, IsCutWithoutBrokenPieces) {
+  EXPECT_EQ(ChatUtil::cut("Hello", 5), "Hello");
+  EXPECT_EQ(ChatUtil::cut("Hello", 4), "Hell");
+  EXPECT_EQ(ChatUtil::cut("R &amp; B &amp; C", 12), "R &amp; B ");
+  EXPECT_EQ(ChatUtil::cut("R &amp; B", 7), "R &amp;");
+  EXPECT_EQ(ChatUtil::cut(QString::fromUtf8("Hi\xF0\x9F\x90\xBA!"), 3), "Hi");
+}
+
+}  // namespace
