@@ -1,6 +1,7 @@
 // How everything looks that the player talks and gives with, full of long words and large numbers. With
 // SCREENSHOTS=<folder> it can be looked at.
 #include "Talking.h"
+#include "text/ui/table/ChatPopUI.h"
 #include "text/util/ChatUtil.h"
 
 namespace {
@@ -66,6 +67,23 @@ TEST_F(TalkLooks, OfEverything) {
   findPart<SendChatForAndroidDiaUI>(stage.root)
       ->setInputText("Who was it that howled at two o'clock last night?");
   look("dialog");
+}
+
+TEST_F(TalkLooks, OfBubbles) {
+  std::deque<ChatPopUI> bubbles;
+  for (int chair = 0; chair < 18; ++chair) {
+    const int place = chair + (chair >= 7) + (chair >= 11), style = chair % 10 + 1;
+    ChatPopUI& bubble = bubbles.emplace_back();
+    bubble.moveTo(place % 5 * 144, 142 + place / 5 * 234 + 5);
+    scene.add(bubble);
+    bubble.setChatText(QStringList{"Hello!", "R &amp; B or Rock &amp; Roll", "WWWWWWWWWWWWWWW",
+                                   "It was you, you wolf!"}[chair % 4],
+                       style == 10 ? 19 : style);
+  }
+  waitFor(
+      [&] { return std::ranges::all_of(bubbles, [](auto& bubble) { return findPart<TextField>(bubble); }); });
+  screenshot(stage, "bubbles");
+  for (ChatPopUI& bubble : bubbles) EXPECT_TRUE(findPart<TextField>(bubble));
 }
 
 }  // namespace

@@ -57,7 +57,7 @@ struct HttpRequest::Running : QObject {
   ~Running() override {
     if (!reply) return;
     reply->disconnect(this);
-    reply->abort();
+    if (!reply->isFinished()) reply->abort();
     reply->deleteLater();
   }
 

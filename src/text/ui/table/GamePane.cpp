@@ -6,11 +6,14 @@
 #include "text/table/TableRules.h"
 #include "text/util/GameClientConst.h"
 #include "text/util/KillRenWuConstant.h"
+#include "text/util/PublicCommonUtility.h"
 
 namespace {
 
 constexpr double kColumn = 144, kFirstRow = 110, kRow = 150;
-constexpr double kChatTop = 730, kChatHeight = 410, kInputTop = 1160;
+constexpr double kInputTop = 740;
+const QPointF kGiftPoint(72, 45);  // of a seat, where presents fly from and to
+constexpr int kGiftRests = 6;
 
 ButtonPictures button(const QString& name) { return {"text", name + "BtnPic", {}, name + "ClickBtnPic", {}}; }
 
@@ -40,12 +43,16 @@ GamePane::GamePane()
     : title_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, ApplicationConst::SCREEN_WIDTH),
       time_({.size = 54, .bold = true, .align = TextStyle::Align::Center}, kColumn),
       exitBtn_({"text", "GameLobbyReturnBtn", {}, "GameLobbyReturnClickBtn", {}}),
-      settingsBtn_({"text", "SheZhiBtnPic", {}, "SheZhiClickBtnPic", {}}),
       joinBtn_(button("JoinGame")),
       waitBtn_(button("WaitNextRound")),
       startBtn_(button("StartGame")),
       burnBtn_(button("PyromaniaBurn")),
-      chat_({.size = 26}, ApplicationConst::SCREEN_WIDTH - 40, kChatHeight, 200),
+      flights_({.seat = [](int chair) -> std::optional<QPointF> {
+                  if (chair < 0 || chair >= KillGameConst::TABLE_SEAT_COUNT) return {};
+                  return kGiftPoint + QPointF(PublicCommonUtility::getRenWuLocalXByChairId(chair),
+                                              PublicCommonUtility::getRenWuLocalYByChairId(chair));
+                },
+                .restFrames = kGiftRests}),
       inputFrame_(ApplicationConst::SCREEN_WIDTH - 140, 60, Qt::white),
       input_({.size = 28, .color = Qt::black}, ApplicationConst::SCREEN_WIDTH - 160, 54) {
   add(background_);
@@ -53,6 +60,8 @@ GamePane::GamePane()
   add(title_);
   title_.setY(28);
   title_.ignoreTouches();
+  PublicCommonUtility::renWuLocalXArr.clear();
+  PublicCommonUtility::renWuLocalYArr.clear();
   for (int chair = 0; chair < KillGameConst::TABLE_SEAT_COUNT; ++chair) {
     Seat& seat = seats_.emplace_back([this, chair](int motion) {
       raise(RenWuMotionPlayOverEvent({.chairId = chair, .motionNumber = motion}));
@@ -61,6 +70,9 @@ GamePane::GamePane()
     seat.moveTo(place % 5 * kColumn + 4, kFirstRow + place / 5 * kRow);
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
     add(seat);
+    seat.chatPop.moveTo(seat.x() - 4, seat.y() + 30);
+    PublicCommonUtility::renWuLocalXArr.append(int(seat.x()));
+    PublicCommonUtility::renWuLocalYArr.append(int(seat.y()));
   }
   time_.moveTo(2 * kColumn, kFirstRow + kRow + 40);
   add(time_);
@@ -68,38 +80,52 @@ GamePane::GamePane()
     ThreeStatusWithNoteCommonBtnUI& button;
     const char* event;
     QPointF place;
-  } buttons[] = {
-      {exitBtn_, "ExitGameEvent", {20, 20}},     {settingsBtn_, "ClickSheZhiBtnEvent", {620, 1155}},
-      {joinBtn_, "JoinGameEvent", {265, 440}},   {waitBtn_, "WaitNextRoundEvent", {265, 440}},
-      {startBtn_, "StartGameEvent", {265, 520}}, {burnBtn_, "PyromaniaBurnEvent", {265, 520}}};
+  } buttons[] = {{exitBtn_, "ExitGameEvent", {20, 20}},
+                 {joinBtn_, "JoinGameEvent", {265, 440}},
+                 {waitBtn_, "WaitNextRoundEvent", {265, 440}},
+                 {startBtn_, "StartGameEvent", {265, 520}},
+                 {burnBtn_, "PyromaniaBurnEvent", {265, 520}}};
   for (const auto& [button, event, place] : buttons) {
     button.moveTo(place.x(), place.y());
     button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
     add(button);
   }
-  chat_.moveTo(20, kChatTop);
+  for (Seat& seat : seats_) add(seat.chatPop);
   inputFrame_.moveTo(20, kInputTop);
   input_.moveTo(30, kInputTop + 3);
-  for (Sprite* part : std::initializer_list<Sprite*>{&chat_, &inputFrame_, &input_}) add(*part);
-  input_.listen(InputField::kEnter, this, &GamePane::say);
+  for (Sprite* part : std::initializer_list<Sprite*>{&footer_, &flights_}) add(*part);
+  input_.setPlaceholder("Your last words");
+  input_.listen(InputField::kEnter, this, [this] { raise("SendYiYanEvent"); });
+  relay(footer_,
+        {SendChatEvent::kType, SwitchChatEvent::kType, PlayOneExpressionEvent::kType,
+         GiftDiaClickOneGiftEvent::kType, "CancelSendGiftEvent", "ShowVipChargeEvent",
+         "ClickGameExpressionBtnEvent", "ClickGameGiftBtnEvent", "ClickGameExpandBtnEvent",
+         "ClickSheZhiBtnEvent", "ClickHelpBtnEvent", "ClickGameJieSuanBtnEvent", "ClickVIPInviteBtnEvent"});
+  relay(flights_, {GiftMoveArriveEvent::kType});
   initNewGameUI();
 }
 
 void GamePane::initNewGameUI() {
-  for (Seat& seat : seats_) seat.setVisible(false);
+  for (Seat& seat : seats_) {
+    seat.setVisible(false);
+    seat.chatPop.removeAllPic();
+  }
   showButtons({});
   burnBtn_.setVisible(false);
   removeTimeUI();
   removeYiYanInputDiaUI();
-  chat_.clear();
+  footer_.initAll();
+  flights_.clear();
   title_.setText({});
 }
 
-void GamePane::say() {
-  if (hasLastWords_) return raise("SendYiYanEvent");
-  const bool isTeam = input_.text().startsWith('/');
-  raise(SendChatEvent({.uiType = isTeam ? channel_ : KillGameConst::CHAT_UI_TYPE_PUBLIC,
-                       .chatContent = input_.text().mid(isTeam)}));
+void GamePane::setChairChatPopText(int chair, const QString& markup, int popId) {
+  if (chair >= 0 && chair < int(seats_.size())) seats_[chair].chatPop.setChatText(markup, popId);
+}
+
+void GamePane::playSendGiftFlower(int giftId, int sendChair, const QList<int>& receiveChairs) {
+  if (const auto gift = KillGiftConstant::getGiftObjectById(giftId))
+    flights_.playSendGiftFlowerToPlayerMC(*gift, sendChair, receiveChairs);
 }
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
@@ -123,6 +149,7 @@ void GamePane::showGameBGByGameStatus(const UserTableEntity& table) {
 }
 
 void GamePane::showButtons(const TableButtons& buttons) {
+  footer_.showButtons(buttons);
   joinBtn_.setVisible(buttons.join);
   waitBtn_.setVisible(buttons.waitNextRound);
   startBtn_.setVisible(buttons.start);
@@ -180,15 +207,12 @@ void GamePane::removeAllVotes() {
 void GamePane::showYiYanInputDiaUI() {
   hasLastWords_ = true;
   input_.setText({});
-  input_.setPlaceholder("Your last words");
+  add(inputFrame_);
+  add(input_);
 }
 
 void GamePane::removeYiYanInputDiaUI() {
   hasLastWords_ = false;
-  input_.setText({});
-  input_.setPlaceholder("Say something");
-}
-
-void GamePane::addChatContentText(int channel, const QString& markup) {
-  if (channel != KillGameConst::CHAT_UI_TYPE_SYSTERM) chat_.addLine(markup);
+  remove(inputFrame_);
+  remove(input_);
 }

@@ -4,11 +4,13 @@
 // touches.
 #include <deque>
 
+#include "common/ui/GiftFlyMCUI.h"
 #include "common/ui/RenWuXingXiangUI.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "platform/view/InputField.h"
-#include "platform/view/ScrollText.h"
 #include "text/table/TableScene.h"
+#include "text/ui/table/ChatPopUI.h"
+#include "text/ui/table/GameFooterPane.h"
 
 class GamePane : public Sprite, public TableScene {
  public:
@@ -38,10 +40,27 @@ class GamePane : public Sprite, public TableScene {
   QString getYiYanInputText() override { return hasLastWords_ ? input_.text() : QString(); }
   void removeYiYanInputDiaUI() override;
 
-  void addChatContentText(int channel, const QString& markup) override;
-  void clearChatContentText() override { chat_.clear(); }
-  void changeChatUIByGroup(const UserTableEntity& table) override { channel_ = table.myTeamChatGroup; }
-  void clearChatInput() override { input_.setText({}); }
+  void addChatContentText(int channel, const QString& markup) override {
+    footer_.addChatContentText(channel, markup);
+  }
+  void clearChatContentText() override { footer_.clearChatContentText(); }
+  void showChat(const UserTableEntity& table, int channel) override { footer_.showChat(table, channel); }
+  void changeChatUIByGroup(const UserTableEntity& table) override { footer_.changeChatUIByGroup(table); }
+  void removeGroupMsgCountUI() override { footer_.removeGroupMsgCountUI(); }
+  void clearChatInput() override { footer_.clearChatInput(); }
+  void closeChatInput(bool keepsText) override { footer_.closeChatInput(keepsText); }
+  void setChairChatPopText(int chair, const QString& markup, int popId) override;
+
+  void openExpressionDiaUI() override { footer_.openExpressionDiaUI(); }
+  void closeExpressionDiaUI() override { footer_.closeExpressionDiaUI(); }
+  void openGiftDiaUI() override { footer_.openGiftDiaUI(); }
+  void closeGiftDiaUI() override { footer_.closeGiftDiaUI(); }
+  void openExpandDiaUI() override { footer_.openExpandDiaUI(); }
+  void setAllUserPropInfo(const QString& list) override { footer_.setAllUserPropInfo(list); }
+  void updateOneGiftCount(const QString& item) override { footer_.updateOneGiftCount(item); }
+  void showGiftCancelSendUI(const GiftInfo& gift) override { footer_.showGiftCancelSendUI(gift); }
+  void removeGiftCancelSendUI() override { footer_.removeGiftCancelSendUI(); }
+  void playSendGiftFlower(int giftId, int sendChair, const QList<int>& receiveChairs) override;
 
  private:
   struct Seat : Sprite {
@@ -49,17 +68,17 @@ class GamePane : public Sprite, public TableScene {
     Shape area;
     RenWuXingXiangUI figure;
     TextField name, plate, votes;
+    ChatPopUI chatPop;
   };
-  void say();
 
   Picture background_, head_{"text", "GameLobbyHeadBGPic"};
   TextField title_, time_;
   std::deque<Seat> seats_;
-  ThreeStatusWithNoteCommonBtnUI exitBtn_, settingsBtn_;
+  ThreeStatusWithNoteCommonBtnUI exitBtn_;
   ThreeStatusWithNoteCommonBtnUI joinBtn_, waitBtn_, startBtn_, burnBtn_;
-  ScrollText chat_;
+  GameFooterPane footer_{*this};
+  GiftFlyMCUI flights_;
   Shape inputFrame_;
   InputField input_;
   bool hasLastWords_ = false;
-  int channel_ = 0;  // of the player's team
 };

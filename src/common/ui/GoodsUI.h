@@ -1,0 +1,21 @@
+#pragma once
+#include "common/ui/ClothingInfo.h"
+#include "common/ui/ResourceUI.h"
+
+// A good of the clothing catalogue as a picture, fitted and dyed: in shops and bags, among prizes, and as a
+// chat bubble. Raises ResourceUI::kLoaded when it shows and kFailed when it cannot be had.
+class GoodsUI : public Sprite {
+ public:
+  GoodsUI();
+  // What showed before goes at once. A colour of 0 or less leaves the good as it was drawn.
+  void show(const QString& type, const QString& number, int colorId);
+  void clear();
+
+ private:
+  void fit();
+
+  ResourceUI file_;
+  std::unique_ptr<PartFitter> fitter_;
+  QString type_;
+  int colorId_ = 0;
+};
