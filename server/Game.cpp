@@ -44,12 +44,6 @@ enum Skill { Absorb, Burst };
 constexpr Bullet kBullets[] = {NoBullet, OneBullet, OneBullet, OneBullet, TwoBullets, BadBullet};
 constexpr int kBurn = 1;  // the arsonist's second way to act
 
-const char* const kBotTalk[] = {"I slept well. Suspiciously well.",
-                                "Who was up last night?",
-                                "It is not me!",
-                                "Watch the quiet ones.",
-                                "I have a bad feeling about this.",
-                                "Let us vote."};
 const char* const kBotLastWords[] = {"I told you so.", "You will miss me.", "It was the quiet one..."};
 
 int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
@@ -821,7 +815,6 @@ void Game::moveBot(int chair) {
     if (!isThrifty) act(chair, role, pick(targets), 0, hand.pass);
     return;
   }
-  if (chance(4) == 0) table_.chat(*seats_[chair].player, pick(kBotTalk));
   // A hunter names a werewolf that he knows, and many follow the one who leads.
   QList<int> known;
   for (const int target : targets) {

@@ -1,4 +1,6 @@
 // Cards, fireworks, presents, tricks and expressions at the table.
+#include "server/Gifts.h"
+
 #include <QRandomGenerator>
 
 #include "server/Answers.h"
@@ -8,6 +10,7 @@
 namespace {
 
 enum GiftType { RoleCard = 1, Fireworks, FunctionCard, Present, Effect, Magic, LoverPresent, CouplePresent };
+enum ExpressionType { ForVips = 1, OfSuit };
 enum GiftId {
   HealthPotion = 15,
   Resurrection = 16,
@@ -29,7 +32,8 @@ QString stockOf(const Account& account, int gift) {
 
 void listStock(Visitor& visitor, const WireMessage&) {
   QStringList stock;
-  for (const int gift : visitor.account->props.keys()) stock.append(stockOf(*visitor.account, gift));
+  for (const auto& [gift, count] : visitor.account->props.asKeyValueRange())
+    if (count > 0) stock.append(stockOf(*visitor.account, gift));
   visitor.send("AllUserPropInfo", {{"allUserPropInfo", stock.join(',')}});
 }
 
@@ -116,10 +120,35 @@ void apply(GameTable& table, int gift, int chair) {
   }
 }
 
+}  // namespace
+
 bool canReceive(const GameTable& table, int chair) {
   if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player) return false;
   return !table.game || (table.game->isAlive(chair) && !table.seats[chair].isAway);
 }
+
+void useGift(GameTable& table, int gift, int giver, int target) {
+  QStringList chairs;
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
+    if (!isGiven) continue;
+    apply(table, gift, chair);
+    chairs.append(QString::number(chair));
+  }
+  table.sendAll("PlayerUseProp", {{"tableId", table.id},
+                                  {"resFlag", 1},
+                                  {"type", gifts().number(gift, "type")},
+                                  {"number", gifts().number(gift, "number")},
+                                  {"propid", gift},
+                                  {"useChairId", giver},
+                                  {"receiveChairId", chairs.join(',')},
+                                  {"stopFlag", int(isStopped(table, gift, target))},
+                                  {"userFigure", table.seats[target].player->figure},
+                                  {"addLoveValueFlag", 0},
+                                  {"addCharm", gifts().value(gift, "charm")}});
+}
+
+namespace {
 
 void use(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = visitor.table;
@@ -138,24 +167,7 @@ void use(Visitor& visitor, const WireMessage& message) {
   } else if (!pay(visitor, gift)) {
     return;
   }
-  QStringList chairs;
-  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-    const bool isGiven = gift == ForAll ? chair != giver && canReceive(*table, chair) : chair == target;
-    if (!isGiven) continue;
-    apply(*table, gift, chair);
-    chairs.append(QString::number(chair));
-  }
-  table->sendAll("PlayerUseProp", {{"tableId", table->id},
-                                   {"resFlag", 1},
-                                   {"type", type},
-                                   {"number", gifts().number(gift, "number")},
-                                   {"propid", gift},
-                                   {"useChairId", giver},
-                                   {"receiveChairId", chairs.join(',')},
-                                   {"stopFlag", int(isStopped(*table, gift, target))},
-                                   {"userFigure", table->seats[target].player->figure},
-                                   {"addLoveValueFlag", 0},
-                                   {"addCharm", gifts().value(gift, "charm")}});
+  useGift(*table, gift, giver, target);
   sendStock(visitor, gift);
   if (type != CouplePresent) return;
   for (Visitor* const other : table->visitors()) {
@@ -179,13 +191,20 @@ void answerProposal(Visitor& visitor, const WireMessage& message) {
                                                   {"flag", int(message["flag"] == "1")}});
 }
 
+bool wears(const Player& player, const QString& suit) {
+  return player.figure.split(',').contains("suitid_" + suit);
+}
+
 void showExpression(Visitor& visitor, const WireMessage& message) {
   const int chair = visitor.table ? visitor.table->chairOf(visitor) : -1,
             id = message["expressionId"].toInt();
   const Rows& expressions = Rows::of("expressionInfo");
-  const bool isForVips = expressions.number(id, "type") == 1;
-  if (chair < 0 || expressions.value(id, "id").isEmpty() || (isForVips && visitor.account->vipLevel == 0))
-    return;
+  const int type = expressions.number(id, "type"), price = expressions.number(id, "price");
+  const bool isGold = expressions.number(id, "pricetype") == 1;
+  if (chair < 0 || expressions.value(id, "id").isEmpty()) return;
+  if (type == ForVips && visitor.account->vipLevel == 0) return;
+  if (type == OfSuit && !wears(*visitor.account, expressions.value(id, "suitid"))) return;
+  if (!visitor.server.world.pay(*visitor.account, isGold ? 0 : price, isGold ? price : 0)) return;
   visitor.table->sendAll("PlayerUseExpression",
                          {{"tableId", visitor.table->id}, {"chairId", chair}, {"expressionId", id}});
 }

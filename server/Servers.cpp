@@ -58,6 +58,7 @@ QString Servers::start(const QMap<QString, int>& ports, int tables) {
   game1_.lobby()->fill(tables);
   game2_.lobby()->fill(tables);
   broadcasts_.start();
+  company_.start();
   return {};
 }
 

@@ -4,6 +4,7 @@
 #include <QMap>
 
 #include "server/Broadcasts.h"
+#include "server/Company.h"
 #include "server/Faults.h"
 #include "server/GameServer.h"
 #include "server/WebServer.h"
@@ -32,5 +33,6 @@ class Servers {
   WebServer web_, content_, control_;
   GameServer game1_, game2_, common_;
   Broadcasts broadcasts_{world};
+  Company company_{world};
   QMap<QString, int> ports_;
 };

@@ -1,7 +1,8 @@
 // Everything that players say: at the table, to their side, to all VIPs, through loudspeakers, to a friend.
+#include "server/Talk.h"
+
 #include "server/Answers.h"
 #include "server/Game.h"
-#include "server/Lobby.h"
 
 namespace {
 
@@ -17,45 +18,24 @@ void sayAtTable(Visitor& visitor, const WireMessage& message) {
   if (mayTalk) table->chat(*visitor.account, message["chat"]);
 }
 
-// Werewolves and hunters have a channel each; the dead and the watchers share one.
-int channelOf(const GameTable& table, const Visitor& visitor) {
-  const int chair = table.chairOf(visitor);
+int channelOf(const GameTable& table, const Player* player) {
+  const int chair = table.chairOf(player);
   return table.game->isAlive(chair) ? table.seats[chair].role : -1;
 }
 
 void sayToSide(Visitor& visitor, const WireMessage& message) {
-  const GameTable* const table = visitor.table;
-  if (!table || !table->game || message["chat"].isEmpty()) return;
-  const int channel = channelOf(*table, visitor), chair = table->chairOf(visitor);
-  if (channel >= 0 && channel != Werewolf && channel != Hunter) return;
-  for (Visitor* const listener : table->visitors()) {
-    if (channelOf(*table, *listener) != channel) continue;
-    listener->send("TeamChatMessage", {{"tableId", table->id},
-                                       {"chairId", chair < 0 ? QString() : QString::number(chair)},
-                                       {"familynickname", visitor.account->clan},
-                                       {"nickname", visitor.account->nickname},
-                                       {"chat", message["chat"]},
-                                       {"gmflg", int(visitor.account->isOperator)}});
-  }
+  if (visitor.table && !message["chat"].isEmpty())
+    sayToSide(*visitor.table, *visitor.account, message["chat"]);
 }
 
 void sayToVips(Visitor& visitor, const WireMessage& message) {
-  const Account& account = *visitor.account;
-  if (account.vipLevel == 0 || message["message"].isEmpty()) return;
-  for (const GameServer* const server : visitor.server.world.gameServers) {
-    for (Visitor* const listener : server->visitors()) {
-      if (server->isCommon() || !listener->account || listener->account->vipLevel == 0) continue;
-      listener->send(
-          "VipChat",
-          {{"nickname", account.nickname}, {"chat", message["message"]}, {"vipLevel", account.vipLevel}});
-    }
-  }
+  if (visitor.account->vipLevel > 0 && !message["message"].isEmpty())
+    sayToVips(visitor.server.world, *visitor.account, message["message"]);
 }
 
 void useLoudspeaker(Visitor& visitor, const WireMessage& message) {
-  Account& account = *visitor.account;
-  if (message["chat"].isEmpty() || !visitor.server.world.pay(account, kLoudspeakerPrice, 0)) return;
-  visitor.server.sendAll("SLaBa", {{"c0", account.clan}, {"c1", account.nickname}, {"c2", message["chat"]}});
+  if (!message["chat"].isEmpty() && visitor.server.world.pay(*visitor.account, kLoudspeakerPrice, 0))
+    callThroughLoudspeaker(visitor.server, *visitor.account, message["chat"]);
 }
 
 void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
@@ -97,3 +77,30 @@ const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ClientPublicChatMessage", 
 const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"SendNewFriendMsg", writeToFriend}});
 
 }  // namespace
+
+void sayToSide(const GameTable& table, const Player& speaker, const QString& text) {
+  if (!table.game) return;
+  const int channel = channelOf(table, &speaker), chair = table.chairOf(&speaker);
+  if (channel >= 0 && channel != Werewolf && channel != Hunter) return;
+  for (Visitor* const listener : table.visitors()) {
+    if (channelOf(table, listener->account) != channel) continue;
+    listener->send("TeamChatMessage", {{"tableId", table.id},
+                                       {"chairId", chair < 0 ? QString() : QString::number(chair)},
+                                       {"familynickname", speaker.clan},
+                                       {"nickname", speaker.nickname},
+                                       {"chat", text},
+                                       {"gmflg", int(speaker.isOperator)}});
+  }
+}
+
+void sayToVips(const World& world, const Player& speaker, const QString& text) {
+  for (const GameServer* const server : world.gameServers)
+    for (Visitor* const listener : server->visitors())
+      if (!server->isCommon() && listener->account && listener->account->vipLevel > 0)
+        listener->send("VipChat",
+                       {{"nickname", speaker.nickname}, {"chat", text}, {"vipLevel", speaker.vipLevel}});
+}
+
+void callThroughLoudspeaker(GameServer& server, const Player& speaker, const QString& text) {
+  server.sendAll("SLaBa", {{"c0", speaker.clan}, {"c1", speaker.nickname}, {"c2", text}});
+}

@@ -66,15 +66,27 @@ struct ReadyAccount {
   bool isOperator;
   const char* about;
   const char* figure = kStartFigure;
+  QMap<int, int> props = {};  // how many of which gifts
 };
 
 const ReadyAccount kReady[] = {
-    {"lena", "moonlight1", "Lena", 1, 320, 15400, 2860, 0, 0, false, "a player with some games behind her",
+    {"lena",
+     "moonlight1",
+     "Lena",
+     1,
+     320,
+     15400,
+     2860,
+     0,
+     0,
+     false,
+     "a player with some games behind her, and with role cards",
      "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
-     "Shoe_23_40,HairAcss_6_0,Pet_17_0,Pop_9_0,"},
+     "Shoe_23_40,HairAcss_6_0,Pet_17_0,Pop_9_0,",
+     {{1, 2}, {4, 1}, {11, 1}, {19, 150}}},
     {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false, "VIP level 3",
      "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
-     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,"},
+     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,"},
     {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
     {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true, "an operator",
      "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,Shoe_4_46,"
@@ -118,6 +130,7 @@ World::World() {
     account.vipLevel = ready.vipLevel;
     account.vipDays = ready.vipDays;
     account.isOperator = ready.isOperator;
+    account.props = ready.props;
   }
 }
 
@@ -237,7 +250,7 @@ Player& World::hireBot() {
   bot.sex = chance(2);
   bot.nickname = kBotNames[chance(int(std::size(kBotNames)))] + QString::number(bot.uid % 1000);
   bot.clan = chance(4) ? "" : kClans[chance(int(std::size(kClans)))];
-  bot.vipLevel = chance(10) ? 0 : 1 + chance(5);
+  bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
   bot.score = chance(3) ? chance(3000) : chance(60000);
   bot.figure = randomFigure();
   players_[bot.uid] = &bot;

@@ -43,6 +43,12 @@ class GameClient {
     });
     return message;
   }
+  // The next one that says this; the house's players do much of the same.
+  WireMessage await(const QString& type, const char* field, const QString& value) {
+    WireMessage message = await(type);
+    while (message.isValid() && message[field] != value) message = await(type);
+    return message;
+  }
   WireMessage next() {
     buffer_ += socket_.readAll();
     const qsizetype end = buffer_.indexOf("</over>");

@@ -264,9 +264,7 @@ TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
   const QString evil =
       "</chat></root></PublicChatMessage></over><GMMsg><root><c0>boo</c0></root></GMMsg></over>";
   lena.send("ClientPublicChatMessage", "<chat>" + evil.toHtmlEscaped() + "</chat>");
-  WireMessage message = victor.await("PublicChatMessage");
-  while (message["nickname"] != "Lena" && message.isValid()) message = victor.await("PublicChatMessage");
-  EXPECT_EQ(message["chat"], evil);
+  EXPECT_EQ(victor.await("PublicChatMessage", "nickname", "Lena")["chat"], evil);
 }
 
 TEST_F(GameTest, LoudspeakersAndPresentsCostMoney) {
@@ -274,17 +272,40 @@ TEST_F(GameTest, LoudspeakersAndPresentsCostMoney) {
   sitDown(lena, "lena", "moonlight1");
   lena.send("CLaBa", "<chat>hello</chat>");
   EXPECT_EQ(lena.await("PlayerRemainMoney")["money"], "310");
-  EXPECT_EQ(lena.await("SLaBa")["c2"], "hello");
+  EXPECT_TRUE(lena.await("SLaBa", "c2", "hello").isValid());
   const QString rose =
-      "<username>lena</username><password>%1</password><propid>19</propid><targetChairId>0</targetChairId>";
+      "<username>lena</username><password>%1</password><propid>18</propid><targetChairId>0</targetChairId>";
   lena.send("PlayerUseProp", rose.arg("wrong"));
   lena.send("PlayerUseProp", rose.arg("moonlight1"));
-  EXPECT_EQ(lena.await("PlayerUseProp")["receiveChairId"], "0");
-  EXPECT_EQ(lena.await("PlayerRemainPropAndMoney")["money"],
-            "307");  // costs 4, and the one who gets it gains 1
+  EXPECT_EQ(lena.await("PlayerUseProp", "useChairId", "0")["receiveChairId"], "0");
+  EXPECT_EQ(lena.await("PlayerRemainPropAndMoney")["propInfo"], "4_2_0");
   lena.send("PlayerUseProp", rose.arg("moonlight1").replace(">0<", ">99<"));
-  lena.send("PlayerUseExpression", "<expressionId>1</expressionId>");
-  EXPECT_EQ(lena.await("PlayerUseExpression")["chairId"], "0");
+  lena.send("PlayerUseExpression", "<expressionId>25</expressionId>");
+  EXPECT_TRUE(lena.await("PlayerUseExpression", "chairId", "0").isValid());
+}
+
+TEST_F(GameTest, TheStockHasOnlyWhatIsLeft) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  lena.send("GetAllUserPropInfo", "");
+  EXPECT_EQ(lena.await("AllUserPropInfo")["allUserPropInfo"], "1_2_2,1_3_1,2_2_1,4_3_150");
+  lena.send("PlayerUseProp",
+            "<username>lena</username><password>moonlight1</password><propid>11</propid><targetChairId>0"
+            "</targetChairId>");
+  EXPECT_EQ(lena.await("PlayerRemainPropAndMoney")["propInfo"], "2_2_0");
+  lena.send("GetAllUserPropInfo", "");
+  EXPECT_EQ(lena.await("AllUserPropInfo")["allUserPropInfo"], "1_2_2,1_3_1,4_3_150");
+}
+
+TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
+  GameClient victor(servers, "game1");  // a VIP who only watches, and so hears the ghosts too
+  victor.enter("victor", "moonlight2", kTable);
+  QSet<QString> missing{"PublicChatMessage", "TeamChatMessage", "VipChat", "SLaBa", "PlayerUseExpression",
+                        "PlayerUseProp"};
+  EXPECT_TRUE(waitUntil([&] {
+    for (WireMessage message; !(message = victor.next()).type.isEmpty();) missing.remove(message.type);
+    return missing.isEmpty();
+  })) << QStringList(missing.values()).join(' ').toStdString();
 }
 
 }  // namespace

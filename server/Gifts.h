@@ -1,0 +1,6 @@
+#pragma once
+#include "server/GameTable.h"
+
+// Uses a gift on a player, or on all when it is for all, and everybody sees it.
+void useGift(GameTable& table, int gift, int giver, int target);
+bool canReceive(const GameTable& table, int chair);
