@@ -4,39 +4,26 @@
 
 #include <QTemporaryDir>
 
+#include "Players.h"
 #include "art/Content.h"
-#include "art/clips/Recipes.h"
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
 #include "common/ui/FigureBridges.h"
 #include "idle.h"
 #include "platform/core/RecordStore.h"
-#include "platform/view/Clip.h"
 #include "platform/view/StageWindow.h"
 #include "text/util/KillGameConst.h"
-#include "text/util/RenWuPartConstant.h"
 
 namespace {
 
-constexpr int kPlayers = 18;
+constexpr int kPlayers = Players::kCount, kMotion = Players::kMotion;
 const QSize kScreen(1080, 1920);
-const QString kOutfit =
-    "Face_5_2,EyeBrow_1_0,Eye_20_14,Nose_27_0,Mouth_1_0,Hair_1_33,UpperCos_9_44,LowerCos_3_58,Shoe_1_40";
-constexpr int kMotion = 9001;
-
-std::unique_ptr<Clip> decoded(const QByteArray& file) {
-  std::unique_ptr<Clip> clip;
-  Clock::ByHand time;
-  Notifier owner;
-  Clip::decode(file, &owner, [&clip](std::unique_ptr<Clip> decoded) { clip = std::move(decoded); });
-  time.advance(0);
-  return clip;
-}
+const QString& kOutfit = Players::kOutfit;
 
 void decodeMotion(benchmark::State& state) {
   const QByteArray file =
       drawContent("/web/resources/images/MirbMobileEN/RenWuRes/mc/Motion_9001.clip", SIGNING_KEY);
-  for (auto _ : state) benchmark::DoNotOptimize(decoded(file));
+  for (auto _ : state) benchmark::DoNotOptimize(Players::decoded(file));
   state.counters["bytes"] = double(file.size());
 }
 
@@ -44,7 +31,7 @@ void decodeMotion(benchmark::State& state) {
 void paint(benchmark::State& state, const std::vector<Sprite*>& players, const std::vector<Clip*>& motions) {
   Stage stage({720, 1280});
   for (int i = 0; i < kPlayers; ++i) {
-    players[i]->moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
+    players[i]->moveTo(Players::place(i).x(), Players::place(i).y());
     stage.root.add(*players[i]);
   }
   QImage screen(kScreen, QImage::Format_ARGB32_Premultiplied);
@@ -59,25 +46,12 @@ void paint(benchmark::State& state, const std::vector<Sprite*>& players, const s
   }
 }
 
-std::unique_ptr<Clip> wholeFigure() {
-  QStringList dyed;
-  for (const QString& item : kOutfit.split(',')) {
-    const auto color = RenWuPartConstant::getColorByColorId(item.section('_', 2));
-    dyed += item.section('_', 0, 1) + (color ? '_' + QString::number(*color, 16).rightJustified(6, '0') : "");
-  }
-  return decoded(ClipFile::write(dressedFigure(kMotion, dyed.join(',')), SIGNING_KEY));
-}
-
 // Each drawn from one file.
 void paintPlayers(benchmark::State& state) {
-  std::vector<std::unique_ptr<Clip>> figures;
-  std::vector<Sprite*> players;
-  std::vector<Clip*> motions;
-  for (int i = 0; i < kPlayers; ++i) {
-    players.push_back(figures.emplace_back(wholeFigure()).get());
-    motions.push_back(figures.back()->child("MOV_Avatar").get());
-  }
-  paint(state, players, motions);
+  const Players players;
+  std::vector<Sprite*> figures;
+  for (const auto& figure : players.figures) figures.push_back(figure.get());
+  paint(state, figures, players.motions);
 }
 
 // The same, put together from the files of their parts.
@@ -118,9 +92,9 @@ void restingPlayers(benchmark::State& state) {
   window.resize(stage.size());
   std::vector<std::unique_ptr<Clip>> players;
   for (int i = 0; i < state.range(0); ++i) {
-    Clip& player = *players.emplace_back(wholeFigure());
+    Clip& player = *players.emplace_back(Players::wholeFigure());
     player.child("MOV_Avatar")->stopAt(1);
-    player.moveTo(47 + i % 5 * 144, 142 + i / 5 * 234);
+    player.moveTo(Players::place(i).x(), Players::place(i).y());
     stage.root.add(player);
     idle(250);
   }

@@ -3,11 +3,12 @@
 #include "common/ui/BtnSoundHelper.h"
 
 namespace {
-constexpr double kLeft = 15, kMargin = 4;  // above and below the text
+constexpr double kLeft = 15, kMargin = 8;  // above and below the text
+constexpr double kTextSize = 26;           // as in lines that name one; three fit into the small chat
 }
 
 GameChatContentUI::GameChatContentUI(int lines, double textWidth)
-    : text_({.size = 32}, textWidth, 0, lines), lines_(lines), textWidth_(textWidth) {
+    : text_({.size = kTextSize}, textWidth, 0, lines), lines_(lines), textWidth_(textWidth) {
   text_.setChildrenTakeTouches(false);  // a tap may end on another line than it began
   text_.moveTo(kLeft, kMargin);
   add(background_);
