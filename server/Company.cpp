@@ -60,7 +60,7 @@ void Company::stir() {
 void Company::stir(GameTable& table, int chair) {
   const Player& bot = *table.seats[chair].player;
   const int whim = chance(100);
-  if (whim < 4) return callThroughLoudspeaker(table.server, bot, pick(kLoudspeaker));
+  if (whim < 2) return callThroughLoudspeaker(table.server, bot, pick(kLoudspeaker));
   if (whim < 10 && bot.vipLevel > 0) return sayToVips(world_, bot, pick(kToVips));
   if (whim < 35 && canReceive(table, chair))
     return table.sendAll(

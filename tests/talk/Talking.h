@@ -23,6 +23,7 @@ struct Talking : testing::Test {
     player.silver = 98765432.5;
     stage.root.add(scene);
     scene.add(sky);
+    sky.ignoreTouches();
     footer = std::make_unique<GameFooterPane>(scene);
     scene.add(*footer);
     table.myTeamChatGroup = KillGameConst::CHAT_UI_TYPE_PINGMIN;

@@ -74,6 +74,10 @@ TEST_F(Panels, CloseAtATapBesideThem) {
   EXPECT_EQ(open(), "gifts");  // not by the tap that opened them
   tapAt({20, 790});            // on the panel itself
   EXPECT_EQ(open(), "gifts");
+  Shape question(400, 200, Qt::white);
+  stage.root.add(question);
+  tapAt({300, 100});  // lies over the table
+  EXPECT_EQ(open(), "gifts");
   tapAt({300, 300});
   EXPECT_EQ(open(), "");
 

@@ -57,7 +57,7 @@ struct HttpRequest::Running : QObject {
   ~Running() override {
     if (!reply) return;
     reply->disconnect(this);
-    if (!reply->isFinished()) reply->abort();
+    reply->abort();
     reply->deleteLater();
   }
 

@@ -1,6 +1,7 @@
 #include "text/ui/table/GameFooterPane.h"
 
 #include "common/ApplicationConst.h"
+#include "platform/view/Stage.h"
 
 GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   const double barTop = std::trunc(ApplicationConst::SCREEN_HEIGHT - bar_.height());
@@ -50,12 +51,20 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
         {.uiType = chat_.getSelUIType(), .chatContent = line.chatContent, .laBaType = line.laBaType}));
   });
 
-  // The tap that opens a panel, or closes it by its button, ends here too.
-  table.listen(touch::kDown, this, [this] { openAtTouch_ = openPanel(); });
-  table.listen(touch::kClick, this, [this](const TouchEvent& touch) {
-    Sprite* const panel = std::exchange(openAtTouch_, nullptr);
-    if (panel && has(*panel) && !(touch.target && touch.target->isInside(*panel))) close(*panel);
+  listen(kCameOnScreen, this, [this] {
+    stage()->root.listen(touch::kDown, this, &GameFooterPane::touchAnywhere);
+    stage()->root.listen(touch::kClick, this, &GameFooterPane::tapAnywhere);
   });
+}
+
+void GameFooterPane::touchAnywhere() { openAtTouch_ = openPanel(); }
+
+// The tap that opens a panel, or closes it by its button, ends here too. What lies over the table, as a
+// question, is not beside the panel.
+void GameFooterPane::tapAnywhere(const TouchEvent& touch) {
+  Sprite* const panel = std::exchange(openAtTouch_, nullptr);
+  if (!panel || !has(*panel) || !touch.target || touch.target->isInside(*panel)) return;
+  if (touch.target->isInside(table_) || table_.isInside(*touch.target)) close(*panel);
 }
 
 void GameFooterPane::initAll() {

@@ -48,6 +48,8 @@ class GameFooterPane : public Sprite {
   void showBarButtons();
   void initChatInputUI(const UserTableEntity& table);
   void openSendDialog();
+  void touchAnywhere();
+  void tapAnywhere(const TouchEvent& touch);
 
   Sprite& table_;
   GameChatPane chat_;
