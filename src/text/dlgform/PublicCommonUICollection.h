@@ -29,8 +29,6 @@ class PublicCommonUICollection {
 
   static ClothingInfo* getClothingInfo();  // the clothing catalogue; none without its package
 
-  static inline Weak<Sprite> GAME_CHAT_VIEW_LOCATION;  // where the chat at the table lies
-
  private:
   static inline Weak<CommonPromptForm> commonPromptForm;
   static inline Weak<CommonAskForm> commonAskForm;

@@ -1,0 +1,60 @@
+#include "Talking.h"
+#include "text/ui/table/ChatPopUI.h"
+
+namespace {
+
+struct Bubble : Talking {
+  Bubble() {
+    fetchPictures();
+    bubble.moveTo(300, 500);
+    scene.add(bubble);
+  }
+  QString said() const {
+    const TextField* const text = findPart<TextField>(const_cast<ChatPopUI&>(bubble));
+    return text ? text->text() : "";
+  }
+  bool comes(const QString& words) {
+    return waitFor([&] {
+      clock.advance(0);
+      return said() == words;
+    });
+  }
+  void stayAway() {
+    for (int i = 0; i < 10; ++i) {
+      settle();
+      clock.advance(0);
+    }
+  }
+
+  Clock::ByHand clock;
+  ChatPopUI bubble;
+};
+
+TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
+  bubble.setChatText("Hello!", 1);
+  EXPECT_EQ(said(), "");
+  ASSERT_TRUE(comes("Hello!"));
+  clock.advance(2000);
+  bubble.setChatText("Me &amp; you, then the rest", 2);  // the next one has its own time
+  ASSERT_TRUE(comes("Me & you, t"));
+  clock.advance(2999);
+  EXPECT_NE(said(), "");
+  clock.advance(1);
+  EXPECT_EQ(said(), "");
+}
+
+TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
+  bubble.setChatText("Hello!", 1);
+  bubble.removeAllPic();
+  stayAway();
+  EXPECT_EQ(said(), "");
+  bubble.setChatText("Hello!", 12345);  // a style that nobody knows
+  ASSERT_TRUE(servers.faults.add(KillGameConst::Mobile_RenWu_Res_Path + "Pop/*=damaged*1"));
+  bubble.setChatText("Hello!", 3);
+  stayAway();
+  EXPECT_EQ(said(), "");
+  bubble.setChatText("Hello again!", 3);
+  EXPECT_TRUE(comes("Hello again!"));
+}
+
+}  // namespace
