@@ -37,12 +37,14 @@ auto pick(const List& list) {
 }  // namespace
 
 Company::Company(World& world) : world_(world) {
+  timer_.setSingleShot(true);
   QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { stir(); });
 }
 
 void Company::start() { timer_.start(world_.time(kPause)); }
 
 void Company::stir() {
+  start();  // at the speed of the moment
   QSet<GameTable*> tables;
   for (const GameServer* const server : world_.gameServers)
     for (const Visitor* const visitor : server->visitors())

@@ -300,8 +300,10 @@ TEST_F(GameTest, TheStockHasOnlyWhatIsLeft) {
 TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
   GameClient victor(servers, "game1");  // a VIP who only watches, and so hears the ghosts too
   victor.enter("victor", "moonlight2", kTable);
-  QSet<QString> missing{"PublicChatMessage", "TeamChatMessage", "VipChat", "SLaBa", "PlayerUseExpression",
-                        "PlayerUseProp"};
+  victor.await("UserJoinTable");
+  servers.world.gameServers[0]->lobby()->table(kTable)->sit(servers.world.hireBot());  // others follow
+  QSet<QString> missing{"PublicChatMessage",   "TeamChatMessage", "VipChat", "SLaBa",
+                        "PlayerUseExpression", "PlayerUseProp"};
   EXPECT_TRUE(waitUntil([&] {
     for (WireMessage message; !(message = victor.next()).type.isEmpty();) missing.remove(message.type);
     return missing.isEmpty();

@@ -96,6 +96,16 @@ TEST_F(Panels, CloseAtATapBesideThem) {
   EXPECT_EQ(open(), "");
 }
 
+TEST_F(Panels, LetAPresentBeGivenUp) {
+  footer->openGiftDiaUI();
+  footer->showGiftCancelSendUI(*Gifts::getGiftObjectById(19));
+  EXPECT_EQ(open(), "");
+  tapAt({600, 1230});  // where the buttons were
+  EXPECT_EQ(heard, QStringList{"CancelSendGiftEvent"});
+  footer->removeGiftCancelSendUI();
+  EXPECT_FALSE(findText(stage.root, "CANCEL"));
+}
+
 TEST_F(Panels, LetAVipBeCalledAgainAfterAWhile) {
   EXPECT_FALSE(findPicture(stage.root, "VipViteIconPic"));
   const TableButtons host{.vipInvite = true};

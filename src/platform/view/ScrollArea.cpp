@@ -67,7 +67,6 @@ void ScrollArea::shift(double height) {
 }
 
 void ScrollArea::contentChanged() {
-  arrange();
   isTouched() || velocity_ != 0 ? place() : scrollTo(position_);
 }
 
