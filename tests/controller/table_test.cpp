@@ -150,6 +150,7 @@ TEST_F(AtTable, WatchesAndTalksWithTheDead) {
   serverTable(kTable).start();
   enter(kTable);
   EXPECT_EQ(table().gameStart, 1);
+  pane().raise(SwitchChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_YouLing}));
   pane().raise(SendChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_YouLing, .chatContent = "who was it?"}));
   EXPECT_TRUE(waitFor([&] { return sees("who was it?"); }));
   EXPECT_TRUE(playToTheResults());
