@@ -11,6 +11,7 @@ namespace loader {
 namespace {
 // Width to height; wider ones get fillers at the sides. A window on a desktop gets them at once.
 constexpr double kWideScreen = 0.625, kWideWindow = 0.5625;
+constexpr double kOverlap = 1;  // the game's edge may end within a pixel, and black would show through
 }  // namespace
 
 MainCDC::MainCDC(Stage& stage, Notifier& window, ModuleUpdater::Folders folders)
@@ -49,9 +50,9 @@ void MainCDC::fitToScreen(QSizeF screen) {
   leftFiller_.showPart("loader", "IpadBGLeftPic", {all - seen, 0, seen, height});
   rightFiller_.showPart("loader", "IpadBGRightPic", {0, 0, seen, height});
   leftFiller_.setX(-band);
-  rightFiller_.setX(width);
+  rightFiller_.setX(width - kOverlap);
   for (Picture* filler : {&leftFiller_, &rightFiller_}) {
-    filler->setWidth(band);
+    filler->setWidth(band + kOverlap);
     addAt(*filler, 0);
   }
 }

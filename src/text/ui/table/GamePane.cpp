@@ -155,7 +155,6 @@ void GamePane::showButtons(const TableButtons& buttons) {
   startBtn_.setVisible(buttons.start);
   exitBtn_.setAlpha(buttons.exit ? 1 : 0.4);
   exitBtn_.setTakesTouches(buttons.exit);
-  exitBtn_.setChildrenTakeTouches(buttons.exit);
 }
 
 void GamePane::showTimeText(int milliseconds) {
