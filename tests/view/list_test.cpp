@@ -262,4 +262,7 @@ TEST_F(ListTest, TheTextKeepsItsNewestLines) {
   EXPECT_EQ(line(40), "a line that wraps");
   text.clear();
   EXPECT_EQ(line(10), "");
+  text.addLine(QString(1'000'000, 'x'));  // two hundred of these would fill a phone
+  EXPECT_GT(line(10).size(), 0);
+  EXPECT_LT(line(10).size(), 100'000);
 }

@@ -1,10 +1,12 @@
 #include "platform/view/ScrollText.h"
 
+static constexpr int kLongestLine = 10'000;  // signs, whatever a server sends: many lines are kept
+
 ScrollText::ScrollText(TextStyle style, double width, double height, int kept)
     : ItemList(width, height, {}), style_(std::move(style)), kept_(kept) {}
 
 void ScrollText::addLine(const QString& markup) {
-  lines_ << markup;
+  lines_ << markup.left(kLongestLine);
   itemsChanged(count() - 1, 1);
   while (count() > kept_) {
     lines_.removeFirst();
