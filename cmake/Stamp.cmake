@@ -8,6 +8,7 @@ foreach(layer ${SHARED_LAYERS})
   list(APPEND inputs ${sources})
 endforeach()
 list(APPEND inputs ${CMAKE_SOURCE_DIR}/art/carried/pictures.tsv ${CMAKE_SOURCE_DIR}/art/clips/Carried.cpp
+     ${CMAKE_SOURCE_DIR}/art/clips/Marks.cpp
      ${CMAKE_SOURCE_DIR}/art/sounds/Effects.cpp)
 
 string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
