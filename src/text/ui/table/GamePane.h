@@ -1,16 +1,22 @@
 #pragma once
-// The table as the player sees it, so far plainly: figures, names, numbers, roles and votes of eighteen seats
-// around the clock and the buttons, and the talk below. It shows what the table engine says and reports
-// touches.
+// The table as a place: eighteen seats with their players, the room's rules above them, the clock and the
+// buttons in the middle, banners that open night and day, and the talk below. It shows what the table engine
+// says and reports what the player does; it decides nothing. The client controller owns it.
 #include <deque>
 
 #include "common/ui/GiftFlyMCUI.h"
-#include "common/ui/RenWuXingXiangUI.h"
-#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
-#include "platform/view/InputField.h"
 #include "text/table/TableScene.h"
 #include "text/ui/table/ChatPopUI.h"
+#include "text/ui/table/GameBGUI.h"
+#include "text/ui/table/GameCenterBtnUI.h"
+#include "text/ui/table/GameChairIdUI.h"
 #include "text/ui/table/GameFooterPane.h"
+#include "text/ui/table/GameMCPane.h"
+#include "text/ui/table/GameRoomInfoDiaUI.h"
+#include "text/ui/table/GameRoomInfoUI.h"
+#include "text/ui/table/YiYanInputDiaUI.h"
+#include "text/ui/table/YiYanPopUI.h"
+#include "text/ui/table/YouXiRenWuUI.h"
 
 class GamePane : public Sprite, public TableScene {
  public:
@@ -22,24 +28,80 @@ class GamePane : public Sprite, public TableScene {
   void wait(const QString& message) override;
   void ask(const QString& question, std::function<void()> ok) override;
 
+  // The room
   void setRoomBasicInfo(const UserTableEntity& table) override;
-  void showGameBGByGameStatus(const UserTableEntity& table) override;
-  void showButtons(const TableButtons& buttons) override;
-  void showPyromaniaBurnBtn(bool shows) override { burnBtn_.setVisible(shows); }
-  void showTimeText(int milliseconds) override;
-  void removeTimeUI() override { time_.setText({}); }
+  void setRealInSeatPlayerCountTextUI(int count) override { room_.setRealInSeatPlayerCountTextUI(count); }
+  void setShenFenRemainCount(int zombies, int killers, int police, int civilians) override {
+    room_.setShenFenRemainCount(zombies, killers, police, civilians);
+  }
+  void loadGameBG(const UserTableEntity& table, int gameStatus) override {
+    background_.loadGameBG(table, gameStatus);
+  }
+  void showGameBGByGameStatus(const UserTableEntity& table) override {
+    background_.showGameBGByGameStatus(table);
+  }
 
+  // The middle
+  void showButtons(const TableButtons& buttons) override;
+  void showPyromaniaBurnBtn(bool shows) override { centre_.showPyromaniaBurnBtn(shows); }
+  void showZhuanFangZhuBtn(bool hasVoted, int votes, int total) override {
+    centre_.showZhuanFangZhuBtn(hasVoted, votes, total);
+  }
+  void removeZhuanFangZhuBtn() override { centre_.removeZhuanFangZhuBtn(); }
+  void showTimeUI() override { centre_.showTimeUI(); }
+  void showTimeText(int milliseconds) override { centre_.showTimeText(milliseconds); }
+  void removeTimeUI() override { centre_.removeTimeUI(); }
+  void showReplayGameWaitTextUI(const UserTableEntity& table, int count) override {
+    centre_.showReplayGameWaitTextUI(table.matchTableFlag == "1", count);
+  }
+  void setReplayGameWaitText(int count) override { centre_.setReplayGameWaitText(count); }
+  void removeReplayGameWaitTextUI() override { centre_.removeReplayGameWaitTextUI(); }
+  void showFangZhuSetDiaUI(const UserTableEntity& table) override;
+
+  // Seats
   void setRenWuMessage(const UserTableEntity& table, int chair, bool onlyFigure) override;
   void removeOneChair(int chair) override;
-  void playRenWuMotion(const UserTableEntity& table, const RenWuMotion& motion) override;
+  void showDefaultRenWu(int chair, int type) override { at(chair).seat.showDefaultRenWu(type); }
   void showChairIdUI(const UserTableEntity& table, int chair) override;
-  void showTicketCount(int chair, int count) override;
-  void removeAllVotes() override;
+  void updateNickName(int chair, const QString& name) override { at(chair).seat.updateNickName(name); }
+  void showSitDownMC(int chair) override { at(chair).seat.showSitDownMC(); }
+  void playRenWuMotion(const UserTableEntity& table, const RenWuMotion& motion) override {
+    at(motion.chairId).seat.showLoadRenWu(table, motion);
+  }
+  void playOperateMC(const RenWuMotion& motion) override {
+    at(motion.chairId).seat.playOperateMC(motion.motionNumber);
+  }
 
+  // Marks on seats
+  void showVotePlate(int chair, int voteChair) override;
+  void removeVotePlate(int chair) override { at(chair).votePlate.setVisible(false); }
+  void showTicketCount(int chair, int count) override { at(chair).seat.showVoteCountUI(count); }
+  void removeAllVotes() override;
+  void showOperateIcon(int chair, const QString& flag) override { at(chair).seat.showRightOperateIcon(flag); }
+  void removeOperateIcon(int chair) override { at(chair).seat.removeRightOperateIcon(); }
+  void showKidnappedIcon(int chair, bool isOpen) override { at(chair).seat.showKidnappedIcon(isOpen); }
+  void removeKidnappedIcon(int chair) override { at(chair).seat.removeKidnappedIcon(); }
+  void showYanWuIcon(int chair) override { at(chair).seat.showYanWuIcon(true); }
+  void removeAllYanWuIcon() override;
+
+  // Over the table
+  void playGameCenterActionMC(int banner, int remainCount) override;
+  void playCenterNiuZaiBulletMC(const QString& bulletType) override;
+  void playGameOverMC() override;
+  void playScenePropMC(int giftId) override;
+
+  // Last words
+  void showYiYanPop(int chair, const QString& content) override {
+    at(chair).yiYanPop.showYiYanContent(content);
+  }
+  void removeYiYanPop(int chair) override { at(chair).yiYanPop.removeAllPic(); }
+  void removeAllYiYanPop() override;
   void showYiYanInputDiaUI() override;
-  QString getYiYanInputText() override { return hasLastWords_ ? input_.text() : QString(); }
+  void playYiYanInputDiaTimerMC(int angle) override { yiYanInputDia_.playTimerMC(angle); }
+  QString getYiYanInputText() override { return yiYanInputDia_.getInputText(); }
   void removeYiYanInputDiaUI() override;
 
+  // Talk
   void addChatContentText(int channel, const QString& markup) override {
     footer_.addChatContentText(channel, markup);
   }
@@ -49,8 +111,11 @@ class GamePane : public Sprite, public TableScene {
   void removeGroupMsgCountUI() override { footer_.removeGroupMsgCountUI(); }
   void clearChatInput() override { footer_.clearChatInput(); }
   void closeChatInput(bool keepsText) override { footer_.closeChatInput(keepsText); }
-  void setChairChatPopText(int chair, const QString& markup, int popId) override;
+  void setChairChatPopText(int chair, const QString& markup, int popId) override {
+    at(chair).chatPop.setChatText(markup, popId);
+  }
 
+  // Expressions and presents
   void openExpressionDiaUI() override { footer_.openExpressionDiaUI(); }
   void closeExpressionDiaUI() override { footer_.closeExpressionDiaUI(); }
   void openGiftDiaUI() override { footer_.openGiftDiaUI(); }
@@ -61,24 +126,38 @@ class GamePane : public Sprite, public TableScene {
   void showGiftCancelSendUI(const GiftInfo& gift) override { footer_.showGiftCancelSendUI(gift); }
   void removeGiftCancelSendUI() override { footer_.removeGiftCancelSendUI(); }
   void playSendGiftFlower(int giftId, int sendChair, const QList<int>& receiveChairs) override;
+  void playGiftFlowerFallMC(int chair, const GiftMoveArriveFields& gift) override {
+    at(chair).seat.playGiftFlowerFallMC(gift.giftPic);
+  }
+  void addOneToGiftUI(int chair, const GiftMoveArriveFields& gift) override {
+    at(chair).seat.showGiftUI(gift.giftPic);
+  }
+  void playPropEffectMC(int chair, int giftId) override { at(chair).seat.playPropEffectMC(giftId); }
+  void removePropEffectMC(int chair, int giftId) override { at(chair).seat.removePropEffectMC(giftId); }
 
  private:
-  struct Seat : Sprite {
-    explicit Seat(std::function<void(int motion)> motionPlayed);
-    Shape area;
-    RenWuXingXiangUI figure;
-    TextField name, plate, votes;
+  // What belongs to a chair. It lies in several layers.
+  struct Chair {
+    explicit Chair(int chair) : seat(chair), plate(chair) {}
+    YouXiRenWuUI seat;
+    GameChairIdUI plate;
+    NumberPlateUI votePlate{"text", "RenWuVotePlateBGPic", "VoteChairIdNumTxt"};
     ChatPopUI chatPop;
+    YiYanPopUI yiYanPop;
   };
+  Chair& at(int chair);  // one that does not exist is nobody's, and never seen
+  void layOutChairs();
+  void showRoomInfo(bool shows);
 
-  Picture background_, head_{"text", "GameLobbyHeadBGPic"};
-  TextField title_, time_;
-  std::deque<Seat> seats_;
-  ThreeStatusWithNoteCommonBtnUI exitBtn_;
-  ThreeStatusWithNoteCommonBtnUI joinBtn_, waitBtn_, startBtn_, burnBtn_;
+  Shape backdrop_;  // where no place has come yet, and behind the talk
+  GameBGUI background_;
+  std::deque<Chair> chairs_;
+  Chair nobody_{-1};
+  GameRoomInfoUI room_;
+  GameRoomInfoDiaUI roomDia_;
+  GameCenterBtnUI centre_;
   GameFooterPane footer_{*this};
   GiftFlyMCUI flights_;
-  Shape inputFrame_;
-  InputField input_;
-  bool hasLastWords_ = false;
+  GameMCPane banners_;
+  YiYanInputDiaUI yiYanInputDia_;
 };

@@ -1,0 +1,26 @@
+#include "common/ui/DigitsUI.h"
+
+#include <cmath>
+
+DigitsUI::DigitsUI(const QString& package, const QString& digits) : package_(package), digits_(digits) {
+  ignoreTouches();
+}
+
+void DigitsUI::show(int number, int places) {
+  const QString text = number < 0 ? QString() : QString::number(number).rightJustified(places, '0');
+  if (text == shown_) return;
+  shown_ = text;
+  removeAll();
+  double width = 0;
+  for (qsizetype i = 0; i < text.size(); ++i) {
+    if (i == qsizetype(pictures_.size())) pictures_.emplace_back();
+    pictures_[i].show(package_, digits_ + text[i] + "Pic");
+    width += pictures_[i].width();
+  }
+  double x = std::trunc(-width / 2);
+  for (qsizetype i = 0; i < text.size(); ++i) {
+    pictures_[i].moveTo(x, std::trunc(-pictures_[i].height() / 2));
+    add(pictures_[i]);
+    x += pictures_[i].width();
+  }
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <deque>
+
+#include "platform/view/Picture.h"
+
+// A number made of pictures, one for each digit, side by side around the origin.
+//   DigitsUI votes_{"text", "VoteChairIdNumTxt"};  // VoteChairIdNumTxt0Pic to VoteChairIdNumTxt9Pic
+class DigitsUI : public Sprite {
+ public:
+  DigitsUI(const QString& package, const QString& digits);
+
+  void show(int number, int places = 1);  // with zeros up to so many places; a number below 0 is blank
+  void clear() { show(-1); }
+
+ private:
+  const QString package_, digits_;
+  QString shown_;
+  std::deque<Picture> pictures_;
+};
