@@ -1,7 +1,14 @@
 #pragma once
 // A table full of players for the measurements, each drawn from one file, where they stand on a stage.
+#include <QTemporaryDir>
+
+#include "art/Content.h"
 #include "art/clips/Recipes.h"
+#include "common/ApplicationConst.h"
+#include "common/SaveData.h"
+#include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
+#include "text/util/KillGameConst.h"
 #include "text/util/RenWuPartConstant.h"
 
 struct Players {
@@ -42,4 +49,23 @@ struct Players {
 
   std::vector<std::unique_ptr<Clip>> figures;
   std::vector<Clip*> motions;
+};
+
+// All that these players wear lies at hand, as on a phone that has seen them before.
+struct Wardrobe {
+  Wardrobe() {
+    RecordStore::setFolder(store.path());
+    ApplicationConst::RUN_MOBILE_OS = "Android";
+    keep(KillGameConst::RenWu_MC_Path, KillGameConst::SAVEDATA_RENWU_MC_PATH,
+         QString("Motion_%1.clip").arg(Players::kMotion));
+    for (const QString& item : Players::kOutfit.split(','))
+      keep(KillGameConst::Mobile_RenWu_Res_Path, KillGameConst::SAVEDATA_RENWU_RES_PATH,
+           item.section('_', 0, 1).replace('_', '/') + Clip::kSuffix);
+  }
+  ~Wardrobe() { ApplicationConst::RUN_MOBILE_OS = "PC"; }
+  static void keep(const QString& folder, const QString& stored, const QString& name) {
+    SaveData::saveKillGameResource(stored + name, drawContent(folder + name, SIGNING_KEY));
+  }
+
+  QTemporaryDir store;
 };

@@ -2,17 +2,10 @@
 // rest.
 #include <benchmark/benchmark.h>
 
-#include <QTemporaryDir>
-
 #include "Players.h"
-#include "art/Content.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
 #include "common/ui/FigureBridges.h"
 #include "idle.h"
-#include "platform/core/RecordStore.h"
 #include "platform/view/StageWindow.h"
-#include "text/util/KillGameConst.h"
 
 namespace {
 
@@ -56,18 +49,7 @@ void paintPlayers(benchmark::State& state) {
 
 // The same, put together from the files of their parts.
 void paintDressedPlayers(benchmark::State& state) {
-  QTemporaryDir store;
-  RecordStore::setFolder(store.path());
-  ApplicationConst::RUN_MOBILE_OS = "Android";
-  const auto keep = [](const QString& folder, const QString& stored, const QString& name) {
-    SaveData::saveKillGameResource(stored + name, drawContent(folder + name, SIGNING_KEY));
-  };
-  keep(KillGameConst::RenWu_MC_Path, KillGameConst::SAVEDATA_RENWU_MC_PATH,
-       QString("Motion_%1.clip").arg(kMotion));
-  for (const QString& item : kOutfit.split(','))
-    keep(KillGameConst::Mobile_RenWu_Res_Path, KillGameConst::SAVEDATA_RENWU_RES_PATH,
-         item.section('_', 0, 1).replace('_', '/') + Clip::kSuffix);
-
+  const Wardrobe wardrobe;
   Clock::ByHand time;
   std::vector<std::unique_ptr<PeopleUtil>> figures;
   std::vector<Sprite*> players;
@@ -82,7 +64,6 @@ void paintDressedPlayers(benchmark::State& state) {
     motions.push_back(dynamic_cast<Clip*>(figure.children()[0]->children()[0]->children()[0]));
   }
   paint(state, players, motions);
-  ApplicationConst::RUN_MOBILE_OS = "PC";
 }
 
 // They only blink, each in its own time.

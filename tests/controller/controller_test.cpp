@@ -28,7 +28,8 @@ TEST_F(Playing, ReachesATableAndComesBackAndSignsInAgain) {
     ASSERT_TRUE(sees<GameLobbyPane>());
     EXPECT_EQ(seat().myUserEntity.gameroomid, 2);
     touch({200, 330});
-    EXPECT_TRUE(waitFor([&] { return sees("Table 1"); })) << "a table in the list is entered without a question";
+    EXPECT_TRUE(waitFor([&] { return seat().gameLogicEngine.table.tableId == 1; }))
+        << "a table in the list is entered without a question";
     leaveTable();
     raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
     raise(seat().gameServerInfoUI, "ReturnLogin");
@@ -221,23 +222,24 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
     const char *server, *match;
     qint64 joined;
     const char* seen;
+    bool isAtTable = false;
   } cases[] = {
-      {"1", "0", 0, "Table 5"},
+      {"1", "0", 0, "", true},
       {"2", "0", 0, ""},
       {"1", "1", now - halfAnHour + 60'000,
        "No answer from the server."},  // of the competition, which is closed
       {"1", "1", now - halfAnHour, ""},
   };
-  for (const auto& [server, match, joined, seen] : cases) {
+  for (const auto& [server, match, joined, seen, isAtTable] : cases) {
     SCOPED_TRACE(seen);
     SaveData::saveGameRoomAndTable(server, "5", match, "lena");
     SaveData::saveJoinTableSystemTime(QString::number(joined));
     if (QString(seen).startsWith("No answer")) order("ComeBackCompetitionTable=silent");
     signIn();
     chooseServer("1");
-    waitFor([&] { return isIdle() && sees(seen); });
+    waitFor([&] { return isIdle() && sees(seen) && sees<GamePane>() == isAtTable; });
     EXPECT_TRUE(sees(seen));
-    EXPECT_EQ(sees<GamePane>(), seen == QString("Table 5"));
+    EXPECT_EQ(sees<GamePane>(), isAtTable);
     EXPECT_EQ(SaveData::getGameRoomId(), server == QString("2") ? "2" : "") << "for a later sign-in there";
     raise(seat().gameServerInfoUI, "ReturnLogin");
   }

@@ -21,12 +21,8 @@ GameCenterBtnUI::GameCenterBtnUI()
       startBtn_(button("StartGame")),
       waitBtn_(button("WaitNextRound")),
       burnBtn_(button("PyromaniaBurn")),
-      voteBtn_({"text", "ZhuanFangZhuBtnPic", "ZhuanFangZhuBtnPic", "ZhuanFangZhuClickBtnPic", {}}),
-      cancelBtn_({"text",
-                  "ZhuanFangZhuCancelBtnPic",
-                  "ZhuanFangZhuCancelBtnPic",
-                  "ZhuanFangZhuCancelClickBtnPic",
-                  {}}),
+      voteBtn_(button("ZhuanFangZhu")),
+      cancelBtn_(button("ZhuanFangZhuCancel")),
       tally_({.size = 30, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
              kTallyWidth) {
   const std::pair<ThreeStatusWithNoteCommonBtnUI*, const char*> events[] = {

@@ -27,13 +27,16 @@ TextStyle numbers(double size) {
 }  // namespace
 
 GameRoomInfoUI::Camp::Camp(const char* name)
-    : badge("text", QString("ShenFenPaiRemain%1Pic").arg(name)), count(numbers(27), kCampCountWidth) {}
+    : badge("text", QString("ShenFenPaiRemain%1Pic").arg(name)), count(numbers(27), kCampCountWidth) {
+  count.setSingleLine(true);
+}
 
 GameRoomInfoUI::GameRoomInfoUI()
     : exitBtn_({"text", "TuiChuGameBtnPic", "TuiChuGameBtnPic", "TuiChuGameClickBtnPic",
                 "TuiChuGameDisableBtnPic"}),
       countText_(numbers(27), kCountWidth),
       camps_{Camp("JiangShi"), Camp("ShaShou"), Camp("JingCha"), Camp("PingMin")} {
+  countText_.setSingleLine(true);
   double x = kExitX;
   const auto place = [&](Sprite& part) {  // from the left, in the middle of the bar
     part.moveTo(x, std::trunc((background_.height() - part.height()) / 2));

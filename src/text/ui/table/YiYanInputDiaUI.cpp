@@ -41,6 +41,7 @@ YiYanInputDiaUI::YiYanInputDiaUI()
   input_.setPlaceholder("Your last words");
   input_.listen(InputField::kEnter, this, [this] { raise("SendYiYanEvent"); });
   sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("SendYiYanEvent"); });
+  listen(kCameOnScreen, this, [this] { input_.takeFocus(); });  // time is short
   begin();
 }
 

@@ -1,0 +1,275 @@
+#include "AtTable.h"
+#include "Finger.h"
+#include "text/util/KillGiftConstant.h"
+
+namespace {
+
+using Motions = KillRenWuConstant;
+const char* const kBannerOver = "GameCenterActionMCPlayOverEvent";
+
+int countPictures(Sprite& sprite, const QString& name) {
+  const auto picture = dynamic_cast<Picture*>(&sprite);
+  int count = picture && picture->name().contains(name);
+  for (Sprite* child : sprite.children())
+    if (child->isVisible()) count += countPictures(*child, name);
+  return count;
+}
+
+struct Scene : AtTable {
+  bool sees(const QString& picture) { return countPictures(stage.root, picture) > 0; }
+  YouXiRenWuUI& seatOf(int chair) {
+    for (Sprite* child : pane.children())
+      if (const auto seat = dynamic_cast<YouXiRenWuUI*>(child); seat && chair-- == 0) return *seat;
+    throw std::out_of_range("chair");
+  }
+  PeopleUtil& personAt(int chair) { return *findPart<PeopleUtil>(seatOf(chair)); }
+  static int loaded(Sprite& sprite) {
+    const auto asset = dynamic_cast<ResourceUI*>(&sprite);
+    int count = asset && asset->isLoaded();
+    for (Sprite* child : sprite.children()) count += loaded(*child);
+    return count;
+  }
+  bool isShown(Sprite& sprite) {
+    return sprite.isVisible() && (!sprite.parent() || isShown(*sprite.parent()));
+  }
+};
+
+TEST_F(Scene, EveryBannerAndEveryDrawEndsOnce) {
+  for (const bool isOnScreen : {true, false}) {
+    if (!isOnScreen) pane.removeFromParent();  // under the manual everything goes on
+    for (int banner = -1; banner <= 25; ++banner) {
+      pane.playGameCenterActionMC(banner, 7);
+      clock.advance(5000);
+      EXPECT_EQ(heard.count(kBannerOver), banner >= 1 && banner <= 23) << banner;
+      heard.clear();
+    }
+    for (const char* bullet : {"", "0", "1", "2", "3", "4", "-1"}) {
+      pane.playCenterNiuZaiBulletMC(bullet);
+      clock.advance(5000);
+      EXPECT_EQ(heard.count(kBannerOver), *bullet >= '0' && *bullet <= '3') << bullet;
+      heard.clear();
+    }
+    pane.playGameOverMC();
+    clock.advance(2000);
+    EXPECT_TRUE(heard.isEmpty());
+    clock.advance(5000);
+    EXPECT_EQ(heard, QStringList{"GameOverMCPlayOverEvent"});
+    heard.clear();
+  }
+}
+
+TEST_F(Scene, ABannerTakesThePlaceOfAnotherButNotOfADraw) {
+  pane.playGameCenterActionMC(3, 0);
+  clock.advance(500);
+  pane.playGameCenterActionMC(4, 0);
+  EXPECT_TRUE(!sees("NightActionShaShou") && sees("NightActionJingCha"));
+  clock.advance(5000);
+  EXPECT_EQ(heard.count(kBannerOver), 1);
+
+  pane.playCenterNiuZaiBulletMC("2");
+  clock.advance(500);
+  pane.playGameCenterActionMC(6, 12);
+  EXPECT_TRUE(sees("Text1Pic") && sees("Text2Pic"));
+  clock.advance(5000);
+  EXPECT_EQ(heard.count(kBannerOver), 3) << "both end at their own last frame";
+}
+
+TEST_F(Scene, TheNextTableShowsNothingOfTheLastOne) {
+  ASSERT_TRUE(servers.faults.add("/web/resources/*=late:300"));
+  table.chairId = 0;
+  seat(0, "Lena");
+  act(0);
+  start(KillGameConst::GAME_STATUS_NIGHT);
+  pane.showButtons({.join = true});
+  pane.showTimeUI();
+  pane.showTimeText(9000);
+  pane.showVotePlate(0, 4);
+  pane.showTicketCount(0, 3);
+  pane.showYiYanPop(0, "Farewell");
+  pane.showYiYanInputDiaUI();
+  pane.showKidnappedIcon(0, true);
+  pane.playPropEffectMC(0, KillGiftConstant::GIFT_ID_LOVER_QIUBITE);
+  pane.playGameCenterActionMC(3, 0);
+  pane.playScenePropMC(10);
+  pane.playOperateMC({.chairId = 0, .motionNumber = Motions::RenWu_MC_Type_Dead_YiSheng501});
+  pane.initNewGameUI();
+  for (int i = 0; i < 10; ++i) {
+    settle();
+    clock.advance(500);
+  }
+  EXPECT_TRUE(heard.isEmpty());
+  table = {};
+  table.tableId = 7;
+  table.seat(0).uid = 5;
+  table.seat(0).nickName = "Somebody else";
+  pane.setRenWuMessage(table, 0, false);
+  pane.setRoomBasicInfo(table);
+  for (const char* gone : {"NightAction", "VotePlate", "VoteCount", "YiYanBG", "YiYanInput", "BangFeiOpen",
+                           "JoinGame", "TimerClock"})
+    EXPECT_FALSE(sees(gone)) << gone;
+  EXPECT_FALSE(isShown(personAt(0)));
+  EXPECT_EQ(loaded(*findPart<RenWuPropEffectUI>(seatOf(0))), 0) << "Cupid";
+  EXPECT_EQ(loaded(*findPart<GameMCPane>(pane)), 0) << "fireworks";
+  EXPECT_EQ(loaded(*findPart<GameBGUI>(pane)), 0);
+}
+
+TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {
+  seat(3, "Ann");
+  act(3);
+  hear(1);
+  EXPECT_TRUE(isShown(personAt(3)));
+  act(3);
+  EXPECT_EQ(heard.count(RenWuMotionPlayOverEvent::kType), 1) << "the figure already stands there";
+  heard.clear();
+
+  ASSERT_TRUE(servers.faults.add("/web/resources/*=status:404"));
+  seat(4, "Bo");
+  pane.showButtons({.join = true});
+  EXPECT_TRUE(findText(stage.root, "Bo") && sees("JoinGameBtnPic"));
+  act(4);
+  hear(1);
+  EXPECT_TRUE(isShown(personAt(3)) && !isShown(personAt(4)));
+
+  pane.playOperateMC({.chairId = 3, .motionNumber = Motions::RenWu_MC_Type_Dead_YiSheng501});
+  clock.advance(500);
+  pane.setRenWuMessage(table, 3, false);  // after a game, all seats come again
+  clock.advance(5000);
+  EXPECT_EQ(heard.count(RenWuMotionPlayOverEvent::kType), 1) << "the needle";
+}
+
+TEST_F(Scene, ATapCountsForTheWholeColumnAndAHoldTellsWhoItIs) {
+  std::vector<int> tapped, asked;
+  pane.listen(ClickRenWuEvent::kType, &ears,
+              [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
+  pane.listen(ShowPersonalInfoDiaEvent::kType, &ears,
+              [&](const ShowPersonalInfoDiaEvent& e) { asked.push_back(e.uid); });
+  const auto touch = [&](int chair, QPointF point, int milliseconds) {
+    const QPointF place = seatOf(chair).toStage(point);
+    stage.fingerDown(0, place);
+    clock.advance(milliseconds);
+    stage.fingerUp(0, place, false);
+  };
+  touch(2, {72, 50}, 100);
+  EXPECT_TRUE(tapped.empty()) << "nobody sits there";
+
+  for (const char* match : {"0", "1"}) {
+    const bool isMatch = *match == '1';
+    table.matchTableFlag = match;
+    table.chairId = 2;
+    for (const int chair : {2, 7}) {
+      seat(chair, "Ann");
+      pane.showVotePlate(chair, 1);
+      act(chair);
+      hear(1);
+      for (const QPointF point : {QPointF(20, -20), QPointF(120, 10), QPointF(72, 130)})
+        touch(chair, point, 100);
+      touch(chair, {72, 80}, 600);
+      EXPECT_EQ(tapped, std::vector<int>(4, chair));
+      EXPECT_EQ(asked, std::vector<int>(isMatch && chair == 7 ? 0 : 1, 100 + chair));
+      tapped.clear();
+      asked.clear();
+    }
+  }
+}
+
+TEST_F(Scene, ThreeControlsShareTheMiddleAndNoneMoves) {
+  const auto y = [&](const char* picture) {
+    Picture* found = findPicture(stage.root, picture);
+    return found ? found->toStage({}).y() : -1;
+  };
+  pane.showTimeUI();
+  pane.showTimeText(900);
+  EXPECT_TRUE(sees("TimerNumTxt0Pic")) << "a new clock at 0 seconds";
+  const double middle = y("TimerClockPic");
+  pane.showButtons({.join = true});
+  const double above = y("JoinGameBtnPic");
+  EXPECT_LT(above, middle);
+  pane.showPyromaniaBurnBtn(true);
+  EXPECT_GT(y("PyromaniaBurnBtnPic"), middle);
+  pane.showButtons({.join = true, .start = true});
+  EXPECT_EQ(y("StartGameBtnPic"), -1) << "there is no room for a fourth";
+  EXPECT_EQ(y("JoinGameBtnPic"), above);
+  pane.removeTimeUI();
+  pane.showButtons({.join = true, .start = true});
+  EXPECT_GT(y("StartGameBtnPic"), above);
+  EXPECT_LT(y("StartGameBtnPic"), y("PyromaniaBurnBtnPic"));
+}
+
+TEST_F(Scene, ASecondFlowerLaysTheFirstOneDown) {
+  seat(1, "Ann");
+  const auto flower = [] { return std::make_shared<Picture>("text", "LockIconPic"); };
+  const std::shared_ptr<Sprite> first = flower(), second = flower();
+  pane.playGiftFlowerFallMC(1, {.giftPic = first});
+  clock.advance(500);
+  pane.playGiftFlowerFallMC(1, {.giftPic = second});
+  EXPECT_TRUE(dynamic_cast<RenWuGiftUI*>(first->parent()));
+  EXPECT_FALSE(dynamic_cast<RenWuGiftUI*>(second->parent()));
+  clock.advance(5000);
+  EXPECT_TRUE(dynamic_cast<RenWuGiftUI*>(second->parent()));
+  for (int i = 0; i < 9; ++i) pane.addOneToGiftUI(1, {.giftPic = flower()});
+  EXPECT_EQ(countPictures(seatOf(1), "LockIconPic"), 5);
+  EXPECT_EQ(first.use_count(), 1);
+}
+
+TEST_F(Scene, NumbersOfServersChooseNoPicturesBeyondTheLast) {
+  table.tableId = 1234567;
+  table.tableType = "4.0";
+  pane.setRoomBasicInfo(table);
+  EXPECT_EQ(countPictures(stage.root, "RoomNumTxt"), 3);
+  EXPECT_TRUE(sees("RoomNumTxt7Pic") && sees("GameRoomIdBG2Pic"));
+  seat(0, "Ann");
+  table.seat(0).shenFen = 4000;
+  pane.showChairIdUI(table, 0);
+  EXPECT_TRUE(sees("GameChairIdBlackBGPic"));
+  pane.showTicketCount(0, 123456);
+  EXPECT_EQ(countPictures(seatOf(0), "VoteChairIdNumTxt9Pic"), 2);
+  for (const int chair : {-1, 18, 4000}) {
+    pane.showVotePlate(chair, 3);
+    pane.showYiYanPop(chair, "boo");
+    pane.showChairIdUI(table, chair);
+    pane.removeOneChair(chair);
+  }
+  table.tableType = "UserDefined";
+  table.userDefinedShenFen = "2,1,99,x" + QString(",3").repeated(1000);
+  pane.setRoomBasicInfo(table);
+  tap(*findPicture(stage.root, "GameRoomIdBGZiDingPic")->parent()->parent());
+  EXPECT_EQ(countPictures(stage.root, "ShenFenPai"), 17) << "of 18, one does not exist";
+  EXPECT_TRUE(sees("GameRoomIdBGZiDingSelPic"));
+  clock.advance(10'000);
+  EXPECT_FALSE(sees("ShenFenPai") || sees("GameRoomIdBGZiDingSelPic"));
+}
+
+TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {
+  int sent = 0;
+  pane.listen("SendYiYanEvent", &ears, [&] { ++sent; });
+  pane.showYiYanInputDiaUI();
+  const Sprite& panel = *findPicture(stage.root, "YiYanInputDiaBGPic");
+  EXPECT_EQ(panel.toStage({panel.width() / 2, 0}).x(), 360);
+  for (const QChar letter : QString("It was the quiet one!")) {
+    QKeyEvent key(QEvent::KeyPress, 0, Qt::NoModifier, letter);
+    ASSERT_TRUE(stage.focus());
+    stage.focus()->key(key);
+  }
+  EXPECT_EQ(pane.getYiYanInputText(), "It was the quiet o");
+  tap(*findPicture(stage.root, "YiYanInputDiaSendBtnPic"));
+  EXPECT_EQ(sent, 1);
+  pane.removeYiYanInputDiaUI();
+  EXPECT_EQ(pane.getYiYanInputText(), "");
+}
+
+TEST_F(Scene, LastWordsFoldToAButtonThatShowsThemAgain) {
+  pane.showYiYanPop(5, "Tom &amp; Jerry did&lt;it");
+  EXPECT_TRUE(findText(stage.root, "Tom & Jerry di")) << "and nothing broken at the end";
+  EXPECT_FALSE(findText(stage.root, "&l"));
+  for (int i = 0; i < 2; ++i) {
+    clock.advance(4000);
+    EXPECT_FALSE(findText(stage.root, "Tom"));
+    tap(*findPicture(stage.root, "ChairYiYanBtnPic"));
+    EXPECT_TRUE(findText(stage.root, "Tom"));
+  }
+  pane.removeAllYiYanPop();
+  clock.advance(9000);
+  EXPECT_FALSE(sees("ChairYiYan"));
+}
+
+}  // namespace
