@@ -119,11 +119,36 @@ ClipNode title() {
   return scene;
 }
 
+// A little stage for the figure of a player in a list, which it points down at from its tip. When the figure
+// is there, the lights go on.
+ClipNode figureStage() {
+  constexpr int kLit = 6;
+  const Path frame = box(-110, -240, 220, 222, 22) | polygon({{-17, -22}, {17, -22}, {0, 0}});
+  const Path room = box(-103, -233, 206, 208, 16);
+  Sketch scene(kLit, kLit);
+  scene.solid(kLamp, frame).fill(kNight, room);
+  scene.fill(kDusk, room & oval(0, -44, 128, 26));
+
+  Sketch light;
+  light.fill(faded(kMoon, 0.22), polygon({{-34, -233}, {34, -233}, {76, -42}, {-76, -42}}));
+  light.fill(faded(kMoon, 0.5), oval(0, -42, 76, 13)).glow(faded(kLamp, 0.55), 0, -128, 100);
+  scene.add("", light, {.alpha = 0}).to(kLit);
+
+  Sketch curtain;
+  curtain.fill(kViolet, room & (box(-103, -233, 22, 208) | oval(-92, -233, 44, 60)));
+  curtain.fill(faded(kInk, 0.3), room & (box(-92, -233, 5, 208) | box(-103, -233, 3, 208)));
+  scene.add("", curtain).to(kLit);
+  scene.add("", Sketch(curtain).mirror(0)).to(kLit);
+  scene.add("PT_Avatar", Sketch(), {.x = -29, .y = -172}).to(kLit);
+  return scene;
+}
+
 const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"LoadingMV", loading},
                           {"LoadingMC", loadingPicture},
                           {"TanHaoMC", exclamation},
                           {"AchievementCongratulationsMC", congratulations},
-                          {"AchievementTitleMC", title}};
+                          {"AchievementTitleMC", title},
+                          {"PHBImageBGPicMC", figureStage}};
 
 }  // namespace

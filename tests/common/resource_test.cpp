@@ -62,6 +62,9 @@ TEST_F(Resource, ShowsPicturesAndAnimationsInTheirPlace) {
       {{.isCentred = true}, picture(50, 21, "JPG"), {-25, -10, 50, 21}},
       {{.size = {92, 92}, .isCentred = true}, picture(50, 21), {-46, -46, 92, 92}},
       {{.size = {100, 0}}, picture(50, 21), {0, 0, 100, 21}},
+      {{.size = {97, 97}, .isWhole = true}, picture(200, 100), {0, 0, 97, 48.5}},
+      {{.size = {97, 97}, .isWhole = true}, picture(50, 200), {0, 0, 24.25, 97}},
+      {{.size = {97, 97}, .isCentred = true, .isWhole = true}, picture(80, 60), {-40, -30, 80, 60}},
       {{}, animation(), {10, 0, 30, 20}},
       {{.isCentred = true}, animation(), {-15, -10, 30, 20}},
   };

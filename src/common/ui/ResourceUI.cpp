@@ -48,14 +48,21 @@ void ResourceUI::decode() {
 }
 
 void ResourceUI::show(Sprite& content) {
-  content.setScale(1);
-  if (fit_.size.width() > 0) content.setWidth(fit_.size.width());
-  if (fit_.size.height() > 0) content.setHeight(fit_.size.height());
+  scale(content);
   const QPointF centre = content.bounds().center();
   content.moveTo(fit_.isCentred ? -int(centre.x() * content.scaleX()) : 0,
                  fit_.isCentred ? -int(centre.y() * content.scaleY()) : 0);
   add(content);
   raise(kLoaded);
+}
+
+void ResourceUI::scale(Sprite& content) const {
+  content.setScale(1);
+  const auto& [width, height] = fit_.size;
+  if (fit_.isWhole)
+    return content.setScale(std::min({1.0, width / content.width(), height / content.height()}));
+  if (width > 0) content.setWidth(width);
+  if (height > 0) content.setHeight(height);
 }
 
 void ResourceUI::failDamaged() {

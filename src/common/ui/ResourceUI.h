@@ -11,7 +11,9 @@
 struct ResourceFit {
   QSizeF size = {0, 0};    // it is stretched to this; 0 keeps its own width or height
   bool isCentred = false;  // around the origin; else it begins there
-  bool isKept = false;     // asking again for what is here or on its way fetches nothing
+  bool isWhole =
+      false;            // it keeps its proportions and is only ever made smaller, until it fits into the size
+  bool isKept = false;  // asking again for what is here or on its way fetches nothing
 };
 
 class ResourceUI : public Sprite {
@@ -32,6 +34,7 @@ class ResourceUI : public Sprite {
  private:
   void decode();
   void show(Sprite& content);
+  void scale(Sprite& content) const;
   void failDamaged();
   void fail();
 
