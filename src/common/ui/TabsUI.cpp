@@ -2,7 +2,8 @@
 
 #include "common/CommonEventName.h"
 
-TabsUI::TabsUI(const QString& package, const Places& places, double gap) {
+TabsUI::TabsUI(const QString& package, const Places& places, double gap, Direction direction) {
+  const bool isColumn = direction == Direction::Down;
   double left = 0;
   for (const std::vector<Tab>& tabs : places) {
     Place& place = places_.emplace_back();
@@ -10,13 +11,14 @@ TabsUI::TabsUI(const QString& package, const Places& places, double gap) {
     for (const auto& [id, normal, pressed, selected] : tabs) {
       auto button = std::make_unique<ThreeStatusWithNoteCommonBtnUI>(
           ButtonPictures{package, normal, pressed.isEmpty() ? normal : pressed, pressed, selected});
-      button->setX(left);
+      isColumn ? button->setY(left) : button->setX(left);
       button->listen(CommonEventName::CommonBtnClickEvent, this,
                      [this, id = id] { raise(ClickTabEvent({.id = id})); });
       place.tabs.emplace_back(id, std::move(button));
     }
     place.shown = tabs.front().id;
-    left += place.tabs.front().second->width() + gap;
+    const Sprite& first = *place.tabs.front().second;
+    left += (isColumn ? first.height() : first.width()) + gap;
     show(place);
   }
 }

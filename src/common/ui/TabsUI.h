@@ -7,16 +7,19 @@ struct ClickTabFields {
 };
 using ClickTabEvent = TypedEvent<"ClickTabEvent", ClickTabFields>;
 
-// A row of tabs in pictures. The selected one wears its selected picture and takes no tap; a tap on another
-// raises ClickTabEvent, and the owner selects it. Several tabs may share one place and take turns there.
+// A row or column of tabs in pictures. The selected one wears its selected picture and takes no tap; a tap on
+// another raises ClickTabEvent, and the owner selects it. Several tabs may share one place and take turns
+// there.
 class TabsUI : public Sprite {
  public:
   struct Tab {
     int id;
     QString normal, pressed, selected;  // pictures; without a pressed one the normal one stays
   };
-  using Places = std::vector<std::vector<Tab>>;  // from the left
-  TabsUI(const QString& package, const Places& places, double gap = 0);
+  using Places = std::vector<std::vector<Tab>>;  // from the left or the top
+  enum class Direction { Right, Down };
+  TabsUI(const QString& package, const Places& places, double gap = 0,
+         Direction direction = Direction::Right);
 
   void select(int id);                // its place is selected; an id of no tab selects none
   void setShown(int id, bool shown);  // in its place, or nothing there
