@@ -7,7 +7,7 @@ using namespace palette;
 namespace {
 
 struct Kind {
-  int last;  // id
+  std::vector<std::pair<int, int>> ids;  // from and to
   QColor ribbon;
   ClipNode (*sign)(int place);  // in a box of 50 by 50 units
 };
@@ -31,41 +31,42 @@ ClipNode competitionSign(int place) {
   return std::move(cup.fill(kBark, words(QString::number(place % 9 + 1), 25, 11, 13)));
 }
 
-const Kind kKinds[] = {{41, kBlue, generalSign},
-                       {94, kRed, professionSign},
-                       {188, kRose, socialSign},
-                       {213, kLeaf, petSign},
-                       {239, kViolet, competitionSign}};
+const Kind kKinds[] = {{{{1, 30}, {45, 55}}, kBlue, generalSign},
+                       {{{31, 44}, {101, 139}}, kRed, professionSign},
+                       {{{56, 100}, {158, 172}, {215, 246}, {252, 253}}, kRose, socialSign},
+                       {{{140, 148}, {194, 209}}, kLeaf, petSign},
+                       {{{149, 157}, {173, 189}}, kViolet, competitionSign}};
+
+ClipNode medalOf(const Kind& kind, int place) {
+  const QColor metals[] = {QColor(0xcf, 0x8d, 0x5a), kSteel, kGold};
+  const QColor metal = metals[place % 3];
+  Sketch medal;
+  medal.outline = 1.6;
+  medal.solid(kind.ribbon, both(polygon({{30, 56}, {14, 92}, {27, 88}, {34, 95}, {47, 62}}), 48));
+  medal.solid(mixed(kind.ribbon, kWhite, 0.15), around(oval(48, 10, 9, 8), 14, {48, 42}))
+      .solid(metal, oval(48, 42, 33))
+      .fill(mixed(metal, kWhite, 0.45), oval(48, 42, 27))
+      .fill(faded(kInk, 0.12), oval(48, 42, 27) - oval(50, 44, 27));
+  ClipNode inside = kind.sign(place);
+  const QRectF size = sizeOf(inside);
+  const double scale = 42 / std::max({size.width(), size.height(), 1.0});
+  medal.add("", inside,
+            {.x = 48 - size.center().x() * scale,
+             .y = 42 - size.center().y() * scale,
+             .scaleX = scale,
+             .scaleY = scale});
+  return medal;
+}
 
 }  // namespace
 
 ClipNode medal(int id) {
-  if (id <= 0) return {};
-  int first = 1;
-  for (const auto& [last, ribbon, sign] : kKinds) {
-    if (id > last) {
-      first = last + 1;
-      continue;
+  for (const Kind& kind : kKinds) {
+    int place = 0;
+    for (const auto& [from, to] : kind.ids) {
+      if (id >= from && id <= to) return medalOf(kind, place + id - from);
+      place += to - from + 1;
     }
-    const int place = id - first;
-    const QColor metals[] = {QColor(0xcf, 0x8d, 0x5a), kSteel, kGold};
-    const QColor metal = metals[place % 3];
-    Sketch medal;
-    medal.outline = 1.6;
-    medal.solid(ribbon, both(polygon({{30, 56}, {14, 92}, {27, 88}, {34, 95}, {47, 62}}), 48));
-    medal.solid(mixed(ribbon, kWhite, 0.15), around(oval(48, 10, 9, 8), 14, {48, 42}))
-        .solid(metal, oval(48, 42, 33))
-        .fill(mixed(metal, kWhite, 0.45), oval(48, 42, 27))
-        .fill(faded(kInk, 0.12), oval(48, 42, 27) - oval(50, 44, 27));
-    ClipNode inside = sign(place);
-    const QRectF size = sizeOf(inside);
-    const double scale = 42 / std::max({size.width(), size.height(), 1.0});
-    medal.add("", inside,
-              {.x = 48 - size.center().x() * scale,
-               .y = 42 - size.center().y() * scale,
-               .scaleX = scale,
-               .scaleY = scale});
-    return medal;
   }
   return {};
 }
