@@ -411,12 +411,12 @@ void grade(const Look& look) {
   }
 }
 
-// Somebody who wears what the look says, as high as the box.
-void paintSomebody(QPainter& painter, const Look& look, const QRectF& box) {
+// Somebody who wears this, as high as the box.
+void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box) {
   const double scale = box.height() / kFigure.height();
   painter.translate(box.center().x() - kFigure.center().x() * scale, box.bottom() - kFigure.bottom() * scale);
   painter.scale(scale, scale);
-  paint(painter, dressedFigure(1, look.row.look));
+  paint(painter, dressedFigure(1, wear));
 }
 
 // Where a player's figure will stand until it is there.
@@ -428,7 +428,7 @@ void silhouette(const Look& look) {
   QPainter painter(&shape);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.scale(sharp, sharp);
-  paintSomebody(painter, look, look.box);
+  paintSomebody(painter, look.row.look, look.box);
   painter.resetTransform();
   painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
   painter.fillRect(shape.rect(), faded(0x8E93D6, 0.55));
@@ -439,7 +439,7 @@ void silhouette(const Look& look) {
 void figure(const Look& look) {
   const QRectF& box = look.box;
   paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(kGlow, 0.45));
-  paintSomebody(look.painter, look, box.adjusted(0, box.height() * 0.04, 0, -box.height() * 0.03));
+  paintSomebody(look.painter, look.row.look, box.adjusted(0, box.height() * 0.04, 0, -box.height() * 0.03));
 }
 
 void check(const Look& look) {
@@ -540,13 +540,10 @@ void globe(const Look& look) {
   }
 }
 
-// The ground of the quest board, open where the list of quests shows through.
+// The ground of the quest board: a well for the list of quests, and a sheet for the one picked.
 void board(const Look& look) {
-  const QRectF list(7, 124, 276, 1120);
-  QPainterPath ground, hole = rounded(list, 14);
-  ground.addRect(look.box);
-  look.painter.fillPath(ground.subtracted(hole), QColor(0x20235A));
-  look.painter.strokePath(hole, QPen(QColor(0x5357B0), 3));
+  look.painter.fillRect(look.box, QColor(0x20235A));
+  paintSunken(look.painter, {7, 124, 276, 1120}, 14, Tone::named(u"night"));
   paintSheet(look.painter, {295, 124, 418, 1120}, 20, Tone::named(u"night"));
 }
 
@@ -571,7 +568,8 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
     {"wedge", wedge},
 };
 
-// What lies on a picture at fixed places: "icon name x y size", and "well", "bar", "line", "text" and
+// What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of
+// that role, and "well", "bar", "line", "text" and
 // "prose", each with x, y, width and height. Text and prose go on with the size of the letters and the words;
 // "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
 void paintParts(const Look& look) {
@@ -581,6 +579,15 @@ void paintParts(const Look& look) {
     if (what == "icon") {
       const double size = words.value(3).toDouble();
       paintGlyph(look.painter, words[0], {words.value(1).toDouble(), words.value(2).toDouble(), size, size});
+      continue;
+    }
+    if (what == "neighbour") {
+      const QRectF box(words.value(1).toDouble(), words.value(2).toDouble(), 0, words.value(3).toDouble());
+      const int role = words[0].toInt();
+      const QString wear = neighbourLook(role) + (role ? ",Role_" + words[0] : "");
+      look.painter.save();
+      paintSomebody(look.painter, wear, box);
+      look.painter.restore();
       continue;
     }
     const auto number = [&words] { return words.isEmpty() ? 0 : words.takeFirst().toDouble(); };

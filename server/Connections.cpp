@@ -3,6 +3,7 @@
 #include "server/Answers.h"
 #include "server/GameTable.h"
 #include "server/Mails.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
                              {"largePic", ""},
                              {"gmflg", int(account->isOperator)}});
   visitor.renewEnterId();
+  greetWithQuests(visitor);
   const QList<Visitor*> connections = visitor.server.world.connections(account->uid);
   const bool hasCommon = std::any_of(connections.begin(), connections.end(),
                                      [](const Visitor* other) { return other->server.isCommon(); });
@@ -80,6 +82,7 @@ const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UserLogin", signInToGame},
                                                     {"UpdateNickName", refreshPlayer},
                                                     {"ClientUpdateUserTitle", refreshPlayer},
                                                     {"UpdateUserVipInfo", refreshPlayer},
+                                                    {"TaskChangeUser", refreshPlayer},
                                                     {"UpdateTotalscore", refreshPlayer}});
 const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"UserLogin", signInToCommon}});
 const GameAnswers kBothAnswers(GameAnswers::kBoth, {{"A", keepAlive}});

@@ -3,6 +3,7 @@
 #include <QRandomGenerator>
 #include <algorithm>
 
+#include "server/Quests.h"
 #include "server/Rows.h"
 
 namespace {
@@ -758,6 +759,8 @@ void Game::finish() {
     if (chair < 0 || !seats_[chair].plays) continue;
     sendMissions(*visitor, chair, points(chair, winner));
     if (table_.isMatch()) payPrize(*visitor, chair, winner);
+    countDeed(*visitor, Deed::Play);
+    if (sideOf(seats_[chair].role) == winner) countDeed(*visitor, Deed::Win);
   }
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
     if (seats_[chair].plays) seats_[chair].player->score += points(chair, winner);

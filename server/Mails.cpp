@@ -1,10 +1,10 @@
 #include "server/Mails.h"
 
 #include <QDateTime>
-#include <QSet>
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -72,7 +72,6 @@ const std::vector<Mail>& firstMails() {
 struct MailBoxes {
   std::map<int, std::vector<Mail>> mails;  // by uid, the newest first
   int lastId = 0;
-  QSet<int> claimers;  // who have taken something out
 };
 
 // Lena has had her box for a while; all others begin with an empty one.
@@ -148,17 +147,15 @@ void claim(Account& account, Mail& mail) {
   mail.isClaimed = mail.isRead = true;
 }
 
-// What a claim has brought, under the name that the answer has for the game. The first claim of all completes
-// a quest, and an empty hand an achievement.
+// What a claim has brought, under the name that the answer has for the game. An empty box completes an
+// achievement.
 QString results(World& world, const Account& account, const char* game) {
-  const bool isFirst = !world.data<MailBoxes>().claimers.contains(account.uid);
   const bool isLast = std::ranges::none_of(boxOf(world, account), &Mail::isWaiting);
-  world.data<MailBoxes>().claimers.insert(account.uid);
   return elements({{game, "MirbKillText"},
                    {"totlemoney", account.diamonds},
                    {"totlesilver", account.gold},
                    {"completeNewAchievement", isLast ? "1_New Recruit_New Recruit" : ""},
-                   {"completeNewTask", isFirst ? "0_1_Take a gift out of your mail box" : ""}});
+                   {"completeNewTask", countDeed(world, account, Deed::OpenMail)}});
 }
 
 WebAnswer claimOne(World& world, const WebRequest& request) {

@@ -37,8 +37,9 @@ struct Account : Player {
   int gold = 0;
   int vipDays = 0;
   bool isFrozen = false;
-  int wishedCard = 0;    // a role card for the next game
-  QMap<int, int> props;  // how many of each gift of the gift table
+  int wishedCard = 0;        // a role card for the next game
+  QMap<int, int> props;      // how many of each gift of the gift table
+  QMap<int, int> eggTokens;  // by metal
 };
 
 class World {

@@ -143,12 +143,88 @@ ClipNode figureStage() {
   return scene;
 }
 
+// A crown on a crest turns up, and light runs round it.
+ClipNode vip() {
+  constexpr int kFrames = 96;
+  Sketch scene(kFrames);
+  scene.fill(faded(kInk, 0), box(-190, -190, 380, 380));
+  Sketch halo;
+  halo.glow(faded(kLamp, 0.7), 0, 0, 185);
+  for (int i = 0; i < 12; ++i)
+    halo.fill(faded(kMoon, i % 2 ? 0.1 : 0.2), turned(polygon({{0, -60}, {-22, -184}, {22, -184}}), i * 30));
+  scene.add("", halo).to(kFrames, {.rotation = 60}, QEasingCurve::Linear);
+
+  Sketch crest;
+  crest.outline = 3;
+  crest
+      .solid(kGold,
+             arched({{-104, -84}, {104, -84}, {92, 36}, {0, 122}, {-92, 36}}, {0.1, 0.06, 0.1, 0.1, 0.06}))
+      .fill(kViolet,
+            arched({{-88, -70}, {88, -70}, {78, 28}, {0, 102}, {-78, 28}}, {0.1, 0.06, 0.1, 0.1, 0.06}));
+  crest.solid(kYellow, polygon({{-62, 12}, {-74, -58}, {-36, -26}, {0, -82}, {36, -26}, {74, -58}, {62, 12}}))
+      .solid(kGold, box(-64, 8, 128, 18, 7));
+  for (const auto& [x, y, color] : {std::tuple(-74, -60, kRose), {0, -86, kSky}, {74, -60, kRose}})
+    crest.solid(color, oval(x, y, 11));
+  for (const double x : {-40.0, 0.0, 40.0}) crest.fill(x == 0 ? kRed : kMint, oval(x, 17, 5.5));
+  crest.outlined(words("VIP", 0, 40, 28), 4).fill(kWhite, words("VIP", 0, 40, 28));
+  scene.add("", crest)
+      .to(10, {.scaleX = 1.12, .scaleY = 1.12}, QEasingCurve::OutQuad)
+      .to(22)
+      .to(59, {.y = -6})
+      .to(kFrames);
+  for (int i = 0; i < 7; ++i) {
+    Sketch glint;
+    glint.glow(faded(kMoon, 0.8), 0, 0, 18).fill(kWhite, spark(17));
+    const int start = 8 + i * 11;
+    scene
+        .add("", glint,
+             {.x = spread(i * 7, -110, 110), .y = spread(i * 11, -100, 90), .scaleX = 0.01, .scaleY = 0.01})
+        .to(start)
+        .to(start + 7, {.scaleX = 100, .scaleY = 100, .rotation = 45})
+        .to(start + 15, {.rotation = 90})
+        .to(kFrames, {.rotation = 90});
+  }
+  return scene;
+}
+
+// Where the rewards of a quest are shown: it unfolds, and from frame 9 on it stands still. The amounts of
+// diamonds, score and gold stand below their signs, the goods in the dark field.
+ClipNode reward() {
+  constexpr int kOpen = 9;
+  Sketch scene(kOpen, kOpen);
+  Sketch chart;
+  chart.outline = 2.4;
+  chart.solid(kWood, box(0, 0, 620, 420, 26)).fill(kCream, box(10, 10, 600, 400, 18));
+  chart.fill(kNight, box(34, 208, 552, 180, 16)).fill(faded(kMist, 0.25), box(34, 208, 552, 3, 1));
+  const std::pair<QString, QColor> amounts[] = {{"Diamonds", kSky}, {"Score", kViolet}, {"Gold", kGold}};
+  for (int i = 0; i < 3; ++i) {
+    const double x = 125 + 185 * i;
+    chart.fill(faded(kBark, 0.16), box(x - 82, 66, 164, 126, 16));
+    chart.fill(kBark, words(amounts[i].first, x, 124, 17));
+    if (i == 0)
+      chart.solid(kSky, polygon({{x - 24, 82}, {x - 13, 70}, {x + 13, 70}, {x + 24, 82}, {x, 106}}))
+          .fill(faded(kWhite, 0.55), polygon({{x - 9, 82}, {x + 9, 82}, {x, 102}}));
+    else if (i == 1)
+      chart.solid(kViolet, star(x, 89, 22)).fill(faded(kWhite, 0.4), star(x, 89, 11));
+    else
+      chart.solid(kGold, oval(x, 88, 20)).fill(kYellow, oval(x, 88, 14)).fill(kGold, star(x, 88, 9));
+  }
+  chart.solid(kRed, polygon({{90, -22}, {530, -22}, {512, 12}, {530, 46}, {90, 46}, {108, 12}}));
+  chart.fill(kCream, words("Quest complete!", 310, 1, 22));
+  scene.add("", chart, {.x = 31, .y = 84, .scaleX = 0.9, .scaleY = 0.6, .alpha = 0})
+      .to(6, {.x = -37, .y = -92, .scaleX = 1.14, .scaleY = 1.7, .alpha = 1}, QEasingCurve::OutQuad)
+      .to(kOpen, {.x = -31, .y = -84, .scaleX = 1 / 0.9, .scaleY = 1 / 0.6, .alpha = 1});
+  return scene;
+}
+
 const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"LoadingMV", loading},
                           {"LoadingMC", loadingPicture},
                           {"TanHaoMC", exclamation},
                           {"AchievementCongratulationsMC", congratulations},
                           {"AchievementTitleMC", title},
+                          {"VipMC", vip},
+                          {"GetRewardBGMC", reward},
                           {"PHBImageBGPicMC", figureStage}};
 
 }  // namespace

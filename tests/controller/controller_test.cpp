@@ -157,6 +157,7 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
   tell("PlayerRemainMoney", {{"money", "77"}, {"silver", "-1"}}, true);
   EXPECT_EQ(seat().myUserEntity.money, 77);
   EXPECT_EQ(seat().myUserEntity.silver, gold);
+  seat().myNewUserEntity = {};
   tell("CompleteNewTask", {{"completeNewTask", "0_1_Vote,0_2_Chat,9_1_Odd,,2_5_Win"}}, true);
   EXPECT_EQ(seat().myNewUserEntity.meiriCountInt, 2);
   EXPECT_EQ(seat().myNewUserEntity.huodongCountInt, 1);

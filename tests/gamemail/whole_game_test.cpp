@@ -26,11 +26,12 @@ TEST_F(MailsInTheGame, BelongToThePlayerAlone) {
 
   const UserEntity& lena = seat().myUserEntity;
   tap(*findText(get<Rows>(), "Last cal")->parent());
+  const int quests = seat().myNewUserEntity.meiriCountInt;
   press("MailContentReceiveFuJianBtnPic");
   expectMessage("Attachment received.");
   EXPECT_EQ(lena.money, 340);
   EXPECT_EQ(lena.silver, 15400);
-  EXPECT_EQ(seat().myNewUserEntity.meiriCountInt, 1) << "a quest is done";
+  EXPECT_EQ(seat().myNewUserEntity.meiriCountInt, quests + 1) << "one is done";
   press("CloseBtnPic");
   press("ReceiveAllBtnPic");
   expectMessage("Attachment received, go have a look.");

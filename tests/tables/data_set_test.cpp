@@ -148,10 +148,10 @@ TEST(Pets, GrowFromEggs) {
 TEST(Activities, KeepTheirNumberWithoutARow) {
   using K = KillActivitiesConstant;
   const Keep keep(K::ACTIVITIES_COUNT);
-  K::setCountFrom({});
-  K::setCountFrom({QVariantMap{}});
+  K::setFrom({});
+  K::setFrom({QVariantMap{}});
   EXPECT_EQ(K::ACTIVITIES_COUNT, 4);
-  K::setCountFrom({QVariantMap{{"activitiesCount", "0"}}, QVariantMap{{"activitiesCount", "6"}}});
+  K::setFrom({QVariantMap{{"activitiesCount", "0"}}, QVariantMap{{"activitiesCount", "6"}}});
   EXPECT_EQ(K::ACTIVITIES_COUNT, 0);
 }
 

@@ -75,8 +75,8 @@ FenYeUI::FenYeUI(const QString& package, bool hasField)
                .go = hasField ? "GoNormalPic" : "",
                .goClick = "GoPressedPic"}) {}
 
-GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI()
-    : PagerUI({.package = "text",
+GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI(const QString& package)
+    : PagerUI({.package = package,
                .background = "WuPinPageBGPic",
                .prev = "WuPinPrevPageBtnPic",
                .prevClick = "WuPinPrevPageBtnClickPic",

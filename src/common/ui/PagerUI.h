@@ -48,7 +48,7 @@ class FenYeUI : public PagerUI {
 
 class GeRenWuPinPageBtnUI : public PagerUI {
  public:
-  GeRenWuPinPageBtnUI();
+  explicit GeRenWuPinPageBtnUI(const QString& package = "text");
 };
 
 class DJSCPageBtnUI : public PagerUI {

@@ -7,11 +7,11 @@ namespace {
 
 int waiting = 0;  // actions of all screens behind the wait form
 
-const XmlNode* find(const XmlNode& document, const QString& path) {
-  QStringList names = path.split('/');
+const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
+  QStringList names = terms.root.split('/');
   const XmlNode* node = document.name == names.takeFirst() ? &document : nullptr;
   for (const QString& name : names) node = node ? node->child(name) : nullptr;
-  return node && !node->children.empty() ? node : nullptr;
+  return node && (terms.mayBeEmpty || !node->children.empty()) ? node : nullptr;
 }
 
 }  // namespace
@@ -33,9 +33,9 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
   };
   running->request.post(
       PublicCommonEntity::myUserEntity->url + "/web/MirbKillGame/" + action + ".do", body,
-      [this, running, answered = std::move(answered), root = terms.root, fail](const QByteArray& bytes) {
+      [this, running, answered = std::move(answered), terms, fail](const QByteArray& bytes) {
         const std::optional<XmlNode> document = XmlNode::read(bytes);
-        const XmlNode* const answer = document ? find(*document, root) : nullptr;
+        const XmlNode* const answer = document ? find(*document, terms) : nullptr;
         if (!answer) return fail();
         running_.erase(running);
         if (answered) answered(*answer);

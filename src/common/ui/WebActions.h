@@ -19,6 +19,7 @@ struct WebTerms {
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
   // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");
+  bool mayBeEmpty = false;           // but for this one, where nothing is an answer too
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
 };
 

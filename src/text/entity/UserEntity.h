@@ -12,6 +12,11 @@ class UserEntity : public Notifier {
   // Raised when the player has other balances. Whoever shows one listens.
   static constexpr QLatin1String kBalanceChangeEvent{"BalanceChangeEvent"};
 
+  // Raised by whoever has given the player another name, title, figure or VIP days, or another partner. The
+  // screens that show the player follow.
+  static constexpr QLatin1String kPersonChangeEvent{"PersonChangeEvent"};
+  static constexpr QLatin1String kLoverChangeEvent{"LoverChangeEvent"};
+
   ~UserEntity() override;
 
   // The account and the servers in use

@@ -39,6 +39,12 @@ struct UpdateTotalscoreFields {
 };
 using UpdateTotalscoreEvent = TypedEvent<"UpdateTotalscoreEvent", UpdateTotalscoreFields>;
 
+struct BuyVipSuccessFields {
+  QString totalMoney;  // diamonds left; "" when the server did not tell
+  QString vipDays;     // from now on
+};
+using BuyVipSuccessEvent = TypedEvent<"buyVipSuccessEvent", BuyVipSuccessFields>;
+
 struct UpdateUnreadMailFields {
   int count = 0;  // of new mails
 };
@@ -50,7 +56,7 @@ struct UpdateUnrewardTaskFields {  // finished and not yet claimed: daily, growt
 using UpdateUnrewardTaskEvent = TypedEvent<"UpdateUnrewardTaskEvent", UpdateUnrewardTaskFields>;
 
 struct CompleteNewTaskFields {
-  QString completeNewTask;  // "<category>_<unused>_<text>" joined by ","
+  QString completeNewTask;  // "<category>_<id>_<text>" joined by ","
 };
 using CompleteNewTaskEvent = TypedEvent<"CompleteNewTaskEvent", CompleteNewTaskFields>;
 
@@ -82,6 +88,11 @@ struct ShowPersonalInfoDiaFields {
   int uid = 0;
 };
 using ShowPersonalInfoDiaEvent = TypedEvent<"ShowPersonalInfoDiaEvent", ShowPersonalInfoDiaFields>;
+
+struct ShowChengJiuFields {
+  int uid = 0;  // whose achievements
+};
+using ShowChengJiuEvent = TypedEvent<"ShowChengJiuEvent", ShowChengJiuFields>;
 
 struct ShowPetInfoFields {
   int searchUid = 0;  // the player who carries the pet

@@ -59,7 +59,6 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
     gameLobbyPane.showYouXiTabUIFun();
     comingSoon();
   });
-  gameLobbyPane.listen("ClickGameLobbyHelpBtn", this, comingSoon);
   faXianPane.listen("ClickPHBBtnEvent", this, comingSoon);
 }
 

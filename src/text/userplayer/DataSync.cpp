@@ -20,7 +20,7 @@ const QString kMatchProps = "com.vzk.application.mirbkillgamematchprops.main.Mai
 const QString kPetFigures = "com.vzk.application.mirbkillgamepetfigure.Main";
 const QString kFigures = "com.vzk.application.mirbkillrw.Main";
 const QString kLayout = "dataVersionObjVersion";
-constexpr int kLayoutVersion = 0;  // raise it when sets are stored in another way, and all are asked for anew
+constexpr int kLayoutVersion = 1;  // raise it when sets are stored in another way, and all are asked for anew
 const char* const kAchievementColumns = "id name note type needcount titletype title chengbase chubase";
 
 struct DataSet {
@@ -58,7 +58,7 @@ const DataSet kDataSets[] = {
      "discount",
      "", replace<KillGiftConstant::GIFT_CONST_ARY>},
     {"popInfo", "id initcolor fontcolor number", "", replace<KillPopConstant::POP_CONST_ARY>},
-    {"activitiesInfo", "activitiesCount", "", KillActivitiesConstant::setCountFrom},
+    {"activitiesInfo", "activitiesCount vipActivityState", "", KillActivitiesConstant::setFrom},
     {"rwHeadEffectInfo", "", kFigures},
     {"rwEyeEffectInfo", "", kFigures},
     {"rwFaceEffectInfo", "", kFigures},
@@ -80,6 +80,8 @@ QVariantList readRows(const XmlNode& element, const DataSet& set) {
   const QStringList columns = QString(set.columns).split(' ', Qt::SkipEmptyParts);
   QVariantList rows;
   for (const XmlNode& node : element.children) {
+    if (columns.contains(node.name) && node.value)
+      rows += QVariantMap{{node.name, *node.value}};  // a value for the whole set
     if (node.name != "i" || node.isEmpty) continue;
     if (columns.isEmpty()) {
       rows += node.value.value_or("");

@@ -1,12 +1,17 @@
 #include "text/userplayer/ModuleNews.h"
 
+#include "common/ui/QuestBoard.h"
+#include "text/socketdata/SendXmlHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/util/Characters.h"
 #include "text/util/KillGameConst.h"
 
 ModuleNews::ModuleNews(ChoiceSeat& seat) : seat_(seat) {
-  seat.moduleHost.listen(ModuleMadeEvent::kType, this,
-                         [this](const ModuleMadeEvent& event) { hear(*event.module); });
+  seat.moduleHost.listen(ModuleMadeEvent::kType, this, [this](const ModuleMadeEvent& event) {
+    hear(*event.module);
+    if (const auto board = dynamic_cast<QuestBoard*>(event.module))
+      board->updateTaskCount(seat_.myNewUserEntity);
+  });
 }
 
 void ModuleNews::hear(Notifier& module) {
@@ -16,6 +21,12 @@ void ModuleNews::hear(Notifier& module) {
   module.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
   module.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
   module.listen("CompleteNewTaskEvent", this, &ModuleNews::completeNewTask);
+  module.listen("UpdateTotalscoreEvent", this, &ModuleNews::updateTotalscore);
+  module.listen("UpdateUnreadMailEvent", this, &ModuleNews::updateUnreadMail);
+  module.listen("UpdateUnrewardTaskEvent", this, &ModuleNews::updateUnrewardTask);
+  module.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
+  module.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
+  module.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
 }
 
 void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
@@ -36,4 +47,40 @@ void ModuleNews::completeAchievement(const CompleteAchievementEvent& event) {
 
 void ModuleNews::completeNewTask(const CompleteNewTaskEvent& event) {
   seat_.notices.completeNewTask(event.completeNewTask);
+}
+
+void ModuleNews::updateTotalscore(const UpdateTotalscoreEvent& event) {
+  bool isNumber = false;
+  const int score = event.totalscore.toInt(&isNumber);
+  if (!isNumber) return;
+  seat_.myUserEntity.score = score;
+  seat_.gameSocket.send(SendXmlHelper::buildClientUpdateTotalscoreXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::updateUnreadMail() {
+  seat_.myNewUserEntity.mailShineFlg = true;
+  seat_.showFaXianTiShi();
+}
+
+void ModuleNews::updateUnrewardTask(const UpdateUnrewardTaskEvent& event) {
+  seat_.notices.setUsableTaskCount(event);
+}
+
+void ModuleNews::completeUserOnlineTimeTask() {
+  seat_.gameSocket.send(SendXmlHelper::buildClientCompleteUserOnlineTimeTaskXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::receiveAwardComplete() {
+  seat_.gameSocket.send(SendXmlHelper::buildClientTaskChangeUserXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::buyVipSuccess(const BuyVipSuccessEvent& event) {
+  UserEntity& player = seat_.myUserEntity;
+  player.vipLevel = "1";
+  player.vipDays = event.vipDays;
+  player.updateMoneyOrSilver(event.totalMoney, {});
+  if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
+  for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
+    server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
+  player.raise(UserEntity::kPersonChangeEvent);
 }

@@ -16,6 +16,12 @@ class ModuleNews : public Notifier {
   void mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event);
   void completeAchievement(const CompleteAchievementEvent& event);
   void completeNewTask(const CompleteNewTaskEvent& event);
+  void updateTotalscore(const UpdateTotalscoreEvent& event);
+  void updateUnreadMail();
+  void updateUnrewardTask(const UpdateUnrewardTaskEvent& event);
+  void completeUserOnlineTimeTask();
+  void receiveAwardComplete();
+  void buyVipSuccess(const BuyVipSuccessEvent& event);
 
   ChoiceSeat& seat_;
 };

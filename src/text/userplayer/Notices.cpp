@@ -2,6 +2,7 @@
 
 #include "common/ApplicationUserInfo.h"
 #include "common/SaveData.h"
+#include "common/ui/QuestBoard.h"
 #include "text/socketdata/MessageHandlers.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/util/Characters.h"
@@ -21,6 +22,7 @@ bool Notices::handleOfGameServer(const ServerMessage& message) {
       {"CompleteNewAchievement", &Notices::achievementToClient},
       {"CompleteNewTask", &Notices::taskToClient},
       {"UserUsableTaskCount", &Notices::getUserUsableTaskCount},
+      {"UserOnlineTimeTask", &Notices::userOnlineTimeTask},
       {"NextOnlineAwardRemainTime", &Notices::setNextOnlineAwardRemainTime},
       {"UserCheckinPrompt", &Notices::userCheckinPrompt},
   };
@@ -96,17 +98,28 @@ void Notices::completeNewTask(const QString& tasks) {
     const uint kind = task.section('_', 0, 0).toUInt(&isNumber);
     if (isNumber && kind < std::size(counts)) ++*counts[kind];
   }
+  if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(hints);
   seat_.showTopLayer().setCompleteNewTaskInfo(tasks);
   seat_.showFaXianTiShi();
 }
 
-void Notices::getUserUsableTaskCount(const ServerMessage& message) {
+void Notices::setUsableTaskCount(const UpdateUnrewardTaskFields& counts) {
   NewUserEntity& hints = seat_.myNewUserEntity;
-  hints.meiriCountInt = message.number(1);
-  hints.chengzhangCountInt = message.number(2);
-  hints.huodongCountInt = message.number(3);
-  hints.meizhouCountInt = message.number(4);
+  hints.meiriCountInt = counts.meiriCountInt;
+  hints.chengzhangCountInt = counts.chengzhangCountInt;
+  hints.huodongCountInt = counts.huodongCountInt;
+  hints.meizhouCountInt = counts.meizhouCountInt;
   seat_.showFaXianTiShi();
+}
+
+void Notices::getUserUsableTaskCount(const ServerMessage& message) {
+  setUsableTaskCount({message.number(1), message.number(2), message.number(3), message.number(4)});
+  if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(seat_.myNewUserEntity);
+}
+
+void Notices::userOnlineTimeTask(const ServerMessage& message) {
+  if (const auto board = seat_.moduleHost.make<QuestBoard>())
+    board->setOnlineTaskTimer(message.number(1), message.number(2));
 }
 
 // These two show with the next look at the marks.

@@ -2,6 +2,7 @@
 // What both servers tell the player without being asked: broadcasts, words of the game masters, finished
 // tasks and achievements, mail. The client controller owns it; it keeps the player's record up to date and
 // shows the rest.
+#include "text/event/Events.h"
 #include "text/socketdata/ServerMessage.h"
 
 class ChoiceSeat;
@@ -16,6 +17,7 @@ class Notices {
   // The texts of the events of these names
   void completeNewAchievement(const QString& achievements);
   void completeNewTask(const QString& tasks);
+  void setUsableTaskCount(const UpdateUnrewardTaskFields& counts);
 
  private:
   // Broadcasts
@@ -36,6 +38,7 @@ class Notices {
   void achievementToClient(const ServerMessage& message) { completeNewAchievement(message.text(1)); }
   void taskToClient(const ServerMessage& message) { completeNewTask(message.text(1)); }
   void getUserUsableTaskCount(const ServerMessage& message);
+  void userOnlineTimeTask(const ServerMessage& message);
   void setNextOnlineAwardRemainTime(const ServerMessage& message);
   void userCheckinPrompt(const ServerMessage& message);
   void haveNewMail(const ServerMessage& message);

@@ -3,8 +3,14 @@
 #include "common/SaveData.h"
 #include "text/util/DataRow.h"
 
-void KillActivitiesConstant::setCountFrom(const QVariantList& dataSet) {
-  ACTIVITIES_COUNT = numberOf(dataSet.value(0).toMap(), "activitiesCount").value_or(ACTIVITIES_COUNT);
+void KillActivitiesConstant::setFrom(const QVariantList& dataSet) {
+  const auto first = [&dataSet](const char* column) {
+    for (const QVariant& row : dataSet)
+      if (const DataNumber number = numberOf(row.toMap(), column)) return number;
+    return DataNumber();
+  };
+  ACTIVITIES_COUNT = first("activitiesCount").value_or(ACTIVITIES_COUNT);
+  isVipSale = first("vipActivityState") == 1;
 }
 
 void KillActivitiesConstant::clearLocalActivitiesInfo() {

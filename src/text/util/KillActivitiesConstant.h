@@ -1,13 +1,14 @@
 #pragma once
-// What is known of the activities page before it opens: how many activities there are, and the version of
-// their pictures. The data sync keeps both up to date.
+// What is known of the activities before their page opens: how many there are, the version of their pictures,
+// and whether VIP days are on sale. The data sync keeps it up to date.
 #include <QVariant>
 
 struct KillActivitiesConstant {
   static inline int ACTIVITIES_VERSION = 1;
   static inline int ACTIVITIES_COUNT = 4;
+  static inline bool isVipSale = false;  // VIP days cost half
 
-  // Takes the number from the first row of a data set. Without one, the present number stays.
-  static void setCountFrom(const QVariantList& dataSet);
+  // Takes both from the rows of a data set. Without a number of activities, the present one stays.
+  static void setFrom(const QVariantList& dataSet);
   static void clearLocalActivitiesInfo();  // forgets the stored pictures
 };

@@ -28,6 +28,11 @@ class ModuleHost : public Notifier {
       if (auto wanted = dynamic_cast<Module*>(module.get())) return wanted;
     return nullptr;
   }
+  // The same, made now if need be but not shown; none when its package is not there.
+  template <class Module>
+  Module* make() {
+    return dynamic_cast<Module*>(moduleOf(Module::kPackage));
+  }
 
  private:
   FeatureModule* moduleOf(const QString& package);

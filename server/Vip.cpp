@@ -1,0 +1,32 @@
+// Sells VIP days.
+#include "server/Answers.h"
+#include "server/Quests.h"
+
+namespace {
+
+const QMap<int, int> kPrices{{30, 400}, {90, 960}};  // in diamonds, by days
+
+WebAnswer sell(World& world, const WebRequest& request) {
+  const auto refused = [](const QString& message) {
+    return element("root", elements({{"flg", 0}, {"mess", message}}));
+  };
+  Account* const account = world.signIn(request["userName"], request["password"]);
+  if (!account) return refused("The username or password is wrong.");
+  const int days = request["buyVipDays"].toInt();
+  if (!kPrices.contains(days)) return refused("There is no such offer.");
+  const int price = world.setting("vipSale") == "1" ? kPrices[days] / 2 : kPrices[days];
+  if (account->diamonds < price) return element("root", elements({{"flg", -1}}));
+  account->diamonds -= price;  // the answer tells the balance, nothing else does
+  account->vipDays += days;
+  account->vipLevel = std::max(1, account->vipLevel);
+  return element("root", elements({{"flg", 1},
+                                   {"mess", ""},
+                                   {"buyVipDays", days},
+                                   {"iVipDays", account->vipDays},
+                                   {"money", account->diamonds},
+                                   {"completeNewTask", countDeed(world, *account, Deed::BuyVip)}}));
+}
+
+const WebAnswers kAnswers{{"/web/MirbKillGame/MirbBuyVip.do", sell}};
+
+}  // namespace

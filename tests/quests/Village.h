@@ -1,0 +1,30 @@
+#pragma once
+// Lena with one module open over the whole game, and the stand-in servers behind it.
+#include "Finger.h"
+#include "Screenshot.h"
+#include "controller/Playing.h"
+
+struct Village : Playing {
+  // As a screen or another module asks for it.
+  void open(const Event& request) {
+    seat().moduleHost.open(request);
+    rest();
+    settle();
+  }
+  template <class Module>
+  Module& opened(const QString& request) {
+    open(Event(request));
+    return get<Module>();
+  }
+  void press(const QString& picture) {
+    Picture* const found = findPicture(stage.root, picture);
+    ASSERT_TRUE(found) << qPrintable(picture);
+    tap(*found->parent());
+    rest();
+  }
+  void expectMessage(const QString& text) {
+    EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
+    clock.advance(5000);  // until it has left
+  }
+  Account& account() { return *servers.world.account(seat().myUserEntity.username); }
+};

@@ -1,0 +1,109 @@
+#include "Village.h"
+#include "gamebuyvip/MainCDC.h"
+#include "text/util/Characters.h"
+#include "text/util/KillActivitiesConstant.h"
+
+namespace {
+
+const QString kAction = "/web/MirbKillGame/MirbBuyVip.do";
+const QString kMonth = "Buy30VIPBtnPic", kQuarter = "Buy90VIPBtnPic";
+
+struct VipDays : Village {
+  void openShop(int diamonds) {
+    if (!sees<ChoiceSeat>()) reachLobby();
+    account().diamonds = diamonds;
+    seat().myUserEntity.updateMoneyOrSilver(QString::number(diamonds), {});
+    open(Event("ClickBuyVipBtnEvent"));
+  }
+  void buy(const QString& offer) {
+    press(offer);
+    press("ConfirmBtnPic");
+  }
+  void reopen() {
+    press("GameLobbyReturnBtn");
+    open(Event("ShowVipChargeEvent"));
+  }
+};
+
+TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
+  openShop(1400);
+  const UserEntity& lena = seat().myUserEntity;
+  press(kQuarter);
+  press("CloseBtnPic");
+  buy(kMonth);
+  ASSERT_TRUE(waitFor([&] { return lena.money == 1000; })) << "not the offer that was closed before";
+  EXPECT_EQ(lena.vipDays, "30");
+  EXPECT_TRUE(lena.isVip());
+  EXPECT_TRUE(sees("1000"));
+  EXPECT_TRUE(findPicture(stage.root, "VIP30NumberPic"));
+  EXPECT_FALSE(findPicture(stage.root, kMonth)) << "once an opening";
+  EXPECT_TRUE(waitFor([&] { return sees("Become a VIP"); })) << "a quest is finished";
+  EXPECT_EQ(seat().myNewUserEntity.huodongCountInt, 1);
+
+  reopen();
+  buy(kQuarter);
+  ASSERT_TRUE(waitFor([&] { return lena.money == 40; }));
+  EXPECT_EQ(lena.vipDays, "120");
+  reopen();
+  buy(kMonth);
+  expectMessage(Characters::MONEY_NOT_ENOUGH);
+  EXPECT_EQ(lena.money, 40);
+}
+
+TEST_F(VipDays, AreBoughtOnceAtATime) {
+  openShop(5000);
+  servers.faults.add(kAction + "=late:300*1");
+  buy(kMonth);
+  buy(kQuarter);
+  expectMessage("Your last purchase is still on its way.");
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 4600; }));
+  EXPECT_EQ(account().diamonds, 4600);
+}
+
+TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
+  openShop(0);
+  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
+    SCOPED_TRACE(fault.toStdString());
+    servers.faults.add(kAction + '=' + fault);
+    buy(kMonth);
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer from the server."); });
+    expectMessage("No answer from the server.");
+    servers.faults.clear();
+  }
+  seat().myUserEntity.pwd = "wrong";
+  buy(kMonth);
+  expectMessage("The username or password is wrong.");
+
+  // Whatever an accepted purchase leaves out, the player keeps.
+  LoopbackServer server;
+  seat().myUserEntity.url = server.url("");
+  seat().myUserEntity.updateMoneyOrSilver("77", {});
+  server.answer = LoopbackServer::page("<root><flg>1</flg><buyVipDays>60</buyVipDays></root>");
+  buy(kMonth);
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.isVip(); }));
+  EXPECT_EQ(seat().myUserEntity.money, 77);
+  EXPECT_TRUE(findPicture(stage.root, kMonth));
+}
+
+TEST_F(VipDays, ASaleLastsOverTheNextStart) {
+  servers.world.set("vipSale", "1");
+  openShop(200);
+  EXPECT_TRUE(findPicture(stage.root, "SalePic"));
+  EXPECT_TRUE(sees("480"));
+  buy(kMonth);
+  EXPECT_TRUE(waitFor([&] { return account().vipDays == 30; }));
+
+  seat().userLogout();
+  KillActivitiesConstant::isVipSale = false;  // the program starts anew
+  openShop(200);
+  EXPECT_TRUE(findPicture(stage.root, "SalePic"));
+
+  seat().userLogout();
+  servers.world.set("vipSale", "0");
+  servers.world.set("dataVersion", "9");
+  openShop(200);
+  EXPECT_FALSE(findPicture(stage.root, "SalePic"));
+  EXPECT_TRUE(sees("960"));
+}
+
+}  // namespace
