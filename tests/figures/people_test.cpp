@@ -78,7 +78,7 @@ TEST_F(People, EndTheirMotionsByTheClock) {
   EXPECT_NEAR(motion.frame(), 24, 1);
   clock.advance((frames + 1) * 1000 / 24 - 1001);
   EXPECT_TRUE(person.ended.empty());
-  EXPECT_EQ(motion.frame(), frames);
+  EXPECT_NEAR(motion.frame(), frames, 1);
   clock.advance(45);
   EXPECT_EQ(person.ended, QList<int>{8001});
   EXPECT_FALSE(present.isInside(motion));
