@@ -10,6 +10,7 @@
 namespace {
 
 const QString kFolder = QStringLiteral("/web/resources/images/MirbMobileEN/");
+const QString kNobody = QStringLiteral("/web/resources/images/ffvb3.jpg");  // for players without a portrait
 
 using Words = QStringList;  // the whole match, then what stands in brackets
 constexpr int kJpgQuality = 88;
@@ -60,6 +61,10 @@ const Pictures kPictures[] = {
      {60, 60},
      {87, 87},
      [](const Words& words) { return expression(words[1].toInt()); }},
+    {"Portraits/([A-Za-z0-9_,]*)\\.jpg",
+     {60, 60},
+     {180, 180},
+     [](const Words& words) { return portrait(words[1]); }},
     {"RenWuEffectIcon/([A-Za-z]+)_(\\d+)\\.png",
      {67, 67},
      {67, 67},
@@ -111,6 +116,7 @@ QByteArray picture(const ClipNode& node, QSizeF units, QSize pixels, const QStri
 }  // namespace
 
 QByteArray drawContent(const QString& path, const QString& secretKeyFile) {
+  if (path == kNobody) return drawContent(kFolder + "Portraits/.jpg", secretKeyFile);
   if (!path.startsWith(kFolder)) return {};
   const QString file = path.mid(kFolder.size());
   for (const auto& [names, draw] : kClips)

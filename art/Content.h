@@ -1,6 +1,6 @@
 #pragma once
-// What the content server offers below /web/resources/images/MirbMobileEN/, drawn when it is asked for:
-// signed clips and plain pictures.
+// What the content server offers below /web/resources/images/, drawn when it is asked for: signed clips and
+// plain pictures.
 #include <QByteArray>
 #include <QString>
 

@@ -4,6 +4,7 @@
 #include "server/GameTable.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
+#include "server/Profiles.h"
 
 namespace {
 
@@ -43,7 +44,7 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
                              {"totalScore", account->score},
                              {"vipLevel", account->vipLevel},
                              {"vipDays", account->vipDays},
-                             {"largePic", ""},
+                             {"largePic", portraitOf(visitor.server.world, *account)},
                              {"gmflg", int(account->isOperator)}});
   visitor.renewEnterId();
   greetWithQuests(visitor);

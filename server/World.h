@@ -23,6 +23,7 @@ struct Player {
   int vipLevel = 0;
   int score = 0;
   int charm = 0;
+  int fame = 0;  // shown as popularity
   QString figure;
   bool isOperator = false;
   bool isBot = false;
@@ -37,9 +38,10 @@ struct Account : Player {
   int gold = 0;
   int vipDays = 0;
   bool isFrozen = false;
-  int wishedCard = 0;        // a role card for the next game
-  QMap<int, int> props;      // how many of each gift of the gift table
-  QMap<int, int> eggTokens;  // by metal
+  int silverTickets = 0, goldTickets = 0;  // for competitions
+  int wishedCard = 0;                      // a role card for the next game
+  QMap<int, int> props;                    // how many of each gift of the gift table
+  QMap<int, int> eggTokens;                // by metal
 };
 
 class World {
@@ -52,6 +54,7 @@ class World {
   Account* signIn(const QString& userName,
                   const QString& password);  // none when the two do not belong together
   Player* player(int uid) const { return players_.value(uid); }
+  QList<Player*> players() const { return players_.values(); }
   Account* accountOfNickname(const QString& nickname);
   Account& createAccount(const QString& userName, const QString& password);
   static bool isProperName(const QString& name);  // without signs that separate fields on the wire

@@ -142,6 +142,19 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
   return figure;
 }
 
+// Head and shoulders before the evening sky.
+ClipNode portrait(const QString& wear) {
+  const QColor skies[] = {palette::kDusk, palette::kViolet, palette::kMoss, palette::kBlue, palette::kWood};
+  Sketch picture;
+  picture.fill(skies[wear.size() % std::size(skies)], box(0, 0, 60, 60));
+  picture.glow(faded(palette::kLamp, 0.8), 30, 26, 34);
+  if (wear.isEmpty())
+    picture.fill(palette::kNight, oval(30, 24, 12, 13) | oval(30, 60, 22, 19));
+  else
+    picture.add("", dressedFigure(1, wear), {.x = 6, .y = 10, .scaleX = 0.96, .scaleY = 0.96});
+  return picture;
+}
+
 ClipNode livelyPet(int figureType, int motion, int id, const ClipNode& prop) {
   ClipNode pet = petMotion(figureType, motion);
   if (pet.nodes.empty()) return pet;

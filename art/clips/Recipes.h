@@ -12,7 +12,8 @@ ClipNode backdrop(int number);
 // A figure at work, wearing "Face_5,Hair_3_ff9900,Role_2": parts by type and number, some in a colour of
 // their own, and the costume of a role.
 ClipNode dressedFigure(int motion, const QString& wear);
-QString neighbourLook(int number);  // what some people of the village wear
+ClipNode portrait(const QString& wear);  // 60 by 60 units; of nobody when that is empty
+QString neighbourLook(int number);       // what some people of the village wear
 ClipNode figureMotion(int number);
 QStringList motionFaults();  // what those drawn so far asked for and nobody knows
 ClipNode figurePart(const QString& type, int number);

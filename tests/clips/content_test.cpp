@@ -44,6 +44,7 @@ TEST(Content, PicturesHaveTheSizesOfTheirPlaces) {
       {"PetIcon/7_57.png", {62, 62}},
       {"ChengJiuRes/chengjiu253.png", {96, 96}},
       {"ChengJiuRes/chengjiu190.png", {}},
+      {"Portraits/Face_5,Hair_8_66402D.jpg", {180, 180}},
       {"PKChengJiuIcon/PKChengJiuIcon.png", {96, 96}},
       {"MatchInstructions/Season3Introduction.png", {640, 200}},
       {"MatchInstructions/EnterRoomPic.png", {640, 200}},
@@ -56,9 +57,13 @@ TEST(Content, PicturesHaveTheSizesOfTheirPlaces) {
         << name;
 }
 
+TEST(Content, PlayersWithoutAPortraitHaveOneTogether) {
+  EXPECT_EQ(QImage::fromData(drawContent("/web/resources/images/ffvb3.jpg", SIGNING_KEY)).width(), 180);
+}
+
 TEST(Content, CarriedClipsRestOnTheirFirstFrame) {
-  for (const char* name :
-       {"LoadingMV", "LoadingMC", "TanHaoMC", "AchievementCongratulationsMC", "AchievementTitleMC"}) {
+  for (const char* name : {"LoadingMV", "LoadingMC", "TanHaoMC", "AchievementCongratulationsMC",
+                           "AchievementTitleMC", "PHBImageBGPicMC"}) {
     const Clip clip(name);
     EXPECT_GT(clip.frameCount(), 1) << name;
     const QRectF size = clip.bounds();

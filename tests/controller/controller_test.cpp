@@ -299,7 +299,7 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
     clock.advance(10'000);
     EXPECT_FALSE(sees("Coming soon."));
   };
-  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
     expectNothing(seat().gameLobbyFooterPane, tab);
   expectNothing(seat().gameLobbyPane, "ClickPkTabBtnEvent");
   expectNothing(seat().gameLobbyPane, "ClickGameLobbyHelpBtn");

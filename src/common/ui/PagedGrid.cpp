@@ -61,6 +61,14 @@ void PagedCells::awaitPage() {
   hint_.setText("Loading...");
 }
 
+void PagedCells::awaitAnotherList() {
+  forget();
+  page_ = pageCount_ = 0;
+  isWhole_ = false;
+  pager_.setVisible(false);
+  awaitPage();
+}
+
 void PagedCells::show(int page, int pageCount, bool isWhole) {
   const int size = int(cells_.size());
   isWhole_ = isWhole;

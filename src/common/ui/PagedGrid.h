@@ -32,6 +32,7 @@ class PagedCells : public Sprite {
 
   int page() const { return page_; }  // from 1; 0 before the first one
   void awaitPage();                   // another page is on its way: the cells go blank
+  void awaitAnotherList();            // nothing of this one comes back
   void showLastPage();                // and did not come
   void redraw();                      // items have changed
 
@@ -39,6 +40,7 @@ class PagedCells : public Sprite {
   PagedCells(PagerUI& pager, const Arrangement& arrangement, std::vector<std::unique_ptr<Sprite>> cells);
   virtual int count() const = 0;  // of the items at hand
   virtual void fill(Sprite& cell, int index) = 0;
+  virtual void forget() = 0;  // all items
   void show(int page, int pageCount, bool isWhole);
 
  private:
@@ -82,4 +84,5 @@ class PagedGrid : public PagedCells {
   }
   int count() const override { return int(items.size()); }
   void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items[index]); }
+  void forget() override { items.clear(); }
 };

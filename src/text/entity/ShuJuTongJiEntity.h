@@ -15,7 +15,7 @@ struct PropEntity {  // an owned gift
 
 struct TicketEntity {
   int proptype = 0;
-  int propnum = 0;  // 0: silver, 1: gold
+  int propnum = 0;  // 0: gold, 1: silver
   int propcount = 0;
 };
 
@@ -30,7 +30,7 @@ struct ShuJuTongJiEntity {
   int canupdatetitleflg = 0, canaddfriendflg = 0, canaddblackflg = 0;
   QString effectinfo;  // "<type>_<number>_<minutes left>" joined by ","
 
-  // Competitions: the division, the score there, and the score that the next one needs
+  // Competitions: the division, the score there, and what is missing to the next one
   int competitionlevel = 1;
   QString competitionscore = "0", risescore = "0";
 

@@ -19,6 +19,8 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   gameLobbyPane.listen("ClickGameLobbyReturnBtn", this, &ChoiceSeat::clickGameLobbyReturnBtn);
   gameLobbyFooterPane.listen("OpenYouXiEvent", this, &ChoiceSeat::openYouXi);
   gameLobbyFooterPane.listen("OpenYouFaXianEvent", this, &ChoiceSeat::showFaXianPane);
+  gameLobbyFooterPane.listen("OpenGeRenEvent", this, &ChoiceSeat::showPersonalInfoPane);
+  faXianPane.listen("ClickPHBBtnEvent", this, [this] { gameLobbyPopPane.showPaiHangBangUI(); });
 
   // The search
   gameLobbyPane.listen("ClickSelectTableBtn", this, [this] { gameLobbyPopPane.showSelectTableUI(); });
@@ -50,7 +52,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   // What does not exist yet leaves everything as it was.
   const auto comingSoon = [] { PublicCommonUICollection::showMessage("Coming soon."); };
-  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent", "OpenGeRenEvent"})
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
     gameLobbyFooterPane.listen(tab, this, [=, this] {
       gameLobbyFooterPane.showTabBefore();
       comingSoon();
@@ -59,7 +61,6 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
     gameLobbyPane.showYouXiTabUIFun();
     comingSoon();
   });
-  faXianPane.listen("ClickPHBBtnEvent", this, comingSoon);
 }
 
 void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
@@ -162,8 +163,8 @@ const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId
 
 // One main screen. Above it lie the footer, the pop-ups and, while there are any, notices.
 void ChoiceSeat::show(Sprite& screen) {
-  for (Sprite* other :
-       std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &gamePane})
+  for (Sprite* other : std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane,
+                                                      &personalInfoPane, &gamePane})
     if (other != &screen) remove(*other);
   add(screen);
   &screen == &gamePane ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
@@ -186,6 +187,11 @@ void ChoiceSeat::showAllLobbyPane() {
   show(gameLobbyPane);
 }
 
+void ChoiceSeat::showGamePane() {
+  gameLobbyPopPane.personalInfoPane.removeFromParent();
+  show(gamePane);
+}
+
 void ChoiceSeat::openYouXi() {
   if (gameLogicEngine.inGame) return;
   IS_LoginFlg ? showAllLobbyPane() : showGameServerInfoUI(false);
@@ -199,6 +205,11 @@ void ChoiceSeat::clickGameLobbyReturnBtn() {
 void ChoiceSeat::showFaXianPane() {
   faXianPane.showMessageByIsLoginFlg(IS_LoginFlg);
   show(faXianPane);
+}
+
+void ChoiceSeat::showPersonalInfoPane() {
+  show(personalInfoPane);
+  personalInfoPane.initShuJuTongJi(myUserEntity.uid);
 }
 
 void ChoiceSeat::showFaXianTiShi() {

@@ -21,6 +21,7 @@
 #include "text/userplayer/LocationFollower.h"
 #include "text/userplayer/ModuleNews.h"
 #include "text/userplayer/Notices.h"
+#include "text/userplayer/ProfileRelay.h"
 #include "text/userplayer/TableRelay.h"
 
 class ChoiceSeat : public Sprite {
@@ -36,7 +37,8 @@ class ChoiceSeat : public Sprite {
   // The main screens
   void showGameServerInfoUI(bool askForList);
   void showAllLobbyPane();
-  void showGamePane() { show(gamePane); }
+  void showGamePane();
+  void showPersonalInfoPane();     // the player's own
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
@@ -55,6 +57,7 @@ class ChoiceSeat : public Sprite {
   GameServerInfoUI gameServerInfoUI;
   GameLobbyPane gameLobbyPane;
   FaXianPane faXianPane;
+  PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Page};
   GamePane gamePane;
   GameLogicEngine gameLogicEngine{myUserEntity, lastSignIn.account.gameSyncEntity, gamePane,
                                   [this](const QString& message) { gameSocket.send(message); }};
@@ -68,6 +71,7 @@ class ChoiceSeat : public Sprite {
   Notices notices{*this};
   ModuleNews moduleNews{*this};
   TableRelay tableRelay{*this};
+  ProfileRelay profileRelay{*this};
   LocationFollower locationFollower{*this};
 
  private:

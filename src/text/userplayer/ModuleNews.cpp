@@ -14,19 +14,20 @@ ModuleNews::ModuleNews(ChoiceSeat& seat) : seat_(seat) {
   });
 }
 
-void ModuleNews::hear(Notifier& module) {
-  module.listen("MoneyNotEnoughEvent", this, &ModuleNews::moneyNotEnough);
-  module.listen("MoneyNotEnough", this, &ModuleNews::moneyNotEnough);
-  module.listen("MoneyOrSilverChangeEvent", this, &ModuleNews::moneyOrSilverChange);
-  module.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
-  module.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
-  module.listen("CompleteNewTaskEvent", this, &ModuleNews::completeNewTask);
-  module.listen("UpdateTotalscoreEvent", this, &ModuleNews::updateTotalscore);
-  module.listen("UpdateUnreadMailEvent", this, &ModuleNews::updateUnreadMail);
-  module.listen("UpdateUnrewardTaskEvent", this, &ModuleNews::updateUnrewardTask);
-  module.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
-  module.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
-  module.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
+void ModuleNews::hear(Notifier& source) {
+  source.listen("MoneyNotEnoughEvent", this, &ModuleNews::moneyNotEnough);
+  source.listen("MoneyNotEnough", this, &ModuleNews::moneyNotEnough);
+  source.listen("MoneyOrSilverChangeEvent", this, &ModuleNews::moneyOrSilverChange);
+  source.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
+  source.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
+  source.listen("CompleteNewTaskEvent", this, &ModuleNews::completeNewTask);
+  source.listen("UpdateTotalscoreEvent", this, &ModuleNews::updateTotalscore);
+  source.listen("UpdateUnreadMailEvent", this, &ModuleNews::updateUnreadMail);
+  source.listen("UpdateUnrewardTaskEvent", this, &ModuleNews::updateUnrewardTask);
+  source.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
+  source.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
+  source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
+  source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
 }
 
 void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
@@ -83,4 +84,8 @@ void ModuleNews::buyVipSuccess(const BuyVipSuccessEvent& event) {
   for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
     server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
   player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event) {
+  seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
 }

@@ -1,6 +1,6 @@
 #pragma once
-// What the feature modules tell the rest of the game: new balances, finished quests and achievements ... A
-// row an event, no relays in between. The client controller owns it.
+// What the feature modules and other screens tell the rest of the game: new balances, finished quests and
+// achievements, a player to look at ... A row an event, no relays in between. The client controller owns it.
 #include "text/event/Events.h"
 
 class ChoiceSeat;
@@ -8,9 +8,9 @@ class ChoiceSeat;
 class ModuleNews : public Notifier {
  public:
   explicit ModuleNews(ChoiceSeat& seat);
+  void hear(Notifier& source);
 
  private:
-  void hear(Notifier& module);
   void moneyNotEnough();
   void moneyOrSilverChange(const MoneyOrSilverChangeEvent& event);
   void mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event);
@@ -22,6 +22,7 @@ class ModuleNews : public Notifier {
   void completeUserOnlineTimeTask();
   void receiveAwardComplete();
   void buyVipSuccess(const BuyVipSuccessEvent& event);
+  void showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event);
 
   ChoiceSeat& seat_;
 };

@@ -77,6 +77,7 @@ void Notices::getYiDiLoginMsg(const ServerMessage& message) {
 
 void Notices::updateMyFigure(const ServerMessage& message) {
   seat_.myUserEntity.setUserFigureByStr(message.text(1));
+  seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
 }
 
 void Notices::iticketsCountToClient(const ServerMessage& message) {

@@ -18,8 +18,8 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
   engine.listen("ShowJieSuanDiaEvent", this,
                 [this] { seat_.gameLogicEngine.phases.showReplayGameWaitTextUI(); });
-  for (const char* screen : {"ShowPersonalInfoDiaEvent", "ClickGameJieSuanBtnEvent"})
-    engine.listen(screen, this, [] { PublicCommonUICollection::showMessage("Coming soon."); });
+  engine.listen("ClickGameJieSuanBtnEvent", this,
+                [] { PublicCommonUICollection::showMessage("Coming soon."); });
   proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
 }
 
@@ -53,19 +53,38 @@ void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickna
 }
 
 void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
-  const CoupleProposal obj{
-      .fromUid = proposal.number(2), .fromNickname = proposal.text(3), .inGameFlg = true};
-  if (obj.fromUid <= 0 || obj.fromNickname.isEmpty()) return;
-  proposal_.setObj(obj);
+  showCoupleRequestForm({.fromUid = proposal.number(2), .fromNickname = proposal.text(3), .inGameFlg = true});
+}
+
+void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
+  if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
+  proposal_.setObj(proposal);
   seat_.gameLobbyPopPane.add(proposal_);
 }
 
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
   proposal_.removeFromParent();
-  if (answer.obj && answer.obj->inGameFlg)
-    seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
-        seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, answer.obj->fromUid,
-        answer.obj->fromNickname, answer.operateFlg));
+  if (!answer.obj) return;
+  if (!answer.obj->inGameFlg) return answerLetter(*answer.obj, answer.operateFlg);
+  seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
+      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, answer.obj->fromUid,
+      answer.obj->fromNickname, answer.operateFlg));
+}
+
+void TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {
+  web_.send("LoverDealProposeInfo", {operateFlg, QString::number(letter.fromUid)},
+            [this](const XmlNode& answer) {
+              static const char* const kResults[] = {"Successful Operation", "Non-existed User",
+                                                     "You Married",          "No Proposal Records",
+                                                     "Incorrect Suitors",    "The Suitors Married"};
+              bool isNumber = false;
+              const uint result = answer.text("message").toUInt(&isNumber);
+              if (isNumber && result < std::size(kResults))
+                PublicCommonUICollection::setCommonPromptMessage(kResults[result]);
+              if (isNumber && result == 0) seat_.myUserEntity.raise(UserEntity::kLoverChangeEvent);
+              seat_.notices.completeNewAchievement(answer.text("completeNewAchievement"));
+              seat_.notices.completeNewTask(answer.text("completeNewTask"));
+            });
 }
 
 // Who proposed reads the answer; the whole table hears of it.

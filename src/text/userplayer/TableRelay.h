@@ -1,6 +1,7 @@
 #pragma once
 // What passes between the table and the rest of the game: lines of chat that come from elsewhere, the
 // password of a table, proposals. The client controller owns it.
+#include "common/ui/WebActions.h"
 #include "text/dlgform/CoupleRequestForm.h"
 #include "text/dlgform/CoupleTiShiForm.h"
 #include "text/socketdata/ServerMessage.h"
@@ -12,6 +13,8 @@ class TableRelay : public Notifier {
   explicit TableRelay(ChoiceSeat& seat);
   bool handle(const ServerMessage& message);
 
+  void showCoupleRequestForm(const CoupleProposal& proposal);
+
   // A loudspeaker's line for the table's chat: words in front, who speaks, and what.
   void addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
                       const char* color);
@@ -22,8 +25,10 @@ class TableRelay : public Notifier {
   void playerMakeProposalToClient(const ServerMessage& proposal);
   void playerProposalReturnToClient(const ServerMessage& answer);
   void coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer);
+  void answerLetter(const CoupleProposal& letter, const QString& operateFlg);
 
   ChoiceSeat& seat_;
   CoupleRequestForm proposal_;
   CoupleTiShiForm answer_;
+  WebActions web_;
 };

@@ -88,6 +88,10 @@ int CommonMethod::wholeNumber(const QString& text) {
   return std::abs(real) <= std::numeric_limits<int>::max() ? int(real) : 0;
 }
 
+QString CommonMethod::balanceText(double balance) {
+  return std::isfinite(balance) ? QString::number(balance, 'f', QLocale::FloatingPointShortest) : QString();
+}
+
 bool CommonMethod::checkShopDiscountActivity() {
   if (!KillGameConst::ShopDiscountActivityObject) return false;
   auto& activity = *KillGameConst::ShopDiscountActivityObject;

@@ -36,6 +36,16 @@ void GameLobbyPopPane::showSelectTableUI() {
   add(searchTableUI_);
 }
 
+void GameLobbyPopPane::showPersonalInfoPane(int uid) {
+  personalInfoPane.initShuJuTongJi(uid);
+  add(personalInfoPane);
+}
+
+void GameLobbyPopPane::showPaiHangBangUI() {
+  paiHangBangUI.initPaiHangBang();
+  add(paiHangBangUI);
+}
+
 void GameLobbyPopPane::showSheDingFun(bool flg) {
   showShengYinBtn(flg);
   add(sheDingUI_);

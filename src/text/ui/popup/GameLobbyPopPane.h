@@ -5,6 +5,8 @@
 #include "text/ui/lobby/SearchTableUI.h"
 #include "text/ui/popup/SheDingUI.h"
 #include "text/ui/popup/WheelMsgShowUI.h"
+#include "text/ui/profile/PersonalInfoPane.h"
+#include "text/ui/ranking/PaiHangBangUI.h"
 
 // The layer of everything that pops up over the lobby and the table, feature modules too (ModuleHost). The
 // client controller owns it and puts it on top again after every screen that it shows. The layer keeps the
@@ -28,6 +30,11 @@ class GameLobbyPopPane : public Sprite {
   void showSheDingFun(bool flg);  // true: the sound is on
   void showShengYinBtn(bool flg) { sheDingUI_.showShengYinBtn(flg); }
   void showContactusForm() { add(contactusForm_); }
+  void showPersonalInfoPane(int uid);  // anybody's card
+  void showPaiHangBangUI();
+
+  PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Card};
+  PaiHangBangUI paiHangBangUI;
 
  private:
   void registerForms();

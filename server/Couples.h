@@ -1,0 +1,14 @@
+#pragma once
+// Couples, the flowers that others give them, and letters to those who are still single.
+#include "server/World.h"
+
+struct Couple {
+  int id = 0, first = 0, second = 0;
+  QString since;  // UTC
+  int love = 0, flowers = 0;
+
+  int partnerOf(int uid) const { return uid == first ? second : first; }
+};
+
+const Couple* coupleOf(World& world, int uid);  // none for a single
+int suitorOf(World& world, int uid);            // who waits for an answer; 0 for nobody

@@ -1,0 +1,237 @@
+#include "server/Profiles.h"
+
+#include <QDateTime>
+#include <algorithm>
+
+#include "server/Answers.h"
+#include "server/Couples.h"
+#include "server/GameTable.h"
+#include "server/Rows.h"
+
+namespace {
+
+constexpr int kNewNamePrice = 200, kLongestName = 10;
+constexpr int kLevels[] = {0,     300,   900,   2100,  4500, 8100,
+                           12600, 18000, 24000, 30600, 37800};  // of competitions
+
+struct Title {
+  int id, type;  // 1 for a level, 2 for time spent, 3 for a role
+  QString text;
+};
+
+// The higher the score, the more achievements have brought their titles.
+QList<Title> titlesOf(const Player& player) {
+  QList<Title> titles;
+  for (const char* table : {"yiBanAchievementInfo", "zhiYeAchievementInfo", "jingSaiAchievementInfo",
+                            "sheJiaoAchievementInfo", "chongWuAchievementInfo"}) {
+    const Rows& achievements = Rows::of(table);
+    for (const QStringList& row : achievements.rows) {
+      const int id = row[0].toInt(), type = achievements.number(id, "titletype");
+      const QString title = achievements.value(id, "title");
+      if (!title.isEmpty() && (id * 7919 + player.uid * 1299) % 20000 < player.score)
+        titles.append({id, type, title});
+    }
+  }
+  return titles;
+}
+
+QString listedTitles(const Player& player) {
+  QString titles;
+  for (const Title& title : titlesOf(player))
+    titles += element("onetitle",
+                      elements({{"titleid", title.id}, {"titletype", title.type}, {"title", title.text}}));
+  return element("alltitle", titles);
+}
+
+QString games(const Player& player) {
+  const GameRecord games = recordOf(player);
+  const auto& [wins, losses, escapes, minutes] = games;
+  return elements({{"totaltime", minutes},
+                   {"killerwincount", wins[GameRecord::Werewolves]},
+                   {"killerlosecount", losses[GameRecord::Werewolves]},
+                   {"policewincount", wins[GameRecord::Hunters]},
+                   {"policelosecount", losses[GameRecord::Hunters]},
+                   {"civilianwincount", wins[GameRecord::Civilians]},
+                   {"civilianlosecount", losses[GameRecord::Civilians]},
+                   {"zombiewincount", wins[GameRecord::Zombies]},
+                   {"zombielosecount", losses[GameRecord::Zombies]},
+                   {"escapecount", escapes}});
+}
+
+QString competition(const Player& player) {
+  const int level = int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
+  return elements(
+      {{"competitionlevel", level}, {"competitionscore", player.score}, {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
+}
+
+QString effects(const Player& player) {
+  QStringList effects;
+  for (const QString& item : player.figure.split(',', Qt::SkipEmptyParts))
+    if (item.section('_', 0, 0).endsWith("Effect")) effects.append(item);
+  return effects.join(',');
+}
+
+QString clan(const World& world, const Player& player) {
+  if (player.clan.isEmpty()) return elements({{"havefimaly", 0}});
+  QList<const Player*> members;
+  for (const Player* other : world.players())
+    if (other->clan == player.clan) members.append(other);
+  const Player& leader = **std::ranges::min_element(members, {}, &Player::uid);
+  return elements({{"havefimaly", 1},
+                   {"familyname", "House of the " + player.clan},
+                   {"familynickname", player.clan},
+                   {"familycreatetime", "2026-03-01 18:30:00"},
+                   {"familymembercount", members.size()},
+                   {"familyintroduction",
+                    "We meet at the mill when the moon is up. Bring a lantern, bring a "
+                    "friend, and never vote before you have listened."},
+                   {"familyleadernickname", leader.nickname},
+                   {"familyleaderlagerpic", portraitOf(world, leader)}});
+}
+
+// Whoever is online can be followed to his table.
+QString whereabouts(const World& world, int uid) {
+  QString place;
+  bool isOnline = false;
+  for (const Visitor* const visitor : world.connections(uid)) {
+    isOnline = true;
+    if (!visitor->server.isCommon())
+      place = elements({{"gameType", "MirbKillText"},
+                        {"gameRoomId", visitor->server.id()},
+                        {"tableId", visitor->table ? visitor->table->id : 0}});
+  }
+  return elements({{"online", int(isOnline)}}) + element("loverInfo", place);
+}
+
+QString love(World& world, const Player& player) {
+  const QString now = QDateTime::currentDateTimeUtc().toString("yyyy-MM-dd hh:mm:ss");
+  if (const Couple* const couple = coupleOf(world, player.uid)) {
+    const Player& partner = *world.player(couple->partnerOf(player.uid));
+    return elements({{"havelover", 1},
+                     {"loveruid", partner.uid},
+                     {"lovername", partner.nickname},
+                     {"loverlargepic", portraitOf(world, partner)},
+                     {"recordid", couple->id},
+                     {"loverstarttime", couple->since},
+                     {"systemtime", now},
+                     {"lovevalue", couple->love},
+                     {"loveknown", couple->flowers}}) +
+           whereabouts(world, partner.uid);
+  }
+  const Player* const suitor = world.player(suitorOf(world, player.uid));
+  if (!suitor) return elements({{"havelover", 0}});
+  return elements({{"havelover", 2}, {"fromuid", suitor->uid}, {"fromname", suitor->nickname}});
+}
+
+QString belongings(const Account& account) {
+  const Rows& gifts = Rows::of("giftInfo");
+  QString items;
+  for (const auto& [gift, count] : account.props.asKeyValueRange())
+    if (count > 0)
+      items += element("oneprop", elements({{"proptype", gifts.value(gift, "type")},
+                                            {"propnumber", gifts.value(gift, "number")},
+                                            {"propcount", count}}));
+  QString tickets;
+  for (const auto& [kind, count] : {std::pair(0, account.goldTickets), {1, account.silverTickets}})
+    if (count > 0)
+      tickets += element("ipropinfo", elements({{"proptype", 1}, {"propnum", kind}, {"propcount", count}}));
+  return element("allprop", items) + tickets + elements({{"money", account.diamonds}});
+}
+
+WebAnswer profile(World& world, const WebRequest& request) {
+  const Player* const player = world.player(request["searchUid"].toInt());
+  if (!player || player->nickname.isEmpty()) return element("root", {});
+  const Account* const account = player->isBot ? nullptr : static_cast<const Account*>(player);
+  const QString person = elements({{"uid", player->uid},
+                                   {"nickname", player->nickname},
+                                   {"sex", player->sex},
+                                   {"usetitle", player->title},
+                                   {"canupdatetitleflg", int(!player->isOperator)},
+                                   {"silvercount", account ? account->gold : player->score * 3},
+                                   {"totalscore", player->score},
+                                   {"known", player->fame},
+                                   {"charm", player->charm},
+                                   {"userFigure", player->figure},
+                                   {"largepic", portraitOf(world, *player)},
+                                   {"canaddfriendflg", int(!player->isOperator)},
+                                   {"canaddblackflg", int(!player->isOperator)},
+                                   {"effectinfo", effects(*player)}});
+  return element("root", element("c", person + games(*player) + competition(*player) + clan(world, *player) +
+                                          love(world, *player) + listedTitles(*player) +
+                                          (account ? belongings(*account) : QString())));
+}
+
+WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {
+  return element("root", element("c", elements({{"flg", flag}, {"usetitle", title}, {"mess", message}})));
+}
+
+WebAnswer wearTitle(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return titleAnswer(0, {}, "The username or password is wrong.");
+  const QList<Title> titles = titlesOf(*account);
+  const auto title = std::ranges::find(titles, request["c"].toInt(), &Title::id);
+  if (title == titles.end()) return titleAnswer(0, account->title, "You do not have this title.");
+  account->title = title->text;
+  return titleAnswer(1, account->title, {});
+}
+
+WebAnswer removeTitle(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return titleAnswer(0, {}, "The username or password is wrong.");
+  if (account->title.isEmpty()) return titleAnswer(0, {}, "You wear no title.");
+  account->title.clear();
+  return titleAnswer(1, {}, {});
+}
+
+WebAnswer rename(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["userName"], request["password"]);
+  const QString name = request["newName"];
+  const QString trouble = !account ? "The username or password is wrong."
+                          : !World::isProperName(name) || name.isEmpty() ? "This name is not allowed."
+                          : name.size() > kLongestName                   ? "This name is too long."
+                          : world.accountOfNickname(name)                ? "This name is taken."
+                          : account->diamonds < kNewNamePrice            ? "Insufficient diamond"
+                                                                         : "";
+  if (!trouble.isEmpty()) return element("root", element("item", elements({{"mess", trouble}})));
+  account->nickname = name;
+  account->diamonds -= kNewNamePrice;
+  return element("root", element("item", elements({{"mess", "Nickname Successfully Updated"},
+                                                   {"money", account->diamonds},
+                                                   {"name", name}})));
+}
+
+const WebAnswers kAnswers{
+    {"/web/MirbKillGame/GetMirbKillTextPersonalInfo.do", profile},
+    {"/web/MirbKillGame/UpdateMirbKillTextUserTitle.do", wearTitle},
+    {"/web/MirbKillGame/DeleteMirbKillTextUserTitle.do", removeTitle},
+    {"/web/MirbKillGame/MirbKillGameUserUpdateName.do", rename},
+};
+
+}  // namespace
+
+// Everybody has a camp with which he has never won.
+GameRecord recordOf(const Player& player) {
+  GameRecord record;
+  const int games = std::max(0, player.score) / 24;
+  for (int camp = 0; camp < GameRecord::CampCount; ++camp) {
+    const int share = 1 + (player.uid + camp * 3) % 5;
+    record.losses[camp] = games * share / 14;
+    record.wins[camp] = (player.uid + camp) % GameRecord::CampCount ? games * (7 - share) / 16 : 0;
+  }
+  record.escapes = games / 30;
+  record.minutes = games * 17;
+  return record;
+}
+
+// As the player looks now, but for what lies around him. Who has never played has no picture.
+QString portraitOf(const World& world, const Player& player) {
+  if (player.score == 0) return {};
+  QStringList wear;
+  for (const QString& item : player.figure.split(',', Qt::SkipEmptyParts)) {
+    const QStringList fields = item.split('_');
+    if (fields[0] == "Pet" || fields[0] == "Pop" || fields[0].endsWith("Effect")) continue;
+    const QString color = Rows::of("figureColors").value(fields.value(2).toInt(), "color");
+    wear += fields[0] + '_' + fields.value(1) + (color.isEmpty() ? "" : '_' + color);
+  }
+  return world.contentUrl + "/web/resources/images/MirbMobileEN/Portraits/" + wear.join(',') + ".jpg";
+}

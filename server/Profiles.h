@@ -1,0 +1,14 @@
+#pragma once
+// What there is to know of a player: games, titles, where his picture lies.
+#include <array>
+
+#include "server/World.h"
+
+struct GameRecord {
+  enum Camp { Werewolves, Hunters, Civilians, Zombies, CampCount };
+  std::array<int, CampCount> wins{}, losses{};
+  int escapes = 0, minutes = 0;
+};
+GameRecord recordOf(const Player& player);
+
+QString portraitOf(const World& world, const Player& player);  // an address; "" for who has none

@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/view/TextField.h"
+
+// A value on one line of a fixed width. Words that are too long for it are written smaller, down to half
+// their size, and cut only then. It takes no touches.
+class LineUI : public Sprite {
+ public:
+  LineUI(const TextStyle& style, double width);
+  void setText(const QString& words);
+  void setWidthOfLine(double width);
+  void setColor(const QColor& color);
+  double textWidth() const { return text_.textWidth() * text_.scaleX(); }
+
+ private:
+  TextField text_;
+  double width_;
+};

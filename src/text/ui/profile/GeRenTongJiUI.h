@@ -1,0 +1,40 @@
+#pragma once
+#include <array>
+
+#include "common/ui/LineUI.h"
+#include "common/ui/PressAndHold.h"
+#include "common/ui/ResourceUI.h"
+#include "common/ui/TipTextUI.h"
+#include "text/entity/ShuJuTongJiEntity.h"
+
+// One effect that still runs on a player's figure. A hold tells how long.
+class EffectInfoUI : public Sprite {
+ public:
+  EffectInfoUI();
+  void setEffectInfo(const QString& effect);  // "<type>_<number>_<minutes left>"; "" empties the slot
+
+ private:
+  Picture background_{"text", "EffectBGPic"};
+  ResourceUI image_;
+  TipTextUI tip_;
+  PressAndHold hold_;
+};
+
+// The record tab of a profile: games, wins, time played, escapes, the effects, and how the player does in
+// each camp.
+class GeRenTongJiUI : public Sprite {
+ public:
+  GeRenTongJiUI();
+  void setInfoFun(const ShuJuTongJiEntity& player);
+  void clear();
+
+  static QString share(qint64 count, qint64 total);  // "7/12(58%)"
+  static QString playTime(int minutes);              // "3 Days 1 Hour 5 Mins"
+
+ private:
+  Picture background_{"text", "GeRenTongJiBGPic"}, captionsPic_{"text", "GeRenTongJiCaptionsPic"};
+  Sprite content_;
+  std::array<EffectInfoUI, 5> effects_;
+  LineUI games_, wins_, time_, escapes_;
+  std::array<LineUI, 4> captions_, camps_;
+};

@@ -1,0 +1,50 @@
+#include "text/ui/profile/PersonalJiaZuUI.h"
+
+namespace {
+constexpr QPointF kIntroduction(70, 74), kLeaderPic(572, 560), kNone(48, 250);
+constexpr double kValueX = 230, kFirstValueY = 342, kStep = 76, kWidth = 400, kShortWidth = 250;
+const TextStyle kValue{.size = 28, .bold = true};
+}  // namespace
+
+PersonalJiaZuUI::PersonalJiaZuUI()
+    : introduction_({.size = 30, .bold = true}, 557, 190),
+      name_(kValue, kWidth),
+      leader_(kValue, kWidth),
+      tag_(kValue, kShortWidth),
+      founded_(kValue, kShortWidth),
+      members_(kValue, kShortWidth),
+      none_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, 600) {
+  ignoreTouches();
+  introduction_.moveTo(kIntroduction.x(), kIntroduction.y());
+  leaderPic_.moveTo(kLeaderPic.x(), kLeaderPic.y());
+  none_.moveTo(kNone.x(), kNone.y());
+  none_.setText("No clan yet.");
+  add(background_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&captions_, &introduction_, &leaderPic_})
+    clan_.add(*part);
+  double y = kFirstValueY;
+  for (LineUI* value : {&name_, &leader_, &tag_, &founded_, &members_}) {
+    value->moveTo(kValueX, y);
+    y += kStep;
+    clan_.add(*value);
+  }
+}
+
+void PersonalJiaZuUI::clear() {
+  leaderPic_.clear();
+  remove(clan_);
+  remove(none_);
+}
+
+void PersonalJiaZuUI::setJiaZuInfo(const ShuJuTongJiEntity& player) {
+  clear();
+  if (player.havefimaly != 1) return add(none_);
+  leaderPic_.load(player.familyleaderlagerpic);
+  introduction_.setText(player.familyintroduction);
+  name_.setText(player.familyname);
+  leader_.setText(player.familyleadernickname);
+  tag_.setText(player.familynickname);
+  founded_.setText(player.familycreatetime.section(' ', 0, 0));
+  members_.setText(QString::number(player.familymembercount));
+  add(clan_);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "common/ui/LineUI.h"
+#include "common/ui/ResourceUI.h"
+#include "text/entity/ShuJuTongJiEntity.h"
+
+// The clan tab of a profile.
+class PersonalJiaZuUI : public Sprite {
+ public:
+  PersonalJiaZuUI();
+  void setJiaZuInfo(const ShuJuTongJiEntity& player);
+  void clear();
+
+ private:
+  Picture background_{"text", "JiaZuBGPic"}, captions_{"text", "JiaZuCaptionsPic"};
+  Sprite clan_;
+  TextField introduction_;
+  LineUI name_, leader_, tag_, founded_, members_, none_;
+  ResourceUI leaderPic_{{.size = {130, 130}, .isCentred = true}};
+};

@@ -1,0 +1,54 @@
+// What the tabs of a profile make of the numbers that they get.
+#include <gtest/gtest.h>
+
+#include "art/ThemePictures.h"
+#include "find.h"
+#include "text/ui/profile/GeRenTongJiUI.h"
+#include "text/ui/profile/PersonalLoversUI.h"
+#include "text/ui/profile/PersonalRankUI.h"
+
+TEST(ProfileValues, SharesAndTimes) {
+  EXPECT_EQ(GeRenTongJiUI::share(29, 50), "29/50(58%)");
+  EXPECT_EQ(GeRenTongJiUI::share(2, 3), "2/3(66%)");
+  EXPECT_EQ(GeRenTongJiUI::share(0, 0), "0/0(0%)");
+  const std::pair<int, const char*> times[] = {{0, ""},         {1, "1 Min"},
+                                               {59, "59 Mins"}, {61, "1 Hour 1 Min"},
+                                               {1440, "1 Day"}, {4385, "3 Days 1 Hour 5 Mins"}};
+  for (const auto& [minutes, text] : times) EXPECT_EQ(GeRenTongJiUI::playTime(minutes), text);
+}
+
+TEST(ProfileValues, DaysOfACouple) {
+  const struct {
+    const char *start, *now;
+    int days;
+  } cases[] = {{"2015-03-02 20:00:00", "2015-03-05 10:00:00", 3},
+               {"2015-03-02 20:00:00", "2015-03-03 20:00:00", 1},
+               {"2015-03-02 20:00:00", "2015-03-03 20:00:01", 2},
+               {"2015-3-2 9:05:00", "2015-3-1 0:00:00", 1},
+               {"", "2015-03-03 20:00:01", 1}};
+  for (const auto& [start, now, days] : cases) EXPECT_EQ(PersonalLoversUI::daysTogether(start, now), days);
+}
+
+TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {
+  ThemePictures::install();
+  const struct {
+    int level;
+    const char *score, *line;
+    double bar;  // its middle; -1: none, 999: full
+  } cases[] = {{1, "0", "0/300", -1},           {1, "150", "150/300", 148},
+               {1, "299", "299/300", 295},      {1, "300", "300/300", 999},
+               {2, "200", "-100/600", -1},      {3, "1000", "100/1200", 24},
+               {10, "junk", "-30600/7200", -1}, {11, "40000", "2200", 43},
+               {15, "36000", "-1800", -1},      {0, "5", "5", 999}};
+  PersonalRankUI rank;
+  for (const auto& [level, score, line, bar] : cases) {
+    rank.setRankInfo(level, score, "-20");
+    EXPECT_TRUE(findText(rank, line)) << line;
+    const Picture* const middle = findPicture(rank, "RankHuangTiaoPic");
+    EXPECT_EQ(findPicture(rank, "RankHongTiaoPic") ? 999 : middle ? middle->width() : -1, bar) << line;
+  }
+  rank.setTicketCount({{1, 0, 3}, {1, 1, 7}});
+  EXPECT_TRUE(findText(rank, "7"));
+  rank.setTicketCount({{1, 1, 2}});
+  EXPECT_FALSE(findText(rank, "3")) << "the last gold ticket is gone";
+}
