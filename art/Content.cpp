@@ -77,7 +77,7 @@ const Pictures kPictures[] = {
      {96, 96},
      {96, 96},
      [](const Words& words) { return medal(words[1].toInt()); }},
-    {"PKChengJiuIcon/PKChengJiuIcon\\.png", {96, 96}, {96, 96}, [](const Words&) { return medal(151); }},
+    {"PKChengJiuIcon/PKChengJiuIcon\\.png", {96, 96}, {96, 96}, [](const Words&) { return medal(189); }},
     {"MatchInstructions/([A-Za-z0-9]+)\\.png",
      {640, 200},
      {640, 200},

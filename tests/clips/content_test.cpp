@@ -224,6 +224,19 @@ TEST(Content, GoodsDifferFromTheirNeighbours) {
   }
 }
 
+// Lists show dozens of medals side by side.
+TEST(Content, EveryAchievementHasItsOwnMedal) {
+  QHash<QByteArray, int> seen;
+  for (int id = 1; id <= 253; ++id) {
+    const QByteArray medal =
+        drawContent(kFolder + QString("ChengJiuRes/chengjiu%1.png").arg(id), SIGNING_KEY);
+    if (medal.isEmpty()) continue;
+    EXPECT_FALSE(seen.contains(medal)) << id << " looks like " << seen.value(medal);
+    seen[medal] = id;
+  }
+  EXPECT_EQ(seen.size(), 239);
+}
+
 // Every role has the costume that the game puts on its figure.
 TEST(Content, RolesHaveTheirCostumes) {
   const std::pair<const char*, QList<int>> parts[] = {{"HairAcss", {2, 3, 4, 5, 7, 14}},
