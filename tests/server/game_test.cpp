@@ -270,6 +270,7 @@ TEST_F(GameTest, TextsReachOthersOnlyEscaped) {
 TEST_F(GameTest, LoudspeakersAndPresentsCostMoney) {
   GameClient lena(servers, "game1");
   sitDown(lena, "lena", "moonlight1");
+  servers.world.set("speed", "1");  // so that nobody else's present pays her meanwhile
   lena.send("CLaBa", "<chat>hello</chat>");
   EXPECT_EQ(lena.await("PlayerRemainMoney")["money"], "310");
   EXPECT_TRUE(lena.await("SLaBa", "c2", "hello").isValid());
@@ -301,7 +302,11 @@ TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
   GameClient victor(servers, "game1");  // a VIP who only watches, and so hears the ghosts too
   victor.enter("victor", "moonlight2", kTable);
   victor.await("UserJoinTable");
-  servers.world.gameServers[0]->lobby()->table(kTable)->sit(servers.world.hireBot());  // others follow
+  for (int i = 0; i < 6; ++i) {  // others follow
+    Player& bot = servers.world.hireBot();
+    bot.vipLevel = 1;
+    servers.world.gameServers[0]->lobby()->table(kTable)->sit(bot);
+  }
   QSet<QString> missing{"PublicChatMessage",   "TeamChatMessage", "VipChat", "SLaBa",
                         "PlayerUseExpression", "PlayerUseProp"};
   EXPECT_TRUE(waitUntil([&] {
