@@ -1,5 +1,7 @@
 #include "text/util/KillGameContributeConstant.h"
 
+#include <QSet>
+#include <QStringList>
 #include <algorithm>
 
 namespace {
@@ -205,4 +207,21 @@ std::span<const ContributeInfo> KillGameContributeConstant::getArrByType(const Q
   if (begin == std::end(kMissions)) return {};
   return {begin,
           std::find_if(begin + 1, std::end(kMissions), [](const auto& entry) { return entry.flg >= 0; })};
+}
+
+std::vector<ContributeRow> KillGameContributeConstant::getRows(const QString& jobInfo,
+                                                               const QString& allCompleteJobMission) {
+  QSet<int> complete;
+  for (const QString& id : allCompleteJobMission.split(',', Qt::SkipEmptyParts)) complete += id.toInt();
+  QStringList roles = jobInfo.split(',', Qt::SkipEmptyParts);
+  roles.removeDuplicates();
+  std::vector<ContributeRow> rows;
+  for (const QString& role : roles) {
+    const std::span<const ContributeInfo> missions = getArrByType(role);
+    if (missions.empty()) continue;
+    if (rows.size() % 10 == 9) rows.emplace_back();  // no role begins at the end of ten rows
+    for (const ContributeInfo& info : missions)
+      rows.push_back({&info, info.id > 0 && complete.contains(info.id)});
+  }
+  return rows;
 }

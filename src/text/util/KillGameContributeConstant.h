@@ -3,6 +3,7 @@
 // their ids which ones were achieved.
 #include <QString>
 #include <span>
+#include <vector>
 
 // A role's list begins with an entry that only tells the role; missions follow.
 struct ContributeInfo {
@@ -13,6 +14,14 @@ struct ContributeInfo {
   int flg = -1;       // the role, in the entry that begins its list
 };
 
+// A row of the list that a player reads after a game.
+struct ContributeRow {
+  const ContributeInfo* info = nullptr;  // none: a blank row
+  bool isComplete = false;
+};
+
 struct KillGameContributeConstant {
   static std::span<const ContributeInfo> getArrByType(const QString& type);  // a role's number, "0" to "14"
+  // The missions of these roles and which of them were achieved, both as the server names them: "0,9".
+  static std::vector<ContributeRow> getRows(const QString& jobInfo, const QString& allCompleteJobMission);
 };
