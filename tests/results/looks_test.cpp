@@ -52,7 +52,8 @@ TEST_F(ResultLooks, Results) {
 TEST_F(ResultLooks, HostSettings) {
   stage.root.addAt(dialog, 0);
   UserTableEntity table;
-  table.tableType = "8.0", table.currentBGId = 7, table.lastwordsFlag = "1", table.vipFlag = "1", table.ipFlag = "0";
+  table.tableType = "8.0", table.currentBGId = 7, table.lastwordsFlag = "1", table.vipFlag = "1",
+  table.ipFlag = "0";
   table.maxGamePlayerCount = "18";
   player.vipLevel = "0";
   dialog.showAllInfo(table, player);
@@ -64,7 +65,8 @@ TEST_F(ResultLooks, HostSettings) {
   for (int i = 0; i < 3; ++i) {
     QList<Sprite*> buttons;
     const std::function<void(Sprite&)> collect = [&](Sprite& sprite) {
-      if (auto picture = dynamic_cast<Picture*>(&sprite); picture && picture->name().startsWith("FangZhuSetDiaChooseBtn"))
+      if (auto picture = dynamic_cast<Picture*>(&sprite);
+          picture && picture->name().startsWith("FangZhuSetDiaChooseBtn"))
         buttons += picture;
       for (Sprite* child : sprite.children()) collect(*child);
     };

@@ -29,6 +29,6 @@ struct GameResultEntity {
 
   bool hasWon(int group) const;  // hunters and civilians win together
   bool isWatcher() const { return myGroup < 0; }
-  const PlayerResult* own() const;   // where the player's camp tells of him; none for a watcher
+  const PlayerResult* own() const;     // where the player's camp tells of him; none for a watcher
   std::vector<int> campOrder() const;  // from top to bottom
 };

@@ -22,8 +22,8 @@ class RoleSetEntity {
   bool isSelected(int slot) const { return isSelected_[slot]; }
   QList<int> selectIndexList() const;
 
-  // A press turns one slot over. Sliding on gives all slots up to the finger the same state, and those that it
-  // left again the opposite one.
+  // A press turns one slot over. Sliding on gives all slots up to the finger the same state, and those that
+  // it left again the opposite one.
   void press(int slot);
   void slideTo(int slot);
 

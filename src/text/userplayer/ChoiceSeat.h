@@ -22,6 +22,7 @@
 #include "text/userplayer/ModuleNews.h"
 #include "text/userplayer/Notices.h"
 #include "text/userplayer/ProfileRelay.h"
+#include "text/userplayer/ResultRelay.h"
 #include "text/userplayer/TableRelay.h"
 
 class ChoiceSeat : public Sprite {
@@ -72,6 +73,7 @@ class ChoiceSeat : public Sprite {
   ModuleNews moduleNews{*this};
   TableRelay tableRelay{*this};
   ProfileRelay profileRelay{*this};
+  ResultRelay resultRelay{*this};
   LocationFollower locationFollower{*this};
 
  private:

@@ -78,7 +78,7 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
   if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message) ||
-      seat_.tableRelay.handle(*message))
+      seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
     return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
 }
@@ -165,9 +165,7 @@ void GameTraffic::tryToOfflineBack() {
 
   const qint64 away = Clock::wallTime() - SaveData::getJoinTableSystemTime().toLongLong();
   if (away >= KillGameConst::MATCH_TABLE_OFFLINE_COMEBACK_TIME) return SaveData::saveJoinTableSystemTime("");
-  PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
-  seat_.gameSocket.send(SendXmlHelper::buildComeBackCompetitionTableXml(player.uid, tableId));
-  entry_.start();
+  enter(SendXmlHelper::buildComeBackCompetitionTableXml(player.uid, tableId));
 }
 
 void GameTraffic::clickQuickStartBtn() {
@@ -182,12 +180,20 @@ void GameTraffic::clickCreateTableBtn() {
   seat_.gameSocket.send(SendXmlHelper::buildVipCreateTableXml(seat_.myUserEntity.uid));
 }
 
-void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
-  if (seat_.gameLogicEngine.inGame) return;
+void GameTraffic::enter(const QString& request) {
   PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
-  seat_.gameSocket.send(SendXmlHelper::buildUserSelectGameTableXml(
-      seat_.myUserEntity.uid, tableId, "", "enter", seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
+  seat_.gameSocket.send(request);
   entry_.start();
+}
+
+void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
+  if (!seat_.gameLogicEngine.inGame)
+    enter(SendXmlHelper::buildUserSelectGameTableXml(seat_.myUserEntity.uid, tableId, "", "enter",
+                                                     seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
+}
+
+void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg) {
+  enter(SendXmlHelper::buildEnterCompetitionTableXml(seat_.myUserEntity.uid, buyTicketsFlg));
 }
 
 void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {

@@ -15,6 +15,7 @@ class GameTraffic : public Notifier {
 
   bool enterChoseGameServer(int choseServerId);  // false: the sign-in named no such server
   void sendEnterGameRoomRequest(const QString& tableId);
+  void sendEnterCompetitionTableXml(const QString& buyTicketsFlg);  // "1": and buys the tickets it lacks
   void close();
 
  private:
@@ -38,6 +39,7 @@ class GameTraffic : public Notifier {
   // To a table and back
   void vipCreateTableResultToClient(const ServerMessage& result);
   void userJoinTableToClient(const ServerMessage& table);
+  void enter(const QString& request);
   void joinTable(int tableId, const QString& tableType, const QString& matchTableFlag);
   void backChoice();
   void inRoomSynIdToClient(const ServerMessage& id);

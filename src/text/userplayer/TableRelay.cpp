@@ -16,10 +16,6 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   });
   engine.listen("MoneyNotEnoughEvent", this,
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
-  engine.listen("ShowJieSuanDiaEvent", this,
-                [this] { seat_.gameLogicEngine.phases.showReplayGameWaitTextUI(); });
-  engine.listen("ClickGameJieSuanBtnEvent", this,
-                [] { PublicCommonUICollection::showMessage("Coming soon."); });
   proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
 }
 

@@ -33,7 +33,8 @@ FangZhuSetChooserUI::FangZhuSetChooserUI(const Look& look, const std::vector<Cho
 
     const double left = (background_.width() - (columns - 1) * look.stepX - width) / 2;
     const double top = (background_.height() - (rows - 1) * look.stepY - height) / 2;
-    cell.sprite.moveTo(std::round(left + i % columns * look.stepX), std::round(top + i / columns * look.stepY));
+    cell.sprite.moveTo(std::round(left + i % columns * look.stepX),
+                       std::round(top + i / columns * look.stepY));
     cell.sprite.listen(touch::kClick, this, [this, &cell] {
       BtnSoundHelper::playBtnSound();
       if (!cell.isAllowed) return;

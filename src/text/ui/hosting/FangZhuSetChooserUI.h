@@ -6,8 +6,8 @@
 #include "platform/view/TextField.h"
 
 // A list that drops down in the host's settings: kinds of tables, scenes, or lowest scores. A tap on a cell
-// that may be chosen raises "FangZhuChooseCellEvent"; the owner decides what becomes of it, marks the cell and
-// takes the list down.
+// that may be chosen raises "FangZhuChooseCellEvent"; the owner decides what becomes of it, marks the cell
+// and takes the list down.
 class FangZhuSetChooserUI : public Sprite {
  public:
   struct Choice {

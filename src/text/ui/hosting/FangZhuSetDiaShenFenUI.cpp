@@ -27,7 +27,11 @@ QString cardOf(int role, bool isFixed) {
 
 FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
     : touchArea_(kGridWidth, kGridHeight, Qt::transparent),
-      resetBtn_({"text", "RoomSetZhiYeResetBtnPic", "RoomSetZhiYeResetBtnPic", "RoomSetZhiYeResetClickBtnPic", {}}) {
+      resetBtn_({"text",
+                 "RoomSetZhiYeResetBtnPic",
+                 "RoomSetZhiYeResetBtnPic",
+                 "RoomSetZhiYeResetClickBtnPic",
+                 {}}) {
   grid_.add(touchArea_);
   for (int slot = 0; slot < RoleSetEntity::kSlots; ++slot) {
     Icon& icon = slots_.emplace_back();
@@ -91,7 +95,8 @@ void FangZhuSetDiaShenFenUI::showIconList() {
     Icon& icon = slots_[slot];
     icon.card.show("text", cardOf(roleSet.shownRole(slot), roleSet.isFixed(slot)));
     icon.card.setScale(kCardScale);
-    icon.card.moveTo(std::round((kStepX - icon.card.width()) / 2), std::round((kStepY - icon.card.height()) / 2));
+    icon.card.moveTo(std::round((kStepX - icon.card.width()) / 2),
+                     std::round((kStepY - icon.card.height()) / 2));
     icon.mark.setVisible(roleSet.isSelected(slot));
   }
   fixed_.setVisible(roleSet.isFixed(0));

@@ -5,8 +5,8 @@
 #include "platform/view/Shape.h"
 #include "text/entity/RoleSetEntity.h"
 
-// The roles of a table as cards, which a finger chooses by strokes, and the ten roles that the chosen ones can
-// take. Raises FangZhuSetSelectedEvent after a stroke, FangZhuSetClickShenFenBtnEvent for a role, and
+// The roles of a table as cards, which a finger chooses by strokes, and the ten roles that the chosen ones
+// can take. Raises FangZhuSetSelectedEvent after a stroke, FangZhuSetClickShenFenBtnEvent for a role, and
 // "resetEvent"; the owner changes the role set and shows it again.
 class FangZhuSetDiaShenFenUI : public Sprite {
  public:

@@ -14,7 +14,8 @@ constexpr int kFewestPlayers = 6, kMostPlayers = KillGameConst::TABLE_SEAT_COUNT
 
 // On the panel
 constexpr double kLeft = 30, kValueX = 190, kValueWidth = 300, kButtonX = 500, kRowHeight = 60;
-constexpr double kTypeY = 92, kSceneY = 168, kTogglesY = 248, kToggleStep = 164, kLowScoreY = 340, kFieldsY = 416;
+constexpr double kTypeY = 92, kSceneY = 168, kTogglesY = 248, kToggleStep = 164, kLowScoreY = 340,
+                 kFieldsY = 416;
 constexpr double kCountLabelX = 424, kCountX = 544;
 constexpr double kShenFenX = 50, kShenFenY = 494, kLockedY = 328;
 constexpr double kButtonsY = 836, kButtonGap = 24, kTopInset = 14, kListGap = 4;
@@ -25,9 +26,9 @@ struct TypeRow {
   const char* picture;
 };
 const TypeRow kTypes[] = {
-    {GameClientConst::GameRoom_Type_2, "JingSha"},  {GameClientConst::GameRoom_Type_3, "ZhengXie"},
-    {GameClientConst::GameRoom_Type_5, "FanKong"},  {GameClientConst::GameRoom_Type_6, "XiBu"},
-    {GameClientConst::GameRoom_Type_8, "MoRi"},     {GameClientConst::GameRoom_Type_9, "NuHuo"},
+    {GameClientConst::GameRoom_Type_2, "JingSha"},   {GameClientConst::GameRoom_Type_3, "ZhengXie"},
+    {GameClientConst::GameRoom_Type_5, "FanKong"},   {GameClientConst::GameRoom_Type_6, "XiBu"},
+    {GameClientConst::GameRoom_Type_8, "MoRi"},      {GameClientConst::GameRoom_Type_9, "NuHuo"},
     {GameClientConst::GameRoom_Type_10, "ChaoNeng"}, {GameClientConst::GameRoom_Type_USER_DEFINED, "ZiDing"},
 };
 
@@ -50,7 +51,8 @@ QString sceneIcon(int id) { return QString("FangZhuSetDiaChooseBGType%1IconPic")
 Choices scenes() {
   Choices choices;
   for (const int id : GameClientConst::FANGZHU_CHOOSE_GAMEBG_ID_ARR)
-    choices.push_back({QString::number(id), "RoomSetGameBGBtnPic", sceneIcon(id), GameClientConst::getBGNameById(id)});
+    choices.push_back(
+        {QString::number(id), "RoomSetGameBGBtnPic", sceneIcon(id), GameClientConst::getBGNameById(id)});
   return choices;
 }
 
@@ -69,7 +71,11 @@ const TextStyle kLabel{.size = 28, .color = 0xB9BCE6, .bold = true}, kValue{.siz
 
 FangZhuSetDiaUI::Row::Row(const char* name, const FangZhuSetChooserUI::Look& look, const Choices& choices)
     : label(kLabel),
-      button({"text", "FangZhuSetDiaChooseBtnPic", "FangZhuSetDiaChooseBtnPic", "FangZhuSetDiaChooseClickBtnPic", {}}),
+      button({"text",
+              "FangZhuSetDiaChooseBtnPic",
+              "FangZhuSetDiaChooseBtnPic",
+              "FangZhuSetDiaChooseClickBtnPic",
+              {}}),
       chooser(look, choices) {
   label.setText(name);
 }
@@ -190,7 +196,8 @@ void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table, const UserEntity
   userDefinedShenFen_ = table.userDefinedShenFen;
   isCrownTable_ = table.userDefinedTable == "1";
   isVip_ = host.vipLevel != "0";
-  lowScore_.chooser.allow([score = host.score](const QString& lowScore) { return score >= lowScore.toInt(); });
+  lowScore_.chooser.allow(
+      [score = host.score](const QString& lowScore) { return score >= lowScore.toInt(); });
   closeChoosers();
   reset();
 }
@@ -251,7 +258,8 @@ void FangZhuSetDiaUI::chooseType() {
   const QString& type = type_.chooser.getChosen();
   if (type == GameClientConst::GameRoom_Type_USER_DEFINED) {
     if (!isCrownTable_)
-      return PublicCommonUICollection::setCommonPromptMessage("Custom Mode can only be defined in\ncrown room.");
+      return PublicCommonUICollection::setCommonPromptMessage(
+          "Custom Mode can only be defined in\ncrown room.");
     if (!isVip_) return raise("BuyVipEvent");
   }
   closeChoosers();

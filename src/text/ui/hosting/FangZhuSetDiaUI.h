@@ -9,9 +9,9 @@
 class UserEntity;
 struct UserTableEntity;
 
-// The dialog in which the host sets up a table before its game. It starts with the table's settings and raises
-// all of them as FangZhuSetQDEvent when the host confirms; "BuyVipEvent" when he wants what takes a VIP. The
-// table scene owns it.
+// The dialog in which the host sets up a table before its game. It starts with the table's settings and
+// raises all of them as FangZhuSetQDEvent when the host confirms; "BuyVipEvent" when he wants what takes a
+// VIP. The table scene owns it.
 class FangZhuSetDiaUI : public DialogUI {
  public:
   FangZhuSetDiaUI();

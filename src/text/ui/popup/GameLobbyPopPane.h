@@ -7,6 +7,7 @@
 #include "text/ui/popup/WheelMsgShowUI.h"
 #include "text/ui/profile/PersonalInfoPane.h"
 #include "text/ui/ranking/PaiHangBangUI.h"
+#include "text/ui/results/JieSuanDiaPane.h"
 
 // The layer of everything that pops up over the lobby and the table, feature modules too (ModuleHost). The
 // client controller owns it and puts it on top again after every screen that it shows. The layer keeps the
@@ -35,6 +36,7 @@ class GameLobbyPopPane : public Sprite {
 
   PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Card};
   PaiHangBangUI paiHangBangUI;
+  JieSuanDiaPane jieSuanDiaPane;  // the controller fills it, and shows it here
 
  private:
   void registerForms();

@@ -23,15 +23,18 @@ QString explanation(const QString& number) {
 
 CiTieChooseUI::Boost::Boost(CiTieChooseUI& owner, int numberIn, const char* name)
     : number(QString::number(numberIn)),
-      button({"text", QString("PK%1CiTieNormalBtn").arg(name), QString("PK%1CiTiePressedBtn").arg(name), {}, {}}),
+      button({"text",
+              QString("PK%1CiTieNormalBtn").arg(name),
+              QString("PK%1CiTiePressedBtn").arg(name),
+              {},
+              {}}),
       price({.size = 26}, 100),
       hold(button, Const::TIP_DISPLAY_DELAY_TIME, [this, &owner] { owner.explain(*this); }) {
   const RankProp& prop = *KillGameRankConstant::getRankPropInfo(Const::COMPETITION_CITIE_TYPE, numberIn);
   coin.show("text", prop.silverprice ? "XiaoYinBiIconPic" : "XiaoJinDouIconPic");
   price.setText(QString::number(prop.silverprice ? prop.silverprice : prop.goldprice));
-  button.listen(CommonEventName::CommonBtnClickEvent, &owner, [this, &owner] {
-    owner.raise(ClickZengYiBtnEvent({.competitionAddScoreNum = number}));
-  });
+  button.listen(CommonEventName::CommonBtnClickEvent, &owner,
+                [this, &owner] { owner.raise(ClickZengYiBtnEvent({.competitionAddScoreNum = number})); });
   for (const QString& end : {touch::kUp, touch::kLeave})
     button.listen(end, &owner, [&owner] { owner.tip_.setTipText({}); });
 }
@@ -54,7 +57,8 @@ CiTieChooseUI::CiTieChooseUI()
 }
 
 void CiTieChooseUI::showCiTieBySelNum(const QString& competitionAddScoreNum) {
-  setCompetitionAddScoreNum(competitionAddScoreNum == competitionAddScoreNum_ ? "-1" : competitionAddScoreNum);
+  setCompetitionAddScoreNum(competitionAddScoreNum == competitionAddScoreNum_ ? "-1"
+                                                                              : competitionAddScoreNum);
 }
 
 void CiTieChooseUI::setCompetitionAddScoreNum(const QString& competitionAddScoreNum) {

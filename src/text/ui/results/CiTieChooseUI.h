@@ -3,8 +3,8 @@
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
 #include "common/ui/TipTextUI.h"
 
-// The two boosts for the next match, side by side, with their prices. A tap raises ClickZengYiBtnEvent; what is
-// chosen changes only when the owner says so, after the server's answer. A held boost explains itself.
+// The two boosts for the next match, side by side, with their prices. A tap raises ClickZengYiBtnEvent; what
+// is chosen changes only when the owner says so, after the server's answer. A held boost explains itself.
 class CiTieChooseUI : public Sprite {
  public:
   CiTieChooseUI();

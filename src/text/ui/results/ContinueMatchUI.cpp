@@ -14,8 +14,8 @@ constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr double kMoneyY = 240, kShopY = 400, kBoostsY = 88, kBoostsWidth = 504;
 constexpr double kTicketY = 718, kTicketGap = 8, kContinueY = 786, kLeaveY = 916;
 constexpr double kCountHeight = 44;
-const char* const kPictures[] = {"GiftDiaLargeGoldIconPic", "GiftDiaLargeSilverIconPic", "ContinueMatchTick1Pic",
-                                 "ContinueMatchTick2Pic"};
+const char* const kPictures[] = {"GiftDiaLargeGoldIconPic", "GiftDiaLargeSilverIconPic",
+                                 "ContinueMatchTick1Pic", "ContinueMatchTick2Pic"};
 
 void centre(Sprite& sprite, double y) { sprite.moveTo(std::round(kMiddle - sprite.width() / 2), y); }
 }  // namespace
@@ -38,8 +38,9 @@ ContinueMatchUI::ContinueMatchUI()
   for (size_t i = 0; i < balances_.size(); ++i) {
     Balance& balance = balances_[i];
     balance.picture.show("text", kPictures[i]);
-    balance.picture.moveTo(std::round(moneyBackground_.x() + (double(i) + 0.5) * width - balance.picture.width() / 2),
-                           std::round(kMoneyY + 42 - balance.picture.height() / 2));
+    balance.picture.moveTo(
+        std::round(moneyBackground_.x() + (double(i) + 0.5) * width - balance.picture.width() / 2),
+        std::round(kMoneyY + 42 - balance.picture.height() / 2));
     add(balance.picture);
     add(balance.count);
   }
@@ -75,7 +76,8 @@ void ContinueMatchUI::showAllInfo() {
     TextField& count = balances_[i].count;
     count.setStyle({.size = 30, .bold = true, .align = TextStyle::Align::Center});
     count.setText(counts[i]);
-    layTextBlock(count, {moneyBackground_.x() + double(i) * width + 8, kMoneyY + 72, width - 16, kCountHeight}, 0.4);
+    layTextBlock(count,
+                 {moneyBackground_.x() + double(i) * width + 8, kMoneyY + 72, width - 16, kCountHeight}, 0.4);
   }
 
   const MatchEntry entry(*player, isComplete_, needTicket_);

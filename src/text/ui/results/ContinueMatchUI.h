@@ -6,8 +6,8 @@
 
 class UserEntity;
 
-// The way from one match to the next: what the player has, a boost, and the entry with tickets that he holds or
-// buys. Raises ContinueMatchEvent, ExitMatchEvent and ClickZengYiBtnEvent.
+// The way from one match to the next: what the player has, a boost, and the entry with tickets that he holds
+// or buys. Raises ContinueMatchEvent, ExitMatchEvent and ClickZengYiBtnEvent.
 class ContinueMatchUI : public Sprite {
  public:
   ContinueMatchUI();
@@ -15,7 +15,9 @@ class ContinueMatchUI : public Sprite {
   // The number of tickets that a match takes stays until another one is told.
   void setNeedTicket(int needTicket);
   void setComplete(const QString& isCompleteFlg);  // "1": the competition's achievement is reached
-  void setCiTieStatus(const QString& competitionAddScoreNum) { boosts_.showCiTieBySelNum(competitionAddScoreNum); }
+  void setCiTieStatus(const QString& competitionAddScoreNum) {
+    boosts_.showCiTieBySelNum(competitionAddScoreNum);
+  }
   void showAllInfo();  // of the player; again whenever his balances change
 
  private:

@@ -3,9 +3,9 @@
 #include "text/ui/results/JieSuanDiaUI.h"
 #include "text/ui/results/JieSuanReasonUI.h"
 
-// The results of the last game at the table, one view at a time: why it ended, all its players, and at a match
-// table the way into the next match. The pop-up layer owns it. Raises "CloseJieSuanDiaEvent", and what the last
-// view raises.
+// The results of the last game at the table, one view at a time: why it ended, all its players, and at a
+// match table the way into the next match. The pop-up layer owns it. Raises "CloseJieSuanDiaEvent", and what
+// the last view raises.
 class JieSuanDiaPane : public Sprite {
  public:
   JieSuanDiaPane();

@@ -6,11 +6,14 @@
 
 namespace {
 constexpr double kLeft = 17, kTitlesY = 106, kTop = 148, kHeadHeight = 50, kCellHeight = 47;
+constexpr QRgb kNight = 0x0D0E30;
 const char* const kCamps[] = {"PingMin", "JingCha", "ShaShou", "JiangShi"};
 }  // namespace
 
 JieSuanDiaUI::JieSuanDiaUI()
-    : DialogUI({.background = "JieSuanDiaBGPic", .shade = 1, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
+    : DialogUI(
+          {.background = "JieSuanDiaBGPic", .shade = 1, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
+  shade_.setTint(kNight);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseJieSuanUIEvent"); });
   const std::pair<const char*, double> titles[] = {{"Character", JieSuanZoneCellUI::kRoleMiddle},

@@ -16,7 +16,7 @@ constexpr double kReasonY = 376, kBadgesY = 438, kBadgeGap = 24, kButtonsY = 590
 constexpr double kMissionsY = 690;
 constexpr double kWithoutMissions = 250;  // how much lower the rest then stands
 constexpr double kScoreMiddle = 54, kSilverMiddle = 98;
-const QColor kNight(0x0D0E30);
+constexpr QRgb kNight = 0x0D0E30;
 
 const char* const kReasons[] = {"ShaShouDead",      "JingChaDead",       "PingMinDead",
                                 "ShaShouCondition", "JiangShiCondition", "JuShuShangXian"};
@@ -25,13 +25,13 @@ void centre(Sprite& sprite, double y) { sprite.moveTo(std::round(kMiddle - sprit
 }  // namespace
 
 JieSuanReasonUI::JieSuanReasonUI()
-    : shade_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT, kNight),
-      totalScore_(kScoreMiddle),
+    : totalScore_(kScoreMiddle),
       gainSilver_(kSilverMiddle),
       chaKanBtn_({"text", "ChaKanBtnPic", "ChaKanBtnClickPic", "ChaKanBtnClickPic", {}}),
       matchCenterBtn_({"text", "MatchCenterBtnPic", "MatchCenterClickBtnPic", "MatchCenterClickBtnPic", {}}),
       continueBtn_({"text", "ContinueBtnPic", "ContinueBtnClickPic", "ContinueBtnClickPic", {}}) {
   shade_.setAlpha(1);
+  shade_.setTint(kNight);
   add(shade_);
   add(page_);
   for (Picture* picture : {&background_, &camp_, &reason_}) {
@@ -79,8 +79,8 @@ void JieSuanReasonUI::showGameOverReason(const GameResultEntity& result) {
   camp_.show("text", isKnown ? QString(camps[group]) + (hasWon ? "WinPic" : "LosePic") : QString());
   centre(camp_, hasWon ? kWonY : std::round(kLostMiddle - camp_.height() / 2));
   const bool hasReason = result.overReason >= 1 && result.overReason <= int(std::size(kReasons));
-  reason_.show("text", hasReason ? QString("JieSuanWinReason%1Pic").arg(kReasons[result.overReason - 1])
-                                 : QString());
+  reason_.show("text",
+               hasReason ? QString("JieSuanWinReason%1Pic").arg(kReasons[result.overReason - 1]) : QString());
   centre(reason_, kReasonY);
 }
 

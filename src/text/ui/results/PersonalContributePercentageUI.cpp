@@ -7,8 +7,9 @@ constexpr double kDigitsY = 68, kScoreY = 90;
 }
 
 PersonalContributePercentageUI::PersonalContributePercentageUI()
-    : score_({.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-             background_.width()) {
+    : score_(
+          {.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          background_.width()) {
   score_.setY(kScoreY);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &digits_, &percent_, &score_}) add(*part);
   ignoreTouches();

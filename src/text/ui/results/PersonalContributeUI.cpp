@@ -19,7 +19,7 @@ PersonalContributeCellUI::PersonalContributeCellUI()
 
 void PersonalContributeCellUI::show(const ContributeRow& row) {
   const bool isRole = row.info && row.info->flg >= 0, isMission = row.info && !isRole;
-  background_.show("text", !isMission         ? QString()
+  background_.show("text", !isMission       ? QString()
                            : row.isComplete ? "ContributeCompleteBGPic"
                                             : "ContributeBGPic");
   role_.show("text", isRole ? QString("Contribute%1Pic").arg(kRoles[row.info->flg]) : QString());

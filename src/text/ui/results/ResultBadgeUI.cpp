@@ -7,7 +7,8 @@ constexpr double kNumberHeight = 64, kMargin = 14, kSmallest = 0.3;
 }
 
 ResultBadgeUI::ResultBadgeUI(double middle)
-    : number_({.size = 50, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin}),
+    : number_(
+          {.size = 50, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin}),
       middle_(middle) {
   add(picture_);
   add(number_);
@@ -17,6 +18,6 @@ ResultBadgeUI::ResultBadgeUI(double middle)
 void ResultBadgeUI::show(const QString& picture, const QString& number) {
   picture_.show("text", picture);
   number_.setText(number);
-  layTextBlock(number_,
-               {kMargin, middle_ - kNumberHeight / 2, picture_.width() - 2 * kMargin, kNumberHeight}, kSmallest);
+  layTextBlock(number_, {kMargin, middle_ - kNumberHeight / 2, picture_.width() - 2 * kMargin, kNumberHeight},
+               kSmallest);
 }

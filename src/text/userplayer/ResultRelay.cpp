@@ -1,0 +1,98 @@
+#include "text/userplayer/ResultRelay.h"
+
+#include "text/socketdata/MessageHandlers.h"
+#include "text/socketdata/SendXmlHelper.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "text/util/Characters.h"
+
+ResultRelay::ResultRelay(ChoiceSeat& seat)
+    : seat_(seat), boost_([this] {
+        if (seat_.gameSocket.isConnected())
+          PublicCommonUICollection::showMessage("No answer from the server.");
+      }) {
+  GameLogicEngine& engine = seat.gameLogicEngine;
+  JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
+  engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
+  engine.listen(JobMissionInfoEvent::kType, this,
+                [&results](const JobMissionInfoEvent& missions) { results.setJobMissionInfo(missions); });
+  engine.listen(SaveJieSuanInfoEvent::kType, this,
+                [&results](const SaveJieSuanInfoEvent& result) { results.showAllInfo(result); });
+  engine.listen(MatchAchievementCompleteEvent::kType, this,
+                [&results](const MatchAchievementCompleteEvent& achievement) {
+                  results.match().setComplete(achievement.completeCompetitionAchievement);
+                });
+  engine.listen("ShowJieSuanDiaEvent", this, [this] { showJieSuanDiaUI(false); });
+  engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
+  for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
+    source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
+  engine.listen("BackChoiceTable", this, &ResultRelay::closeJieSuanDiaEvent);
+
+  results.listen(ContinueMatchEvent::kType, this, &ResultRelay::continueMatchEvent);
+  results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
+  seat.gameLobbyPane.listen(ClickPKJiaRuBtnEvent::kType, this, &ResultRelay::clickPKJiaRuBtnFun);
+  for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
+    source->listen(ClickZengYiBtnEvent::kType, this, &ResultRelay::clickZengYiFun);
+  seat.gameSocket.listen(ServerConnection::kConnected, this, [this] { boost_.stop(); });
+}
+
+bool ResultRelay::handle(const ServerMessage& message) {
+  static const MessageHandlers<ResultRelay> handlers = {
+      {"UseCompetitionAddScorePropResult", &ResultRelay::returnZengYiInfoToClient},
+      {"IticketsCount", &ResultRelay::iticketsCountToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void ResultRelay::showJieSuanDiaUI(bool withList) {
+  if (!seat_.gameLogicEngine.inGame) return;
+  JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
+  if (withList) results.showJieSuanDiaFun();
+  seat_.gameLobbyPopPane.add(results);
+}
+
+void ResultRelay::closeJieSuanDiaEvent() {
+  seat_.gameLobbyPopPane.jieSuanDiaPane.removeFromParent();
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
+}
+
+void ResultRelay::clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match) {
+  seat_.gameTraffic.sendEnterCompetitionTableXml(match.buyTicketsFlg);
+  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setNeedTicket(match.needticketcount.toInt());
+}
+
+// A match table is left without a word to the server.
+void ResultRelay::continueMatchEvent(const ContinueMatchEvent& match) {
+  if (!seat_.gameLogicEngine.inGame) return;
+  seat_.gameLogicEngine.userLeaveTableToClient();
+  seat_.gameTraffic.sendEnterCompetitionTableXml(match.optFlg);
+}
+
+void ResultRelay::exitMatchEvent() {
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.userLeaveTableToClient();
+}
+
+// One request at a time
+void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
+  if (boost_.isRunning()) return;
+  boost_.start();
+  seat_.gameSocket.send(SendXmlHelper::buildUseCompetitionAddScorePropXml(seat_.myUserEntity.uid,
+                                                                          boost.competitionAddScoreNum));
+}
+
+void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
+  boost_.stop();
+  const bool isGranted = answer.text(2) == "1", isShort = answer.text(2) == "2";
+  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(isGranted ? answer.text(3) : "-1");
+  if (!isShort) return;
+  if (answer.number(3) == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
+    PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);
+  else
+    PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);
+}
+
+void ResultRelay::iticketsCountToClient(const ServerMessage& tickets) {
+  UserEntity& player = seat_.myUserEntity;
+  player.silverTicket = tickets.text(1);
+  player.goldTicket = tickets.text(2);
+  player.raise(UserEntity::kBalanceChangeEvent);
+}
