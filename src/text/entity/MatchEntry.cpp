@@ -9,15 +9,15 @@ using Const = KillGameConst;
 namespace {
 const RankProp& prop(int type, int number) { return *KillGameRankConstant::getRankPropInfo(type, number); }
 
-QString count(int number, const char* thing) {
+QString count(qint64 number, const char* thing) {
   return QString("%1 %2%3").arg(number).arg(thing, number > 1 ? "s" : "");
 }
 }  // namespace
 
 MatchEntry::MatchEntry(const UserEntity& player, bool hasAchievement, int needTicketIn)
     : needTicket(needTicketIn) {
-  const int normal = needTicket - CommonMethod::wholeNumber(player.silverTicket);
-  const int special = needTicket - CommonMethod::wholeNumber(player.goldTicket);
+  const qint64 normal = qint64(needTicket) - CommonMethod::wholeNumber(player.silverTicket);
+  const qint64 special = qint64(needTicket) - CommonMethod::wholeNumber(player.goldTicket);
   const double normalPrice =
       double(normal) *
       prop(Const::COMPETITION_PROP_TICKETS_TYPE, Const::COMPETITION_ONE_SLIVER_TICKETS_NUMBER).silverprice;
@@ -46,7 +46,7 @@ QString MatchEntry::question() const {
     return "Sure you want to spend " + count(needTicket, isNormal ? "ticket" : "special ticket") +
            " to enter?";
   return "Sure you want to buy " + count(missing, "ticket") + " for " +
-         (isNormal ? QString::number(price, 'f', 0) + " gold?" : count(int(price), "diamond"));
+         (isNormal ? QString::number(price, 'f', 0) + " gold?" : count(qint64(price), "diamond"));
 }
 
 bool MatchEntry::leavesEnoughFor(const UserEntity& player, const QString& competitionAddScoreNum) const {

@@ -11,7 +11,7 @@ struct MatchEntry {
   enum class Ticket { None, Normal, Special };
   Ticket ticket = Ticket::None;  // none: the player can neither use nor buy enough
   int needTicket;
-  int missing = 0;  // to be bought, for `price` gold or diamonds
+  qint64 missing = 0;  // to be bought, for `price` gold or diamonds
   double price = 0;
 
   QString optFlg() const { return missing > 0 ? "1" : "0"; }
