@@ -1,0 +1,150 @@
+// The results pane over a game, and the way on from a match.
+#include "Results.h"
+
+#include "text/ui/results/JieSuanDiaPane.h"
+
+struct ResultsPane : Results {
+  ResultsPane() {
+    stage.root.addAt(pane, 0);
+    for (const QString& type : {QString("CloseJieSuanDiaEvent"), QString(ContinueMatchEvent::kType)})
+      pane.listen(type, &player, [this, type] { raised += type; });
+    pane.listen(ExitMatchEvent::kType, &player,
+                [this](const ExitMatchEvent& exit) { raised += "exit " + exit.competitionAddScoreNum; });
+    pane.listen(ClickZengYiBtnEvent::kType, &player, [this](const ClickZengYiBtnEvent& boost) {
+      raised += "boost " + boost.competitionAddScoreNum;
+    });
+  }
+  bool sees(const QString& picture) { return findPicture(pane, picture); }
+  void click(const QString& picture) {
+    Sprite* button = findPicture(pane, picture);
+    ASSERT_TRUE(button) << qPrintable(picture);
+    tap(*button);
+  }
+  QStringList taken() { return std::exchange(raised, {}); }
+  // A game over as the table engine tells of it.
+  void finish(const SaveJieSuanInfoFields& result, const std::optional<JobMissionInfoFields>& missions = {}) {
+    pane.clearAllInfo();
+    if (missions) pane.setJobMissionInfo(*missions);
+    pane.showAllInfo(result);
+  }
+
+  JieSuanDiaPane pane;
+  QStringList raised;
+  const JobMissionInfoFields missions{
+      .jobInfo = "1", .totalContribution = "45", .score = "77", .silver = "1250"};
+};
+
+TEST_F(ResultsPane, TellsWhoWonAndWhy) {
+  const struct {
+    int group, role, winner;
+    const char *reason, *picture, *strip;
+  } cases[] = {{1, 2, 2, "2", "JingChaLosePic", "JieSuanWinReasonJingChaDeadPic"},
+               {1, 0, 1, "1", "PingMinWinPic", "JieSuanWinReasonShaShouDeadPic"},
+               {0, 0, 1, "6", "PingMinWinPic", "JieSuanWinReasonJuShuShangXianPic"},
+               {2, 1, 2, "4", "ShaShouWinPic", "JieSuanWinReasonShaShouConditionPic"},
+               {3, 9, 2, "3", "JiangShiLosePic", "JieSuanWinReasonPingMinDeadPic"},
+               {-1, -1, 1, "7", "PingMinWinPic", nullptr},
+               {-1, -1, 2, "", "ShaShouWinPic", nullptr}};
+  for (const auto& [group, role, winner, reason, picture, strip] : cases) {
+    finish({.myChairId = 0, .shenFen = role, .myGroup = group, .winGroup = winner, .overReason = reason});
+    EXPECT_TRUE(sees(picture)) << picture;
+    EXPECT_EQ(strip ? sees(strip) : !sees("JieSuanWinReasonShaShouDeadPic"), true) << reason;
+  }
+}
+
+TEST_F(ResultsPane, ForgetsMissionsThatWereShown) {
+  const auto seen = [this] { return findText(pane, "+77") != nullptr; };
+  finish(fullResult(), missions);
+  EXPECT_TRUE(seen());
+  finish(fullResult());
+  EXPECT_FALSE(seen());
+  pane.setJobMissionInfo(missions);  // before the notice that the game is over
+  finish(fullResult());
+  EXPECT_TRUE(seen());
+  finish(fullResult(-1), missions);
+  EXPECT_FALSE(seen());  // a watcher had none
+}
+
+TEST_F(ResultsPane, ShowsTheSameListAgainUntilTheNextGame) {
+  finish(fullResult());
+  click("ChaKanBtnPic");
+  EXPECT_TRUE(findText(pane, "Wolfgang"));
+  click("CloseBtnPic");
+  EXPECT_EQ(taken(), QStringList("CloseJieSuanDiaEvent"));
+  pane.showJieSuanDiaFun();
+  EXPECT_TRUE(findText(pane, "Wolfgang"));
+
+  // No mark of one result stays on the players of the next.
+  pane.showAllInfo({.myGroup = 2, .killerGroupPlayerResult = "3_0_1_1__Zed_0_5"});
+  pane.showJieSuanDiaFun();
+  EXPECT_TRUE(findText(pane, "Zed"));
+  for (const char* mark :
+       {"JieSuanDeadIconPic", "JieSuanPlayerStateOffPic", "GameResultVipPic", "GameResultPetPic"})
+    EXPECT_FALSE(sees(mark)) << mark;
+  pane.clearAllInfo();
+  pane.showJieSuanDiaFun();
+  EXPECT_FALSE(findText(pane, "Zed"));
+}
+
+TEST_F(ResultsPane, HidesTheOthersOfAMatch) {
+  finish(fullResult(2, 1, "1"), missions);
+  EXPECT_TRUE(findText(pane, "77") && findText(pane, "1250"));
+  EXPECT_FALSE(findText(pane, "+77"));
+  click("ChaKanBtnPic");
+  EXPECT_TRUE(findText(pane, "Player 13"));
+  EXPECT_FALSE(findText(pane, "Player 14"));  // the own row has its name
+  EXPECT_TRUE(findText(pane, "Wolfgang"));
+  EXPECT_FALSE(findText(pane, "-3"));
+}
+
+TEST_F(ResultsPane, LeadsIntoTheNextMatch) {
+  player.money = 10, player.silver = 100000;
+  pane.match().setNeedTicket(2);
+  finish(fullResult(2, 1, "1"), missions);
+  click("MatchCenterBtnPic");
+  EXPECT_TRUE(findText(pane, "100000"));
+  EXPECT_TRUE(findText(pane, "X2"));  // also after the game
+  click("ContinueMatchDisBtnPic");
+  EXPECT_FALSE(findText(layer, "Sure"));
+
+  pane.match().setComplete("1");  // now gold serves as well
+  click("ContinueMatchBtnPic");
+  EXPECT_TRUE(findText(layer, "Sure you want to buy 2 tickets for 1500 gold?"));
+  tap(*findPicture(layer, "ConfirmFormQDBtnPic"));
+  EXPECT_EQ(taken(), QStringList(ContinueMatchEvent::kType));
+
+  player.updateMoneyOrSilver("0", "1499");
+  EXPECT_TRUE(sees("ContinueMatchDisBtnPic"));
+  player.updateMoneyOrSilver("20", "");
+  EXPECT_TRUE(sees("ContinueMatchBtnPic"));
+}
+
+TEST_F(ResultsPane, KeepsTheBoostThatItShows) {
+  player.money = 100, player.silver = 5000;
+  finish(fullResult(2, 1, "1"), missions);
+  click("MatchCenterBtnPic");
+  const auto leave = [this] {
+    click("JieSuanLeaveBtnPic");
+    return taken().join(' ');
+  };
+  click("PKJiFenCiTieNormalBtn");
+  EXPECT_EQ(taken(), QStringList("boost 1"));
+  EXPECT_TRUE(sees("PKJiFenCiTieNormalBtn"));  // until the server has answered
+  const std::pair<const char*, const char*> answers[] = {
+      {"1", "1"}, {"2", "2"}, {"2", "-1"}, {"2", "2"}, {"-1", "-1"}, {"junk", "-1"}, {"1", "1"}};
+  for (const auto& [answer, kept] : answers) {
+    pane.match().setCiTieStatus(answer);
+    pane.match().showAllInfo();
+    EXPECT_EQ(leave(), QString("exit %1").arg(kept)) << answer;
+  }
+  player.updateMoneyOrSilver("", "0");  // it can no longer be paid
+  EXPECT_EQ(leave(), "exit -1");
+
+  Sprite& boost = *findPicture(pane, "PKFengKuangCiTieNormalBtn");
+  stage.fingerDown(0, boost.toStage(boost.bounds().center()));
+  clock.advance(600);
+  EXPECT_TRUE(findText(pane, "twice the score"));
+  stage.fingerUp(0, boost.toStage(boost.bounds().center()), false);
+  EXPECT_FALSE(findText(pane, "twice the score"));
+  EXPECT_TRUE(raised.isEmpty());
+}
