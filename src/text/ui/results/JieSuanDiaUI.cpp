@@ -14,8 +14,15 @@ JieSuanDiaUI::JieSuanDiaUI()
     : DialogUI(
           {.background = "JieSuanDiaBGPic", .shade = 1, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
   shade_.setTint(kNight);
+  page_.add(background_);
+  page_.ignoreTouches();
+  add(page_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseJieSuanUIEvent"); });
+  listen(kCameOnScreen, this, [this] {  // which may have another size by now
+    page_.setFrozen(false);
+    page_.setFrozen(true);
+  });
   const std::pair<const char*, double> titles[] = {{"Character", JieSuanZoneCellUI::kRoleMiddle},
                                                    {"Name", JieSuanZoneCellUI::kNameMiddle},
                                                    {"Points", JieSuanZoneCellUI::kScoreMiddle}};
@@ -24,13 +31,14 @@ JieSuanDiaUI::JieSuanDiaUI()
     titles_[i].setText(titles[i].first);
     titles_[i].moveTo(std::round(background_.x() + kLeft + titles[i].second - titles_[i].width() / 2),
                       background_.y() + kTitlesY);
-    add(titles_[i]);
+    page_.add(titles_[i]);
   }
 }
 
 void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
-  for (Head& head : heads_) remove(head.camp), remove(head.win);
-  for (JieSuanZoneCellUI& cell : cells_) remove(cell);
+  page_.setFrozen(false);
+  for (Head& head : heads_) page_.remove(head.camp), page_.remove(head.win);
+  for (JieSuanZoneCellUI& cell : cells_) page_.remove(cell);
 
   const double left = background_.x() + kLeft;
   double y = background_.y() + kTop;
@@ -41,10 +49,10 @@ void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
     Head& head = heads_[group];
     head.camp.show("text", QString("JieSuan%1ZhenYingPic").arg(kCamps[group]));
     head.camp.moveTo(left, y);
-    add(head.camp);
+    page_.add(head.camp);
     if (result.hasWon(group)) {
       head.win.moveTo(left + background_.width() - 2 * kLeft - head.win.width(), y);
-      add(head.win);
+      page_.add(head.win);
     }
     y += kHeadHeight;
     for (const auto& row : rows) {
@@ -53,9 +61,10 @@ void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
         JieSuanZoneCellUI& cell = cells_[used++];
         cell.showInfo(*row, group, result);
         cell.moveTo(left, y);
-        add(cell);
+        page_.add(cell);
       }
       y += kCellHeight;
     }
   }
+  page_.setFrozen(true);
 }

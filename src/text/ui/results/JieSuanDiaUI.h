@@ -16,6 +16,7 @@ class JieSuanDiaUI : public DialogUI {
     Picture camp, win{"text", "JieSuanZhenYingWinIconPic"};
   };
 
+  Sprite page_;  // shown as one picture
   std::array<TextField, 3> titles_;
   std::array<Head, 4> heads_;
   std::deque<JieSuanZoneCellUI> cells_;
