@@ -1,8 +1,10 @@
 #include "server/Game.h"
 
 #include <QRandomGenerator>
+#include <QRegularExpression>
 #include <algorithm>
 
+#include "server/Matches.h"
 #include "server/Quests.h"
 #include "server/Rows.h"
 
@@ -46,6 +48,8 @@ constexpr Bullet kBullets[] = {NoBullet, OneBullet, OneBullet, OneBullet, TwoBul
 constexpr int kBurn = 1;  // the arsonist's second way to act
 
 const char* const kBotLastWords[] = {"I told you so.", "You will miss me.", "It was the quiet one..."};
+
+const QRegularExpression kPet("\\bPet_\\d");
 
 int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
 template <class List>
@@ -575,8 +579,8 @@ void Game::endPhase(int milliseconds) {
 }
 
 void Game::goOn() {
-  if (outcome().winner >= 0) {
-    finish();
+  if (const auto [winner, reason] = outcome(); winner >= 0) {
+    end(winner, reason);
   } else if (phase_ == NightOver) {
     startDay();
   } else {
@@ -728,7 +732,7 @@ QString Game::resultRows(Camp camp, int winner) const {
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
     const Seat& seat = seats_[chair];
     if (!seat.plays || RoleInfo::of(seat.role).camp != camp) continue;
-    rows.append(QString("%1_%2_%3_%4__%5_%6_%7_%8_0_0")
+    rows.append(QString("%1_%2_%3_%4__%5_%6_%7_%8_%9_%10")
                     .arg(chair)
                     .arg(int(seat.isAway))
                     .arg(seat.role)
@@ -736,7 +740,9 @@ QString Game::resultRows(Camp camp, int winner) const {
                     .arg(seat.player->nickname)
                     .arg(int(seat.isDead))
                     .arg(points(chair, winner))
-                    .arg(seat.player->vipLevel));
+                    .arg(seat.player->vipLevel)
+                    .arg(int(seat.player->isInLove))
+                    .arg(int(seat.player->figure.contains(kPet))));
   }
   return rows.join(';');
 }
@@ -745,9 +751,15 @@ int Game::points(int chair, int winner) const {
   return sideOf(seats_[chair].role) == winner ? kWinPoints : kLossPoints;
 }
 
-void Game::finish() {
-  const auto [winner, reason] = outcome();
+// The missions go first: the results show them.
+void Game::end(int winner, int reason) {
+  step_.stop();
+  botStep_.stop();
   table_.say("GameOverFlag", {});
+  for (Visitor* const visitor : table_.visitors()) {
+    const int chair = table_.chairOf(*visitor);
+    if (chair >= 0 && seats_[chair].plays) sendMissions(*visitor, chair, winner);
+  }
   table_.say("GameOverResult", {{"winGroup", winner},
                                 {"content", reason},
                                 {"policeGroupPlayerResult", resultRows(Hunters, winner)},
@@ -757,7 +769,6 @@ void Game::finish() {
   for (Visitor* const visitor : table_.visitors()) {
     const int chair = table_.chairOf(*visitor);
     if (chair < 0 || !seats_[chair].plays) continue;
-    sendMissions(*visitor, chair, points(chair, winner));
     if (table_.isMatch()) payPrize(*visitor, chair, winner);
     countDeed(*visitor, Deed::Play);
     if (sideOf(seats_[chair].role) == winner) countDeed(*visitor, Deed::Win);
@@ -768,26 +779,40 @@ void Game::finish() {
   table_.endGame();
 }
 
-void Game::sendMissions(Visitor& visitor, int chair, int score) const {
+// A match brings ranking points, and gold for the winners.
+void Game::sendMissions(Visitor& visitor, int chair, int winner) const {
   const Hand& hand = hands_[chair];
   const RoleInfo& role = RoleInfo::of(hand.startRole);
-  const int deeds = std::min(hand.deeds, int(role.contribution.size()));
+  const bool isMatch = table_.isMatch(), hasWon = sideOf(seats_[chair].role) == winner;
+  QStringList missions;
+  int share = 0;
+  for (int deed = 0; deed < std::min(hand.deeds, int(role.contribution.size())); ++deed) {
+    missions.append(QString::number(role.firstMission + deed));
+    share += role.contribution[deed];
+  }
+  const int score = points(chair, winner);
   visitor.send("JobMissionInfo",
                {{"tableId", table_.id},
-                {"isMathTableFlg", int(table_.isMatch())},
-                {"jobInfo", hand.startRole},
-                {"allCompleteJobMission", deeds ? QString::number(role.firstMission + deeds - 1) : QString()},
-                {"totalContribution", deeds ? role.contribution[deeds - 1] : 0},
-                {"score", score},
-                {"silver", 0}});
+                {"isMathTableFlg", int(isMatch)},
+                {"jobInfo", hand.startRole == seats_[chair].role
+                                ? QString::number(hand.startRole)
+                                : QString("%1,%2").arg(hand.startRole).arg(seats_[chair].role)},
+                {"allCompleteJobMission", missions.join(',')},
+                {"totalContribution", std::min(share, 100)},
+                {"score", isMatch ? MatchBag::of(world_, visitor.account->uid).boosted(score) : score},
+                {"silver", isMatch && hasWon ? kPrize : 0}});
 }
 
 void Game::payPrize(Visitor& visitor, int chair, int winner) const {
   Account& account = *visitor.account;
-  if (sideOf(seats_[chair].role) == winner) account.gold += kPrize;
-  visitor.send(
-      "GameOverUserInfoInCompetition",
-      {{"iMoney", account.diamonds}, {"iSilver", account.gold}, {"completeCompetitionAchievement", ""}});
+  MatchBag& bag = MatchBag::of(world_, account.uid);
+  if (sideOf(seats_[chair].role) == winner) {
+    account.gold += kPrize;
+    bag.hasWon = true;
+  }
+  visitor.send("GameOverUserInfoInCompetition", {{"iMoney", account.diamonds},
+                                                 {"iSilver", account.gold},
+                                                 {"completeCompetitionAchievement", int(bag.hasWon)}});
 }
 
 // ---- The house's players

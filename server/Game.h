@@ -41,6 +41,7 @@ class Game : public QObject {
   void vote(int chair, int target, const QString& pass);
   void regret(int chair, const QString& pass);
   void leaveWords(int chair, const QString& text, const QString& pass);
+  void end(int winner, int reason);  // tells the results
   void playerLeft(int chair);
   void playerCameBack(int chair);
 
@@ -75,7 +76,6 @@ class Game : public QObject {
   void endDay();
   void endPhase(int milliseconds);  // gives the dead time for their last words
   void goOn();
-  void finish();
 
   void confirm(int chair);
   void hold(int chair);
@@ -96,7 +96,7 @@ class Game : public QObject {
   Outcome outcome() const;
   int points(int chair, int winner) const;
   QString resultRows(Camp camp, int winner) const;
-  void sendMissions(Visitor& visitor, int chair, int score) const;
+  void sendMissions(Visitor& visitor, int chair, int winner) const;
   void payPrize(Visitor& visitor, int chair, int winner) const;
 
   void wakeBots(const QList<int>& chairs);

@@ -4,6 +4,7 @@
 
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "server/Matches.h"
 
 namespace {
 
@@ -70,7 +71,9 @@ void GameTable::enter(Visitor& visitor) {
   welcome(visitor);
   visitor.send("UserJoinTable",
                {{"tableId", id}, {"tableType", rules.type}, {"isMathTableFlg", int(isMatch())}});
-  if (isMatch() && !game && chairOf(visitor) < 0) sit(*visitor.account);
+  if (!isMatch()) return;
+  sendTickets(visitor);
+  if (!game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
 void GameTable::disconnected(Visitor& visitor) {
@@ -86,9 +89,13 @@ void GameTable::disconnected(Visitor& visitor) {
   }
 }
 
-void GameTable::leave(Visitor& visitor) {
+void GameTable::letGo(Visitor& visitor) {
   disconnected(visitor);
   visitor.renewEnterId();
+}
+
+void GameTable::leave(Visitor& visitor) {
+  letGo(visitor);
   visitor.send("UserLeaveTable", {{"tableId", id}, {"userId", visitor.account->uid}});
 }
 
@@ -203,9 +210,7 @@ void GameTable::endGame() {
     for (Visitor* const visitor : QList(visitors_)) sendState(*visitor);
     if (!isMatch()) return;
     for (Visitor* const player : players) {  // a match has no second game
-      if (!visitors_.contains(player)) continue;
-      disconnected(*player);
-      player->renewEnterId();
+      if (visitors_.contains(player)) letGo(*player);
     }
   });
 }

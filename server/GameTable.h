@@ -47,6 +47,7 @@ class GameTable : public QObject {
   void welcome(Visitor& visitor);
   void enter(Visitor& visitor);  // and tells the client to show the table
   void leave(Visitor& visitor);
+  void letGo(Visitor& visitor);  // who has left without a word, and hears none
   void disconnected(Visitor& visitor);
   void sendState(Visitor& visitor);
   bool sit(Player& player);  // false when the table is full

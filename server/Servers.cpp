@@ -2,6 +2,7 @@
 
 #include "server/Answers.h"
 #include "server/Content.h"
+#include "server/Game.h"
 #include "server/Lobby.h"
 
 const QStringList Servers::kNames{"web", "content", "game1", "game2", "common", "control"};
@@ -13,6 +14,7 @@ QString Servers::controlHelp() {
   set?NAME=VALUE            changes a setting
   broadcast                 the next loudspeaker or announcement
   say?TABLE=TYPE&FIELD=TEXT any message, with any fields, to all at a table
+  end?TABLE=CAMP,REASON     ends the game there: camps 0 to 3, reasons 1 to 6
   record?USER=FILE          writes down what that player is sent; without a file: until now
 )";
 }
@@ -89,6 +91,20 @@ bool Servers::sayAtTable(const QUrlQuery& order) {
   return done;
 }
 
+// A game is over, whoever has won and why: 5=2,4
+bool Servers::endGame(const QString& tableId, const QString& outcome) {
+  const int winner = outcome.section(',', 0, 0).toInt(), reason = outcome.section(',', 1).toInt();
+  if (winner < 0 || winner > 3 || reason < 1 || reason > 6) return false;
+  bool done = false;
+  for (const GameServer* const server : {&game1_, &game2_}) {
+    GameTable* const table = server->lobby()->table(tableId.toInt());
+    if (!table || !table->game) continue;
+    table->game->end(winner, reason);
+    done = true;
+  }
+  return done;
+}
+
 // One order a request, written like on the command line: /control/fault?PLACE=KIND, /control/set?NAME=VALUE.
 WebAnswer Servers::control(const WebRequest& request) {
   const QString order = request.query.toString(QUrl::FullyDecoded);
@@ -104,6 +120,8 @@ WebAnswer Servers::control(const WebRequest& request) {
     done = strikeNow(order);
   } else if (request.path == "/control/say") {
     done = sayAtTable(request.query);
+  } else if (request.path == "/control/end") {
+    done = endGame(order.left(equals), order.mid(equals + 1));
   } else if (request.path == "/control/record") {
     done = equals > 0 && world.startRecording(order.left(equals), order.mid(equals + 1));
   } else if (request.path == "/control/broadcast") {

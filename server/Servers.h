@@ -28,6 +28,7 @@ class Servers {
   WebAnswer control(const WebRequest& request);
   bool strikeNow(const QString& text);
   bool sayAtTable(const QUrlQuery& order);
+  bool endGame(const QString& tableId, const QString& outcome);
 
   Faults noFaults_;
   WebServer web_, content_, control_;

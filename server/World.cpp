@@ -37,9 +37,10 @@ const Wear kExtras[] = {{"HairAcss", {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60}
                         {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}},
                         {"Pet", {2, 5, 12, 17, 25, 31, 40}}};
 
-const char* const kBotNames[] = {"Alma", "Bruno", "Cleo",  "Dario", "Edda",  "Felix", "Greta",
-                                 "Hugo", "Ida",   "Jonas", "Kira",  "Levin", "Mara",  "Nils",
-                                 "Olga", "Piet",  "Romy",  "Silas", "Tilda", "Yann"};
+const char* const kBotNames[] = {"Alma",  "Bruno", "Cleo",        "Dario",     "Edda", "Felix",
+                                 "Greta", "Hugo",  "Ida",         "Jonas",     "Kira", "Levin",
+                                 "Mara",  "Nils",  "Olga",        "Piet",      "Romy", "Silas",
+                                 "Tilda", "Yann",  "Bartholomew", "Wilhelmina"};
 const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
 
 QString randomFigure() {
@@ -266,6 +267,7 @@ Player& World::hireBot() {
   bot.charm = chance(2500);
   bot.fame = chance(4000);
   bot.figure = randomFigure();
+  bot.isInLove = chance(5) == 0;
   players_[bot.uid] = &bot;
   return bot;
 }

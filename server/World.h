@@ -27,6 +27,7 @@ struct Player {
   QString figure;
   bool isOperator = false;
   bool isBot = false;
+  bool isInLove = false;
 };
 
 struct Account : Player {

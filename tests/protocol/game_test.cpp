@@ -94,7 +94,7 @@ TEST(RecordedGame, ArrivesInOrder) {
   for (int chair = 0; chair < GameTable::kSeats; ++chair)
     if (table.seats[chair].player) table.standUp(chair);  // so the guest will be the host
   Guest player(servers);
-  ASSERT_TRUE(waitFor([&] { return player.course.contains("JobMissionInfo"); }))
+  ASSERT_TRUE(waitFor([&] { return player.course.contains("GameOverResult"); }))
       << player.course.join(' ').toStdString();
 
   const qsizetype gameStart = player.course.lastIndexOf("GameStart");
@@ -105,7 +105,7 @@ TEST(RecordedGame, ArrivesInOrder) {
   }
   last = gameStart;
   for (const char* type : {"TeamShenFenAndChairId", "StartPlayNightMC", "StartNight", "StopNight",
-                           "GameOverFlag", "GameOverResult", "JobMissionInfo"}) {
+                           "GameOverFlag", "JobMissionInfo", "GameOverResult"}) {
     EXPECT_GT(player.course.indexOf(type, gameStart), last) << type;
     last = player.course.indexOf(type, gameStart);
   }

@@ -88,7 +88,7 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
       if (result.type.isEmpty() && (message.type == "StartNight" || message.type == "StartSpeakAndVote"))
         days += message["gameDayCount"];
     }
-    return course.contains("JobMissionInfo");
+    return course.contains("GameOverResult");
   }));
   EXPECT_LT(course.indexOf("GameStart"), course.indexOf("TeamShenFenAndChairId"));
   EXPECT_LT(course.indexOf("StartNight"), course.indexOf("StopNight"));
