@@ -32,6 +32,7 @@ bool TableHost::handle(const ServerMessage& message) {
 void TableHost::fangZhuChairIdToClient(const ServerMessage& host) {
   UserTableEntity& table = engine_.table;
   table.fangZhu = host.number(2);
+  if (!TableRules::isHost(table)) engine_.scene.removeFangZhuSetDiaUI();
   if (table.tableType != GameClientConst::GameRoom_Type_REST && TableRules::isHost(table) &&
       !TableRules::isRunning(table))
     engine_.tell(ChatUtil::getSystemChatGameStepText(

@@ -2,6 +2,7 @@
 
 #include "common/ApplicationConst.h"
 #include "text/dlgform/PublicCommonUICollection.h"
+#include "text/entity/UserEntity.h"
 #include "text/util/PublicCommonUtility.h"
 
 namespace {
@@ -48,6 +49,8 @@ GamePane::GamePane()
   relay(flights_, {GiftMoveArriveEvent::kType});
   relay(banners_, {"GameCenterActionMCPlayOverEvent", "GameOverMCPlayOverEvent"});
   relay(yiYanInputDia_, {"SendYiYanEvent"});
+  relay(fangZhuSetDia_, {FangZhuSetQDEvent::kType});
+  fangZhuSetDia_.listen("BuyVipEvent", this, [this] { raise("ShowVipChargeEvent"); });
   room_.listen("ClickRoomIdBtnEvent", this, [this] { showRoomInfo(!has(roomDia_)); });
   roomDia_.listen("RoomInfoDiaOver", this, [this] { showRoomInfo(false); });
   initNewGameUI();
@@ -93,6 +96,7 @@ void GamePane::initNewGameUI() {
   for (int chair = 0; chair < int(chairs_.size()); ++chair) removeOneChair(chair);
   showRoomInfo(false);
   removeYiYanInputDiaUI();
+  removeFangZhuSetDiaUI();
   flights_.clear();
   banners_.stopAllMC();
   footer_.initAll();
@@ -129,8 +133,9 @@ void GamePane::showButtons(const TableButtons& buttons) {
   footer_.showButtons(buttons);
 }
 
-void GamePane::showFangZhuSetDiaUI(const UserTableEntity&) {
-  PublicCommonUICollection::showMessage("Coming soon.");
+void GamePane::showFangZhuSetDiaUI(const UserTableEntity& table) {
+  fangZhuSetDia_.showAllInfo(table, *PublicCommonEntity::myUserEntity);
+  add(fangZhuSetDia_);
 }
 
 // Seats

@@ -6,6 +6,7 @@
 
 #include "common/ui/GiftFlyMCUI.h"
 #include "text/table/TableScene.h"
+#include "text/ui/hosting/FangZhuSetDiaUI.h"
 #include "text/ui/table/ChatPopUI.h"
 #include "text/ui/table/GameBGUI.h"
 #include "text/ui/table/GameCenterBtnUI.h"
@@ -57,6 +58,7 @@ class GamePane : public Sprite, public TableScene {
   void setReplayGameWaitText(int count) override { centre_.setReplayGameWaitText(count); }
   void removeReplayGameWaitTextUI() override { centre_.removeReplayGameWaitTextUI(); }
   void showFangZhuSetDiaUI(const UserTableEntity& table) override;
+  void removeFangZhuSetDiaUI() override { remove(fangZhuSetDia_); }
 
   // Seats
   void setRenWuMessage(const UserTableEntity& table, int chair, bool onlyFigure) override;
@@ -160,4 +162,5 @@ class GamePane : public Sprite, public TableScene {
   GiftFlyMCUI flights_;
   GameMCPane banners_;
   YiYanInputDiaUI yiYanInputDia_;
+  FangZhuSetDiaUI fangZhuSetDia_;
 };

@@ -1,0 +1,176 @@
+// From the end of a game to the next one, in the running program.
+#include "Finger.h"
+#include "Screenshot.h"
+#include "controller/AtTable.h"
+#include "server/Matches.h"
+
+namespace {
+
+struct AfterAGame : AtTable {
+  void beginGame(int id) {
+    empty(id);
+    enter(id);
+    if (!serverTable(id).isMatch()) sitDown();
+    invite(id);
+    serverTable(id).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  }
+  void endGame(int winner, int reason) {
+    serverTable(table().tableId).game->end(winner, reason);
+    ASSERT_TRUE(waitFor([&] {
+      clock.advance(200);
+      return sees<JieSuanDiaPane>();
+    }));
+  }
+  bool seesPicture(const QString& name) { return findPicture(stage.root, name); }
+  void click(const QString& picture) {
+    Sprite* button = findPicture(stage.root, picture);
+    ASSERT_TRUE(button) << qPrintable(picture);
+    tap(*button);
+  }
+  MatchBag& bag() { return MatchBag::of(servers.world, seat().myUserEntity.uid); }
+  Account& account() { return *servers.world.account("lena"); }
+};
+
+TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
+  reachLobby();
+  servers.world.set("role", "1");
+  beginGame(kTable);
+  endGame(2, 4);
+  EXPECT_TRUE(seesPicture("ShaShouWinPic") && seesPicture("JieSuanWinReasonShaShouConditionPic"));
+  EXPECT_TRUE(seesPicture("ContributeShaShouPic")) << "the missions came in time";
+  screenshot(stage, "game-won");
+  click("ChaKanBtnPic");
+  EXPECT_TRUE(sees("Lena"));
+  screenshot(stage, "game-list");
+  click("CloseBtnPic");
+  EXPECT_FALSE(sees<JieSuanDiaPane>());
+
+  servers.world.set("role", "0");
+  pane().raise("ClickGameJieSuanBtnEvent");
+  EXPECT_TRUE(sees<JieSuanDiaUI>());
+  serverTable(kTable).start();
+  EXPECT_TRUE(waitFor([&] { return isPlaying(); }));
+  EXPECT_FALSE(sees<JieSuanDiaPane>()) << "the next game closes them";
+  pane().raise("ClickGameJieSuanBtnEvent");
+  EXPECT_TRUE(sees("Lena"));
+  click("CloseBtnPic");
+  endGame(3, 5);
+  EXPECT_TRUE(seesPicture("PingMinLosePic"));
+  leaveTable();
+  EXPECT_FALSE(sees<JieSuanDiaPane>());
+}
+
+TEST_F(AfterAGame, WatchesWhoWins) {
+  reachLobby();
+  empty(kTable);
+  invite(kTable);
+  serverTable(kTable).start();
+  enter(kTable);
+  endGame(1, 1);
+  EXPECT_TRUE(seesPicture("PingMinWinPic"));
+  EXPECT_FALSE(seesPicture("JieSuanTotalScorePic"));
+}
+
+TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  const auto playMatch = [this] {
+    invite(kMatch);
+    serverTable(kMatch).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    endGame(serverTable(kMatch).isMatch() ? sideOf(table().seat(table().chairId).shenFen) : 0, 1);
+  };
+  const auto goOn = [this](const QString& question) {
+    click("MatchCenterBtnPic");
+    click("ContinueMatchBtnPic");
+    EXPECT_TRUE(sees(question)) << qPrintable(question);
+    click("ConfirmFormQDBtnPic");
+    EXPECT_FALSE(sees<JieSuanDiaPane>());
+    EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+  };
+  servers.world.set("role", "1");
+  beginGame(kMatch);
+  endGame(2, 3);
+  EXPECT_TRUE(sees("200")) << "gold won";
+  EXPECT_TRUE(seesPicture("JieSuanRankJiFenBGPic"));
+  screenshot(stage, "match-won");
+  click("MatchCenterBtnPic");
+  EXPECT_TRUE(sees("15600")) << "with the prize";
+
+  // A boost, given back and taken again
+  for (const bool isChosen : {true, false, true}) {
+    click(isChosen ? "PKJiFenCiTieNormalBtn" : "PKJiFenCiTiePressedBtn");
+    EXPECT_TRUE(waitFor([&] { return seesPicture("PKJiFenCiTiePressedBtn") == isChosen; }));
+    EXPECT_EQ(bag().boost, int(isChosen));
+  }
+  screenshot(stage, "match-centre");
+  click("ContinueMatchBtnPic");
+  EXPECT_TRUE(sees("Sure you want to spend 1 ticket to enter?"));
+  click("ConfirmFormQDBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+  EXPECT_EQ(bag().normalTickets, 1);
+  EXPECT_EQ(account().gold, 15600 - 750);
+
+  bag().normalTickets = bag().specialTickets = 0;
+  sendTickets(connection());
+  playMatch();
+  goOn("Sure you want to buy 1 ticket for 750 gold?");
+
+  // No ticket and no money: only the way out is left.
+  account().gold = account().diamonds = 0;
+  sendTickets(connection());
+  invite(kMatch);
+  serverTable(kMatch).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  endGame(3, 5);
+  click("MatchCenterBtnPic");
+  EXPECT_TRUE(seesPicture("ContinueMatchDisBtnPic"));
+  click("JieSuanLeaveBtnPic");
+  EXPECT_TRUE(sees<GameLobbyPane>());
+  EXPECT_TRUE(playsOn());
+}
+
+TEST_F(AfterAGame, IsToldWhenTheServerIsSilent) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  beginGame(kMatch);
+  endGame(0, 6);
+  click("MatchCenterBtnPic");
+  ASSERT_TRUE(servers.faults.add("UseCompetitionAddScoreProp=silent*1"));
+  click("PKJiFenCiTieNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(sees("No answer from the server."));
+  click("PKJiFenCiTieNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return seesPicture("PKJiFenCiTiePressedBtn"); })) << "and may ask again";
+
+  click("ContinueMatchBtnPic");
+  order("EnterCompetitionTable=silent");
+  click("ConfirmFormQDBtnPic");
+  rest();
+  EXPECT_TRUE(sees("No answer from the server."));
+  EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
+}
+
+TEST_F(AfterAGame, SetsUpTheTableAsHost) {
+  reachLobby();
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  pane().raise("FangZhuSetEvent");
+  ASSERT_TRUE(sees<FangZhuSetDiaUI>());
+  click("RoomSetQuickBtnPic");
+  click("FangZhuSetDiaQDBtnPic");
+  EXPECT_FALSE(sees<FangZhuSetDiaUI>());
+  EXPECT_TRUE(waitFor([&] { return table().fastFlag == "1"; }));
+  EXPECT_TRUE(serverTable(kTable).rules.isFast);
+
+  pane().raise("FangZhuSetEvent");
+  ASSERT_TRUE(sees<FangZhuSetDiaUI>());
+  invite(kTable);
+  serverTable(kTable).passHost(table().chairId == 0 ? 1 : 0);
+  EXPECT_TRUE(waitFor([&] { return !sees<FangZhuSetDiaUI>(); })) << "somebody else is the host now";
+}
+
+}  // namespace
