@@ -73,6 +73,7 @@ TEST_F(ResultLooks, HostSettings) {
     collect(dialog);
     tap(*buttons[i]);
     screenshot(stage, QString("host-chooser-%1").arg(i + 1));
+    tap(*buttons[i]);
   }
   FangZhuSetDiaShenFenUI& editor = *findPart<FangZhuSetDiaShenFenUI>(dialog);
   stage.fingerDown(0, editor.toStage({450, 40}));

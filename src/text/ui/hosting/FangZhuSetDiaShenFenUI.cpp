@@ -6,6 +6,7 @@
 #include "common/ui/BtnSoundHelper.h"
 #include "platform/view/Stage.h"
 #include "text/event/Events.h"
+#include "text/ui/table/ShenFenPaiUI.h"
 #include "text/util/GameClientConst.h"
 
 namespace {
@@ -15,13 +16,10 @@ constexpr double kCardScale = 1.45;
 constexpr double kMarkInset = 4;
 constexpr double kGridWidth = kColumns * kStepX, kGridHeight = 3 * kStepY;
 constexpr double kBelowGap = 8, kRolesGap = 8, kRolesTop = 5;
-const char* const kCards[] = {"PingMin",    "ShaShou",   "JingCha", "YiSheng", "JuJi",
-                              "TeGong",     "KongBu",    "NiuZai",  "BangFei", "JiangShi",
-                              "Riotpolice", "Pyromania", "TengMo",  "TianSha", "XiongHaiZi"};
 
 QString cardOf(int role, bool isFixed) {
-  if (role < 0 || role >= int(std::size(kCards))) return {};
-  return QString("ShenFenPai%1%2Pic").arg(kCards[role], isFixed ? "Dis" : "");
+  const QString card = ShenFenPaiUI::cardOf(role);
+  return isFixed ? card.chopped(3) + "DisPic" : card;
 }
 }  // namespace
 
