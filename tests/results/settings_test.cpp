@@ -1,6 +1,8 @@
 // The host's settings: what he may change, and what he sends.
 #include "Results.h"
 
+#include <QKeyEvent>
+
 #include "text/entity/UserTableEntity.h"
 #include "text/ui/hosting/FangZhuSetDiaUI.h"
 
@@ -112,6 +114,17 @@ TEST_F(HostSettings, ClampsTheNumberOfPlayers) {
   table.maxGamePlayerCount.clear();
   open();
   EXPECT_EQ(confirm().maxPlayerCount, "18");
+}
+
+TEST_F(HostSettings, TakesPasswordsThatEverybodyCanType) {
+  field(0).takeFocus();
+  for (const char* key : {"o", "村", "w", "l", "!", "1", "2", "3"}) {
+    QKeyEvent press(QEvent::KeyPress, 0, Qt::NoModifier, key);
+    stage.focus()->key(press);
+  }
+  EXPECT_EQ(confirm().pwdText, "owl!12");
+  field(0).setText("");
+  EXPECT_EQ(confirm().passwordFlag + sent.pwdText, "0");
 }
 
 TEST_F(HostSettings, RefusesWhatTheHostMayNot) {
