@@ -86,6 +86,17 @@ TEST_F(ResultsPane, ShowsTheSameListAgainUntilTheNextGame) {
   EXPECT_FALSE(findText(pane, "Zed"));
 }
 
+TEST_F(ResultsPane, PaintsNothingWhileItRests) {
+  for (const bool withList : {false, true}) {
+    finish(fullResult(), missions);
+    if (withList) pane.showJieSuanDiaFun();
+    stage.picture();
+    stage.takeDamage();
+    clock.advance(10000);
+    EXPECT_TRUE(stage.takeDamage().isEmpty()) << withList;
+  }
+}
+
 TEST_F(ResultsPane, HidesTheOthersOfAMatch) {
   finish(fullResult(2, 1, "1"), missions);
   EXPECT_TRUE(findText(pane, "77") && findText(pane, "1250"));

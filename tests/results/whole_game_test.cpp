@@ -160,6 +160,7 @@ TEST_F(AfterAGame, SetsUpTheTableAsHost) {
   sitDown();
   pane().raise("FangZhuSetEvent");
   ASSERT_TRUE(sees<FangZhuSetDiaUI>());
+  screenshot(stage, "host-in-game");
   click("RoomSetQuickBtnPic");
   click("FangZhuSetDiaQDBtnPic");
   EXPECT_FALSE(sees<FangZhuSetDiaUI>());
