@@ -94,8 +94,10 @@ TEST(RecordedGame, ArrivesInOrder) {
   for (int chair = 0; chair < GameTable::kSeats; ++chair)
     if (table.seats[chair].player) table.standUp(chair);  // so the guest will be the host
   Guest player(servers);
-  ASSERT_TRUE(waitFor([&] { return player.course.contains("GameOverResult"); }))
-      << player.course.join(' ').toStdString();
+  ASSERT_TRUE(waitFor([&] {
+    return player.course.contains("JobMissionInfo") &&
+           player.course.lastIndexOf("GameOverResult") > player.course.indexOf("JobMissionInfo");
+  })) << player.course.join(' ').toStdString();
 
   const qsizetype gameStart = player.course.lastIndexOf("GameStart");
   qsizetype last = -1;

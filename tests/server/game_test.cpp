@@ -83,12 +83,13 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
       const QString mark = message["filterId"];
       EXPECT_FALSE(!mark.isEmpty() && marks.contains(mark)) << "two messages with one mark";
       marks.insert(mark);
+      if (message.type == "GameStart") course.clear(), days.clear();  // others were still at theirs
       if (course.isEmpty() || course.last() != message.type) course.append(message.type);
-      if (message.type == "GameOverResult") result = message;
+      if (message.type == "GameOverResult" && course.contains("JobMissionInfo")) result = message;
       if (result.type.isEmpty() && (message.type == "StartNight" || message.type == "StartSpeakAndVote"))
         days += message["gameDayCount"];
     }
-    return course.contains("GameOverResult");
+    return !result.type.isEmpty();
   }));
   EXPECT_LT(course.indexOf("GameStart"), course.indexOf("TeamShenFenAndChairId"));
   EXPECT_LT(course.indexOf("StartNight"), course.indexOf("StopNight"));
