@@ -9,7 +9,7 @@ struct AtTable : Playing {
   static constexpr int kTable = 1, kPasswordTable = 2, kMatch = 11;
   static constexpr int kGuests = 10;
 
-  AtTable() { servers.world.set("speed", "400"); }
+  AtTable() { servers.world.set("speed", "150"); }
 
   GameLogicEngine& engine() { return seat().gameLogicEngine; }
   const UserTableEntity& table() { return engine().table; }
