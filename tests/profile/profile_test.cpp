@@ -320,6 +320,7 @@ TEST_F(Profiles, EveryTroubleEndsInAMessageAndAWayOn) {
   press("LoversBtnPic");
   press("FenShouBtnPic");
   confirm();
+  for (int i = 0; i < 4; ++i) settle();
   clock.advance(30'500);
   EXPECT_TRUE(waitFor([&] { return sees(kNoAnswer); }));
   EXPECT_TRUE(findText(page(), "Victor"));
