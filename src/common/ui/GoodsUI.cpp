@@ -19,6 +19,11 @@ void GoodsUI::show(const QString& type, const QString& number, int colorId) {
                KillGameConst::SAVEDATA_RENWU_RES_PATH + file);
 }
 
+void GoodsUI::dye(int colorId) {
+  colorId_ = colorId;
+  if (fitter_) fitter_->changeChoseWuPinColor(colorId);
+}
+
 void GoodsUI::clear() {
   file_.clear();
   removeAll();

@@ -9,6 +9,7 @@ class GoodsUI : public Sprite {
   GoodsUI();
   // What showed before goes at once. A colour of 0 or less leaves the good as it was drawn.
   void show(const QString& type, const QString& number, int colorId);
+  void dye(int colorId);  // also one that is still on its way
   void clear();
 
  private:

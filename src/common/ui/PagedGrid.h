@@ -6,6 +6,8 @@
 //   PagedGrid<MailInfoUI> mails_{pager_, {.rows = 8, .stepX = 660, .stepY = 110, .empty = "No mails."}};
 //   mails_.listen(ItemList::kTap, this, &MailBox::open);
 //   mails_.listen(PageWantedEvent::kType, this, &MailBox::askForPage);  // then showPage() or showLastPage()
+#include <span>
+
 #include "common/ui/PagerUI.h"
 #include "common/ui/PressAndHold.h"
 #include "platform/view/List.h"
@@ -42,11 +44,12 @@ class PagedCells : public Sprite {
   virtual void fill(Sprite& cell, int index) = 0;
   virtual void forget() = 0;  // all items
   void show(int page, int pageCount, bool isWhole);
+  int first() const { return isWhole_ ? std::max(0, page_ - 1) * int(cells_.size()) : 0; }  // item in sight
+  int end() const { return std::min(count(), first() + int(cells_.size())); }
 
  private:
   void turnTo(int page);
   void ask(int page);
-  int first() const { return isWhole_ ? (page_ - 1) * int(cells_.size()) : 0; }  // item in sight
 
   PagerUI& pager_;
   QString empty_;
@@ -66,6 +69,7 @@ class PagedGrid : public PagedCells {
       : PagedCells(pager, arrangement, makeCells(arrangement.columns * arrangement.rows)) {}
 
   std::vector<Item> items;  // the whole list, or the server's page, be it longer than the grid
+  std::span<Item> itemsInSight() { return std::span(items).subspan(first(), end() - first()); }
 
   void showAll(std::vector<Item> all) {  // from the first page
     items = std::move(all);

@@ -1,7 +1,10 @@
 #pragma once
-// Something to wear, as the shop and the first figure offer it.
-#include <QString>
+// Something to wear, as the first figure and the shop offer it or as it lies in the player's bag.
+#include <QDateTime>
+#include <QStringList>
 #include <memory>
+
+struct XmlNode;
 
 struct GoodsEntity {
   int id = 0;
@@ -19,6 +22,19 @@ struct GoodsEntity {
   int initcolor = 0;  // the colour id in which it is shown, and bought
   QString allcolor;   // the colour ids that it comes in: "1,2,3"
   int activitydiscount = 0;
+
+  // Only in the bag
+  int haveDate = 0;         // the days that are left
+  bool foreverflag = false;
+  bool initflag = false;    // worn now
+  QString suitType, suitName;
+
+  static std::shared_ptr<GoodsEntity> ofShop(const XmlNode& clothing);
+  static std::shared_ptr<GoodsEntity> ofBag(const XmlNode& wp, const QDateTime& now);
+
+  int charge() const;        // after the discount
+  QString dayCount() const;  // "7 Days", "Permanent"; "" for what nobody can have
+  QStringList colours() const;
 };
 
 // A good is never copied: who chooses a colour for it writes that into the one that everybody has.

@@ -72,12 +72,12 @@ QString CommonMethod::getPosition(const QString& position) {
   return {};
 }
 
-QDateTime CommonMethod::transformStrToDate(const QString& strDate) {
+QDateTime CommonMethod::transformStrToDate(const QString& strDate, Qt::TimeSpec spec) {
   static const QRegularExpression format("^(\\d+)-(\\d+)-(\\d+) (\\d+):(\\d+):(\\d+)");
   const QRegularExpressionMatch match = format.match(strDate);
   const auto field = [&match](int number) { return match.captured(number).toInt(); };
   if (!match.hasMatch()) return {};
-  return {QDate(field(1), field(2), field(3)), QTime(field(4), field(5), field(6))};
+  return {QDate(field(1), field(2), field(3)), QTime(field(4), field(5), field(6)), spec};
 }
 
 int CommonMethod::wholeNumber(const QString& text) {

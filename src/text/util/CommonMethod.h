@@ -27,7 +27,8 @@ struct CommonMethod {
 
   static QString getUserAddressInfo(const QString& userInfo);  // "Zone 1 Room 12"
   static QString getPosition(const QString& position);
-  static QDateTime transformStrToDate(const QString& strDate);  // "2015-3-7 9:05:00", local time
+  static QDateTime transformStrToDate(const QString& strDate,  // "2015-3-7 9:05:00"
+                                      Qt::TimeSpec spec = Qt::LocalTime);
   static int wholeNumber(const QString& text);  // without its fraction; 0 when the text is no number
   static QString balanceText(double balance);   // in full: "1234567", "12.5"; "" for an unknown one
   static bool checkShopDiscountActivity();      // whether the shop sells cheaper now

@@ -1,0 +1,255 @@
+// The props shop: goods and suits by the page, purchases, and what every player owns and wears.
+#include <QDateTime>
+#include <QRegularExpression>
+#include <QSet>
+#include <algorithm>
+#include <ranges>
+
+#include "server/Answers.h"
+#include "server/Rows.h"
+
+namespace {
+
+const Rows& catalogue() { return Rows::of("clothingInfo"); }
+const Rows& suits() { return Rows::of("suitInfo"); }
+QString value(const QStringList& good, const char* column) {
+  return good.value(catalogue().columns.indexOf(column));
+}
+int number(const QStringList& good, const char* column) { return value(good, column).toInt(); }
+
+// The catalogue has them as "37-60".
+QString colours(const QString& range) {
+  QStringList ids;
+  for (int id = range.section('-', 0, 0).toInt(); id <= range.section('-', -1).toInt(); ++id)
+    ids += QString::number(id);
+  return ids.join(',');
+}
+
+// What somebody wears, as "<part>_<number>_<colour>". Effects and pets are no clothes.
+struct Worn {
+  QString part, number, colour;
+  QString item() const { return part + '_' + number + '_' + colour + ','; }
+  bool isClothes() const { return part != "Pet" && part != "suitid" && !part.endsWith("Effect"); }
+};
+
+QList<Worn> wornIn(const QString& figure) {
+  static const QRegularExpression form("([A-Za-z]+)_(\\d+)_(\\d+)(,|$)");
+  QList<Worn> all;
+  for (auto items = form.globalMatch(figure); items.hasNext();) {
+    const auto item = items.next();
+    all += {item.captured(1), item.captured(2), item.captured(3)};
+  }
+  return all;
+}
+
+const QStringList* find(const QString& part, const QString& number) {
+  for (const QStringList& good : catalogue().rows)
+    if (value(good, "type") == part && value(good, "number") == number) return &good;
+  return nullptr;
+}
+
+// The suit that is worn with all that belongs to it, or 0.
+int wholeSuit(const QList<Worn>& worn) {
+  for (const QStringList& suit : suits().rows) {
+    const bool isWhole = std::ranges::all_of(catalogue().rows, [&](const QStringList& good) {
+      return value(good, "suitid") != suit[0] || std::ranges::any_of(worn, [&](const Worn& item) {
+               return item.part == value(good, "type") && item.number == value(good, "number");
+             });
+    });
+    if (isWhole) return suit[0].toInt();
+  }
+  return 0;
+}
+
+QString figureOf(const QList<Worn>& worn) {
+  QString figure;
+  for (const Worn& item : worn) figure += item.item();
+  return figure + "suitid_" + QString::number(wholeSuit(worn));
+}
+
+struct Owned {
+  int id = 0;
+  QString part, number, colour;  // the last one is for what the shop does not know
+  QDateTime end = {};            // none: for ever
+};
+
+struct Wardrobes {
+  std::map<int, std::vector<Owned>> owned;  // by uid
+  int lastId = 0;
+  QSet<int> buyers;
+};
+
+// New things last until `end`.
+Owned& own(World& world, const Player& player, const Worn& item, const QDateTime& end = {}) {
+  Wardrobes& all = world.data<Wardrobes>();
+  std::vector<Owned>& wardrobe = all.owned[player.uid];
+  for (Owned& owned : wardrobe)
+    if (owned.part == item.part && owned.number == item.number) return owned;
+  return wardrobe.emplace_back(Owned{++all.lastId, item.part, item.number, item.colour, end});
+}
+
+// Everybody owns what he wears. Some have more: whole suits, and things that run out soon.
+std::vector<Owned>& wardrobeOf(World& world, const Player& player) {
+  const bool isNew = !world.data<Wardrobes>().owned.contains(player.uid);
+  for (const Worn& item : wornIn(player.figure))
+    if (item.isClothes()) own(world, player, item);
+  const bool isLena = player.nickname == "Lena", isVictor = player.nickname == "Victor";
+  if (isNew && (isLena || isVictor))
+    for (const QStringList& good : catalogue().rows) {
+      const int suit = number(good, "suitid"), id = number(good, "id");
+      if (isLena ? suit != 3 && suit != 6 && suit != 26 : suit < 1 || suit > 12) continue;
+      Owned& owned = own(world, player, {value(good, "type"), value(good, "number"), {}});
+      if (id % 2) owned.end = QDateTime::currentDateTimeUtc().addSecs(3600 * (1 + id % 5 * 20));
+    }
+  return world.data<Wardrobes>().owned[player.uid];
+}
+
+QString page(const QList<QString>& items, const WebRequest& request) {
+  const int size = std::max(1, request["showCount"].toInt());
+  const int pages = (int(items.size()) + size - 1) / size;
+  const int page = std::clamp(request["page"].toInt(), 1, std::max(1, pages));
+  return element("root", elements({{"totalPage", pages}, {"current", page}}) +
+                             items.mid((page - 1) * size, size).join(""));
+}
+
+WebAnswer refused() { return element("root", elements({{"flg", -1}, {"mess", "Please sign in again."}})); }
+
+QString written(const QStringList& good) {
+  QString fields;
+  for (const QString& column : catalogue().columns) {
+    const QString text = value(good, column.toLatin1());
+    if (column != "till") fields += element(column, escaped(column == "allcolor" ? colours(text) : text));
+  }
+  return element("clothing", fields);
+}
+
+QList<QString> goodsWith(const char* column, const QString& wanted) {
+  QList<QString> goods;
+  for (const QStringList& good : catalogue().rows)
+    if (value(good, column) == wanted) goods += written(good);
+  return goods;
+}
+
+WebAnswer showGoods(World& world, const WebRequest& request) {
+  if (!world.signIn(request["userName"], request["password"])) return refused();
+  const QString type = request["itemtype"];
+  return page(type == "New" ? goodsWith("newflag", "1") : goodsWith("type", type), request);
+}
+
+WebAnswer showSuits(World& world, const WebRequest& request) {
+  if (!world.signIn(request["userName"], request["password"])) return refused();
+  QList<QString> found;
+  for (const QStringList& suit : suits().rows)
+    if (suit[1] == request["type"]) found += element("suit", elements({{"id", suit[0]}, {"name", suit[2]}}));
+  return page(found, request);
+}
+
+WebAnswer showOneSuit(World& world, const WebRequest& request) {
+  if (!world.signIn(request["userName"], request["password"])) return refused();
+  return element("root", elements({{"suitid", request["suitId"]}}) +
+                             goodsWith("suitid", request["suitId"]).join(""));
+}
+
+WebAnswer showBag(World& world, const WebRequest& request) {
+  const auto written = [](const QDateTime& time) { return time.toString("yyyy-MM-dd hh:mm:ss"); };
+  QString bag = elements({{"systime", written(QDateTime::currentDateTimeUtc())}});
+  const Player* const player = world.player(request["uid"].toInt());
+  if (!player) return element("root", element("c", bag));
+  const QList<Worn> worn = wornIn(player->figure);
+  for (const Owned& owned : wardrobeOf(world, *player)) {
+    const QStringList* const good = find(owned.part, owned.number);
+    const QString suit = good ? value(*good, "suitid") : "0";
+    const bool isWorn = std::ranges::any_of(
+        worn, [&](const Worn& item) { return item.part == owned.part && item.number == owned.number; });
+    bag += element("wp", elements({{"wpid", owned.id},
+                                   {"clothingid", good ? value(*good, "id") : "0"},
+                                   {"type", owned.part},
+                                   {"number", owned.number},
+                                   {"suitid", suit},
+                                   {"foreverflag", int(!owned.end.isValid())},
+                                   {"endtime", written(owned.end)},
+                                   {"color", good ? colours(value(*good, "allcolor")) : owned.colour},
+                                   {"initflag", int(isWorn)},
+                                   {"suitType", suits().value(suit.toInt(), "type")},
+                                   {"suitName", suits().value(suit.toInt(), "name")}}));
+  }
+  return element("root", element("c", bag));
+}
+
+// Only what the player owns; effects and the pet stay as they are.
+WebAnswer save(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["userName"], request["password"]);
+  if (!account) return refused();
+  const std::vector<Owned>& wardrobe = wardrobeOf(world, *account);
+  QList<Worn> worn;
+  for (const Worn& item : wornIn(request["userFigure"])) {
+    if (!item.isClothes()) continue;
+    const bool isOwned = std::ranges::any_of(wardrobe, [&](const Owned& owned) {
+      return owned.part == item.part && owned.number == item.number;
+    });
+    if (!isOwned)
+      return element("root", elements({{"flg", 0}, {"mess", "You can only wear what is in your bag."}}));
+    worn += item;
+  }
+  for (const Worn& item : wornIn(account->figure))
+    if (!item.isClothes() && item.part != "suitid") worn += item;
+  account->figure = figureOf(worn);
+  return element("root", elements({{"flg", 1}, {"userFigure", account->figure}, {"mess", "Saved."}}));
+}
+
+// At the prices of this moment, which the page that the player has seen may not know.
+WebAnswer buy(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["userName"], request["password"]);
+  if (!account) return refused();
+  const auto refuse = [](int flg, const QString& mess) {
+    return element("root", elements({{"flg", flg}, {"mess", mess}}));
+  };
+  const QList<Worn> bought = wornIn(request["buyGoodsInfo"]);
+  int diamonds = 0, gold = 0;
+  for (const Worn& item : bought) {
+    const QStringList* const good = find(item.part, item.number);
+    if (!good || number(*good, "notsale") || (number(*good, "vipflag") && !account->vipLevel))
+      return refuse(-1, "This item is not for sale.");
+    const QString till = value(*good, "till");
+    if (till == "sold out") return refuse(-1, value(*good, "name") + " has just been sold out.");
+    const int price = till.isEmpty() ? number(*good, "price") * number(*good, "discount") / 100 : till.toInt();
+    (number(*good, "pricetype") ? gold : diamonds) += price;
+  }
+  if (bought.isEmpty()) return refuse(-1, "There is nothing in your cart.");
+  if (diamonds > account->diamonds || gold > account->gold) return refuse(0, {});
+  // Not by World::pay(), which also tells the balances over the socket: here the answer has them.
+  account->diamonds -= diamonds;
+  account->gold -= gold;
+
+  wardrobeOf(world, *account);
+  QList<Worn> worn = wornIn(account->figure);
+  for (const Worn& item : bought) {
+    const int hours = number(*find(item.part, item.number), "effecttime");
+    Owned& owned = own(world, *account, item, QDateTime::currentDateTimeUtc());
+    if (owned.end.isValid()) owned.end = hours < 0 ? QDateTime() : owned.end.addSecs(3600 * hours);
+    worn.removeIf([&](const Worn& old) { return old.part == item.part; });
+    worn += item;
+  }
+  account->figure = figureOf(worn);
+  QSet<int>& buyers = world.data<Wardrobes>().buyers;
+  const bool isFirst = !buyers.contains(account->uid);
+  buyers += account->uid;
+  return element("root", elements({{"flg", 1},
+                                   {"userFigure", account->figure},
+                                   {"money", account->diamonds},
+                                   {"silverCount", account->gold},
+                                   {"mess", ""},
+                                   {"completeNewAchievement", isFirst ? "40_Shopper_Shopper" : ""},
+                                   {"completeNewTask", isFirst ? "1_1_Buy something to wear" : ""}}));
+}
+
+const WebAnswers kAnswers{
+    {"/web/MirbKillGame/GetShopClothingInfoByMobile.do", showGoods},
+    {"/web/MirbKillGame/GetShopSuitInfoByMobile.do", showSuits},
+    {"/web/MirbKillGame/GetShopOneSuitClothingInfoByMobile.do", showOneSuit},
+    {"/web/MirbKillGame/GetMirbKillTextBackageInfoByMobile.do", showBag},
+    {"/web/MirbKillGame/UpdateMirbKillTextUserXingXiang.do", save},
+    {"/web/MirbKillGame/ShopBuyGoods.do", buy},
+};
+
+}  // namespace

@@ -1,0 +1,49 @@
+#pragma once
+#include <array>
+
+#include "common/ui/PagedGrid.h"
+#include "common/ui/ScrollBarToolCrosswise.h"
+#include "common/ui/TabsUI.h"
+#include "text/ui/shop/DJSCGoodsInfoCellUI.h"
+#include "text/ui/shop/ShopActions.h"
+
+// The lower half of the shop: the categories, below them the kinds of goods of the chosen one, and the goods,
+// page by page. The shop's goods come from the web server, those of the first figure from the catalogue and
+// those of the bag from whoever has asked for it. The category of suits has no goods of its own: then
+// "ShowSuitInfoEvent" is raised, and the owner shows the suits and gives the goods of one.
+class DJSCGoodsUI : public Sprite {
+ public:
+  DJSCGoodsUI(const QString& category, Fitting& fitting);
+
+  void setBag(std::vector<Goods> owned) { owned_ = std::move(owned); }
+  void showFirstBtn(const QString& wait = {});  // with these words until the first goods are there
+  void showAllGoodsInfo(std::vector<Goods> goods);
+  void refresh();  // the player has put on something else
+  const QString& getCurrentGooodsType() const { return type_; }
+
+ private:
+  void changeFenLei(int id);
+  void clickXiaoFenLeiBtn(int id);
+  void clickSuitBtn(int id);
+  void showGoodsOf(const QString& type);
+  void getShopClothingInfo(int page);
+  void meetPage();
+  void touchCell();
+
+  QString category_;
+  Fitting& fitting_;
+  std::vector<Goods> owned_;
+  int fenLei_ = 0;  // the chosen category
+  QString type_;    // whose goods show
+  QString wait_;
+
+  TabsUI fenLeiUI_;
+  Picture xiaoFenLeiBG_{"text", "DJSCXiaoFenLeiBGPic"}, goodsBG_{"text", "DJSCGoodsBGPic"};
+  ScrollBarToolCrosswise xiaoFenLeiUI_;
+  std::array<TabsUI, 4> xiaoFenLei_;  // of the categories that have some
+  DJSCPageBtnUI pager_;
+  PagedGrid<DJSCGoodsInfoCellUI> goods_;
+  Goods touched_;
+  Timer touching_{[this] { touchCell(); }};
+  ShopActions web_;
+};
