@@ -335,11 +335,100 @@ void darkWindow(QPainter& painter, const QSizeF& size) {
   painter.fillRect(QRectF(0, size.height() / 2 - bar / 2, size.width(), bar), QColor(0x2B2338));
 }
 
+// The tailor's fitting room: somebody stands on the podium before the mirror, in the upper part of a screen.
+void fittingRoom(QPainter& painter, const QSizeF& size) {
+  painter.scale(size.width() / 720, size.width() / 720);
+  painter.setPen(Qt::NoPen);
+  const double height = size.height() * 720 / size.width();
+  constexpr double kFloor = 486;
+  QLinearGradient wall(0, 0, 0, kFloor);
+  wall.setColorAt(0, 0x1B1B55);
+  wall.setColorAt(1, 0x3A2F7C);
+  painter.fillRect(QRectF(0, 0, 720, kFloor), wall);
+  for (int x = 12; x < 720; x += 48) painter.fillRect(QRectF(x, 0, 20, kFloor), faded(0x8E86E0, 0.07));
+  painter.fillRect(QRectF(0, kFloor - 16, 720, 16), QColor(0x2A2160));
+  painter.fillRect(QRectF(0, kFloor - 16, 720, 3), faded(0xFFD98A, 0.35));
+
+  QLinearGradient boards(0, kFloor, 0, kFloor + 120);
+  boards.setColorAt(0, 0x4A2F5E);
+  boards.setColorAt(1, 0x20163F);
+  painter.fillRect(QRectF(0, kFloor, 720, height - kFloor), boards);
+  painter.setPen(QPen(faded(0x120B2C, 0.6), 2));
+  for (int i = -6; i <= 6; ++i) painter.drawLine(QPointF(360 + i * 74, kFloor), QPointF(360 + i * 112, 640));
+  painter.setPen(Qt::NoPen);
+
+  // The mirror, and the light of its lamps
+  const QPointF middle(360, 318);
+  paintGlow(painter, middle, 330, faded(0xFFB65A, 0.3));
+  const auto oval = [&](double x, double y) { painter.drawEllipse(middle, x, y); };
+  painter.setBrush(QColor(0x8A5A2C));
+  oval(190, 206);
+  painter.setBrush(QColor(0xF3B95A));
+  oval(186, 202);
+  painter.setBrush(QColor(0x9C6330));
+  oval(175, 191);
+  QLinearGradient glass(200, 130, 520, 500);
+  glass.setColorAt(0, 0x7C86DC);
+  glass.setColorAt(0.5, 0x4A4DA6);
+  glass.setColorAt(1, 0x353788);
+  painter.setBrush(glass);
+  oval(171, 187);
+  painter.save();
+  QPainterPath inside;
+  inside.addEllipse(middle, 171, 187);
+  painter.setClipPath(inside, Qt::IntersectClip);
+  painter.setBrush(faded(0xFFFFFF, 0.09));
+  painter.drawPolygon(QPolygonF({{190, 400}, {420, 110}, {480, 110}, {190, 480}}));
+  painter.drawPolygon(QPolygonF({{330, 520}, {560, 200}, {560, 226}, {352, 520}}));
+  painter.restore();
+  for (int i = 0; i < 9; ++i) {
+    const double angle = (i - 4) * 0.42 - M_PI / 2;
+    const QPointF lamp = middle + QPointF(std::cos(angle) * 181, std::sin(angle) * 197);
+    paintGlow(painter, lamp, 34, faded(0xFFD98A, 0.65));
+    painter.setBrush(QColor(0xFFF3D0));
+    painter.drawEllipse(lamp, 8, 8);
+  }
+
+  // Curtains on both sides, gathered by a cord
+  for (const bool isRight : {false, true}) {
+    painter.save();
+    if (isRight) {
+      painter.translate(720, 0);
+      painter.scale(-1, 1);
+    }
+    QPainterPath cloth(QPointF(0, 0));
+    cloth.lineTo(176, 0);
+    cloth.cubicTo(172, 190, 120, 300, 62, 352);
+    cloth.cubicTo(84, 410, 96, 470, 98, kFloor + 22);
+    cloth.lineTo(0, kFloor + 22);
+    QLinearGradient folds(0, 0, 44, 0);
+    folds.setSpread(QGradient::RepeatSpread);
+    folds.setColorAt(0, 0x6E2A6B);
+    folds.setColorAt(0.45, 0x94407F);
+    folds.setColorAt(1, 0x5A2160);
+    painter.setBrush(folds);
+    painter.drawPath(cloth);
+    painter.setBrush(QColor(0xF3B95A));
+    painter.drawRoundedRect(QRectF(-6, 345, 74, 13), 6, 6);
+    painter.restore();
+  }
+
+  // The podium
+  for (const auto& [y, x, color] :
+       {std::tuple(540.0, 214.0, 0x1A1240), {530.0, 206.0, 0x8A5A2C}, {524.0, 206.0, 0xC98A45}, {521.0, 192.0, 0x7C3F7C}}) {
+    painter.setBrush(QColor(QRgb(color)));
+    painter.drawEllipse(QPointF(360, y), x, 32);
+  }
+  painter.setBrush(faded(0xFFD9A0, 0.18));
+  painter.drawEllipse(QPointF(360, 519), 150, 22);
+}
+
 const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"cloud", driftingCloud},
     {u"star", brightStar},
     {u"firefly", firefly},
     {u"darkwindow", darkWindow},
+    {u"fittingroom", fittingRoom},
     {u"village", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0); }},
     {u"villageleft",
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},

@@ -4,9 +4,10 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr QPointF kPicture(11, 24), kBubble(11, 97);
-constexpr double kPictureScale = 1.2, kBubbleScaleX = 0.7, kBubbleScaleY = 0.48;
-constexpr double kDayCountHeight = 24, kMarkY = 22, kGap = 4;
+constexpr QPointF kPicture(15, 29), kBubble(11, 97);
+constexpr double kPictureScale = 1.1, kBubbleScaleX = 0.7, kBubbleScaleY = 0.48;
+constexpr double kMarkY = 28, kGap = 5;
+constexpr double kDayCountWidth = 74;  // beside the cancel mark
 constexpr double kIconX = 6, kPriceX = 34;
 const QColor kAmber(0xF9B000);
 const TextStyle kSmall{.size = 18, .bold = true, .align = TextStyle::Align::Center,
@@ -31,12 +32,13 @@ void DJSCGoodsInfoCellUI::Price::strike() {
 }
 
 DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI()
-    : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall, background_.width(), kDayCountHeight) {
+    : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall) {
   const double width = background_.width(), height = background_.height();
   TextStyle amber = kSmall;
   amber.color = kAmber;
   dayCount_.setStyle(amber);
   const double priceX = std::round((width - price_.width()) / 2), priceY = height - price_.height() - kGap;
+  frame_.moveTo(std::round((width - frame_.width()) / 2), kGap);
   price_.moveTo(priceX, priceY);
   discountPrice_.moveTo(priceX, priceY - discountPrice_.height());
   newMark_.moveTo(kGap, kMarkY);
@@ -70,6 +72,9 @@ void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
   const bool hasPrice = content.hasTerms && goods.notsale != 1 && goods.price > 0;
   const bool isCheaper = hasPrice && goods.charge() != goods.price;
   dayCount_.setText(content.hasTerms ? goods.dayCount() : QString());
+  const double dayCountWidth = content.isInCart ? kDayCountWidth : frame_.width();
+  layTextBlock(dayCount_, {frame_.x(), frame_.y(), dayCountWidth, frame_.height()});
+  frame_.setVisible(!dayCount_.text().isEmpty());
   price_.setVisible(hasPrice);
   price_.show(goods.pricetype, goods.price);
   discountPrice_.setVisible(isCheaper);

@@ -6,8 +6,9 @@
 namespace {
 
 constexpr double kXiaoFenLeiY = 100, kGoodsY = 178;
-constexpr QPointF kXiaoFenLei(10, kXiaoFenLeiY), kGoods(8, kGoodsY + 22), kPager(609, kGoodsY + 25);
-constexpr double kXiaoFenLeiWidth = 700, kXiaoFenLeiHeight = 78;
+constexpr QPointF kXiaoFenLei(10, kXiaoFenLeiY + 5), kGoods(8, kGoodsY + 22), kPager(609, kGoodsY + 25);
+constexpr double kXiaoFenLeiWidth = 700, kXiaoFenLeiHeight = 73;
+constexpr double kThreeFenLeiX = 60;
 constexpr double kFenLeiGap = 1, kXiaoFenLeiGap = 7;
 constexpr int kColumns = 5, kRows = 2;
 constexpr double kStepX = 120, kStepY = 153;
@@ -66,8 +67,9 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
                       .rows = kRows,
                       .stepX = kStepX,
                       .stepY = kStepY,
-                      .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of this kind yet."
-                                                                       : "Nothing here yet."}) {
+                      .empty = category == KillGameConst::CATEGORY_BAG    ? "You own nothing of this kind yet."
+                               : category == KillGameConst::CATEGORY_SHOP ? "Nothing here yet."
+                                                                          : "The village shop has these."}) {
   const std::pair<Sprite*, QPointF> parts[] = {{&xiaoFenLeiBG_, {0, kXiaoFenLeiY}},
                                                {&goodsBG_, {0, kGoodsY}},
                                                {&fenLeiUI_, {}},
@@ -82,6 +84,8 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
     const bool isHere = QString(kFenLei[i].modes).contains(category);
     if (isHere || i != 1 || category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setShown(i + 1, isHere);
   }
+  // Without the first and the last two it still stands in the middle.
+  if (category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setX(kThreeFenLeiX);
 
   fenLeiUI_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { changeFenLei(event.id); });
   for (int list = 0; list < int(xiaoFenLei_.size()); ++list)

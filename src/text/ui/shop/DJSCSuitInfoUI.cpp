@@ -1,11 +1,10 @@
 #include "text/ui/shop/DJSCSuitInfoUI.h"
 
-#include "common/ui/TextBlock.h"
 #include "text/util/CommonMethod.h"
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr QPointF kTabs(0, 10), kSuits(9, 108), kPager(609, 110);
+constexpr QPointF kTabs(9, 12), kSuits(9, 104), kPager(609, 108);
 constexpr double kTabGap = 5;
 constexpr int kColumns = 3, kRows = 3;
 constexpr double kStepX = 205, kStepY = 105;
@@ -13,16 +12,18 @@ constexpr double kNameGap = 8;
 }  // namespace
 
 DJSCSuitInfoCellUI::DJSCSuitInfoCellUI()
-    : name_({.size = 28, .color = QColor(0x9C5600), .bold = true, .align = TextStyle::Align::Center}) {
+    : name_({.size = 28, .color = QColor(0x9C5600), .bold = true, .align = TextStyle::Align::Center},
+            background_.width() - 2 * kNameGap, background_.height()) {
   setChildrenTakeTouches(false);
   add(background_);
+  name_.setX(kNameGap);
   add(name_);
 }
 
 void DJSCSuitInfoCellUI::show(const Suit& suit) {
   background_.show("text", suit.isChosen ? "ShopSuitInfoCellBG2Pic" : "ShopSuitInfoCellBG1Pic");
   name_.setText(suit.name);
-  layTextBlock(name_, QRectF({}, background_.bounds().size()).adjusted(kNameGap, 0, -kNameGap, 0));
+  name_.setY(std::max(0.0, std::round((background_.height() - name_.textHeight()) / 2)));
 }
 
 DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)

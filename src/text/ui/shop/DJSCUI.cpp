@@ -10,9 +10,9 @@
 
 namespace {
 constexpr double kFootY = 1083;  // its end is the tab bar's beginning
-constexpr double kGoodsY = 564, kSuitsY = 669;
-constexpr double kFigureScale = 2, kFigureY = 250;
-constexpr QPointF kModeButtons(12, 100), kColor(660, 130);
+constexpr double kGoodsY = 564, kSuitsY = 664;
+constexpr double kFigureScale = 3, kFigureY = 196;
+constexpr QPointF kModeButtons(12, 100), kColor(656, 112);
 constexpr double kModeButtonStep = 80;
 }  // namespace
 
