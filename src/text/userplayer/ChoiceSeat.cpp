@@ -73,7 +73,10 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
   myUserEntity.username = userName;
   myUserEntity.pwd = passWord;
   gameConfigList_ = gameConfigList;
+  loadCharacter();
+}
 
+void ChoiceSeat::loadCharacter() {
   showGameServerInfoUI(false);  // behind the waiting
   PublicCommonUICollection::setCommonSystemMessage("Loading Character Info...");
   dataSync_.start([this] { sendGetUserMirbGameInfo(); },
@@ -114,6 +117,7 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   PublicCommonUICollection::removeCommonSystemMessage();
   const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
   if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
+  if (info.text("res") == "0") return showRegisterFigureUI();
   if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
 
   myUserEntity.uid = info.text("uid").toInt();
@@ -136,6 +140,16 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
     commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
   }
   sendMailInfoXml();
+}
+
+void ChoiceSeat::showRegisterFigureUI() {
+  if (!registerFigureUI_) {
+    registerFigureUI_ = std::make_unique<RegisterFigureUI>();
+    registerFigureUI_->listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
+    registerFigureUI_->listen("RegisterComplete", this, &ChoiceSeat::loadCharacter);
+  }
+  registerFigureUI_->initRegisterUI();
+  show(*registerFigureUI_);
 }
 
 void ChoiceSeat::sendMailInfoXml() {
@@ -166,8 +180,10 @@ void ChoiceSeat::show(Sprite& screen) {
   for (Sprite* other : std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane,
                                                       &personalInfoPane, &gamePane})
     if (other != &screen) remove(*other);
+  if (registerFigureUI_) remove(*registerFigureUI_);
   add(screen);
-  &screen == &gamePane ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
+  const bool isWhole = &screen == &gamePane || &screen == registerFigureUI_.get();
+  isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   for (Sprite* layer :
        std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);

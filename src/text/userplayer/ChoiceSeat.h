@@ -11,6 +11,7 @@
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/lobby/GameServerInfoUI.h"
+#include "text/ui/lobby/RegisterFigureUI.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 #include "text/ui/popup/ModuleHost.h"
@@ -78,14 +79,17 @@ class ChoiceSeat : public Sprite {
 
  private:
   void leave(const QString& event, const QString& message = {});
+  void loadCharacter();
   void sendGetUserMirbGameInfo();
   void getUserGameInfoComplete(const QByteArray& answer);
+  void showRegisterFigureUI();
   void sendMailInfoXml();
   void sendUnreadMailCountComplete(const QByteArray& answer);
   void showFaXianPane();
   void show(Sprite& screen);
 
   std::vector<GameConfig> gameConfigList_;
+  std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
   GameLobbySpecialPopPane gameLobbySpecialPopPane_;
   DataSync dataSync_;
   HttpRequest userInfo_, mailInfo_;
