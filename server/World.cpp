@@ -84,7 +84,7 @@ const ReadyAccount kReady[] = {
      false,
      "some games behind her, role cards, and a partner: Victor",
      "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
-     "Shoe_23_40,HairAcss_6_0,Pet_17_0,Pop_9_0,",
+     "Shoe_23_40,HairAcss_6_46,Pet_17_0,Pop_9_0,",
      {{1, 2}, {4, 1}, {11, 1}, {19, 150}}},
     {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false,
      "VIP level 3, and Lena's partner",
@@ -107,7 +107,7 @@ const SettingRow kSettings[] = {
     {"newestVersion", "", "client version that the sign-in demands; empty: any"},
     {"downloadUrl", "", "where the sign-in sends players with another version"},
     {"serverEntries", "1", "0: an accepted sign-in names no game servers"},
-    {"askCharacter", "0", "1: new accounts choose a name and a figure first; 0: they get ready ones"},
+    {"askCharacter", "1", "0: new accounts get a ready name and figure instead of choosing them"},
     {"registrationsPerMinute", "30", "more new accounts in one minute are refused"},
     {"log", "0", "1: prints the name of every request and message"},
     {"dataVersion", "2", "version of all catalogues; raise it to send them again"},

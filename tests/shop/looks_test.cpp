@@ -45,6 +45,36 @@ TEST_F(Looks, ShopScreens) {
   look("shop-ask");
 }
 
+TEST_F(Looks, AThumbOnTheColours) {
+  open(KillGameConst::CATEGORY_SHOP);
+  press("ShopYiFuPic");
+  touchCell(4);
+  stage.fingerDown(0, findPart<RenWuColorUI>(*ui)->toStage({30, 200}));
+  look("shop-thumb");
+  stage.fingerUp(0, {}, false);
+}
+
+TEST_F(Looks, LongNamesAndLargeNumbers) {
+  open(KillGameConst::CATEGORY_SHOP);
+  player.updateMoneyOrSilver("123456789012", "98765432109");
+  LoopbackServer server;
+  player.url = server.url("");
+  QByteArray suits, goods;
+  for (const char* name : {"WWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", "The longest night of the year", "&lt;b&gt;玩家玩家玩家玩家"}) {
+    suits += "<suit><id>1</id><name>" + QByteArray(name) + "</name></suit>";
+    goods += "<clothing><type>UpperCos</type><number>" + QByteArray::number(goods.size() / 99 + 7) +
+             "</number><price>2147483647</price><pricetype>1</pricetype><discount>99</discount>"
+             "<effecttime>2147483647</effecttime><newflag>1</newflag><vipflag>1</vipflag></clothing>";
+  }
+  server.answer = LoopbackServer::page("<root><totalPage>12345</totalPage><current>9999</current>" + suits +
+                                       goods + "</root>");
+  press("ShopTaoZhuangPic");
+  look("odd-suits");
+  press("ShopPopPic");
+  touchCell(0);
+  look("odd-goods");
+}
+
 TEST_F(Looks, BagScreens) {
   open(KillGameConst::CATEGORY_BAG);
   look("bag-all");

@@ -5,10 +5,7 @@
 namespace {
 
 struct NewPlayer : Playing {
-  NewPlayer() {
-    servers.world.set("askCharacter", "1");
-    servers.world.createAccount("newcomer", "moonlight9");
-  }
+  NewPlayer() { servers.world.createAccount("newcomer", "moonlight9"); }
   void press(const QString& picture) {
     Picture* const found = findPicture(stage.root, picture);
     ASSERT_TRUE(found) << qPrintable(picture);

@@ -9,19 +9,14 @@
 
 namespace {
 constexpr QPointF kReturnBtn(30, 12);
-constexpr double kTitleY = 14;
 constexpr int kWidestName = 10;
 }  // namespace
 
 RegisterFigureUI::RegisterFigureUI()
-    : title_({.size = 42, .bold = true, .align = TextStyle::Align::Center}, head_.width()),
-      returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+    : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       figure_(KillGameConst::CATEGORY_REGEDITER) {
-  title_.setText("Create Character");
-  title_.setY(kTitleY);
-  title_.ignoreTouches();
   returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &title_, &returnBtn_, &name_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &returnBtn_, &name_})
     add(*part);
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);

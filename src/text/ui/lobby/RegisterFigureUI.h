@@ -22,8 +22,7 @@ class RegisterFigureUI : public Sprite {
   using Answered = std::function<void(const XmlNode& answer)>;
   void ask(const QString& path, const QString& body, Answered answered);
 
-  Picture background_{"text", "RegisterBGPic"}, head_{"text", "GameLobbyHeadBGPic"};
-  TextField title_;
+  Picture background_{"text", "RegisterBGPic"}, head_{"text", "HeadRegisterPic"};
   ThreeStatusWithNoteCommonBtnUI returnBtn_;
   RegisterNameUI name_;
   DJSCUI figure_;

@@ -1,5 +1,6 @@
 #include "text/ui/shop/DJSCSuitInfoUI.h"
 
+#include "common/ui/TextBlock.h"
 #include "text/util/CommonMethod.h"
 #include "text/util/KillGameConst.h"
 
@@ -9,21 +10,22 @@ constexpr double kTabGap = 5;
 constexpr int kColumns = 3, kRows = 3;
 constexpr double kStepX = 205, kStepY = 105;
 constexpr double kNameGap = 8;
+const TextStyle kName{.size = 28, .color = QColor(0x9C5600), .bold = true, .align = TextStyle::Align::Center};
 }  // namespace
 
 DJSCSuitInfoCellUI::DJSCSuitInfoCellUI()
-    : name_({.size = 28, .color = QColor(0x9C5600), .bold = true, .align = TextStyle::Align::Center},
-            background_.width() - 2 * kNameGap, background_.height()) {
+    : name_(kName) {
   setChildrenTakeTouches(false);
   add(background_);
-  name_.setX(kNameGap);
   add(name_);
 }
 
 void DJSCSuitInfoCellUI::show(const Suit& suit) {
   background_.show("text", suit.isChosen ? "ShopSuitInfoCellBG2Pic" : "ShopSuitInfoCellBG1Pic");
   name_.setText(suit.name);
-  name_.setY(std::max(0.0, std::round((background_.height() - name_.textHeight()) / 2)));
+  layTextBlock(name_, {kNameGap, 0, background_.width() - 2 * kNameGap, background_.height()});
+  name_.setStyle(kName);  // centred also on several lines
+  name_.setX(kNameGap);
 }
 
 DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)
