@@ -414,8 +414,10 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
   }
 
   // The podium
-  for (const auto& [y, x, color] :
-       {std::tuple(540.0, 214.0, 0x1A1240), {530.0, 206.0, 0x8A5A2C}, {524.0, 206.0, 0xC98A45}, {521.0, 192.0, 0x7C3F7C}}) {
+  for (const auto& [y, x, color] : {std::tuple(540.0, 214.0, 0x1A1240),
+                                    {530.0, 206.0, 0x8A5A2C},
+                                    {524.0, 206.0, 0xC98A45},
+                                    {521.0, 192.0, 0x7C3F7C}}) {
     painter.setBrush(QColor(QRgb(color)));
     painter.drawEllipse(QPointF(360, y), x, 32);
   }

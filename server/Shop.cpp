@@ -146,8 +146,8 @@ WebAnswer showSuits(World& world, const WebRequest& request) {
 
 WebAnswer showOneSuit(World& world, const WebRequest& request) {
   if (!world.signIn(request["userName"], request["password"])) return refused();
-  return element("root", elements({{"suitid", request["suitId"]}}) +
-                             goodsWith("suitid", request["suitId"]).join(""));
+  return element("root",
+                 elements({{"suitid", request["suitId"]}}) + goodsWith("suitid", request["suitId"]).join(""));
 }
 
 WebAnswer showBag(World& world, const WebRequest& request) {
@@ -184,9 +184,8 @@ WebAnswer save(World& world, const WebRequest& request) {
   QList<Worn> worn;
   for (const Worn& item : wornIn(request["userFigure"])) {
     if (!item.isClothes()) continue;
-    const bool isOwned = std::ranges::any_of(wardrobe, [&](const Owned& owned) {
-      return owned.part == item.part && owned.number == item.number;
-    });
+    const bool isOwned = std::ranges::any_of(
+        wardrobe, [&](const Owned& owned) { return owned.part == item.part && owned.number == item.number; });
     if (!isOwned)
       return element("root", elements({{"flg", 0}, {"mess", "You can only wear what is in your bag."}}));
     worn += item;
@@ -212,7 +211,8 @@ WebAnswer buy(World& world, const WebRequest& request) {
       return refuse(-1, "This item is not for sale.");
     const QString till = value(*good, "till");
     if (till == "sold out") return refuse(-1, value(*good, "name") + " has just been sold out.");
-    const int price = till.isEmpty() ? number(*good, "price") * number(*good, "discount") / 100 : till.toInt();
+    const int price =
+        till.isEmpty() ? number(*good, "price") * number(*good, "discount") / 100 : till.toInt();
     (number(*good, "pricetype") ? gold : diamonds) += price;
   }
   if (bought.isEmpty()) return refuse(-1, "There is nothing in your cart.");

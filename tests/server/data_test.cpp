@@ -40,6 +40,7 @@ TEST_F(DataTest, SendsTheCataloguesThatAreNewer) {
 }
 
 TEST_F(DataTest, GivesNewAccountsACharacterOrLetsThemMakeOne) {
+  servers.world.set("askCharacter", "0");
   servers.world.createAccount("ready", "secret77");
   EXPECT_TRUE(character("ready", "secret77").contains("<nickname>ready</nickname>"));
   EXPECT_TRUE(character("lena", "wrong").contains("<res>2</res>"));

@@ -40,11 +40,9 @@ TEST(Goods, BagGoodsCountTheDaysInUtc) {
     const char* fields;
     const char* term;
   } cases[] = {
-      {"<endtime>2026-3-2 12:00:00</endtime>", "1 Day"},
-      {"<endtime>2026-3-2 12:00:01</endtime>", "2 Days"},
+      {"<endtime>2026-3-2 12:00:00</endtime>", "1 Day"},   {"<endtime>2026-3-2 12:00:01</endtime>", "2 Days"},
       {"<endtime>2026-4-1 12:00:00</endtime>", "31 Days"},  // clocks change meanwhile
-      {"<endtime>2020-1-1 00:00:00</endtime>", "1 Day"},
-      {"<endtime>soon</endtime>", "1 Day"},
+      {"<endtime>2020-1-1 00:00:00</endtime>", "1 Day"},   {"<endtime>soon</endtime>", "1 Day"},
       {"<foreverflag>1</foreverflag>", "Permanent"},
   };
   for (const auto& [fields, term] : cases)
@@ -74,8 +72,13 @@ TEST_F(Fittings, CostsAreCutGoodByGoodAndOnlyForWhatCanBeHad) {
   Fitting fitting(KillGameConst::CATEGORY_SHOP);
   const auto choose = [&](const char* type, int pricetype, int notsale, int vipflag) {
     const Goods goods = good(type, 1, "", 0);
-    *goods = {.type = type, .number = 1, .pricetype = pricetype, .price = 99, .notsale = notsale,
-              .discount = 50, .vipflag = vipflag};
+    *goods = {.type = type,
+              .number = 1,
+              .pricetype = pricetype,
+              .price = 99,
+              .notsale = notsale,
+              .discount = 50,
+              .vipflag = vipflag};
     fitting.touch(goods);
   };
   choose("Hair", 1, 0, 0);

@@ -60,7 +60,8 @@ TEST_F(Looks, LongNamesAndLargeNumbers) {
   LoopbackServer server;
   player.url = server.url("");
   QByteArray suits, goods;
-  for (const char* name : {"WWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", "The longest night of the year", "&lt;b&gt;玩家玩家玩家玩家"}) {
+  for (const char* name :
+       {"WWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", "The longest night of the year", "&lt;b&gt;玩家玩家玩家玩家"}) {
     suits += "<suit><id>1</id><name>" + QByteArray(name) + "</name></suit>";
     goods += "<clothing><type>UpperCos</type><number>" + QByteArray::number(goods.size() / 99 + 7) +
              "</number><price>2147483647</price><pricetype>1</pricetype><discount>99</discount>"

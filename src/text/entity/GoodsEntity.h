@@ -24,9 +24,9 @@ struct GoodsEntity {
   int activitydiscount = 0;
 
   // Only in the bag
-  int haveDate = 0;         // the days that are left
+  int haveDate = 0;  // the days that are left
   bool foreverflag = false;
-  bool initflag = false;    // worn now
+  bool initflag = false;  // worn now
   QString suitType, suitName;
 
   static std::shared_ptr<GoodsEntity> ofShop(const XmlNode& clothing);

@@ -16,8 +16,7 @@ RegisterFigureUI::RegisterFigureUI()
     : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       figure_(KillGameConst::CATEGORY_REGEDITER) {
   returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &returnBtn_, &name_})
-    add(*part);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &returnBtn_, &name_}) add(*part);
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);
   name_.listen("CheckRegisterName", this, &RegisterFigureUI::checkRegisterName);
@@ -42,12 +41,12 @@ void RegisterFigureUI::checkRegisterName() {
   const QString name = StringHelper::trim(name_.getNickname());
   name_.setNickname(name);
   const QString inappropriate = "The name contains inappropriate words! Please enter again.";
-  const QString trouble =
-      name.isEmpty()                                          ? "The name cannot be empty! Please input again."
-      : !StringHelper::checkStrLegal(name)                    ? inappropriate
-      : StringHelper::getStringByteLength(name) > kWidestName ? "The name is more than 10 letters! Please enter again."
-      : !StringHelper::checkStrForbid(name)                   ? inappropriate
-                                                              : "";
+  const QString trouble = name.isEmpty() ? "The name cannot be empty! Please input again."
+                          : !StringHelper::checkStrLegal(name) ? inappropriate
+                          : StringHelper::getStringByteLength(name) > kWidestName
+                              ? "The name is more than 10 letters! Please enter again."
+                          : !StringHelper::checkStrForbid(name) ? inappropriate
+                                                                : "";
   if (!trouble.isEmpty()) return PublicCommonUICollection::setCommonPromptMessage(trouble);
   ask("/web/CheckMirbUserNickname.do",
       XmlWriter().open("root").open("checkMirbUserNickname").cdata("nickname", name).take(),

@@ -10,8 +10,8 @@ constexpr double kMarkY = 28, kGap = 5;
 constexpr double kDayCountWidth = 74;  // beside the cancel mark
 constexpr double kIconX = 6, kPriceX = 34;
 const QColor kAmber(0xF9B000);
-const TextStyle kSmall{.size = 18, .bold = true, .align = TextStyle::Align::Center,
-                       .outline = TextStyle::Outline::Thin};
+const TextStyle kSmall{
+    .size = 18, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
 }  // namespace
 
 DJSCGoodsInfoCellUI::Price::Price(const QString& name) : plate("text", name), text_(kSmall) {
@@ -31,8 +31,7 @@ void DJSCGoodsInfoCellUI::Price::strike() {
   stroke_.line({kPriceX, middle}, {plate.width() - kIconX, middle}, 2, Qt::white);
 }
 
-DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI()
-    : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall) {
+DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall) {
   const double width = background_.width(), height = background_.height();
   TextStyle amber = kSmall;
   amber.color = kAmber;

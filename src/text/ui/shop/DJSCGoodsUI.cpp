@@ -67,15 +67,12 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
                       .rows = kRows,
                       .stepX = kStepX,
                       .stepY = kStepY,
-                      .empty = category == KillGameConst::CATEGORY_BAG    ? "You own nothing of this kind yet."
+                      .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of this kind yet."
                                : category == KillGameConst::CATEGORY_SHOP ? "Nothing here yet."
                                                                           : "The village shop has these."}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&xiaoFenLeiBG_, {0, kXiaoFenLeiY}},
-                                               {&goodsBG_, {0, kGoodsY}},
-                                               {&fenLeiUI_, {}},
-                                               {&xiaoFenLeiUI_, kXiaoFenLei},
-                                               {&goods_, kGoods},
-                                               {&pager_, kPager}};
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&xiaoFenLeiBG_, {0, kXiaoFenLeiY}}, {&goodsBG_, {0, kGoodsY}}, {&fenLeiUI_, {}},
+      {&xiaoFenLeiUI_, kXiaoFenLei},       {&goods_, kGoods},         {&pager_, kPager}};
   for (const auto& [part, place] : parts) {
     part->moveTo(place.x(), place.y());
     add(*part);
@@ -87,7 +84,8 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
   // Without the first and the last two it still stands in the middle.
   if (category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setX(kThreeFenLeiX);
 
-  fenLeiUI_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { changeFenLei(event.id); });
+  fenLeiUI_.listen(ClickTabEvent::kType, this,
+                   [this](const ClickTabEvent& event) { changeFenLei(event.id); });
   for (int list = 0; list < int(xiaoFenLei_.size()); ++list)
     xiaoFenLei_[list].listen(ClickTabEvent::kType, this, [this, list](const ClickTabEvent& event) {
       list == kSuits ? clickSuitBtn(event.id) : clickXiaoFenLeiBtn(event.id);
@@ -105,7 +103,9 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
 
 void DJSCGoodsUI::showFirstBtn(const QString& wait) {
   wait_ = wait;
-  changeFenLei(category_ == KillGameConst::CATEGORY_BAG ? 1 : category_ == KillGameConst::CATEGORY_SHOP ? 2 : 3);
+  changeFenLei(category_ == KillGameConst::CATEGORY_BAG    ? 1
+               : category_ == KillGameConst::CATEGORY_SHOP ? 2
+                                                           : 3);
   wait_.clear();
 }
 
@@ -169,23 +169,24 @@ void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
 }
 
 void DJSCGoodsUI::getShopClothingInfo(int page) {
-  web_.ask("GetShopClothingInfoByMobile",
-           {{"itemtype", type_},
-            {"page", QString::number(page)},
-            {"showCount", QString::number(kColumns * kRows)}},
-           [this](const XmlNode& answer) {
-             std::vector<Goods> goods;
-             for (const XmlNode& clothing : answer.children)
-               if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
-             goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
-                             CommonMethod::wholeNumber(answer.text("totalPage")));
-             meetPage();
-           },
-           [this] {
-             goods_.showLastPage();
-             meetPage();
-           },
-           wait_);
+  web_.ask(
+      "GetShopClothingInfoByMobile",
+      {{"itemtype", type_},
+       {"page", QString::number(page)},
+       {"showCount", QString::number(kColumns * kRows)}},
+      [this](const XmlNode& answer) {
+        std::vector<Goods> goods;
+        for (const XmlNode& clothing : answer.children)
+          if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
+        goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
+                        CommonMethod::wholeNumber(answer.text("totalPage")));
+        meetPage();
+      },
+      [this] {
+        goods_.showLastPage();
+        meetPage();
+      },
+      wait_);
 }
 
 void DJSCGoodsUI::meetPage() {

@@ -13,8 +13,7 @@ constexpr double kNameGap = 8;
 const TextStyle kName{.size = 28, .color = QColor(0x9C5600), .bold = true, .align = TextStyle::Align::Center};
 }  // namespace
 
-DJSCSuitInfoCellUI::DJSCSuitInfoCellUI()
-    : name_(kName) {
+DJSCSuitInfoCellUI::DJSCSuitInfoCellUI() : name_(kName) {
   setChildrenTakeTouches(false);
   add(background_);
   add(name_);
@@ -69,19 +68,20 @@ void DJSCSuitInfoUI::showSuits(int type) {
 }
 
 void DJSCSuitInfoUI::ask(int page) {
-  web_.ask("GetShopSuitInfoByMobile",
-           {{"type", QString::number(type_)},
-            {"page", QString::number(page)},
-            {"showCount", QString::number(kColumns * kRows)}},
-           [this](const XmlNode& answer) {
-             std::vector<Suit> suits;
-             for (const XmlNode& suit : answer.children)
-               if (suit.name == "suit")
-                 suits.push_back({.id = CommonMethod::wholeNumber(suit.text("id")), .name = suit.text("name")});
-             suits_.showPage(std::move(suits), CommonMethod::wholeNumber(answer.text("current")),
-                             CommonMethod::wholeNumber(answer.text("totalPage")));
-           },
-           [this] { suits_.showLastPage(); });
+  web_.ask(
+      "GetShopSuitInfoByMobile",
+      {{"type", QString::number(type_)},
+       {"page", QString::number(page)},
+       {"showCount", QString::number(kColumns * kRows)}},
+      [this](const XmlNode& answer) {
+        std::vector<Suit> suits;
+        for (const XmlNode& suit : answer.children)
+          if (suit.name == "suit")
+            suits.push_back({.id = CommonMethod::wholeNumber(suit.text("id")), .name = suit.text("name")});
+        suits_.showPage(std::move(suits), CommonMethod::wholeNumber(answer.text("current")),
+                        CommonMethod::wholeNumber(answer.text("totalPage")));
+      },
+      [this] { suits_.showLastPage(); });
 }
 
 void DJSCSuitInfoUI::choose(const ItemEvent& tap) {

@@ -34,9 +34,9 @@ DJSCUI::DJSCUI(const QString& category)
   figure_.ignoreTouches();
   figure_.setScale(kFigureScale);
   const double figureX = (background_.width() - GameClientConst::RENWU_FIGURE_WIDTH * kFigureScale) / 2;
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},       {&figure_, {figureX, kFigureY}},
-                                               {&head_, {}},             {&color_, kColor},
-                                               {&goods_, {0, kGoodsY}}, {&foot_, {0, kFootY}}};
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {}}, {&figure_, {figureX, kFigureY}}, {&head_, {}},
+      {&color_, kColor},  {&goods_, {0, kGoodsY}},         {&foot_, {0, kFootY}}};
   for (const auto& [part, place] : parts) {
     part->moveTo(place.x(), place.y());
     add(*part);
@@ -99,11 +99,12 @@ void DJSCUI::showInitBag() {
   showBag({});  // until it is here, nothing is
   XmlWriter body;
   body.open("r").open("i").cdata("uid", QString::number(player.uid));
-  web_.askBody("GetMirbKillTextBackageInfoByMobile", body.take(),
-               [this](const XmlNode& answer) {
-                 if (const XmlNode* const bag = answer.child("c")) showBag(*bag);
-               },
-               {}, "Connecting...");
+  web_.askBody(
+      "GetMirbKillTextBackageInfoByMobile", body.take(),
+      [this](const XmlNode& answer) {
+        if (const XmlNode* const bag = answer.child("c")) showBag(*bag);
+      },
+      {}, "Connecting...");
 }
 
 void DJSCUI::showInitCreateFigue() {
@@ -129,13 +130,13 @@ void DJSCUI::refresh() {
 // New colours need no new figure, but for a part's own one.
 void DJSCUI::showFigure() {
   const UserFigure before = std::exchange(shown_, fitting_.figure());
-  const bool isSame = before.size() == shown_.size() &&
-                      std::ranges::equal(before.asKeyValueRange(), shown_.asKeyValueRange(),
-                                         [](const auto& one, const auto& other) {
-                                           return one.first == other.first &&
-                                                  one.second.number == other.second.number &&
-                                                  (one.second.color == other.second.color || other.second.color);
-                                         });
+  const bool isSame =
+      before.size() == shown_.size() &&
+      std::ranges::equal(before.asKeyValueRange(), shown_.asKeyValueRange(),
+                         [](const auto& one, const auto& other) {
+                           return one.first == other.first && one.second.number == other.second.number &&
+                                  (one.second.color == other.second.color || other.second.color);
+                         });
   if (isSame) return dyeFigure();
   const QString figure = fitting_.figureStr();
   if (!figure.isEmpty()) figure_.setRenWuInfoByStr(PublicCommonEntity::myUserEntity->cdnUrl, figure);
@@ -185,15 +186,16 @@ void DJSCUI::clickSaveFigureBtn() {
   const QString figure = fitting_.figureStr();
   if (figure == PublicCommonEntity::myUserEntity->getUserFigureStr())
     return PublicCommonUICollection::setCommonPromptMessage("Character Not Changed");
-  web_.ask("UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
-           [this](const XmlNode& answer) {
-             PublicCommonUICollection::setCommonPromptMessage(answer.text("mess"));
-             if (answer.text("flg").toInt() != 1) return;
-             if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
-               PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
-             raise("AfterChangeFigureInBagEvent");
-           },
-           {}, "Connecting...");
+  web_.ask(
+      "UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
+      [this](const XmlNode& answer) {
+        PublicCommonUICollection::setCommonPromptMessage(answer.text("mess"));
+        if (answer.text("flg").toInt() != 1) return;
+        if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
+          PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
+        raise("AfterChangeFigureInBagEvent");
+      },
+      {}, "Connecting...");
 }
 
 void DJSCUI::clickShopCartBtn() {
@@ -239,8 +241,9 @@ void DJSCUI::buy() {
   XmlWriter body;
   body.open("ROOT").open("item").cdata("userName", player.username).plain("password", player.pwd);
   body.cdata("buyGoodsInfo", goods);
-  web_.askBody("ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); }, {},
-               "Connecting...");
+  web_.askBody(
+      "ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); }, {},
+      "Connecting...");
 }
 
 void DJSCUI::buyComplete(const XmlNode& answer) {

@@ -7,8 +7,8 @@ class ShopActions : public WebActions {
   using Values = QList<std::pair<QString, QString>>;
 
   // In the player's name.
-  void ask(const QString& action, const Values& values, Answered answered,
-           std::function<void()> failed = {}, const QString& wait = {});
+  void ask(const QString& action, const Values& values, Answered answered, std::function<void()> failed = {},
+           const QString& wait = {});
   void askBody(const QString& action, const QString& body, Answered answered,
                std::function<void()> failed = {}, const QString& wait = {});
 };
