@@ -1,6 +1,4 @@
-#include "Finger.h"
-#include "Screenshot.h"
-#include "controller/Playing.h"
+#include "profile/Profiles.h"
 
 namespace {
 
@@ -68,6 +66,63 @@ TEST_F(NewPlayer, GoesBackToTheSignInAndComesAgain) {
   EXPECT_TRUE(isAtLogin());
   signIn("newcomer", "moonlight9");
   EXPECT_TRUE(sees<RegisterNameUI>());
+}
+
+struct Dressing : Profiles {
+  void open(const QString& button) {
+    press(button);
+    waitFor([&] { return isIdle(); });
+    for (int i = 0; i < 20; ++i) {
+      settle();
+      clock.advance(42);
+    }
+  }
+  void touch(int cell) {
+    tap(*findPart<PagedGrid<DJSCGoodsInfoCellUI>>(stage.root)->children().at(cell + 1));
+    clock.advance(150);
+  }
+};
+
+TEST_F(Dressing, FromTheProfileToTheNextTable) {
+  enter();
+  openPage();
+  open("ShopBtnPic");
+  screenshot(stage, "game-shop");
+  press("ShopYiFuPic");
+  touch(3);
+  press("ShopCartBtnPic");
+  press("ShopBuyBtn");
+  confirm();
+  EXPECT_TRUE(waitFor([&] { return sees("Succeed to Buy"); }));
+  EXPECT_TRUE(sees("Shopper"));
+  EXPECT_TRUE(sees("Buy something to wear"));
+  screenshot(stage, "game-bought");
+  clock.advance(15000);
+  press("GameLobbyReturnBtn");
+  EXPECT_FALSE(sees<DJSCUI>());
+  EXPECT_TRUE(sees("303")) << "diamonds are left";
+  open("XinXiClickBtnPic");
+  screenshot(stage, "game-profile");
+
+  open("BagBtnPic");
+  EXPECT_TRUE(sees("1/3"));
+  open("BagGoToShopBtn");
+  EXPECT_TRUE(findPicture(stage.root, "HeadShopPic"));
+  EXPECT_FALSE(findPicture(stage.root, "HeadBagPic"));
+  open("ShopGoToBagBtn");
+  press("ShopTaoZhuangPic");
+  tap(*findText(get<DJSCUI>(), "Farmer")->parent());
+  press("ShopSuitAllNormalPic");
+  press("SaveFigureBtn");
+  expectMessage("Saved.");
+  screenshot(stage, "game-bag");
+  openPage();
+  EXPECT_FALSE(sees<DJSCUI>()) << "a new opening shows the profile";
+
+  raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
+  sitDown();
+  const UserTableEntity& table = seat().gameLogicEngine.table;
+  EXPECT_TRUE(table.seat(table.chairId).figureStr.contains("UpperCos_4_"));
 }
 
 }  // namespace

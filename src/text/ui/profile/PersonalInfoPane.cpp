@@ -7,6 +7,7 @@
 #include "text/entity/UserEntity.h"
 #include "text/event/Events.h"
 #include "text/util/CommonMethod.h"
+#include "text/util/KillGameConst.h"
 
 namespace {
 
@@ -63,8 +64,8 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     if (!web_.isRunning(kProfile)) askForProfile();
   });
   closeBtn_.listen(click, this, [this] { removeFromParent(); });
-  for (auto* button : {&bagBtn_, &shopBtn_})
-    button->listen(click, this, [] { PublicCommonUICollection::showMessage("Coming soon."); });
+  shopBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
+  bagBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
   vipBtn_.listen(click, this, [this] { raise("ClickBuyVipBtnEvent"); });
   kickBtn_.listen(click, this, &PersonalInfoPane::kick);
   addBtn_.listen(click, this, [this] { chooseFriend(true); });
@@ -135,8 +136,30 @@ void PersonalInfoPane::initShuJuTongJi(int searchUid) {
   searchUid_ = searchUid;
   isZiJiFlg_ = searchUid > 0 && searchUid == PublicCommonEntity::myUserEntity->uid;
   removeAllInfo();
+  closeDressing();
   showTab(XinXi);
   askForProfile();
+}
+
+// What changes there, the pane hears of from the player's record.
+void PersonalInfoPane::openDressing(const QString& category) {
+  closeDressing();
+  const bool isShop = category == KillGameConst::CATEGORY_SHOP;
+  std::unique_ptr<DJSCUI>& room = isShop ? shop_ : bag_;
+  if (!room) {
+    room = std::make_unique<DJSCUI>(category);
+    room->listen("ClickReturnBtn", this, &PersonalInfoPane::closeDressing);
+    room->listen("ClickShopGoToBagBtn", this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
+    room->listen("ClickBagGoToShopBtn", this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
+    relay(*room, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType, "MoneyNotEnoughEvent"});
+  }
+  add(*room);
+  isShop ? room->showInitShop() : room->showInitBag();
+}
+
+void PersonalInfoPane::closeDressing() {
+  for (const auto& room : {&shop_, &bag_})
+    if (*room) remove(**room);
 }
 
 // The pane is older than the record, so it begins with its first opening.

@@ -11,6 +11,7 @@
 #include "text/ui/profile/PersonalLoversUI.h"
 #include "text/ui/profile/ProfileAnswer.h"
 #include "text/ui/profile/RenameUI.h"
+#include "text/ui/shop/DJSCUI.h"
 
 // The profile of one player in five tabs: a page for the player's own, a card over lobby and table for
 // anybody's. The client controller owns the page, the pop-up layer the card. It asks the web server at each
@@ -44,6 +45,8 @@ class PersonalInfoPane : public Sprite {
   void refreshLoverInfo();
 
   // What the buttons do
+  void openDressing(const QString& category);
+  void closeDressing();
   void chooseFriend(bool isFriend);
   void kick();
   void lookForNewName();
@@ -68,5 +71,6 @@ class PersonalInfoPane : public Sprite {
   TextField hint_;  // while there is nothing to show
   ChengHaoInfoUI titles_;
   RenameUI rename_;
+  std::unique_ptr<DJSCUI> shop_, bag_;  // over the page, one at a time
   Blessings blessings_{*this};
 };
