@@ -292,6 +292,11 @@ TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {
   rest();
   expectMessage("Disconnected");
   EXPECT_TRUE(cells().empty());
+  press("ShopTaoZhuangPic");
+  EXPECT_FALSE(sees("Witch"));
+  tap(*findText(*findPart<DJSCSuitInfoUI>(*ui), "Touch here to try again."));
+  rest();
+  EXPECT_EQ(cells().size(), 10u);
 }
 
 // Half an answer changes only what it names.

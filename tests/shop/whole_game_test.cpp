@@ -96,6 +96,7 @@ TEST_F(Dressing, FromTheProfileToTheNextTable) {
   EXPECT_TRUE(waitFor([&] { return sees("Succeed to Buy"); }));
   EXPECT_TRUE(sees("Shopper"));
   EXPECT_TRUE(sees("Buy something to wear"));
+  clock.advance(2000);
   screenshot(stage, "game-bought");
   clock.advance(15000);
   press("GameLobbyReturnBtn");

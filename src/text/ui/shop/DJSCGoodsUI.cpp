@@ -148,7 +148,12 @@ void DJSCGoodsUI::showGoodsOf(const QString& type) {
   }
   std::vector<Goods> goods;
   if (category_ == KillGameConst::CATEGORY_BAG) {
-    for (const Goods& one : owned_)
+    if (!owned_) {
+      goods_.awaitAnotherList();
+      goods_.showLastPage();  // offers to try again
+      return meetPage();
+    }
+    for (const Goods& one : *owned_)
       if (type == KillGameConst::BAG_TYPE_ALL || one->type == type) goods.push_back(one);
   } else if (const ClothingInfo* const catalogue = PublicCommonUICollection::getClothingInfo()) {
     const QList<Goods> starters = catalogue->getCreateFigureObjectListByType(type);
@@ -169,6 +174,7 @@ void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
 }
 
 void DJSCGoodsUI::getShopClothingInfo(int page) {
+  if (category_ == KillGameConst::CATEGORY_BAG) return raise("BagWantedEvent");
   web_.ask(
       "GetShopClothingInfoByMobile",
       {{"itemtype", type_},

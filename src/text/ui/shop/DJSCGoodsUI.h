@@ -9,13 +9,15 @@
 
 // The lower half of the shop: the categories, below them the kinds of goods of the chosen one, and the goods,
 // page by page. The shop's goods come from the web server, those of the first figure from the catalogue and
-// those of the bag from whoever has asked for it. The category of suits has no goods of its own: then
-// "ShowSuitInfoEvent" is raised, and the owner shows the suits and gives the goods of one.
+// those of the bag from whoever has asked for it; "BagWantedEvent" asks again. The category of suits has no
+// goods of its own: then "ShowSuitInfoEvent" is raised, and the owner shows the suits and gives the goods of
+// one.
 class DJSCGoodsUI : public Sprite {
  public:
   DJSCGoodsUI(const QString& category, Fitting& fitting);
 
-  void setBag(std::vector<Goods> owned) { owned_ = std::move(owned); }
+  using Bag = std::optional<std::vector<Goods>>;  // none: it has not come
+  void setBag(Bag owned) { owned_ = std::move(owned); }
   void showFirstBtn(const QString& wait = {});  // with these words until the first goods are there
   void showAllGoodsInfo(std::vector<Goods> goods);
   void refresh();  // the player has put on something else
@@ -32,7 +34,7 @@ class DJSCGoodsUI : public Sprite {
 
   QString category_;
   Fitting& fitting_;
-  std::vector<Goods> owned_;
+  Bag owned_;
   int fenLei_ = 0;  // the chosen category
   QString type_;    // whose goods show
   QString wait_;

@@ -50,10 +50,12 @@ DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)
   suits_.listen(ItemList::kTap, this, &DJSCSuitInfoUI::choose);
 }
 
-void DJSCSuitInfoUI::setBag(const std::vector<Goods>& owned) {
-  owned_.clear();
-  for (const Goods& goods : owned) {
-    std::vector<Suit>& suits = owned_[goods->suitType.toInt()];
+void DJSCSuitInfoUI::setBag(const std::optional<std::vector<Goods>>& owned) {
+  owned_.reset();
+  if (!owned) return;
+  owned_.emplace();
+  for (const Goods& goods : *owned) {
+    std::vector<Suit>& suits = (*owned_)[goods->suitType.toInt()];
     if (goods->suitid != 0 && std::ranges::find(suits, goods->suitid, &Suit::id) == suits.end())
       suits.push_back({.id = goods->suitid, .name = goods->suitName});
   }
@@ -62,12 +64,13 @@ void DJSCSuitInfoUI::setBag(const std::vector<Goods>& owned) {
 void DJSCSuitInfoUI::showSuits(int type) {
   type_ = type;
   tabs_.select(type);
-  if (category_ == KillGameConst::CATEGORY_BAG) return suits_.showAll(owned_[type]);
+  if (owned_) return suits_.showAll((*owned_)[type]);
   suits_.awaitAnotherList();
-  ask(1);
+  category_ == KillGameConst::CATEGORY_BAG ? suits_.showLastPage() : ask(1);
 }
 
 void DJSCSuitInfoUI::ask(int page) {
+  if (category_ == KillGameConst::CATEGORY_BAG) return raise("BagWantedEvent");
   web_.ask(
       "GetShopSuitInfoByMobile",
       {{"type", QString::number(type_)},

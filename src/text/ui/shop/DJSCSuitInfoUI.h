@@ -29,15 +29,16 @@ class DJSCSuitInfoCellUI : public Sprite {
 class DJSCSuitInfoUI : public Sprite {
  public:
   explicit DJSCSuitInfoUI(const QString& category);
-  void setBag(const std::vector<Goods>& owned);  // one good is enough to have its suit here
-  void showSuits(int type = 1);                  // 2: honour suits; from the first page
+  // One good is enough to have its suit here. Without a bag "BagWantedEvent" asks for it.
+  void setBag(const std::optional<std::vector<Goods>>& owned);
+  void showSuits(int type = 1);  // 2: honour suits; from the first page
 
  private:
   void ask(int page);
   void choose(const ItemEvent& tap);
 
   QString category_;
-  std::map<int, std::vector<Suit>> owned_;  // by type
+  std::optional<std::map<int, std::vector<Suit>>> owned_;  // by type
   int type_ = 1;
   Picture background_{"text", "SuitFenLeiBgPic"};
   TabsUI tabs_;

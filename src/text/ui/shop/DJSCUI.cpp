@@ -54,6 +54,8 @@ DJSCUI::DJSCUI(const QString& category)
   });
   goods_.listen("ClickBackBtnEvent", this, [this] { add(suits_); });
   goods_.listen("RemoveSuitInfoEvent", this, [this] { remove(suits_); });
+  for (Sprite* list : std::initializer_list<Sprite*>{&goods_, &suits_})
+    list->listen("BagWantedEvent", this, &DJSCUI::showInitBag);
   suits_.listen(ShowOneSuitAllGoodsEvent::kType, this, &DJSCUI::showOneSuitAllGoods);
   foot_.listen("ClickSaveFigureBtn", this, &DJSCUI::clickSaveFigureBtn);
   foot_.listen("ClickShopCartBtn", this, &DJSCUI::clickShopCartBtn);
@@ -96,15 +98,13 @@ void DJSCUI::showInitBag() {
   shown_.clear();
   head_.showBalances();
   fitting_.begin(player.getUserFigureStr());
-  showBag({});  // until it is here, nothing is
+  showBag(std::nullopt);
   XmlWriter body;
   body.open("r").open("i").cdata("uid", QString::number(player.uid));
-  web_.askBody(
-      "GetMirbKillTextBackageInfoByMobile", body.take(),
-      [this](const XmlNode& answer) {
-        if (const XmlNode* const bag = answer.child("c")) showBag(*bag);
-      },
-      {}, "Connecting...");
+  web_.giveUp("GetMirbKillTextBackageInfoByMobile");
+  web_.sendBody("GetMirbKillTextBackageInfoByMobile", body.take(),
+                [this](const XmlNode& bag) { readBag(bag); },
+                {.failure = "Disconnected", .root = "root/c", .wait = "Connecting..."});
 }
 
 void DJSCUI::showInitCreateFigue() {
@@ -147,17 +147,22 @@ void DJSCUI::dyeFigure() {
     if (!item.minutes) figure_.changeChoseColor(type, item.color);
 }
 
-void DJSCUI::showBag(const XmlNode& bag) {
+void DJSCUI::readBag(const XmlNode& bag) {
   QDateTime now;
-  owned_.clear();
+  std::vector<Goods> owned;
   for (const XmlNode& child : bag.children) {
     if (child.name == "systime")
       now = CommonMethod::transformStrToDate(child.value.value_or(QString()), Qt::UTC);
-    if (child.name == "wp") owned_.push_back(GoodsEntity::ofBag(child, now));
+    if (child.name == "wp") owned.push_back(GoodsEntity::ofBag(child, now));
   }
-  fitting_.setBag(owned_);
-  goods_.setBag(owned_);
-  suits_.setBag(owned_);
+  fitting_.setBag(owned);
+  showBag(std::move(owned));
+}
+
+void DJSCUI::showBag(DJSCGoodsUI::Bag owned) {
+  owned_ = owned.value_or(std::vector<Goods>());
+  suits_.setBag(owned);
+  goods_.setBag(std::move(owned));
   goods_.showFirstBtn();
 }
 

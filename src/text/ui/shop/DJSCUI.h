@@ -29,7 +29,8 @@ class DJSCUI : public Sprite {
   void showFigure();
   void dyeFigure();
 
-  void showBag(const XmlNode& bag);
+  void readBag(const XmlNode& bag);
+  void showBag(DJSCGoodsUI::Bag owned);
   void showOneSuitAllGoods(const ShowOneSuitAllGoodsEvent& event);
   void clickSaveFigureBtn();
   void clickShopCartBtn();
