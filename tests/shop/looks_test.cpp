@@ -76,6 +76,14 @@ TEST_F(Looks, LongNamesAndLargeNumbers) {
   look("odd-goods");
 }
 
+TEST_F(Looks, GreatFigures) {
+  for (const auto& [name, password] : {std::pair("victor", "moonlight2"), {"warden", "moonlight4"}}) {
+    signIn(name, password);
+    open(KillGameConst::CATEGORY_BAG);
+    look(QString("bag-") + name);
+  }
+}
+
 TEST_F(Looks, BagScreens) {
   open(KillGameConst::CATEGORY_BAG);
   look("bag-all");
