@@ -42,7 +42,7 @@ TEST_F(TopLayer, BannersShowEachNoticeInTurn) {
 
 TEST_F(TopLayer, NobodyWaitsForThousandsOfNotices) {
   top.setCompleteNewTaskInfo(QString("0_1_first,").repeated(100'000));
-  frames(100 * 61);
+  frames(100 * 61 + 1);  // the first begins within a frame
   EXPECT_FALSE(top.isOnScreen());
 }
 
