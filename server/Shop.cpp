@@ -239,7 +239,7 @@ WebAnswer buy(World& world, const WebRequest& request) {
                                    {"money", account->diamonds},
                                    {"silverCount", account->gold},
                                    {"mess", ""},
-                                   {"completeNewAchievement", isFirst ? "40_Shopper_Shopper" : ""},
+                                   {"completeNewAchievement", isFirst ? "54_Shopper_Shopper" : ""},
                                    {"completeNewTask", isFirst ? "1_1_Buy something to wear" : ""}}));
 }
 
