@@ -102,6 +102,7 @@ TEST_F(Achievements, TheirCatalogueIsCarriedAndReplaced) {
   ASSERT_TRUE(catalogue);
   catalogue->updateInfo("jingSaiAchievementInfo", {});
   open(Event("ClickAchievementEvent"));
+  ASSERT_TRUE(waitFor([&] { return !findText(viewer(), "0/41"); }));
   press("JingSaiNormalBtnPic");
   EXPECT_TRUE(findText(viewer(), "0/0"));
   EXPECT_FALSE(findPart<AchievementInfoUI>(viewer()));
