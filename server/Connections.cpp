@@ -1,6 +1,7 @@
 // Signing in to the game servers and the common server, and what players tell them about changes made
 // elsewhere.
 #include "server/Answers.h"
+#include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
@@ -57,7 +58,7 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
 void signInToCommon(Visitor& visitor, const WireMessage& message) {
   const Account* const account = signIn(visitor, message);
   if (!account) return;
-  visitor.send("UserHaveNewMsg", {{"haveNewMsg", 0}});
+  visitor.send("UserHaveNewMsg", {{"haveNewMsg", int(unreadMessages(visitor.server.world, account->uid) > 0)}});
   if (const int count = unreadMails(visitor.server.world, *account))
     visitor.send("HaveNewMail", {{"count", count}});
 }

@@ -55,6 +55,12 @@ GameTable& Lobby::add(const TableRules& rules) {
   return *(tables_[id] = std::make_unique<GameTable>(server_, id, rules));
 }
 
+QList<GameTable*> Lobby::tables() const {
+  QList<GameTable*> tables;
+  for (const auto& [id, table] : tables_) tables.append(table.get());
+  return tables;
+}
+
 GameTable* Lobby::table(int id) const {
   const auto found = tables_.find(id);
   return found == tables_.end() ? nullptr : found->second.get();

@@ -16,6 +16,7 @@ class Lobby : public QObject {
 
   void fill(int tables);
   GameTable* table(int id) const;
+  QList<GameTable*> tables() const;
   int playerCount() const;
   int vipTables() const;
   GameTable& createTable(const TableRules& rules);

@@ -1,4 +1,4 @@
-// Everything that players say: at the table, to their side, to all VIPs, through loudspeakers, to a friend.
+// Everything that players say: at the table, to their side, to all VIPs, through loudspeakers.
 #include "server/Talk.h"
 
 #include "server/Answers.h"
@@ -51,30 +51,11 @@ void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
   }
 }
 
-void writeToFriend(Visitor& visitor, const WireMessage& message) {
-  const Account& account = *visitor.account;
-  const QString chatId = visitor.server.world.newPass();
-  bool isDelivered = false;
-  for (Visitor* const other : visitor.server.world.connections(message["fuid"].toInt())) {
-    if (!other->server.isCommon()) continue;
-    other->send("ReceiveNewFriendMsg", {{"chatid", chatId},
-                                        {"name", account.nickname},
-                                        {"content", message["content"]},
-                                        {"fuid", account.uid},
-                                        {"userPic", ""}});
-    isDelivered = true;
-  }
-  visitor.send("SendNewFriendMsgResult", {{"sendFlag", int(isDelivered)},
-                                          {"message", isDelivered ? "" : "Your friend is not online."},
-                                          {"chatid", chatId}});
-}
-
 const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ClientPublicChatMessage", sayAtTable},
                                                     {"ClientTeamChatMessage", sayToSide},
                                                     {"VipChatContext", sayToVips},
                                                     {"CLaBa", useLoudspeaker},
                                                     {"CDaLaBa", useWorldLoudspeaker}});
-const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"SendNewFriendMsg", writeToFriend}});
 
 }  // namespace
 

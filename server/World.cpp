@@ -112,6 +112,7 @@ const SettingRow kSettings[] = {
     {"log", "0", "1: prints the name of every request and message"},
     {"dataVersion", "2", "version of all catalogues; raise it to send them again"},
     {"activities", "0", "number of activity pages"},
+    {"mostFriends", "2000", "how many players one may follow"},
     {"vipSale", "0", "1: VIP days are on sale"},
     {"questCode", "", "answers every claim of a quest's reward with this code, 1 to 7"},
     {"speed", "1", "how many times faster than usual games and bots move"},
