@@ -50,5 +50,6 @@ SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const Q
 }
 
 void SendChatForAndroidDiaUI::send(const QString& laBaType) {
-  if (!field_.text().isEmpty()) raise(SendChatEvent({.chatContent = field_.text(), .laBaType = laBaType}));
+  if (field_.text().isEmpty()) return raise("SendNothingEvent");
+  raise(SendChatEvent({.chatContent = field_.text(), .laBaType = laBaType}));
 }

@@ -5,7 +5,8 @@
 
 // Where the player types what he says, on all systems but "IOS": over the whole screen, with a large field
 // that has the focus at once. The owner puts it on the screen and takes it off, so a line that is refused can
-// stay. Raises SendChatEvent without a channel, and "CloseSendChatForAndroidDiaEvent" at a tap beside it.
+// stay. Raises SendChatEvent without a channel, "SendNothingEvent" for an empty line, and
+// "CloseSendChatForAndroidDiaEvent" at a tap beside it.
 class SendChatForAndroidDiaUI : public Sprite {
  public:
   explicit SendChatForAndroidDiaUI(const QString& package = "text", const QString& sendBtn = "SendBtnPic",

@@ -19,6 +19,8 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   gameLobbyPane.listen("ClickGameLobbyReturnBtn", this, &ChoiceSeat::clickGameLobbyReturnBtn);
   gameLobbyFooterPane.listen("OpenYouXiEvent", this, &ChoiceSeat::openYouXi);
   gameLobbyFooterPane.listen("OpenYouFaXianEvent", this, &ChoiceSeat::showFaXianPane);
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
+    gameLobbyFooterPane.listen(tab, this, &ChoiceSeat::showFriends);
   gameLobbyFooterPane.listen("OpenGeRenEvent", this, &ChoiceSeat::showPersonalInfoPane);
   faXianPane.listen("ClickPHBBtnEvent", this, [this] { gameLobbyPopPane.showPaiHangBangUI(); });
 
@@ -52,11 +54,6 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   // What does not exist yet leaves everything as it was.
   const auto comingSoon = [] { PublicCommonUICollection::showMessage("Coming soon."); };
-  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
-    gameLobbyFooterPane.listen(tab, this, [=, this] {
-      gameLobbyFooterPane.showTabBefore();
-      comingSoon();
-    });
   gameLobbyPane.listen("ClickPkTabBtnEvent", this, [=, this] {
     gameLobbyPane.showYouXiTabUIFun();
     comingSoon();
@@ -132,6 +129,7 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   myUserEntity.vipLevel = info.text("vipLevel");
   myUserEntity.vipDays = info.text("vipDays");
 
+  friendRelay.initFriendClientPane();
   if (KillActivitiesConstant::ACTIVITIES_COUNT > 0) moduleHost.open(Event("ShowActivitiesEvent"));
   showGameServerInfoUI(true);
   if (!lastSignIn.account.commonServerId.isEmpty()) {
@@ -181,9 +179,12 @@ void ChoiceSeat::show(Sprite& screen) {
                                                       &personalInfoPane, &gamePane})
     if (other != &screen) remove(*other);
   if (registerFigureUI_) remove(*registerFigureUI_);
+  Sprite* const friends = friendRelay.module.get();
+  if (friends && friends != &screen) remove(*friends);
   add(screen);
   const bool isWhole = &screen == &gamePane || &screen == registerFigureUI_.get();
   isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
+  if (friends == &screen) add(screen);  // where a chat covers the tab bar
   for (Sprite* layer :
        std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);
@@ -226,6 +227,16 @@ void ChoiceSeat::showFaXianPane() {
 void ChoiceSeat::showPersonalInfoPane() {
   show(personalInfoPane);
   personalInfoPane.initShuJuTongJi(myUserEntity.uid);
+}
+
+void ChoiceSeat::showFriends(const Event& tab) {
+  FriendsModule* const friends = friendRelay.module.get();
+  if (!friends) {
+    gameLobbyFooterPane.showTabBefore();
+    return PublicCommonUICollection::showMessage("Coming soon.");
+  }
+  show(*friends);
+  friends->open(tab);
 }
 
 void ChoiceSeat::showFaXianTiShi() {

@@ -18,6 +18,7 @@
 #include "text/ui/table/GamePane.h"
 #include "text/userplayer/CommonTraffic.h"
 #include "text/userplayer/DataSync.h"
+#include "text/userplayer/FriendRelay.h"
 #include "text/userplayer/GameTraffic.h"
 #include "text/userplayer/LocationFollower.h"
 #include "text/userplayer/ModuleNews.h"
@@ -76,6 +77,7 @@ class ChoiceSeat : public Sprite {
   ProfileRelay profileRelay{*this};
   ResultRelay resultRelay{*this};
   LocationFollower locationFollower{*this};
+  FriendRelay friendRelay{*this};
 
  private:
   void leave(const QString& event, const QString& message = {});
@@ -86,6 +88,7 @@ class ChoiceSeat : public Sprite {
   void sendMailInfoXml();
   void sendUnreadMailCountComplete(const QByteArray& answer);
   void showFaXianPane();
+  void showFriends(const Event& tab);
   void show(Sprite& screen);
 
   std::vector<GameConfig> gameConfigList_;

@@ -36,12 +36,15 @@ void CommonTraffic::connected() {
   const UserEntity& player = seat_.myUserEntity;
   seat_.commonSocket.send(SendXmlHelper::buildUserLoginCommonServerXml(player.username, player.pwd, 1,
                                                                        ApplicationConst::GAME_NAME));
+  FriendsModule* const friends = seat_.friendRelay.module.get();
+  if (std::exchange(wasConnected_, true) && friends) friends->connectionRenewed();
 }
 
 void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent& event) {
   static const MessageHandlers<CommonTraffic> handlers = {
       {"UserHaveNewMsg", &CommonTraffic::userHaveNewMsg},
       {"ReceiveNewFriendMsg", &CommonTraffic::receiveNewFriendMsg},
+      {"SendNewFriendMsgResult", &CommonTraffic::sendNewFriendMsgResult},
       {"PlayerRemainMoney", &CommonTraffic::playerRemainMoneyToClient},
       {"FamilyChatInfo", &CommonTraffic::familyChatInfoToClient},
   };
@@ -53,8 +56,18 @@ void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
   seat_.gameLobbyFooterPane.showUserHaveNewMsg(message.text(1));
 }
 
-void CommonTraffic::receiveNewFriendMsg(const ServerMessage&) {
+void CommonTraffic::receiveNewFriendMsg(const ServerMessage& message) {
   seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
+  if (FriendsModule* const friends = seat_.friendRelay.module.get())
+    friends->receiveNewFriendMsg({.fuid = message.number(4),
+                                  .username = message.text(2),
+                                  .content = message.text(3),
+                                  .userPic = message.text(5)});
+}
+
+void CommonTraffic::sendNewFriendMsgResult(const ServerMessage& message) {
+  if (FriendsModule* const friends = seat_.friendRelay.module.get())
+    friends->sendNewFriendMsgResult(message.text(1), message.text(2));
 }
 
 void CommonTraffic::familyChatInfoToClient(const ServerMessage& line) {

@@ -18,9 +18,11 @@ class CommonTraffic : public Notifier {
   void commonSocketDateHelper(const ServerConnection::MessageEvent& event);
   void userHaveNewMsg(const ServerMessage& message);
   void receiveNewFriendMsg(const ServerMessage& message);
+  void sendNewFriendMsgResult(const ServerMessage& message);
   void playerRemainMoneyToClient(const ServerMessage& balances);
   void familyChatInfoToClient(const ServerMessage& line);
 
   ChoiceSeat& seat_;
+  bool wasConnected_ = false;
   Timer logout_;
 };

@@ -28,6 +28,7 @@ void ModuleNews::hear(Notifier& source) {
   source.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
   source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
   source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
+  source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
 }
 
 void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
@@ -88,4 +89,11 @@ void ModuleNews::buyVipSuccess(const BuyVipSuccessEvent& event) {
 
 void ModuleNews::showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event) {
   seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
+}
+
+void ModuleNews::addFriends(const AddFriendsForChatEvent& event) {
+  FriendsModule* const friends = seat_.friendRelay.module.get();
+  if (!friends) return PublicCommonUICollection::showMessage("Coming soon.");
+  if (event.action == "AddFriend") friends->dealAddFriendEvent(event.nickName);
+  if (event.action == "JoinBlack") friends->dealJoinBlackEvent(event.nickName);
 }

@@ -23,6 +23,7 @@ class ModuleNews : public Notifier {
   void receiveAwardComplete();
   void buyVipSuccess(const BuyVipSuccessEvent& event);
   void showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event);
+  void addFriends(const AddFriendsForChatEvent& event);
 
   ChoiceSeat& seat_;
 };

@@ -40,8 +40,6 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
   pane.listen(ShowQingShuEvent::kType, this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
   });
-  pane.listen(AddFriendsForChatEvent::kType, this,
-              [] { PublicCommonUICollection::showMessage("Coming soon."); });
   pane.listen(FangZhuKickEvent::kType, this, [this](const FangZhuKickEvent& kick) {
     if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)
       seat_.gameLogicEngine.host.fangZhuKickFun(kick.choseUid);
