@@ -5,7 +5,7 @@
 #include "text/event/Events.h"
 
 namespace {
-constexpr double kLeft = 18, kAbove = 18;  // how far a badge stands out at its tab's corner
+constexpr double kLeft = 6, kAbove = 18;  // how far a badge stands out: little enough to be its own tab's
 }
 
 GameChatTipBtnUI::GameChatTipBtnUI(const Places& channels, const Look& look)
