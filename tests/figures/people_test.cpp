@@ -39,6 +39,17 @@ TEST_F(People, KeepTheFigureThatStandsUntilTheNewOneIsWhole) {
   EXPECT_NE(person.layers(), stands);
 }
 
+TEST_F(People, DoNotWaitForTheFilesOfWhoeverStoodThereBefore) {
+  ASSERT_TRUE(servers.faults.add("/web/resources/*=silent"));
+  person.setRenWuInfoByStr(cdn, kClothes);
+  person.playActionByMotionNumber(9001);
+  settle();
+  servers.faults.clear();
+  person.stopLoading();
+  play(person, kClothes);
+  EXPECT_EQ(person.loaded, 1);
+}
+
 TEST_F(People, ShowOnlyTheLastOfSeveralRequests) {
   ASSERT_TRUE(servers.faults.add("/web/resources/images/MirbMobileEN/RenWuRes/mc/Motion_9001.clip=late:200"));
   person.setRenWuInfoByStr(cdn, kClothes);

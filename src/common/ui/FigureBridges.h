@@ -19,6 +19,7 @@ struct FigureCallbacks {
 struct FigureRenderer : Sprite {
   virtual void initRenWuPane(const FigureCallbacks& callbacks) = 0;
   virtual void playActionByMotionNumber(int motionNumber, int playType) = 0;
+  virtual void stopLoading() = 0;
 };
 
 struct PeopleRenderer : FigureRenderer {
@@ -56,6 +57,10 @@ class FigureBridge : public Sprite {
   void playActionByMotionNumber(int motionNumber = 1, int playType = 1) {  // type 0: the last picture
     motionNumber_ = motionNumber;
     renderer_ ? renderer_->playActionByMotionNumber(motionNumber, playType) : end_.once(0);
+  }
+  // Nobody waits for this figure any more: the next one asks anew for the files that they share.
+  void stopLoading() {
+    if (renderer_) renderer_->stopLoading();
   }
 
  protected:

@@ -45,9 +45,16 @@ void PuppetUI::hear(const Event& answer) {
 void PuppetUI::clear() {
   steps_.stop();
   isLoaded_ = isShown_ = false;
+  awaited_ = 0;
   assets_.clear();
   removeAll();
   motion_ = other_ = nullptr;
+}
+
+void PuppetUI::stopLoading() {
+  if (awaited_ == 0) return;
+  awaited_ = 0;
+  std::erase_if(assets_, [](const auto& asset) { return !asset.second.isLoaded(); });
 }
 
 std::shared_ptr<Clip> PuppetUI::clip(const QString& part, const QString& name) const {

@@ -24,6 +24,7 @@ class PuppetUI : public Clip {
   // figure stands still until then. A newer call takes the place of one that has not answered.
   void load(int motionNumber, int playType, const std::vector<File>& files);
   void clear();  // the figure goes at once, and nobody is called
+  void stopLoading();  // what isn't here yet never comes, and nobody is called
 
   // What was loaded, or none. After `loaded` the renderer takes everything off the puppet, puts the new
   // figure there and lets it act. `other` keeps step with the motion, as a pet's rocket does.

@@ -20,6 +20,11 @@ class RenWuXingXiangUI : public Sprite {
   void showLoadRenWu();
   void addLoadRenWu();
 
+  void stopLoading() {
+    renWu_.stopLoading();
+    petFigure_.stopLoading();
+  }
+
   void setRoleNumber(int roleNumber) { renWu_.setRoleNumber(roleNumber); }
   void setMagicNumber(int magicNumber) { renWu_.setMagicNumber(magicNumber); }
   void setGiftPic(Sprite* giftPic) { renWu_.setGiftPic(giftPic); }

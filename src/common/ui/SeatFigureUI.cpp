@@ -94,6 +94,7 @@ void SeatFigureUI::showDefaultRenWu(int type) {
 void SeatFigureUI::removeRenWuUI() {
   isAwaited_ = isWaiting_ = false;
   giftPic_ = nullptr;
+  figure_.stopLoading();
   figure_.removeAllPic();
   figure_.setVisible(false);
   figure_.removeRenWuBG();
