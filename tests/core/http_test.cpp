@@ -37,6 +37,14 @@ TEST_F(Http, PostsXml) {
   EXPECT_TRUE(server.received.endsWith("\r\n\r\n<ROOT>\xc3\xa9</ROOT>"));
 }
 
+// Whoever has paid before the connection broke must not pay again.
+TEST_F(Http, APostIsSentOnce) {
+  request.post(server.url(), "<buy/>", done, failed);
+  ASSERT_TRUE(waitFor([&] { return isFailed; }));
+  settle();
+  EXPECT_EQ(server.received.count("POST"), 1);
+}
+
 TEST_F(Http, AnXmlAnswerHasItsMeasure) {
   server.answer = LoopbackServer::page(QByteArray(40 << 20, 'x'));
   EXPECT_TRUE(get());

@@ -1,9 +1,11 @@
 #include "platform/core/Http.h"
 
 #include <QCoreApplication>
+#include <QIODevice>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
+#include <algorithm>
 
 #include "platform/core/Clock.h"
 
@@ -32,6 +34,24 @@ QNetworkRequest plainRequest(const QString& url) {
   request.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
   return request;
 }
+
+// Qt sends a request again when its connection closes before the answer. That must not happen to a purchase,
+// so this body can be had only once. (A QBuffer would be copied.)
+struct SentOnce : QIODevice {
+  explicit SentOnce(const QByteArray& bodyIn) : body(bodyIn) { open(ReadOnly | Unbuffered); }
+  qint64 size() const override { return body.size(); }
+  bool reset() override { return taken == 0; }
+  qint64 readData(char* to, qint64 most) override {
+    const qint64 count = std::min(most, body.size() - taken);
+    std::copy_n(body.data() + taken, count, to);
+    taken += count;
+    return count > 0 ? count : -1;
+  }
+  qint64 writeData(const char*, qint64) override { return -1; }
+
+  const QByteArray body;
+  qint64 taken = 0;
+};
 }  // namespace
 
 struct HttpRequest::Running : QObject {
@@ -98,8 +118,10 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   cancel();
   QNetworkRequest request = plainRequest(url);
   request.setHeader(QNetworkRequest::ContentTypeHeader, "text/xml");
-  running_ = std::make_unique<Running>(*this, network().post(request, xml.toUtf8()), kXml, std::move(done),
-                                       std::move(failed));
+  auto* const body = new SentOnce(xml.toUtf8());
+  QNetworkReply* const reply = network().post(request, body);
+  body->setParent(reply);
+  running_ = std::make_unique<Running>(*this, reply, kXml, std::move(done), std::move(failed));
 }
 
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress) {
