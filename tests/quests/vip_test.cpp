@@ -50,6 +50,27 @@ TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
   EXPECT_EQ(lena.money, 40);
 }
 
+TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
+  reachLobby();
+  const auto expectOpen = [&] {
+    ASSERT_TRUE(waitFor([&] { return sees<gamebuyvip::MainCDC>(); }));
+    tap(*findPicture(get<gamebuyvip::MainCDC>(), "GameLobbyReturnBtn")->parent());
+    EXPECT_FALSE(sees<gamebuyvip::MainCDC>());
+  };
+  touchTable("5");
+  ASSERT_TRUE(sees<GamePane>());
+  seat().gamePane.openExpressionDiaUI();
+  press("ExpressionDiaVipBtnPic");
+  tap(get<ExpressionDiaCellUI>());
+  expectOpen();
+  leaveTable();
+
+  raise(seat().gameLobbyFooterPane, "OpenGeRenEvent");
+  ASSERT_TRUE(waitFor([&] { return !sees("Loading..."); }));
+  press("BuyVipBtnPic");
+  expectOpen();
+}
+
 TEST_F(VipDays, AreBoughtOnceAtATime) {
   openShop(5000);
   servers.faults.add(kAction + "=late:300*1");
