@@ -145,7 +145,7 @@ TEST_F(Profiles, ANameWhoseAnswerWasLostIsFoundOut) {
   openPage();
   press("ChangeUserNameBtnPic");
   findPart<InputField>(get<RenameUI>())->setText("Luna");
-  servers.faults.add("/web/MirbKillGame/MirbKillGameUserUpdateName.do=closed*1");
+  servers.faults.add("/web/MirbKillGame/MirbKillGameUserUpdateName.do=truncated*1");
   confirm();
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.nickname == "Luna"; }));
   EXPECT_FALSE(sees<RenameUI>());
