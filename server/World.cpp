@@ -58,6 +58,8 @@ QString randomFigure() {
   return figure;
 }
 
+constexpr int kResting = 8;  // players of the house who stay away for a while
+
 struct ReadyAccount {
   const char* userName;
   const char* password;
@@ -251,9 +253,9 @@ void World::record(const QString& userName, const QString& document) const {
 }
 
 Player& World::hireBot() {
-  if (!idleBots_.empty()) {
-    Player& bot = *idleBots_.back();
-    idleBots_.pop_back();
+  if (idleBots_.size() > kResting) {  // whom a host has just put out does not come back at once
+    Player& bot = *idleBots_.front();
+    idleBots_.erase(idleBots_.begin());
     return bot;
   }
   const auto chance = [](int below) { return int(QRandomGenerator::global()->bounded(below)); };

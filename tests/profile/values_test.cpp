@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "art/ThemePictures.h"
+#include "common/ui/LineUI.h"
 #include "find.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
 #include "text/ui/profile/PersonalLoversUI.h"
@@ -51,4 +52,20 @@ TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {
   EXPECT_TRUE(findText(rank, "7"));
   rank.setTicketCount({{1, 1, 2}});
   EXPECT_FALSE(findText(rank, "3")) << "the last gold ticket is gone";
+}
+
+TEST(ProfileValues, LongWordsStayReadable) {
+  LineUI line({.size = 28}, 200);
+  const std::pair<QString, bool> cases[] = {{"Famous Words", true},
+                                            {QString(400, 'W'), false},
+                                            {QString::fromUcs4(U"\U0001F43A").repeated(60), false},
+                                            {"", true}};
+  for (const auto& [words, isWhole] : cases) {
+    line.setText(words);
+    const QString shown = findPart<TextField>(line)->text();
+    EXPECT_EQ(shown == words, isWhole) << shown.toStdString();
+    EXPECT_EQ(shown.endsWith("..."), !isWhole) << shown.toStdString();
+    EXPECT_TRUE(shown.isValidUtf16());
+    EXPECT_LE(line.textWidth(), 201) << shown.toStdString();
+  }
 }

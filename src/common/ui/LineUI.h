@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/view/TextField.h"
 
-// A value on one line of a fixed width. Words that are too long for it are written smaller, down to half
-// their size, and cut only then. It takes no touches.
+// A value on one line of a fixed width. Words that are too long for it are written a little smaller; what
+// would be hard to read then ends with "...". It takes no touches.
 class LineUI : public Sprite {
  public:
   LineUI(const TextStyle& style, double width);
@@ -13,5 +13,6 @@ class LineUI : public Sprite {
 
  private:
   TextField text_;
+  QString words_;  // all of them
   double width_;
 };

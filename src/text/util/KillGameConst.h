@@ -270,6 +270,8 @@ struct KillGameConst {
   static constexpr QLatin1String SAVEDATA_GAME_BG_PATH_TINY{"GameBG/Tiny/"};
   static constexpr QLatin1String CHENGJIU_PIC_PATH{"/web/resources/images/MirbMobileEN/ChengJiuRes/"};
   static constexpr QLatin1String SAVEDATA_CHENGJIU_PIC_PATH{"ChengJiuRes/"};
+  static constexpr QLatin1String NO_PORTRAIT_PATH{
+      "/web/resources/images/ffvb3.jpg"};  // who has none shows this
   static constexpr QLatin1String GAME_GIFT_PATH{"/web/resources/images/MirbMobileEN/GameGift/"};
   static constexpr QLatin1String SAVEDATA_GAME_GIFT_PATH{"GameGift/"};
   static constexpr QLatin1String Mobile_GAME_EXPRESSION_PATH{

@@ -8,7 +8,8 @@
 
 namespace {
 constexpr double kKindsY = 76, kRowsY = 156, kPagerY = 612, kButtonsY = 700, kMargin = 40, kGap = 4;
-constexpr QPointF kDelete(376, 12);
+constexpr QPointF kDelete(370, 10);
+const QColor kChosen(0x4A2606);
 enum Kind { Level = 1, Time, Role };
 
 ButtonPictures pictures(const QString& name, const QString& pressed) {
@@ -30,6 +31,7 @@ ChengHaoSelUI::ChengHaoSelUI()
 
 void ChengHaoSelUI::show(const ChengHaoRow& row) {
   background_.show("text", row.isSelected ? "ChengHaoClickPic" : "ChengHaoNormalPic");
+  title_.setColor(row.isSelected ? kChosen : QColor(Qt::white));
   title_.setText(row.title.title);
 }
 

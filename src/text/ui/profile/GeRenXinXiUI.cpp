@@ -5,20 +5,21 @@
 #include "common/CommonEventName.h"
 #include "text/entity/UserEntity.h"
 #include "text/util/CommonMethod.h"
+#include "text/util/KillGameConst.h"
 
 namespace {
 constexpr double kFigureScale = 2;
-constexpr QPointF kFigurePlace(91, 120), kPicturePlace(347, 87), kVipPlace(262, 4), kSexPlace(424, 68),
+constexpr QPointF kFigurePlace(91, 120), kPicturePlace(347, 87), kVipPlace(18, 18), kSexPlace(424, 68),
     kRankPlace(40, 604);
 constexpr double kSexSize = 40, kGradeGap = 12;
 constexpr int kMostVipDays = 999;
 const QColor kGivenTitle(0xd9a4ff);  // one that the player did not choose
 
 // Values and buttons, in the places that the background leaves for them
-constexpr QPointF kNickname(424, 22), kRename(636, 18), kUid(514, 72), kClan(486, 120), kTitle(344, 200),
-    kChooseTitle(491, 196), kSilver(328, 282), kMoney(534, 282), kCharm(328, 364), kKnown(534, 364),
-    kScore(360, 446), kAchievements(46, 448), kLover(180, 24), kBlessing(158, 460);
-constexpr double kOwnNickname = 206, kNicknameWidth = 256, kOwnTitle = 140, kTitleWidth = 334;
+constexpr QPointF kNickname(424, 22), kRename(624, 12), kUid(514, 72), kClan(486, 120), kTitle(344, 200),
+    kChooseTitle(556, 190), kSilver(328, 282), kMoney(534, 282), kCharm(328, 364), kKnown(534, 364),
+    kScore(360, 446), kAchievements(46, 448), kLover(180, 24), kBlessing(148, 448);
+constexpr double kOwnNickname = 196, kNicknameWidth = 256, kOwnTitle = 204, kTitleWidth = 334;
 
 const TextStyle kValue{.size = 28};
 const QString kNone = QStringLiteral("None");
@@ -105,7 +106,9 @@ void GeRenXinXiUI::removeAllPic() {
 
 void GeRenXinXiUI::setInfoFun(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   figure_.show(player.userFigure);
-  largePic_.load(player.largepic);
+  largePic_.load(player.largepic.isEmpty()
+                     ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
+                     : player.largepic);
   sex_.show("text", player.sex == 0 ? "NanIconPic" : "NvIconPic");
   sex_.setScale(1);
   sex_.setScale(kSexSize / sex_.width());

@@ -236,7 +236,10 @@ void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
   wuPin_.setInfoFun(player);
   jiaZu_.setJiaZuInfo(player);
   showLovers(player);
-  if (isZiJiFlg_) return;
+  if (isZiJiFlg_) {
+    if (!player.largepic.isEmpty()) PublicCommonEntity::myUserEntity->largePic = player.largepic;
+    return;
+  }
   player.canaddfriendflg == 1 ? addBtn_.showNomalBtn() : addBtn_.showDisBtn();
   player.canaddblackflg == 1 ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
   add(addBtn_);

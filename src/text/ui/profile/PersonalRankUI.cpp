@@ -6,8 +6,8 @@
 namespace {
 constexpr int kHighestBand = 10;  // above it a level has no end
 constexpr double kBarLength = 296, kBarY = 92;
-constexpr QPointF kRisePlace(520, 2), kTicketsPlace(350, 92);
-constexpr double kRiseWidth = 110, kTicketWidth = 70, kGap = 6;
+constexpr QPointF kRisePlace(520, 2), kTicketsPlace(366, 92);
+constexpr double kRiseWidth = 110, kTicketWidth = 70, kGap = 6, kNumberScale = 1.4;
 const TextStyle kCount{.size = 26, .bold = true};
 }  // namespace
 
@@ -24,6 +24,8 @@ PersonalRankUI::PersonalRankUI()
       silverCount_(kCount, kTicketWidth) {
   ignoreTouches();
   for (Sprite* part : std::initializer_list<Sprite*>{&track_, &bar_, &score_}) part->setY(kBarY);
+  number_.setScale(kNumberScale);
+  number_.setY(-8);
   riseScore_.moveTo(kRisePlace.x(), kRisePlace.y());
   for (Sprite* part : std::initializer_list<Sprite*>{&number_, &track_, &bar_, &score_, &riseScore_})
     add(*part);

@@ -63,11 +63,11 @@ void RenameUI::clickOKBtn() {
                     .plain("password", player.pwd)
                     .cdata("newName", name)
                     .take(),
-                [this](const XmlNode& answer) { hear(answer); },
+                [this, name](const XmlNode& answer) { hear(name, answer); },
                 {.failed = [this] { raise(kUnanswered); }, .root = "root"});
 }
 
-void RenameUI::hear(const XmlNode& answer) {
+void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
   UpdateNicknameAndMoneyEvent result;
   const std::pair<const char*, QString*> fields[] = {
       {"mess", &result.mess}, {"money", &result.money}, {"name", &result.nickname}};
@@ -79,6 +79,7 @@ void RenameUI::hear(const XmlNode& answer) {
   if (result.mess != kDone)
     return result.mess.isEmpty() ? PublicCommonUICollection::showMessage("No answer from the server.")
                                  : PublicCommonUICollection::setCommonPromptMessage(result.mess);
+  if (result.nickname.isEmpty()) result.nickname = wanted;
   name_.setText({});
   raise(result);
 }

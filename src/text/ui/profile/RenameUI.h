@@ -16,7 +16,7 @@ class RenameUI : public DialogUI {
 
  private:
   void clickOKBtn();
-  void hear(const XmlNode& answer);
+  void hear(const QString& wanted, const XmlNode& answer);
 
   InputField name_;
   LineUI price_, balance_;

@@ -4,9 +4,9 @@
 
 #include "common/ui/BtnSoundHelper.h"
 #include "text/entity/UserEntity.h"
+#include "text/util/KillGameConst.h"
 
 namespace {
-const QString kNobody = QStringLiteral("/web/resources/images/ffvb3.jpg");
 constexpr double kMiddle = 62, kPlaceX = 62, kPictureX = 176, kWordsX = 240, kWordsY = 20, kWidth = 236,
                  kLineStep = 42;
 constexpr double kPreviewX = 176, kPreviewY = 8;
@@ -24,7 +24,9 @@ PHBPlayerUI::PHBPlayerUI(QPointF picture, QPointF words)
 }
 
 void PHBPlayerUI::show(const QString& largePic, const QString& nickName, const QString& value) {
-  largePic.isEmpty() ? picture_.clear() : picture_.load(largePic);
+  picture_.load(largePic.isEmpty()
+                    ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
+                    : largePic);
   name_.setText(nickName);
   value_.setText(value);
 }
@@ -44,9 +46,7 @@ void PHBCellUI::show(const PHBRow& row) {
   outBtn();
   background_.show("text", row.background);
   const PHBEntity& player = row.player;
-  player_.show(
-      player.largepic.isEmpty() ? PublicCommonEntity::myUserEntity->cdnUrl + kNobody : player.largepic,
-      player.nickName, QString::number(player.paihangvalue));
+  player_.show(player.largepic, player.nickName, QString::number(player.paihangvalue));
   const bool hasCrown = row.place < int(std::size(kCrowns));
   crown_.show("text", hasCrown ? kCrowns[row.place] : QString());
   crown_.moveTo(std::round(kPlaceX - crown_.width() / 2), std::round(kMiddle - crown_.height() / 2));
