@@ -2,6 +2,7 @@
 
 #include <QDateTime>
 #include <algorithm>
+#include <functional>
 
 #include "server/Answers.h"
 #include "server/GameTable.h"
@@ -12,17 +13,53 @@ constexpr int kLoveMinutes = 120;  // that the effect lasts on both figures
 constexpr int kFlowerSizes[] = {1, 9, 99}, kFame[] = {5, 50, 500};
 const QString kTime = QStringLiteral("yyyy-MM-dd hh:mm:ss");
 
+constexpr int kNoticePrice = 10, kLongestNotice = 50;
+
+// The house's own couples: days together, love and flowers. The flowers of some are just short of a new ring.
+constexpr struct {
+  int days, love, flowers;
+} kHouseCouples[] = {{1, 20, 0},         {6, 146, 12},       {31, 180, 1310},     {77, 600, 1225},
+                     {104, 1400, 5400},  {150, 3100, 2718},  {211, 5500, 5398},   {365, 9300, 13133},
+                     {400, 13150, 9001}, {512, 19500, 13043}, {730, 29300, 59511}, {801, 59600, 59421},
+                     {911, 8000, 64000}, {1204, 12000, 31416}};
+const char* const kHouseNotices[] = {
+    "Two left feet, one good heart. Who will dance with me?",
+    "Looking for somebody who trusts me. Even at night.",
+    "I cook, I sing, I have never bitten anyone.",
+    "Doctor seeks patient.",
+    "My owl says it is time. My owl is usually right.",
+    "Early riser. Mostly because somebody has to count us.",
+    "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW",
+    "Vote with me and I will never vote against you.",
+    "寻找一个可以一起看月亮的人，会做饭的优先，狼人也可以商量。",
+    "Hi!",
+    "Baker, flour on the sleeves, honest. Bring butter.",
+    "Lost: one hat. Found: nobody yet. Come and help."};
+
+struct Notice {
+  int id = 0, author = 0;
+  QString words, posted;
+};
+
 struct Couples {
   std::vector<Couple> all;
   QMap<int, int> suitors;        // by whom they have asked
   QMap<int, QDate> lastFreebie;  // when somebody last gave a flower for nothing
   int lastId = 0;
+  std::vector<Notice> notices;  // the newest first
+  int lastNotice = 0;
+  bool isHallOpen = false;  // the house's couples have come
 
+  static QString now(int daysAgo = 0) {
+    return QDateTime::currentDateTimeUtc().addDays(-daysAgo).toString(kTime);
+  }
+  void post(int author, const QString& words, int daysAgo = 0) {
+    notices.insert(notices.begin(), {++lastNotice, author, words, now(daysAgo)});
+  }
   Couple& marry(int first, int second) {
     suitors.remove(first);
     suitors.remove(second);
-    const QString now = QDateTime::currentDateTimeUtc().toString(kTime);
-    return all.emplace_back(Couple{.id = ++lastId, .first = first, .second = second, .since = now});
+    return all.emplace_back(Couple{.id = ++lastId, .first = first, .second = second, .since = now()});
   }
   Couple* of(int uid) {
     const auto found = std::ranges::find_if(
@@ -36,7 +73,7 @@ Couples& couples(World& world) {
   Couples& couples = world.data<Couples>();
   if (couples.lastId > 0) return couples;
   Couple& first = couples.marry(world.account("lena")->uid, world.account("victor")->uid);
-  first.since = QDateTime::currentDateTimeUtc().addDays(-98).toString(kTime);
+  first.since = Couples::now(98);
   first.love = 1650;
   first.flowers = 140;
   couples.suitors[world.account("warden")->uid] = world.hireBot().uid;
@@ -111,6 +148,90 @@ WebAnswer answerLetter(World& world, const WebRequest& request) {
   return result(0);
 }
 
+// The hall and the board fill when somebody first looks in.
+Couples& hall(World& world) {
+  Couples& hall = couples(world);
+  if (std::exchange(hall.isHallOpen, true)) return hall;
+  for (const auto& [days, love, flowers] : kHouseCouples) {
+    Couple& couple = hall.marry(world.hireBot().uid, world.hireBot().uid);
+    couple.since = Couples::now(days);
+    couple.love = love;
+    couple.flowers = flowers;
+  }
+  int age = int(std::size(kHouseNotices));
+  for (const char* words : kHouseNotices) hall.post(world.hireBot().uid, words, age--);
+  return hall;
+}
+
+// One page of a list as the request asks for it, or the nearest one that there is.
+template <class Record>
+QString page(const std::vector<Record>& all, int number, int size, const std::function<QString(const Record&)>& written) {
+  size = std::clamp(size, 1, 20);
+  const int pages = std::max(1, (int(all.size()) + size - 1) / size);
+  number = std::clamp(number, 1, pages);
+  QString records;
+  for (int i = (number - 1) * size; i < std::min(number * size, int(all.size())); ++i) records += written(all[i]);
+  return elements({{"pagenum", number}, {"totalPage", pages}}) + records;
+}
+
+WebAnswer showHall(World& world, const WebRequest& request) {
+  if (!world.signIn(request["a"], request["b"])) return result(1);
+  std::vector<Couple> all = hall(world).all;
+  if (all.empty()) return result(2);
+  const bool isByLove = request["c"] == "1";
+  std::ranges::stable_sort(all, std::greater(), isByLove ? &Couple::love : &Couple::flowers);
+  return element("r", elements({{"message", 0}, {"systemtime", Couples::now()}, {"sorttype", int(isByLove)}}) +
+                          page<Couple>(all, request["d"].toInt(), request["e"].toInt(), [&](const Couple& couple) {
+                            const Player &first = *world.player(couple.first), &second = *world.player(couple.second);
+                            return element("loverecords", elements({{"recordid", couple.id},
+                                                                    {"firstuid", first.uid},
+                                                                    {"firstnickname", first.nickname},
+                                                                    {"firstfigure", first.figure},
+                                                                    {"seconduid", second.uid},
+                                                                    {"secondnickname", second.nickname},
+                                                                    {"secondfigure", second.figure},
+                                                                    {"known", couple.flowers},
+                                                                    {"lovevalue", couple.love},
+                                                                    {"starttime", couple.since}}));
+                          }));
+}
+
+WebAnswer showBoard(World& world, const WebRequest& request) {
+  if (!world.signIn(request["a"], request["b"])) return result(1);
+  return element("r", elements({{"message", 0}}) +
+                          page<Notice>(hall(world).notices, request["c"].toInt(), request["d"].toInt(),
+                                       [&](const Notice& notice) {
+                                         const Player& author = *world.player(notice.author);
+                                         return element("makefriendrecords", elements({{"recordid", notice.id},
+                                                                                       {"uid", author.uid},
+                                                                                       {"nickname", author.nickname},
+                                                                                       {"sex", author.sex},
+                                                                                       {"figure", author.figure},
+                                                                                       {"words", notice.words},
+                                                                                       {"starttime", notice.posted}}));
+                                       }));
+}
+
+WebAnswer postNotice(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return result(1);
+  const QString words = request["c"];
+  if (words.trimmed().isEmpty() || words.size() > kLongestNotice) return result(2);
+  if (account->diamonds < kNoticePrice) return result(3);
+  account->diamonds -= kNoticePrice;
+  hall(world).post(account->uid, words);
+  return element("r", elements({{"message", 0}, {"iMoney", account->diamonds}}));
+}
+
+WebAnswer deleteNotice(World& world, const WebRequest& request) {
+  const Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account || !account->isOperator) return result(1);
+  const int id = request["c"].toInt();
+  if (std::erase_if(hall(world).notices, [id](const Notice& notice) { return notice.id == id; }) == 0)
+    return result(2);
+  return element("r", elements({{"message", 0}, {"recordid", id}}));
+}
+
 // Love shows on both figures for as long as they are a couple, or for its time.
 void showLove(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
@@ -134,6 +255,10 @@ const WebAnswers kAnswers{
     {"/web/MirbKillGame/LoverGetIfreeSongKnown.do", askForFreeFlower},
     {"/web/MirbKillGame/LoverSongKnown.do", bless},
     {"/web/MirbKillGame/LoverDealProposeInfo.do", answerLetter},
+    {"/web/MirbKillGame/LoverGetInfo.do", showHall},
+    {"/web/MirbKillGame/MakeFriendsGetInfo.do", showBoard},
+    {"/web/MirbKillGame/MakeFriendsCreateInfo.do", postNotice},
+    {"/web/MirbKillGame/MakeFriendsGmDelete.do", deleteNotice},
 };
 const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UpdatePlayerAddLoverEffect", showLove}});
 

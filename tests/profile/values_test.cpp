@@ -27,7 +27,7 @@ TEST(ProfileValues, DaysOfACouple) {
                {"2015-03-02 20:00:00", "2015-03-03 20:00:01", 2},
                {"2015-3-2 9:05:00", "2015-3-1 0:00:00", 1},
                {"", "2015-03-03 20:00:01", 1}};
-  for (const auto& [start, now, days] : cases) EXPECT_EQ(PersonalLoversUI::daysTogether(start, now), days);
+  for (const auto& [start, now, days] : cases) EXPECT_EQ(LoverStateConstant::daysTogether(start, now), days);
 }
 
 TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {

@@ -9,6 +9,7 @@ namespace {
 constexpr int kFlowers[] = {1, 9, 99};  // each costs a diamond
 constexpr double kNameWidth = 230, kNameHeight = 40, kNameY = 112, kNameMargin = 36;
 constexpr double kColumnWidth = 196, kNoteHeight = 100, kNoteY = 244, kGiveY = 392, kDiamondGap = 4;
+const TextStyle kName{.size = 28, .bold = true, .align = TextStyle::Align::Center};
 const QString kCount = "#ff78fa", kWords = "#ffffff", kPrice = "#f7e90f";
 
 QString colored(const QString& color, const QString& text) {
@@ -17,12 +18,11 @@ QString colored(const QString& color, const QString& text) {
 }  // namespace
 
 BenisonUI::BenisonUI()
-    : DialogUI({.background = "ZhuFuBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
+    : DialogUI({.background = "ZhuFuBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      first_(kName, kNameWidth),
+      second_(kName, kNameWidth) {
   const double left = background_.x(), top = background_.y(), width = background_.width();
-  for (TextField* name : {&first_, &second_}) {
-    name->setStyle({.size = 28, .bold = true, .align = TextStyle::Align::Center});
-    name->setBox(kNameWidth, kNameHeight);
-    name->setSingleLine(true);
+  for (LineUI* name : {&first_, &second_}) {
     name->moveTo(left + (name == &first_ ? kNameMargin : width - kNameMargin - kNameWidth), top + kNameY);
     add(*name);
   }

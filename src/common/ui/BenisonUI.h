@@ -2,6 +2,7 @@
 #include <array>
 
 #include "common/ui/DialogUI.h"
+#include "common/ui/LineUI.h"
 
 // The dialog in which a player gives 1, 9 or 99 flowers to a couple. It sends nothing itself. Raises
 // "LoverGetIfreeSongKnownEvent" to have the server asked whether the single flower is free, then BenisonEvent
@@ -22,7 +23,7 @@ class BenisonUI : public DialogUI {
   void write(size_t offer, bool isFree);
 
   QString recordid_;
-  TextField first_, second_;
+  LineUI first_, second_;
   Picture hearts_{"text", "HaveLoverPic"};
   std::array<Offer, 3> offers_;
 };

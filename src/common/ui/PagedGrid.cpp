@@ -10,6 +10,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
                        std::vector<std::unique_ptr<Sprite>> cells)
     : pager_(pager),
       empty_(arrangement.empty),
+      isPatient_(arrangement.isPatient),
       cells_(std::move(cells)),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center},
             arrangement.columns * arrangement.stepX) {
@@ -43,7 +44,8 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
 }
 
 void PagedCells::turnTo(int page) {
-  if (page < 1 || page > pageCount_) return PublicCommonUICollection::showMessage("Non-existed Page");
+  if (!isPatient_ && (page < 1 || page > pageCount_))
+    return PublicCommonUICollection::showMessage("Non-existed Page");
   if (isWhole_)
     show(page, 0, true);
   else
@@ -51,7 +53,7 @@ void PagedCells::turnTo(int page) {
 }
 
 void PagedCells::ask(int page) {
-  awaitPage();
+  if (!isPatient_ || page_ == 0) awaitPage();
   raise(PageWantedEvent({.page = page}));
 }
 
@@ -90,6 +92,10 @@ void PagedCells::showLastPage() {
     add(*cells_[i]);
   }
   hint_.setText(page_ == 0 ? "Touch here to try again." : count() == 0 ? empty_ : QString());
+}
+
+void PagedCells::relayCells(std::initializer_list<QString> types) {
+  for (const auto& cell : cells_) relay(*cell, types);
 }
 
 void PagedCells::redraw() {

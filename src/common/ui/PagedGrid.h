@@ -30,6 +30,7 @@ class PagedCells : public Sprite {
     int columns = 1, rows = 1;
     double stepX = 0, stepY = 0;  // from one cell to the next
     QString empty = {};           // the words in place of an empty page
+    bool isPatient = false;       // a page stays until the next has come, and any number may be asked for
   };
 
   int page() const { return page_; }  // from 1; 0 before the first one
@@ -37,6 +38,7 @@ class PagedCells : public Sprite {
   void awaitAnotherList();            // nothing of this one comes back
   void showLastPage();                // and did not come
   void redraw();                      // items have changed
+  void relayCells(std::initializer_list<QString> types);  // what cells raise, the grid raises too
 
  protected:
   PagedCells(PagerUI& pager, const Arrangement& arrangement, std::vector<std::unique_ptr<Sprite>> cells);
@@ -53,6 +55,7 @@ class PagedCells : public Sprite {
 
   PagerUI& pager_;
   QString empty_;
+  bool isPatient_;
   std::vector<std::unique_ptr<Sprite>> cells_;
   std::vector<std::unique_ptr<PressAndHold>> holds_;
   TextField hint_;  // in place of the cells

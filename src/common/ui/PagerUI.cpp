@@ -50,7 +50,7 @@ void PagerUI::addField(double left) {
 }
 
 void PagerUI::goPage() {
-  if (!number_.text().isEmpty()) raise(GoPageEvent({.page = number_.text().toInt()}));
+  if (repeatsPage || !number_.text().isEmpty()) raise(GoPageEvent({.page = number_.text().toInt()}));
 }
 
 void PagerUI::setContentText(int currentPage, int totalPage) {
@@ -58,7 +58,7 @@ void PagerUI::setContentText(int currentPage, int totalPage) {
   currentPage < totalPage ? next_.showNomalBtn() : next_.showDisBtn();
   text_.setText(QString("%1/%2").arg(currentPage).arg(totalPage));
   text_.setY(std::round((background_.height() - text_.textHeight()) / 2));
-  number_.setText({});
+  number_.setText(repeatsPage ? QString::number(currentPage) : QString());
 }
 
 FenYeUI::FenYeUI(const QString& package, bool hasField)

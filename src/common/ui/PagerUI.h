@@ -25,6 +25,7 @@ class PagerUI : public Sprite {
   explicit PagerUI(const Look& look);
 
   void setContentText(int currentPage, int totalPage);
+  bool repeatsPage = false;  // in its field; an empty one then means page 0
 
  protected:
   Picture background_;

@@ -29,6 +29,7 @@ void ModuleNews::hear(Notifier& source) {
   source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
   source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
   source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
+  source.listen("EffectEvent", this, &ModuleNews::effectFun);
 }
 
 void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
@@ -96,4 +97,9 @@ void ModuleNews::addFriends(const AddFriendsForChatEvent& event) {
   if (!friends) return PublicCommonUICollection::showMessage("Coming soon.");
   if (event.action == "AddFriend") friends->dealAddFriendEvent(event.nickName);
   if (event.action == "JoinBlack") friends->dealJoinBlackEvent(event.nickName);
+}
+
+void ModuleNews::effectFun(const EffectEvent& event) {
+  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
+    server->send(SendXmlHelper::buildUpdatePlayerAddLoverEffectXml(event.firstuid, event.seconduid));
 }

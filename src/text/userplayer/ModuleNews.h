@@ -24,6 +24,7 @@ class ModuleNews : public Notifier {
   void buyVipSuccess(const BuyVipSuccessEvent& event);
   void showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event);
   void addFriends(const AddFriendsForChatEvent& event);
+  void effectFun(const EffectEvent& event);
 
   ChoiceSeat& seat_;
 };

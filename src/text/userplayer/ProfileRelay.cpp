@@ -35,7 +35,6 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
     PublicCommonUICollection::setCommonPromptMessage("Title Successully Removed");
     updateChengHao({});
   });
-  pane.listen(EffectEvent::kType, this, &ProfileRelay::effectFun);
   pane.listen(LoverGameTacksEvent::kType, this, &ProfileRelay::gameTacksFun);
   pane.listen(ShowQingShuEvent::kType, this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
@@ -64,13 +63,10 @@ void ProfileRelay::updateChengHao(const QString& title) {
   seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
 }
 
-void ProfileRelay::effectFun(const EffectEvent& event) {
-  sendToBoth(SendXmlHelper::buildUpdatePlayerAddLoverEffectXml(event.firstuid, event.seconduid));
-}
-
 void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
   if (event.online == 1) {
     seat_.gameLobbyPopPane.personalInfoPane.removeFromParent();
+    seat_.moduleHost.close("couple");  // the card may have lain on it
     return seat_.locationFollower.tryToGoToLoverLocation(event.local);
   }
   seat_.locationFollower.locate().clear();

@@ -15,7 +15,6 @@ class ProfileRelay : public Notifier {
   void hear(PersonalInfoPane& pane);
   void updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& event);
   void updateChengHao(const QString& title);
-  void effectFun(const EffectEvent& event);
   void gameTacksFun(const LoverGameTacksEvent& event);
   void showFangZhuKickBtn();
   void sendToBoth(const QString& message);

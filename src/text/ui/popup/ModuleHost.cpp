@@ -71,6 +71,10 @@ FeatureModule* ModuleHost::moduleOf(const QString& package) {
   return module.get();
 }
 
+void ModuleHost::close(const QString& package) {
+  if (const auto found = modules_.find(package); found != modules_.end() && found->second) close(*found->second);
+}
+
 void ModuleHost::close(FeatureModule& module) {
   layer_.remove(module);
   shadeTopmost();

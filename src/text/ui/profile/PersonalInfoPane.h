@@ -2,7 +2,7 @@
 #include "common/ui/TabsUI.h"
 #include "common/ui/WebActions.h"
 #include "text/event/Events.h"
-#include "text/ui/profile/Blessings.h"
+#include "common/ui/Blessings.h"
 #include "text/ui/profile/ChengHaoInfoUI.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
 #include "text/ui/profile/GeRenWuPinUI.h"

@@ -1,6 +1,5 @@
 #include "text/ui/profile/PersonalLoversUI.h"
 
-#include <QDateTime>
 #include <cmath>
 
 #include "common/CommonEventName.h"
@@ -10,7 +9,6 @@
 namespace {
 constexpr double kLoveLength = 543, kFlowerLength = 198, kShortest = 2;
 constexpr int kFlowersInARound = 99;
-constexpr qint64 kDay = 24 * 60 * 60;
 
 constexpr QPointF kPicturePlace(130, 130), kName(250, 78), kTime(250, 134), kStage(65, 292),
     kLovePlace(65, 344), kFlowerLabel(65, 450), kFlowerPlace(400, 450), kLetter(309, 340), kSingle(48, 250);
@@ -19,12 +17,6 @@ const TextStyle kLine{.size = 28, .bold = true},
     kOverBar{.size = 24, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
 
 QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
-
-QDateTime readUtc(const QString& time) {
-  const QStringList date = dateOf(time).split('-'), clock = time.section(' ', 1, 1).split(':');
-  return {QDate(date.value(0).toInt(), date.value(1).toInt(), date.value(2).toInt()),
-          QTime(clock.value(0).toInt(), clock.value(1).toInt(), clock.value(2).toInt()), Qt::UTC};
-}
 
 ButtonPictures pictures(const QString& normal, const QString& pressed) {
   return {"text", normal, pressed, pressed, {}};
@@ -120,7 +112,7 @@ void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   remove(single_);
   partnerPic_.load(player.loverlargepic);
   name_.setText(player.lovername);
-  const int days = daysTogether(player.loverstarttime, player.systemtime);
+  const int days = LoverStateConstant::daysTogether(player.loverstarttime, player.systemtime);
   time_.setText(
       QString("%1(%2 Day%3)").arg(dateOf(player.loverstarttime)).arg(days).arg(days > 1 ? "s" : ""));
   const QString love = QString::number(player.lovevalue), next = LoverStateConstant::getNextValue(love);
@@ -138,10 +130,4 @@ void PersonalLoversUI::refreshKnown(int known) {
   const int count = known % kFlowersInARound;
   flowerText_.setText(QString("%1/%2").arg(count).arg(kFlowersInARound));
   flowers_.show(double(count) / kFlowersInARound);
-}
-
-int PersonalLoversUI::daysTogether(const QString& start, const QString& now) {
-  const QDateTime from = readUtc(start), to = readUtc(now);
-  if (!from.isValid() || !to.isValid()) return 1;
-  return int(std::max<qint64>(1, (from.secsTo(to) + kDay - 1) / kDay));
 }

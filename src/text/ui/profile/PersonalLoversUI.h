@@ -17,8 +17,6 @@ class PersonalLoversUI : public Sprite {
   void haveNoLover();
   void refreshKnown(int known);
 
-  static int daysTogether(const QString& start, const QString& now);  // both UTC; at least 1
-
  private:
   ShuJuTongJiEntity player_;
   Picture background_{"text", "LoversBGPic"};

@@ -14,17 +14,28 @@ using BlessedEvent = TypedEvent<"BlessedEvent", BlessedFields>;
 // the lovers' effect, finished quests and achievements.
 class Blessings : public Notifier {
  public:
+  // How a screen goes about it; a profile does it like this.
+  struct Manners {
+    bool staysOpen = false;  // for one blessing after another; else it comes with the price and leaves then
+    QString question = "Are you sure?";
+    QString noUser = "Non-existed User", noCouple = "No Record";
+    std::array<QString, 3> thanks = {"+ 5 Popularity", "+ 50 Popularity", "+ 500 Popularity, 1 Cupid Arrow"};
+    std::function<void(const QString&)> say = &Blessings::prompt;
+  };
   explicit Blessings(Sprite& screen);
+  Blessings(Sprite& screen, Manners manners);
 
   void open(int recordid, const QString& firstName, const QString& secondName);
   void close();  // also before the dialog has come
 
  private:
+  static void prompt(const QString& message);
   void askForFreeFlower();
   void bless(const BenisonEvent& blessing);
   void hear(int recordid, const XmlNode& answer);
 
   Sprite& screen_;
+  Manners manners_;
   BenisonUI dialog_;
   WebActions web_;
 };

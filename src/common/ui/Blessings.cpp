@@ -1,28 +1,25 @@
-#include "text/ui/profile/Blessings.h"
+#include "common/ui/Blessings.h"
 
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace {
 const QString kAskForFreeFlower = "LoverGetIfreeSongKnown";
 
-struct Thanks {
-  const char *flowers, *words;
-};
-constexpr Thanks kThanks[] = {
-    {"1", "+ 5 Popularity"}, {"9", "+ 50 Popularity"}, {"99", "+ 500 Popularity, 1 Cupid Arrow"}};
-
-void say(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
+const char* const kFlowers[] = {"1", "9", "99"};
 }  // namespace
 
-Blessings::Blessings(Sprite& screen) : screen_(screen) {
+Blessings::Blessings(Sprite& screen) : Blessings(screen, Manners()) {}
+
+Blessings::Blessings(Sprite& screen, Manners manners) : screen_(screen), manners_(std::move(manners)) {
   dialog_.listen("LoverGetIfreeSongKnownEvent", this, &Blessings::askForFreeFlower);
   dialog_.listen("CloseBenisonEvent", this, &Blessings::close);
   dialog_.listen(BenisonEvent::kType, this, [this](const BenisonEvent& blessing) {
-    PublicCommonUICollection::ask("Are you sure?", &dialog_, {.ok = [this, blessing] { bless(blessing); }});
+    PublicCommonUICollection::ask(manners_.question, &dialog_, {.ok = [this, blessing] { bless(blessing); }});
   });
 }
 
 void Blessings::open(int recordid, const QString& firstName, const QString& secondName) {
+  if (manners_.staysOpen) screen_.add(dialog_);
   dialog_.showBenisonInfo(QString::number(recordid), firstName, secondName);
 }
 
@@ -31,18 +28,21 @@ void Blessings::close() {
   dialog_.removeFromParent();
 }
 
+void Blessings::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
+
 void Blessings::askForFreeFlower() {
+  dialog_.setNotes(false);  // nothing is free until the server says so
   web_.giveUp(kAskForFreeFlower);
   web_.send(kAskForFreeFlower, {}, [this](const XmlNode& answer) {
     const QString message = answer.text("message");
-    if (message != "0") return say(message == "1" ? "User Not Found" : "Fail to Obtain Data");
+    if (message != "0") return manners_.say(message == "1" ? "User Not Found" : "Fail to Obtain Data");
     dialog_.setNotes(answer.text("freeflag") != "0");
-    screen_.add(dialog_);
+    if (!manners_.staysOpen) screen_.add(dialog_);
   });
 }
 
 void Blessings::bless(const BenisonEvent& blessing) {
-  dialog_.removeFromParent();
+  if (!manners_.staysOpen) dialog_.removeFromParent();
   web_.send("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
             [this, recordid = blessing.recordid.toInt()](const XmlNode& answer) { hear(recordid, answer); });
 }
@@ -50,16 +50,17 @@ void Blessings::bless(const BenisonEvent& blessing) {
 void Blessings::hear(int recordid, const XmlNode& answer) {
   const QString message = answer.text("message");
   if (message == "3") return raise("MoneyNotEnoughEvent");
-  if (message != "0") return say(message == "1" ? "Non-existed User" : "No Record");
+  if (message != "0") return manners_.say(message == "1" ? manners_.noUser : manners_.noCouple);
 
   if (answer.child("known"))
     raise(BlessedEvent({.recordid = recordid, .known = answer.text("known").toInt()}));
+  if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower();
   raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
   tellCompletions(*this, answer);
   if (answer.text("effectflag") == "1")
     raise(EffectEvent({.firstuid = answer.text("firstuid"), .seconduid = answer.text("seconduid")}));
-  for (const auto& [flowers, words] : kThanks)
-    if (answer.text("knowncount") == flowers) say(words);
+  for (size_t i = 0; i < std::size(kFlowers); ++i)
+    if (answer.text("knowncount") == kFlowers[i]) manners_.say(manners_.thanks[i]);
 }
 
 void tellCompletions(Notifier& screen, const XmlNode& answer) {
