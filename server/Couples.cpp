@@ -18,23 +18,22 @@ constexpr int kNoticePrice = 10, kLongestNotice = 50;
 // The house's own couples: days together, love and flowers. The flowers of some are just short of a new ring.
 constexpr struct {
   int days, love, flowers;
-} kHouseCouples[] = {{1, 20, 0},         {6, 146, 12},       {31, 180, 1310},     {77, 600, 1225},
-                     {104, 1400, 5400},  {150, 3100, 2718},  {211, 5500, 5398},   {365, 9300, 13133},
+} kHouseCouples[] = {{1, 20, 0},         {6, 146, 12},        {31, 180, 1310},     {77, 600, 1225},
+                     {104, 1400, 5400},  {150, 3100, 2718},   {211, 5500, 5398},   {365, 9300, 13133},
                      {400, 13150, 9001}, {512, 19500, 13043}, {730, 29300, 59511}, {801, 59600, 59421},
                      {911, 8000, 64000}, {1204, 12000, 31416}};
-const char* const kHouseNotices[] = {
-    "Two left feet, one good heart. Who will dance with me?",
-    "Looking for somebody who trusts me. Even at night.",
-    "I cook, I sing, I have never bitten anyone.",
-    "Doctor seeks patient.",
-    "My owl says it is time. My owl is usually right.",
-    "Early riser. Mostly because somebody has to count us.",
-    "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW",
-    "Vote with me and I will never vote against you.",
-    "寻找一个可以一起看月亮的人，会做饭的优先，狼人也可以商量。",
-    "Hi!",
-    "Baker, flour on the sleeves, honest. Bring butter.",
-    "Lost: one hat. Found: nobody yet. Come and help."};
+const char* const kHouseNotices[] = {"Two left feet, one good heart. Who will dance with me?",
+                                     "Looking for somebody who trusts me. Even at night.",
+                                     "I cook, I sing, I have never bitten anyone.",
+                                     "Doctor seeks patient.",
+                                     "My owl says it is time. My owl is usually right.",
+                                     "Early riser. Mostly because somebody has to count us.",
+                                     "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW",
+                                     "Vote with me and I will never vote against you.",
+                                     "寻找一个可以一起看月亮的人，会做饭的优先，狼人也可以商量。",
+                                     "Hi!",
+                                     "Baker, flour on the sleeves, honest. Bring butter.",
+                                     "Lost: one hat. Found: nobody yet. Come and help."};
 
 struct Notice {
   int id = 0, author = 0;
@@ -165,12 +164,14 @@ Couples& hall(World& world) {
 
 // One page of a list as the request asks for it, or the nearest one that there is.
 template <class Record>
-QString page(const std::vector<Record>& all, int number, int size, const std::function<QString(const Record&)>& written) {
+QString page(const std::vector<Record>& all, int number, int size,
+             const std::function<QString(const Record&)>& written) {
   size = std::clamp(size, 1, 20);
   const int pages = std::max(1, (int(all.size()) + size - 1) / size);
   number = std::clamp(number, 1, pages);
   QString records;
-  for (int i = (number - 1) * size; i < std::min(number * size, int(all.size())); ++i) records += written(all[i]);
+  for (int i = (number - 1) * size; i < std::min(number * size, int(all.size())); ++i)
+    records += written(all[i]);
   return elements({{"pagenum", number}, {"totalPage", pages}}) + records;
 }
 
@@ -180,20 +181,21 @@ WebAnswer showHall(World& world, const WebRequest& request) {
   if (all.empty()) return result(2);
   const bool isByLove = request["c"] == "1";
   std::ranges::stable_sort(all, std::greater(), isByLove ? &Couple::love : &Couple::flowers);
-  return element("r", elements({{"message", 0}, {"systemtime", Couples::now()}, {"sorttype", int(isByLove)}}) +
-                          page<Couple>(all, request["d"].toInt(), request["e"].toInt(), [&](const Couple& couple) {
-                            const Player &first = *world.player(couple.first), &second = *world.player(couple.second);
-                            return element("loverecords", elements({{"recordid", couple.id},
-                                                                    {"firstuid", first.uid},
-                                                                    {"firstnickname", first.nickname},
-                                                                    {"firstfigure", first.figure},
-                                                                    {"seconduid", second.uid},
-                                                                    {"secondnickname", second.nickname},
-                                                                    {"secondfigure", second.figure},
-                                                                    {"known", couple.flowers},
-                                                                    {"lovevalue", couple.love},
-                                                                    {"starttime", couple.since}}));
-                          }));
+  return element(
+      "r", elements({{"message", 0}, {"systemtime", Couples::now()}, {"sorttype", int(isByLove)}}) +
+               page<Couple>(all, request["d"].toInt(), request["e"].toInt(), [&](const Couple& couple) {
+                 const Player &first = *world.player(couple.first), &second = *world.player(couple.second);
+                 return element("loverecords", elements({{"recordid", couple.id},
+                                                         {"firstuid", first.uid},
+                                                         {"firstnickname", first.nickname},
+                                                         {"firstfigure", first.figure},
+                                                         {"seconduid", second.uid},
+                                                         {"secondnickname", second.nickname},
+                                                         {"secondfigure", second.figure},
+                                                         {"known", couple.flowers},
+                                                         {"lovevalue", couple.love},
+                                                         {"starttime", couple.since}}));
+               }));
 }
 
 WebAnswer showBoard(World& world, const WebRequest& request) {
@@ -202,13 +204,14 @@ WebAnswer showBoard(World& world, const WebRequest& request) {
                           page<Notice>(hall(world).notices, request["c"].toInt(), request["d"].toInt(),
                                        [&](const Notice& notice) {
                                          const Player& author = *world.player(notice.author);
-                                         return element("makefriendrecords", elements({{"recordid", notice.id},
-                                                                                       {"uid", author.uid},
-                                                                                       {"nickname", author.nickname},
-                                                                                       {"sex", author.sex},
-                                                                                       {"figure", author.figure},
-                                                                                       {"words", notice.words},
-                                                                                       {"starttime", notice.posted}}));
+                                         return element("makefriendrecords",
+                                                        elements({{"recordid", notice.id},
+                                                                  {"uid", author.uid},
+                                                                  {"nickname", author.nickname},
+                                                                  {"sex", author.sex},
+                                                                  {"figure", author.figure},
+                                                                  {"words", notice.words},
+                                                                  {"starttime", notice.posted}}));
                                        }));
 }
 

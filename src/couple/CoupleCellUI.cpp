@@ -61,8 +61,7 @@ CoupleCellUI::CoupleCellUI()
 
 void CoupleCellUI::show(const CoupleEntity& couple) {
   couple_ = couple;
-  ring_.show("couple",
-             QString("Ring%1BGPic").arg(5 - LoverStateConstant::getRingGrade(couple.benisonCount)));
+  ring_.show("couple", QString("Ring%1BGPic").arg(5 - LoverStateConstant::getRingGrade(couple.benisonCount)));
   for (size_t i = 0; i < partners_.size(); ++i) {
     const auto& [uid, name, figure] = couple.partners[i];
     partners_[i].show(uid, name, figure);

@@ -72,7 +72,8 @@ MainCDC::MainCDC()
   faTieBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(faTie_); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { turnTo(event.id, 1); });
   for (PagedCells* grid : std::initializer_list<PagedCells*>{&couples_, &singles_}) {
-    grid->relayCells({"BenisonEvent", "ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent", "ClickGmDeleteBtn"});
+    grid->relayCells(
+        {"BenisonEvent", "ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent", "ClickGmDeleteBtn"});
     grid->listen(PageWantedEvent::kType, this,
                  [this](const PageWantedEvent& event) { turnTo(tab_, event.page); });
     relay(*grid, {"ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent"});
@@ -114,8 +115,9 @@ void MainCDC::getPage(int tab, int page) {
     singles_.showLastPage();
   };
   if (tab == Singles)
-    return sendToBoard(kBoardPage, {QString::number(page), kPageSize},
-                       [this](const XmlNode& answer) { showUnmarriedList(answer); }, failed);
+    return sendToBoard(
+        kBoardPage, {QString::number(page), kPageSize},
+        [this](const XmlNode& answer) { showUnmarriedList(answer); }, failed);
   web_.send(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
             [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
 }

@@ -12,8 +12,9 @@ constexpr int kHoldTime = 1000;
 }  // namespace
 
 PartnerUI::PartnerUI()
-    : name_({.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-            kWidth),
+    : name_(
+          {.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          kWidth),
       touched_(kWidth, kHeight - kNameHeight),
       hold_(touched_, kHoldTime, [this] { raise(ShowPersonalInfoDiaEvent({.uid = uid_})); }) {
   figure_.moveTo(kFigure.x(), kFigure.y());

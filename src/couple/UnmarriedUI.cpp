@@ -30,9 +30,8 @@ UnmarriedUI::UnmarriedUI()
       see_({"couple", "SeeNormalBtn", "SeeNormalBtn", "SeePressedBtn", {}}),
       delete_({"couple", "GmDeleteNormalBtnPic", "GmDeleteNormalBtnPic", "GmDeletePressedBtnPic", {}}) {
   const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&author_, kAuthor},
-      {&sex_, kSex},      {&time_, kTime},
-      {&words_, kWords},  {&makeFriends_, {kMakeFriendsX, kButtonsY}},
+      {&background_, {}},  {&author_, kAuthor},        {&sex_, kSex},
+      {&time_, kTime},     {&words_, kWords},          {&makeFriends_, {kMakeFriendsX, kButtonsY}},
       {&delete_, kDelete}, {&see_, {kSeeX, kButtonsY}}};
   for (const auto& [part, place] : parts) {
     part->moveTo(place.x(), place.y());

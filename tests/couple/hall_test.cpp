@@ -200,8 +200,11 @@ TEST_F(CoupleHall, HostileAnswers) {
        {QByteArray("<message>0</message>"), QByteArray("<message>2</message>"),
         QByteArray("<message>0</message><sorttype>7</sorttype><totalPage>-3</totalPage><loverecords/>"),
         "<message>0</message><pagenum>99999999999</pagenum><loverecords>" + name +
-            "<known>99999999999999</known><lovevalue>-1</lovevalue><starttime>x</starttime><firstfigure>,_,Pet_"
-            "</firstfigure></loverecords><loverecords>" + name + "<known>2147483647</known><lovevalue>2147483647"
+            "<known>99999999999999</known><lovevalue>-1</lovevalue><starttime>x</"
+            "starttime><firstfigure>,_,Pet_"
+            "</firstfigure></loverecords><loverecords>" +
+            name +
+            "<known>2147483647</known><lovevalue>2147483647"
             "</lovevalue><starttime>0001-01-01 00:00:00</starttime></loverecords><loverecords/>"}) {
     SCOPED_TRACE(answer.constData());
     server.answer = LoopbackServer::page("<r>" + answer + "</r>");

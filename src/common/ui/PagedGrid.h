@@ -33,11 +33,11 @@ class PagedCells : public Sprite {
     bool isPatient = false;       // a page stays until the next has come, and any number may be asked for
   };
 
-  int page() const { return page_; }  // from 1; 0 before the first one
-  void awaitPage();                   // another page is on its way: the cells go blank
-  void awaitAnotherList();            // nothing of this one comes back
-  void showLastPage();                // and did not come
-  void redraw();                      // items have changed
+  int page() const { return page_; }                      // from 1; 0 before the first one
+  void awaitPage();                                       // another page is on its way: the cells go blank
+  void awaitAnotherList();                                // nothing of this one comes back
+  void showLastPage();                                    // and did not come
+  void redraw();                                          // items have changed
   void relayCells(std::initializer_list<QString> types);  // what cells raise, the grid raises too
 
  protected:

@@ -72,7 +72,8 @@ FeatureModule* ModuleHost::moduleOf(const QString& package) {
 }
 
 void ModuleHost::close(const QString& package) {
-  if (const auto found = modules_.find(package); found != modules_.end() && found->second) close(*found->second);
+  if (const auto found = modules_.find(package); found != modules_.end() && found->second)
+    close(*found->second);
 }
 
 void ModuleHost::close(FeatureModule& module) {

@@ -1,8 +1,8 @@
 #pragma once
+#include "common/ui/Blessings.h"
 #include "common/ui/TabsUI.h"
 #include "common/ui/WebActions.h"
 #include "text/event/Events.h"
-#include "common/ui/Blessings.h"
 #include "text/ui/profile/ChengHaoInfoUI.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
 #include "text/ui/profile/GeRenWuPinUI.h"
