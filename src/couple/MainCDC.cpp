@@ -176,11 +176,15 @@ void MainCDC::postNotice() {
   });
 }
 
+// Without an answer the notice may be gone all the same: the board tells.
 void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
-  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, [this](const XmlNode& answer) {
-    if (answer.text("message") != "0") return say("Fail to Delete");
+  const auto lookAgain = [this] {
     if (tab_ == Singles) getPage(Singles, singles_.page());
-  });
+  };
+  const auto answered = [lookAgain](const XmlNode& answer) {
+    answer.text("message") == "0" ? lookAgain() : say("Fail to Delete");
+  };
+  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, answered, lookAgain);
 }
 
 // The board wants its questions in another form.

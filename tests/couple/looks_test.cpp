@@ -5,7 +5,7 @@
 TEST_F(Hall, Looks) {
   open();
   const auto look = [this](const QString& name) {
-    for (int i = 0; i < 60; ++i) {  // the figures come from the content server
+    for (int i = 0; i < 60 && qEnvironmentVariableIsSet("SCREENSHOTS"); ++i) {  // until the figures are there
       clock.advance(100);
       settle();
     }

@@ -3,6 +3,7 @@
 #include "common/ui/BenisonUI.h"
 #include "controller/Playing.h"
 #include "couple/MainCDC.h"
+#include "text/util/KillGameConst.h"
 
 namespace {
 
@@ -20,7 +21,6 @@ TEST_F(CouplesInTheGame, TheRestOfTheGameLearnsWhatBlessingsBring) {
   raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
   raise(seat().faXianPane, "ClickCoupleBtnEvent");
   ASSERT_TRUE(waitFor([&] { return sees("1/8"); }));
-  for (int i = 0; i < 40; ++i) clock.advance(100), settle();
   screenshot(stage, "couples-in-game");
 
   for (int page = 2; page <= 8; ++page) {  // her own couple has few flowers
@@ -48,6 +48,12 @@ TEST_F(CouplesInTheGame, TheRestOfTheGameLearnsWhatBlessingsBring) {
   press("CloseBtnPic");
   press("GameLobbyReturnBtn");
   EXPECT_FALSE(sees<couple::MainCDC>());
+
+  raise(seat().faXianPane, "ClickCoupleBtnEvent");
+  EXPECT_TRUE(sees<couple::MainCDC>());
+  seat().gameLobbyPopPane.personalInfoPane.raise(
+      LoverGameTacksEvent({.local = KillGameConst::GameType + "_1_7", .online = 1}));
+  EXPECT_FALSE(sees<couple::MainCDC>()) << "he goes to his partner's table";
 }
 
 }  // namespace

@@ -27,9 +27,10 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
 
   const int ownServer = seat_.myUserEntity.gameroomid;
   GameLogicEngine& engine = seat_.gameLogicEngine;
-  if (server == ownServer && table == engine.table.tableId) {
-    giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
-  } else if (engine.inGame) {
+  if (server == ownServer && table == engine.table.tableId)
+    return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
+  seat_.moduleHost.close("couple");  // the way may begin at a card above it
+  if (engine.inGame) {
     engine.exitGameEvent();
   } else if (server == ownServer) {
     locate().clear();

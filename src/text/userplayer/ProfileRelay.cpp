@@ -66,7 +66,6 @@ void ProfileRelay::updateChengHao(const QString& title) {
 void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
   if (event.online == 1) {
     seat_.gameLobbyPopPane.personalInfoPane.removeFromParent();
-    seat_.moduleHost.close("couple");  // the card may have lain on it
     return seat_.locationFollower.tryToGoToLoverLocation(event.local);
   }
   seat_.locationFollower.locate().clear();
