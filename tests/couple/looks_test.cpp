@@ -27,6 +27,11 @@ TEST_F(Hall, Looks) {
   press("DanShenGuiZuBtnPic");
   EXPECT_TRUE(waitFor([&] { return picture("DanShenGuiZuClickBtnPic"); }));
   look("singles");
+  for (const char* page : {"2/", "3/"}) {  // the longest notices
+    press("NextNormalBtnPic");
+    EXPECT_TRUE(waitFor([&] { return sees(page); }));
+  }
+  look("singles-long");
   press("FaTieNormalBtn");
   screenshot(stage, "singles-post");
 }

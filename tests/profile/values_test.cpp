@@ -5,8 +5,8 @@
 #include "common/ui/LineUI.h"
 #include "find.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
-#include "text/ui/profile/PersonalLoversUI.h"
 #include "text/ui/profile/PersonalRankUI.h"
+#include "text/util/LoverStateConstant.h"
 
 TEST(ProfileValues, SharesAndTimes) {
   EXPECT_EQ(GeRenTongJiUI::share(29, 50), "29/50(58%)");
