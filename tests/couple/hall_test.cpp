@@ -115,6 +115,7 @@ TEST_F(CoupleHall, NoticesHangOnTheBoardUntilAnOperatorTakesThemOff) {
   signIn("warden", "moonlight4");
   open();
   turnTo(kSingles, kOnSingles);
+  screenshot(stage, "singles-operator");
   press("GmDeleteNormalBtnPic");
   EXPECT_TRUE(waitFor([&] { return !sees("<b>Hello</b>"); }));
 }
