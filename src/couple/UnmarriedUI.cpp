@@ -8,8 +8,8 @@
 namespace couple {
 
 namespace {
-constexpr QPointF kAuthor(12, 12), kSex(236, 24), kTime(276, 24), kWords(236, 84), kDelete(490, 14);
-constexpr double kWordsWidth = 390, kWordsHeight = 226, kTimeWidth = 210;
+constexpr QPointF kAuthor(12, 12), kSex(236, 24), kTime(276, 24), kWords(236, 84), kDelete(496, 14);
+constexpr double kWordsWidth = 390, kWordsHeight = 226, kTimeWidth = 200;
 constexpr double kButtonsY = 340, kMakeFriendsX = 236, kSeeX = 436;
 }  // namespace
 
