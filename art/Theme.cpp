@@ -51,6 +51,7 @@ void paintContent(const Look& look, const QRectF& place, CaptionStyle style, dou
   }
   const double side = std::min(high, place.width() * 0.3), gap = side * 0.18;
   const QSizeF room(place.width() - side - gap, high);
+  style.size = std::min(style.size, place.width() * 0.25);  // short names hardly larger than long ones
   const double width = captionWidth(room, look.row.caption, style.size);
   const double left = place.left() + (room.width() - width) / 2;
   paintGlyph(look.painter, look.glyph, {left, place.center().y() - side / 2, side, side}, opacity);

@@ -98,7 +98,13 @@ TEST_F(Dressing, FromTheProfileToTheNextTable) {
   EXPECT_TRUE(sees("Buy something to wear"));
   clock.advance(2000);
   screenshot(stage, "game-bought");
-  clock.advance(15000);
+  const auto banner = [&] { return findPart<ChengJiuShowerUI>(stage.root)->alpha(); };
+  EXPECT_EQ(banner(), 0) << "it would cover the message";
+  clock.advance(3000);
+  screenshot(stage, "game-shopper");
+  EXPECT_FALSE(sees("Succeed to Buy"));
+  EXPECT_EQ(banner(), 1);
+  clock.advance(10000);
   press("GameLobbyReturnBtn");
   EXPECT_FALSE(sees<DJSCUI>());
   EXPECT_TRUE(sees("303")) << "diamonds are left";
@@ -124,6 +130,19 @@ TEST_F(Dressing, FromTheProfileToTheNextTable) {
   sitDown();
   const UserTableEntity& table = seat().gameLogicEngine.table;
   EXPECT_TRUE(table.seat(table.chairId).figureStr.contains("UpperCos_4_"));
+}
+
+TEST_F(Dressing, WhoHasNothingReadsWhatHeLacks) {
+  enter("oskar", "moonlight3");
+  openPage();
+  open("ShopBtnPic");
+  press("ShopYiFuPic");
+  touch(3);
+  press("ShopCartBtnPic");
+  EXPECT_TRUE(sees("Require More Diamonds"));
+  screenshot(stage, "game-short");
+  confirm();
+  EXPECT_FALSE(sees("Require More Diamonds"));
 }
 
 }  // namespace

@@ -10,6 +10,8 @@ void PublicCommonUICollection::closeCommonPromptForm() {
   if (commonPromptForm) commonPromptForm->removeMessage();
 }
 
+bool PublicCommonUICollection::isPromptOnShow() { return commonPromptForm && commonPromptForm->stage(); }
+
 void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
                                    const CommonAskForm::Answers& answers) {
   if (commonAskForm) commonAskForm->ask(question, asker, answers);

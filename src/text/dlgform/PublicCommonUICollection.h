@@ -12,6 +12,7 @@ class PublicCommonUICollection {
   static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }
   static void setCommonPromptMessage(const QString& message, const QString& formType = {});
   static void closeCommonPromptForm();
+  static bool isPromptOnShow();
 
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
   // The question leaves with the asker: when he goes off the screen or ends.

@@ -4,6 +4,7 @@
 
 #include "common/ApplicationConst.h"
 #include "common/ui/TextBlock.h"
+#include "text/dlgform/PublicCommonUICollection.h"
 #include "text/util/KillGameConst.h"
 
 namespace {
@@ -54,3 +55,5 @@ void ChengJiuShowerUI::step(int frame) {
   congratulations_.playFrom(1);
   titleEffect_.playFrom(1);
 }
+
+bool ChengJiuShowerUI::hasRoom() const { return !PublicCommonUICollection::isPromptOnShow(); }

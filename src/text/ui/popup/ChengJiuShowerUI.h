@@ -15,6 +15,7 @@ class ChengJiuShowerUI : public NoticeQueueUI {
  private:
   bool fill(const QString& item) override;
   void step(int frame) override;
+  bool hasRoom() const override;  // a prompt stands in the same place, and is read first
 
   Sprite titleRow_;
   Picture background_{"text", "AchievementBGPic"}, ribbon_{"text", "AchievementTitlePic"};

@@ -35,6 +35,7 @@ void NoticeQueueUI::showFirst() {
 }
 
 void NoticeQueueUI::nextFrame() {
+  if (frame_ == 0 && !hasRoom()) return;
   if (++frame_ < framesEach_) return step(frame_);
   notices_.removeFirst();
   showFirst();

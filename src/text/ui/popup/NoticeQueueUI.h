@@ -17,6 +17,7 @@ class NoticeQueueUI : public Sprite {
 
   virtual bool fill(const QString& notice) = 0;  // false: nothing in it can be shown, and it is skipped
   virtual void step(int frame) = 0;              // from 0, which is the look before it moves
+  virtual bool hasRoom() const { return true; }  // false: the notice waits where it is before it moves
 
   // Fades and sinks in to its place, stays there, and rises and fades out again.
   void passBy(int frame, double y);
