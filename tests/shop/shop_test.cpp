@@ -289,6 +289,7 @@ TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {
   EXPECT_EQ(cells().size(), 10u);
   servers.faults.add(kAction.arg("GetMirbKillTextBackageInfoByMobile", "garbage*1"));
   ui->showInitBag();
+  EXPECT_FALSE(sees("Touch here to try again.")) << "it is on its way";
   rest();
   expectMessage("Disconnected");
   EXPECT_TRUE(cells().empty());

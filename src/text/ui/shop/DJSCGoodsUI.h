@@ -18,6 +18,7 @@ class DJSCGoodsUI : public Sprite {
 
   using Bag = std::optional<std::vector<Goods>>;  // none: it has not come
   void setBag(Bag owned) { owned_ = std::move(owned); }
+  void awaitBag() { goods_.awaitAnotherList(); }
   void showFirstBtn(const QString& wait = {});  // with these words until the first goods are there
   void showAllGoodsInfo(std::vector<Goods> goods);
   void refresh();  // the player has put on something else

@@ -99,12 +99,16 @@ void DJSCUI::showInitBag() {
   head_.showBalances();
   fitting_.begin(player.getUserFigureStr());
   showBag(std::nullopt);
+  goods_.awaitBag();
   XmlWriter body;
   body.open("r").open("i").cdata("uid", QString::number(player.uid));
   web_.giveUp("GetMirbKillTextBackageInfoByMobile");
   web_.sendBody("GetMirbKillTextBackageInfoByMobile", body.take(),
                 [this](const XmlNode& bag) { readBag(bag); },
-                {.failure = "Disconnected", .root = "root/c", .wait = "Connecting..."});
+                {.failed = [this] { showBag(std::nullopt); },
+                 .failure = "Disconnected",
+                 .root = "root/c",
+                 .wait = "Connecting..."});
 }
 
 void DJSCUI::showInitCreateFigue() {
