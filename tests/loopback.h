@@ -39,7 +39,10 @@ class LoopbackServer : public QTcpServer {
       connect(socket, &QTcpSocket::readyRead, this, [this, socket] {
         received += socket->readAll();
         ++requests;
-        socket->write(answer);
+        QByteArray sent = answer;  // and the client told, who might ask again on the closing connection
+        if (!staysOpen && sent.startsWith("HTTP/"))
+          sent.insert(sent.indexOf("\r\n"), "\r\nConnection: close");
+        socket->write(sent);
         if (!staysOpen) socket->disconnectFromHost();
       });
       connect(socket, &QTcpSocket::disconnected, socket, &QObject::deleteLater);
