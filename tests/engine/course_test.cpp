@@ -130,6 +130,15 @@ TEST_F(EngineTest, TheDeadHaveTheirSay) {
   endMotion(6, 101);
   EXPECT_EQ(scene.lastWords.value(6, "none"), "") << "still writing";
 
+  // Who keeps silent is no longer writing.
+  say("MakePlayerDeadResult", {"-1", "8", "13", "0", "0", "", "8_other"});
+  endMotion(8, 101);
+  ASSERT_TRUE(scene.lastWords.contains(8));
+  scene.chat.clear();
+  say("PlayerLastWords", {"8", ""});
+  EXPECT_FALSE(scene.lastWords.contains(8));
+  EXPECT_TRUE(scene.chat.isEmpty());
+
   // Whoever lives again has nothing to say, begun or not.
   say("DoctorActionResult", {"6", "1", "18"});
   EXPECT_FALSE(scene.lastWords.contains(6));

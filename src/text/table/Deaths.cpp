@@ -276,12 +276,13 @@ void Deaths::sendLastWordsXml(const QString& timeOver) {
 // Words can come before their speaker's death has been seen here. Then nothing may empty the bubble any more.
 void Deaths::playerLastWordsToClient(const ServerMessage& words) {
   const int chair = words.number(2);
-  if (words.text(3).isEmpty() || !TableRules::isRunning(engine_.table)) return;
+  if (!TableRules::isRunning(engine_.table)) return;
   if (OneUserEntity& seat = engine_.table.seat(chair);
       seat.lastWordFlg == 1 && chair != engine_.table.chairId) {
     seat.deadFlg = 1;
     seat.lastWordFlg = 0;
   }
+  if (words.text(3).isEmpty()) return engine_.scene.removeYiYanPop(chair);  // has kept silent
   engine_.tell(step("[Last Words]") + ChatUtil::getOneChairIdText(chair) + step(words.text(3)));
   engine_.scene.showYiYanPop(chair, words.text(3));
 }
