@@ -16,10 +16,10 @@ const QColor kPaper(0xECE8E5);
 }  // namespace
 
 TalkWithFriendUI::TalkWithFriendUI()
-    : background_(ApplicationConst::SCREEN_WIDTH, kBottom - kTop, kPaper),
+    : background_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT - kTop, kPaper),
       chatListUI_(ApplicationConst::SCREEN_WIDTH, kBottom - kTop,
                   {.gapY = kMargin, .top = kMargin, .bottom = kMargin}) {
-  background_.setY(kTop);
+  background_.setY(kTop);  // and on below the input bar: the tab bar would shine through the seam
   chatListUI_.setY(kTop);
   chatListUI_.setThumb("friend", "Bar1Pic");
   bottom_.setY(kBottom);
