@@ -41,6 +41,7 @@ TEST_F(ResultLooks, Results) {
   pane.match().setCiTieStatus("1");
   tap(*findPicture(pane, "ContinueMatchBtnPic"));
   screenshot(stage, "match-question");
+  tap(*findPicture(layer, "CloseBtnPic"));
   player.updateMoneyOrSilver("0", "0");
   screenshot(stage, "match-poor");
   Sprite& boost = *findPicture(pane, "PKFengKuangCiTieNormalBtn");

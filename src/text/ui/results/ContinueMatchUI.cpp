@@ -31,7 +31,7 @@ ContinueMatchUI::ContinueMatchUI()
   centre(leaveBtn_, kLeaveY);
   boosts_.moveTo(kMiddle - kBoostsWidth / 2, kShopY + kBoostsY);
   for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &moneyBackground_, &shopBackground_, &ticket_,
-                                                     &ticketCount_, &continueBtn_, &leaveBtn_, &boosts_})
+                                                     &ticketCount_, &continueBtn_, &leaveBtn_})
     add(*part);
 
   const double width = moneyBackground_.width() / double(balances_.size());
@@ -44,6 +44,7 @@ ContinueMatchUI::ContinueMatchUI()
     add(balance.picture);
     add(balance.count);
   }
+  add(boosts_);  // whose explanations reach over the balances
 
   continueBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ContinueMatchUI::clickContinue);
   leaveBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
