@@ -205,12 +205,14 @@ void GameTable::endGame() {
     if (isGone) standUp(chair);
   }
   server.lobby()->tableChanged(*this);
-  QTimer::singleShot(server.world.time(kCurtain), this, [this, players = visitors_] {
+  std::vector<std::pair<Visitor*, QString>> players;  // who leaves and comes again is here for another match
+  for (Visitor* const visitor : visitors_) players.emplace_back(visitor, visitor->leaveId);
+  QTimer::singleShot(server.world.time(kCurtain), this, [this, players] {
     if (game) return;
     for (Visitor* const visitor : QList(visitors_)) sendState(*visitor);
     if (!isMatch()) return;
-    for (Visitor* const player : players) {  // a match has no second game
-      if (visitors_.contains(player)) letGo(*player);
+    for (const auto& [player, leaveId] : players) {  // a match has no second game
+      if (visitors_.contains(player) && player->leaveId == leaveId) letGo(*player);
     }
   });
 }

@@ -16,11 +16,14 @@ struct AfterAGame : AtTable {
     ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
   }
   void endGame(int winner, int reason) {
+    bool isOver = false;
+    Notifier ear;
+    seat().gameLogicEngine.listen(SaveJieSuanInfoEvent::kType, &ear, [&] { isOver = true; });
     serverTable(table().tableId).game->end(winner, reason);
-    ASSERT_TRUE(waitFor([&] {
-      clock.advance(200);
-      return sees<JieSuanDiaPane>();
-    }));
+    ASSERT_TRUE(waitFor([&] { return isOver; }));
+    // The clip ends before the servers are heard again, who would soon begin the next game.
+    for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
+    ASSERT_TRUE(sees<JieSuanDiaPane>());
   }
   bool seesPicture(const QString& name) { return findPicture(stage.root, name); }
   void click(const QString& picture) {
@@ -59,6 +62,16 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   EXPECT_TRUE(seesPicture("PingMinLosePic"));
   leaveTable();
   EXPECT_FALSE(sees<JieSuanDiaPane>());
+}
+
+TEST_F(AfterAGame, PlaysOnWhenTheNextGameHasAlreadyBegun) {
+  reachLobby();
+  beginGame(kTable);
+  serverTable(kTable).game->end(1, 1);
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return table().gameOverCount == 1 && isPlaying(); }));
+  for (int i = 0; i < 50; ++i) clock.advance(200);
+  EXPECT_FALSE(sees<JieSuanDiaPane>()) << "the results would cover it";
 }
 
 TEST_F(AfterAGame, WatchesWhoWins) {

@@ -2,6 +2,7 @@
 
 #include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
+#include "text/table/TableRules.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "text/util/Characters.h"
 
@@ -43,8 +44,10 @@ bool ResultRelay::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
+// By themselves they come only until the next game has begun, which may be before the clip of this one ends.
 void ResultRelay::showJieSuanDiaUI(bool withList) {
-  if (!seat_.gameLogicEngine.inGame) return;
+  const GameLogicEngine& engine = seat_.gameLogicEngine;
+  if (!engine.inGame || (!withList && TableRules::isRunning(engine.table))) return;
   JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
   if (withList) results.showJieSuanDiaFun();
   seat_.gameLobbyPopPane.add(results);
