@@ -91,7 +91,7 @@ void Main::dealShowRenWu() {
     for (const QString& path : kSkin)
       if (const auto skin = motion->child(path)) worn_[kFace].push_back(skin);
     for (const Worn& worn : outfit_.parts) put(worn, *motion);
-    if (outfit_.skin) dye(kFace, *outfit_.skin);
+    dye(kFace, outfit_.skin);
   }
   puppet_.act(motion);  // last, since it may report the end
 }
@@ -112,7 +112,8 @@ void Main::put(const Worn& worn, const Clip& motion) {
     worn_[type].push_back(clip);
     playEffect(worn, *clip);
   }
-  if (worn.color) dye(type, *worn.color);
+  // A clip that is still here from another role would keep its colour.
+  if (worn.color || worn.part->colorless.contains(figure_.roleNumber)) dye(type, worn.color);
 }
 
 // Of two clips for the same place only one is worn.
@@ -140,7 +141,7 @@ void Main::playEffect(const Worn& worn, const Clip& effect) {
   isStill ? animation->stopAt(animation->frameCount()) : animation->playFrom(1);
 }
 
-void Main::dye(const QString& type, unsigned color) {
+void Main::dye(const QString& type, std::optional<unsigned> color) {
   for (const auto& clip : worn_.value(type)) PuppetUI::dye(*clip, color);
 }
 
@@ -148,7 +149,7 @@ void Main::changeChoseColor(const QString& type, int colorId) {
   const RenWuPart* part = RenWuPartConstant::getPartByType(type);
   const auto color = XingXiangEntity::colorOf(QString::number(colorId));
   if (!part || part->isEffect || !color) return;
-  dye(type, *color);
+  dye(type, color);
   if (type == kFace) outfit_.skin = color;
   for (Worn& worn : outfit_.parts)
     if (worn.part == part && type != kFace) worn.color = color;

@@ -25,7 +25,7 @@ class Main : public PeopleRenderer {
   void put(const Worn& worn, const Clip& motion);
   bool isLeftOut(const QString& piece) const;
   void playEffect(const Worn& worn, const Clip& effect);
-  void dye(const QString& type, unsigned color);
+  void dye(const QString& type, std::optional<unsigned> color);
 
   QString cdnUrl_;
   XingXiangEntity figure_;                                   // as it will be with the next motion

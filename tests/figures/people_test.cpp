@@ -179,6 +179,20 @@ TEST_F(People, TakeAColorWithoutLoading) {
   EXPECT_EQ(person.loaded, 2) << "the colours that were asked for come back";
 }
 
+TEST_F(People, KeepNoColorOfTheirFormerFace) {
+  // A face without a colour shows as it was drawn, and so does every face feature of a hunter.
+  const auto hunterAfter = [&](const QString& color) {
+    person.setRoleNumber(0);
+    play(person, kClothes + "Face_20_" + color + ",FaceChar_3_" + color);
+    person.setRoleNumber(2);
+    play(person, kClothes + "Face_20_,FaceChar_3_" + color);
+    return picture();
+  };
+  hunterAfter("53");
+  const QImage hunter = hunterAfter("53");
+  EXPECT_EQ(hunterAfter("40"), hunter);
+}
+
 TEST_F(People, WearOneOfTwoClipsForAPlace) {
   struct Case {
     const char* items;
