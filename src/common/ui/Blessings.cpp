@@ -11,7 +11,7 @@ const char* const kFlowers[] = {"1", "9", "99"};
 Blessings::Blessings(Sprite& screen) : Blessings(screen, Manners()) {}
 
 Blessings::Blessings(Sprite& screen, Manners manners) : screen_(screen), manners_(std::move(manners)) {
-  dialog_.listen("LoverGetIfreeSongKnownEvent", this, &Blessings::askForFreeFlower);
+  dialog_.listen("LoverGetIfreeSongKnownEvent", this, [this] { askForFreeFlower(); });
   dialog_.listen("CloseBenisonEvent", this, &Blessings::close);
   dialog_.listen(BenisonEvent::kType, this, [this](const BenisonEvent& blessing) {
     PublicCommonUICollection::ask(manners_.question, &dialog_, {.ok = [this, blessing] { bless(blessing); }});
@@ -30,15 +30,16 @@ void Blessings::close() {
 
 void Blessings::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 
-void Blessings::askForFreeFlower() {
+void Blessings::askForFreeFlower(const WebTerms& terms) {
   dialog_.setNotes(false);  // nothing is free until the server says so
   web_.giveUp(kAskForFreeFlower);
-  web_.send(kAskForFreeFlower, {}, [this](const XmlNode& answer) {
+  const auto answered = [this](const XmlNode& answer) {
     const QString message = answer.text("message");
     if (message != "0") return manners_.say(message == "1" ? "User Not Found" : "Fail to Obtain Data");
     dialog_.setNotes(answer.text("freeflag") != "0");
     if (!manners_.staysOpen) screen_.add(dialog_);
-  });
+  };
+  web_.send(kAskForFreeFlower, {}, answered, terms);
 }
 
 void Blessings::bless(const BenisonEvent& blessing) {
@@ -54,7 +55,8 @@ void Blessings::hear(int recordid, const XmlNode& answer) {
 
   if (answer.child("known"))
     raise(BlessedEvent({.recordid = recordid, .known = answer.text("known").toInt()}));
-  if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower();
+  // In silence: a message of failure would read as if the flowers were lost.
+  if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower({.failure = ""});
   raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
   tellCompletions(*this, answer);
   if (answer.text("effectflag") == "1")

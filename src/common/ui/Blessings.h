@@ -30,7 +30,7 @@ class Blessings : public Notifier {
 
  private:
   static void prompt(const QString& message);
-  void askForFreeFlower();
+  void askForFreeFlower(const WebTerms& terms = {});
   void bless(const BenisonEvent& blessing);
   void hear(int recordid, const XmlNode& answer);
 
