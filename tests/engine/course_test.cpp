@@ -212,7 +212,7 @@ TEST_F(EngineTest, GiftsMoveWhomTheyMeet) {
   EXPECT_EQ(scene.effects, QStringList({"2:61", "5:61"})) << "once the motion has ended";
   EXPECT_EQ(use(7, 61, "2", "2"), "2:8037");
   EXPECT_EQ(use(4, 72, "0", "0,3,,7"), "0:8080 3:8079 7:8079");
-  EXPECT_EQ(use(4, 72, "1", ",3"), "1:8041 3:8079") << "an empty entry is nobody";
+  EXPECT_EQ(use(4, 72, "1", ", ,x,3"), "1:8041 3:8079") << "what is no number is nobody";
   EXPECT_EQ(use(6, 26, "2", "9"), "9:8017");
   EXPECT_EQ(use(5, 21, "4", "9"), "4:8005 9:8022") << "a pig is hit in its own way";
   scene.effects.clear();

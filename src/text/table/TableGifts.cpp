@@ -88,7 +88,10 @@ const QHash<int, int> kArrivalMotions{{Gifts::GIFT_TYPE_PRENSENT, Motions::RenWu
 
 QList<int> chairsOf(const QString& list) {
   QList<int> chairs;
-  for (const QString& entry : list.split(',', Qt::SkipEmptyParts)) chairs += entry.toInt();
+  for (const QString& entry : list.split(',')) {
+    bool isNumber = false;
+    if (const int chair = entry.toInt(&isNumber); isNumber) chairs += chair;
+  }
   return chairs;
 }
 
