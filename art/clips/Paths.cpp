@@ -200,10 +200,6 @@ Path leaf(QPointF from, QPointF to, double width) {
   return path;
 }
 
-Path crescent(double x, double y, double radius) {
-  return oval(x, y, radius) - oval(x + radius * 0.5, y - radius * 0.25, radius * 0.85);
-}
-
 Path cloud(double x, double y, double width) {
   const double w = width / 10;
   return (oval(x - 2.2 * w, y - 1.4 * w, 1.4 * w) | oval(x + 0.3 * w, y - 2.2 * w, 2 * w) |

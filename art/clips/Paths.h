@@ -37,7 +37,6 @@ Path star(double x, double y, double radius, int points = 5, double inner = 0.45
 Path heart(double x, double y, double width);
 Path drop(double x, double y, double width, double height);  // its tip above
 Path leaf(QPointF from, QPointF to, double width);
-Path crescent(double x, double y, double radius);
 // Their middle at x, below y, the capitals that high.
 Path words(const QString& text, double x, double y, double height);
 Path cloud(double x, double y, double width);  // flat below, standing on y

@@ -55,8 +55,4 @@ class GeRenWuPinPageBtnUI : public PagerUI {
 class DJSCPageBtnUI : public PagerUI {
  public:
   DJSCPageBtnUI();
-  void shopPrevDisBtn() { prev_.showDisBtn(); }
-  void showPrevNomalBtn() { prev_.showNomalBtn(); }
-  void shopNextDisBtn() { next_.showDisBtn(); }
-  void showNextNomalBtn() { next_.showNomalBtn(); }
 };

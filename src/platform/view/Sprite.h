@@ -118,7 +118,6 @@ class Sprite : public Notifier {
   void setTakesTouches(bool takes) { takesTouches_ = takes; }
   void setChildrenTakeTouches(bool take) { childrenTakeTouches_ = take; }
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
-  bool takesTouches() const { return takesTouches_; }
   // What is smaller than a fingertip takes touches this far around it too, if its children take none.
   void setTouchMargin(double margin) { touchMargin_ = margin; }
   Sprite* touchedAt(QPointF point);  // the topmost sprite that takes a touch here, given in the own units

@@ -200,7 +200,8 @@ void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Dea
   engine_.motions.push(agent, entries.isEmpty() ? death.agentAlone : death.agentWithOthers);
   for (const QString& entry : entries) {
     const QStringList fields = entry.split('_');
-    const int chair = fields[0].toInt(), role = fields.value(1, "-1").toInt();
+    const int chair = TableRules::chairOf(entry), role = fields.value(1, "-1").toInt();
+    if (chair < 0) continue;
     OneUserEntity& guarded = engine_.table.seat(chair);
     guarded.magicNumber = 0;
     showRole(chair, role);
@@ -238,7 +239,8 @@ void Deaths::updateDeadPlayer() {
 // "<chair>_<id>" joined by ",": who may speak once his death has been seen, and the id that his words carry.
 void Deaths::grantLastWords(const QString& list) {
   for (const QString& entry : list.split(',', Qt::SkipEmptyParts)) {
-    const int chair = entry.section('_', 0, 0).toInt();
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
     OneUserEntity& seat = engine_.table.seat(chair);
     seat.lastWordFlg = 1;
     if (chair != engine_.table.chairId) continue;

@@ -179,8 +179,10 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
   table.myGroup = team.number(4);
   table.remainActionCount = team.number(5);
   for (const QString& entry : team.text(3).split(',', Qt::SkipEmptyParts)) {
-    table.seat(entry.toInt()).shenFen = team.number(2);
-    engine_.motions.push(entry.toInt(), KillRenWuConstant::RenWu_MC_Type_Static);
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    table.seat(chair).shenFen = team.number(2);
+    engine_.motions.push(chair, KillRenWuConstant::RenWu_MC_Type_Static);
   }
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
     if (table.seat(chair).uid > 0) engine_.scene.showChairIdUI(table, chair);

@@ -267,7 +267,7 @@ void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
 void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
   QStringList labels;
   for (const QString& entry : smoke.text(2).split(',', Qt::SkipEmptyParts)) {
-    const int chair = entry.toInt();
+    const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
     engine_.table.seat(chair).yanWuOperateFlg = "1";
     engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_RIOTPOLICE;
@@ -293,7 +293,7 @@ void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
   engine_.scene.showPyromaniaBurnBtn(false);
   const QStringList chairs = marks.text(2).split(',', Qt::SkipEmptyParts);
   for (const QString& entry : chairs) {
-    const int chair = entry.toInt();
+    const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
     OneUserEntity& seat = engine_.table.seat(chair);
     seat.fireOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_PYROMANIA;

@@ -9,6 +9,12 @@ using Motions = KillRenWuConstant;
 
 namespace TableRules {
 
+int chairOf(const QString& entry) {
+  bool isNumber = false;
+  const int chair = entry.section('_', 0, 0).toInt(&isNumber);
+  return isNumber ? chair : -1;
+}
+
 bool isRunning(const UserTableEntity& table) { return table.gameStart == Const::GAME_START_YES; }
 
 bool isHost(const UserTableEntity& table) { return table.chairId >= 0 && table.chairId == table.fangZhu; }

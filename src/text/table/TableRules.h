@@ -7,6 +7,9 @@ struct TableButtons;
 
 namespace TableRules {
 
+// The chair in an entry of a list, "<chair>" or "<chair>_...". -1, which is nobody's, where there is no number.
+int chairOf(const QString& entry);
+
 bool isRunning(const UserTableEntity& table);
 bool isHost(const UserTableEntity& table);     // the player sits on the host's chair
 bool takesPart(const OneUserEntity& seat);     // somebody who plays in the running game and lives

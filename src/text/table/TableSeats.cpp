@@ -197,7 +197,8 @@ void TableSeats::playSitDownMCInfoToClient(const ServerMessage& seat) {
 // What the hunters have found out so far, for who comes back to the table: "<chair>_<role>" joined by ";".
 void TableSeats::allCheckedPlayerInfoToClient(const ServerMessage& roles) {
   for (const QString& entry : roles.text(2).split(';', Qt::SkipEmptyParts)) {
-    const int chair = entry.section('_', 0, 0).toInt();
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
     engine_.nightResults.showCheckedRole(chair, entry.section('_', 1, 1).toInt());
   }
 }
@@ -212,7 +213,8 @@ void TableSeats::playerComeBackInChairToClient(const ServerMessage& player) {
 void TableSeats::allVoteInfoToClient(const ServerMessage& votes) {
   for (const QString& entry : votes.text(2).split(';', Qt::SkipEmptyParts)) {
     const QStringList fields = entry.split('_');
-    const int chair = fields[0].toInt();
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
     if (const QString voted = fields.value(1); !voted.isEmpty()) {
       engine_.table.seat(voted.toInt()).actionChairId = chair;
       engine_.scene.showVotePlate(chair, voted.toInt());
