@@ -25,6 +25,13 @@ TEST_F(EngineTest, RepeatedMessagesCountOnce) {
   EXPECT_EQ(start("98"), 2) << "another table";
 }
 
+TEST_F(EngineTest, AGarbledChairInAListIsNobodys) {
+  sit();
+  hear("TeamShenFenAndChairId", {"7", "1", "x,3", "1", "0"});
+  EXPECT_EQ(engine.table.seat(3).shenFen, 1);
+  EXPECT_EQ(engine.table.seat(0).shenFen, -1) << "the player sits there";
+}
+
 TEST_F(EngineTest, DeathsAreToldInTheirOrder) {
   const struct {
     const char* what;
