@@ -9,13 +9,16 @@
 #include "platform/core/TypedEvent.h"
 
 struct PetOnCard {
-  QString userpetid, petid, color;
+  int userpetid = 0, petid = 0;  // this very pet, and its species
+  int color = 0;
   QString nickname, birthday;
-  QString takeflag, forcetakeflag;  // "1": carried; "1": although the player lacked charm, for diamonds
+  bool takeflag = false;       // the player carries it
+  bool forcetakeflag = false;  // and has paid for that, since his charm is too low
 };
 
 struct ChangeNicknameFields {
-  QString userpetid, nickname;  // the new one, as the server keeps it
+  int userpetid = 0;
+  QString nickname;  // the new one, as the server keeps it
 };
 using ChangeNicknameEvent = TypedEvent<"ChangeNicknameEvent", ChangeNicknameFields>;
 
@@ -32,14 +35,15 @@ using MoneyChangeEvent = TypedEvent<"MoneyChangeEvent", MoneyChangeFields>;
 
 // A pet is carried from now on, or no longer. It may be another one than the card shows by now.
 struct PetCarryFields {
-  QString userpetid, takeflag, forcetakeflag;
+  int userpetid = 0;
+  bool takeflag = false, forcetakeflag = false;
 };
 using PetCarryEvent = TypedEvent<"PetCarryEvent", PetCarryFields>;
 
 struct PetCard : FeatureModule {
   static inline const QString kClass = QStringLiteral("com.vzk.application.mirbkillgamepetinfo.main.MainCDC");
 
-  // `forceUserpetid` is the player's pet that is carried for diamonds, "" for none.
-  virtual void showOwnPet(const PetOnCard& pet, const QString& forceUserpetid, double charm) = 0;
+  // `forceUserpetid` is the player's pet that is carried for diamonds, 0 for none.
+  virtual void showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) = 0;
   virtual void sendUserChangeHoldPet() = 0;
 };
