@@ -71,7 +71,7 @@ const Pictures kPictures[] = {
      [](const Words& words) { return effectIcon(words[1], words[2].toInt()); }},
     {"PetIcon/(\\d+)_(\\d+)\\.png",
      {60, 60},
-     {62, 62},
+     {186, 186},
      [](const Words& words) { return petIcon(words[1].toInt(), words[2].toInt()); }},
     {"ChengJiuRes/chengjiu(\\d+)\\.png",
      {96, 96},

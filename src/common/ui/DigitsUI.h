@@ -5,11 +5,13 @@
 
 // A number made of pictures, one for each digit, side by side around the origin.
 //   DigitsUI votes_{"text", "VoteChairIdNumTxt"};  // VoteChairIdNumTxt0Pic to VoteChairIdNumTxt9Pic
+//   DigitsUI time_{"gamepet"};                     // ZeroPic to NinePic, MaohaoPic ":", FenhaoPic "/"
 class DigitsUI : public Sprite {
  public:
-  DigitsUI(const QString& package, const QString& digits);
+  explicit DigitsUI(const QString& package, const QString& digits = {});
 
   void show(int number, int places = 1);  // with zeros up to so many places; a number below 0 is blank
+  void show(const QString& text);         // "12:05" or "45/100"
   void clear() { show(-1); }
 
  private:
