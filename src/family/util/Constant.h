@@ -1,0 +1,49 @@
+#pragma once
+// What the clans' server knows by numbers, and what things cost there.
+#include <QPointF>
+#include <QString>
+#include <array>
+
+namespace family {
+
+struct Constant {
+  static constexpr int FAMILY_LOCATIN_OUTSIDE = 0, FAMILY_LOCATIN_LOBBY = 1, FAMILY_LOCATIN_REST_ROOM = 2,
+                       FAMILY_LOCATIN_LEADER_ROOM = 3, FAMILY_LOCATIN_GOLD_ROOM = 4;
+  static constexpr int FAMILY_POSITION_CHENGYUAN = 1, FAMILY_POSITION_FUHUIZHANG = 2,
+                       FAMILY_POSITION_HUIZHANG = 3;                // member, elder, leader
+  static constexpr int MONEY_TYPE_GOLD = 0, MONEY_TYPE_SILVER = 1;  // diamonds and gold
+  static constexpr int RECRUIT_LEVEL_COMMON = 0, RECRUIT_LEVEL_HIGH = 1, RECRUIT_LEVEL_SPECIAL = 2;
+  static constexpr int CHAT_UI_TYPE_FAMILY = 1, CHAT_UI_TYPE_PRESIDENT = 2, CHAT_UI_TYPE_VIP = 3;
+  static constexpr int EXPRESSION_LIST_TYPE_COMMON = 0, EXPRESSION_LIST_TYPE_VIP = 1,
+                       EXPRESSION_LIST_TYPE_SPECIAL = 2;  // the last for who wears a suit
+  static inline const QString RENWU_OPERATE_FLG_SITDOWN = "SitDown",
+                              RENWU_OPERATE_FLG_PRESENT_GIFT = "PresentGift";
+
+  static constexpr int FAMILY_ONE_PAGE_COUNT = 6;  // clans
+  static constexpr int MEMBER_REST_ROOM_SEAT_COUNT = 18, PRESIDENT_ROOM_SEAT_COUNT = 7;
+  static constexpr int Family_Grade_Max = 16;
+  static constexpr int FAMILY_MAX_SCORE_LIMITE = 2000000;  // that a clan may ask of who wants to join
+  static constexpr int CREATE_FAMILY_COST_MONEY = 200, CREATE_FAMILY_COST_SILVER = 20000;
+  static constexpr int MODIFY_FAMILY_NAME_COST = 200, MODIFY_FAMILY_NICKNAME_COST = 300;  // diamonds
+  // The first in gold, the others in diamonds
+  static constexpr int RECRUIT_PRICE_COMMON = 2000, RECRUIT_PRICE_HIGH = 15, RECRUIT_PRICE_SPECIAL = 40;
+  static constexpr int RECRUIT_INTRODUCE_MAX_CHARS = 20, FAMILY_INTRODUCE_MAX_CHARS = 200;
+  static constexpr int TIP_DISPLAY_DELAY_TIME = 500;
+
+  // Where the figures stand, by their chairs
+  static const std::array<QPointF, MEMBER_REST_ROOM_SEAT_COUNT> MEMBER_REST_ROOM_RENWU_LOCAL;
+  static const std::array<QPointF, PRESIDENT_ROOM_SEAT_COUNT> PRESIDENT_ROOM_RENWU_LOCAL;
+
+  // "" for what there is not
+  static QString getPosition(int position);
+  static QString getRecruitNameByLevel(int level);
+  // Where a member is, from "<game>_<district>_<table>"
+  static QString getUserAddressInfo(const QString& userInfo);
+
+  // How many members a clan of this grade has room for, and what it costs to get there; 0 for no grade
+  static int getUpgradeFamilyMaxMemberCount(int grade);
+  static int getUpgradeFamilyMaxMemberCountCostMoney(int grade);
+  static int getUpgradeFamilyMaxMemberCountCostSilver(int grade);
+};
+
+}  // namespace family
