@@ -2,6 +2,7 @@
 
 #include "text/util/DataRow.h"
 #include "text/util/DataSetReceiver.h"
+#include "text/util/PetColors.h"
 
 namespace mirbkillgamepetfigure {
 
@@ -18,26 +19,6 @@ const QString kBody = "MOV_Pet", kRocketClip = "MOV_Pet_Rocket";
 const QStringList kParts{"MOV_Pet_Body",    "MOV_Pet_Head",    "MOV_Pet_Leg_L_F",
                          "MOV_Pet_Leg_L_B", "MOV_Pet_Leg_R_F", "MOV_Pet_Leg_R_B",
                          "MOV_Pet_Tail",    "MOV_Pet_Acss_F",  "MOV_Pet_Acss_B"};
-
-constexpr QRgb kColors[] = {
-    // by id, from 1: eleven colours from dark to light
-    0x780000, 0x910000, 0xad0000, 0xbd1919, 0xc23434, 0xd14b4b, 0xd95757, 0xe36b6b, 0xfa9696, 0xfccaca,
-    0x782800, 0x913000, 0xad3a00, 0xbd4f19, 0xc26334, 0xd1784b, 0xd98257, 0xe3936b, 0xfab796, 0xfcdbca,
-    0x785000, 0x916100, 0xad7400, 0xbd8619, 0xc29334, 0xd1a44b, 0xd9ad57, 0xe3bb6b, 0xfad996, 0xfcecca,
-    0x787800, 0x919100, 0xadad00, 0xbdbd19, 0xc2c234, 0xd1d14b, 0xd9d957, 0xe3e36b, 0xfafa96, 0xfcfcca,
-    0x507800, 0x619100, 0x74ad00, 0x86bd19, 0x93c234, 0xa4d14b, 0xadd957, 0xbbe36b, 0xd9fa96, 0xecfcca,
-    0x00786a, 0x009180, 0x00ad99, 0x19bdaa, 0x34c2b1, 0x4bd1c1, 0x57d9ca, 0x6be3d5, 0x96faee, 0xcafcf7,
-    0x005078, 0x006191, 0x0074ad, 0x1986bd, 0x3493c2, 0x4ba4d1, 0x57add9, 0x6bbbe3, 0x96d9fa, 0xcaecfc,
-    0x3c0078, 0x490091, 0x5700ad, 0x6b19bd, 0x7b34c2, 0x8e4bd1, 0x9857d9, 0xa76be3, 0xc896fa, 0xe3cafc,
-    0x780078, 0x910091, 0xad00ad, 0xbd19bd, 0xc234c2, 0xd14bd1, 0xd957d9, 0xe36be3, 0xfa96fa, 0xfccafc,
-    0x780032, 0x91003d, 0xad0048, 0xbd195d, 0xc2346f, 0xd14b83, 0xd9578d, 0xe36b9d, 0xfa96c0, 0xfccadf,
-    0x262626, 0x424242, 0x4a4a4a, 0x5c5c5c, 0x6e6e6e, 0x8f8f8f, 0xa3a3a3, 0xbababa, 0xd6d6d6, 0xfcfcfc,
-};
-
-std::optional<QRgb> colorOf(int id) {
-  if (id < 1 || id > int(std::size(kColors))) return {};
-  return kColors[id - 1];
-}
 
 // Which motions a pet moves by. Eggs do not move.
 QHash<int, int> builtInTypes() {
@@ -115,12 +96,12 @@ void Main::dealShowFigure() {
     slot->add(*part);
     parts_.push_back(part);
   }
-  dye(colorOf(colorId_));
+  dye(PetColors::rgb(colorId_));
   puppet_.act(motion, rocket);  // last, since it may report the end
 }
 
 void Main::changeChoseColor(int colorId) {
-  if (const auto color = colorOf(colorId)) dye(color);
+  if (const auto color = PetColors::rgb(colorId)) dye(color);
 }
 
 void Main::dye(std::optional<QRgb> color) {

@@ -1,0 +1,61 @@
+#pragma once
+// What is fixed in the life of a pet: its states with their lengths, and the prices that the player is asked
+// for. The server charges them.
+#include <QString>
+
+namespace gamepet {
+
+// In the numbers of the server. An idle pet without health is dead.
+enum PetStatus {
+  PET_STATUS_JI_YANG,    // fostered: in no nest
+  PET_STATUS_DENG_DAI,   // idle
+  PET_STATUS_FU_HUA,     // hatching
+  PET_STATUS_JIN_HUA,    // evolving
+  PET_STATUS_SHUI_MIAN,  // sleeping
+  PET_STATUS_MAO_XIAN,   // on an adventure
+  PET_STATUS_FU_HUO,     // reviving
+};
+
+struct Constant {
+  // Seconds
+  static constexpr int PET_FU_HUA_TIME = 30 * 60;
+  static constexpr int PET_JIN_HUA_TIME = 60 * 60;
+  static constexpr int PET_SLEEP_TIME = 8 * 60 * 60;
+  static constexpr int MAO_XIAN_TIME = 30 * 60;
+  static constexpr int PET_FU_HUO_TIME = 3 * 60 * 60;
+  static constexpr int HEALTH_TIME_DIFF = 7200;             // from one loss of health to the next
+  static constexpr int REQUIREMENT_TIME_DIFF = 720;         // from one need to the next
+  static constexpr int FREEZE_PET_CD = 3 * 60 * 60;         // of fostering
+  static constexpr int getLobbyPetStatusTime(int status) {  // 0 for a state that lasts as long as it likes
+    constexpr int kTimes[] = {
+        0, 0, PET_FU_HUA_TIME, PET_JIN_HUA_TIME, PET_SLEEP_TIME, MAO_XIAN_TIME, PET_FU_HUO_TIME};
+    return status >= 0 && status < int(std::size(kTimes)) ? kTimes[status] : 0;
+  }
+
+  // Diamonds
+  static constexpr int GAOJI_YAO_PRICE = 220;  // the advanced medicine
+  static constexpr int SLEEP_PRICE = 100;      // once the free sleep of the day is used
+  static constexpr int SPEED_UP_PRICE = 2;     // for each minute that has begun
+  static constexpr int JIYANG_NEST_PRICE = 50;
+  static constexpr int JIANGLI_PRICE = 10;        // of an extra reward
+  static constexpr int RECEIVE_FREEZE_PRICE = 2;  // for each whole minute left
+  static constexpr int PET_OPEN_NEST_3 = 100, PET_OPEN_NEST_4 = 200, PET_OPEN_NEST_5 = 500;
+
+  // Gold
+  static constexpr int PUTONG_YAO_PRICE = 2000;  // the ordinary medicine
+  static constexpr int PET_OPEN_NEST_2 = 10000;
+  static constexpr int PET_CHILD_PRICE = 500, PET_PUBERTY_PRICE = 1500,
+                       PET_MATURE_PRICE = 4500;  // paid for one
+
+  static constexpr int NEST_COUNT = 5;
+  static constexpr int FREEZE_TOTAL_COUNT = 30;  // fostering grids
+  static constexpr int MAX_NEEDS = 3;
+
+  // Adventures
+  static constexpr int CHI_RE_HUO_SHAN_ID = 1, SHEN_MI_SHAN_DONG_ID = 2, YUAN_SHI_SEN_LI_ID = 3;
+
+  // Props
+  static constexpr int PROP_FOOD_TYPE = 1, PROP_CLEAN_TYPE = 2, PROP_PLAY_TYPE = 3;
+};
+
+}  // namespace gamepet

@@ -1,0 +1,25 @@
+#pragma once
+// The 33 props that make a pet happy, eleven of each type.
+#include <QString>
+#include <span>
+
+namespace gamepet {
+
+struct PetProp {
+  int id = 0;
+  int type = 0;    // food, cleaning or play
+  int number = 0;  // within its type; with "<type>_<number>" the content server names its picture
+  const char* name = "";
+  int motionNumber = 0;  // that the pet plays with it
+  int addhealth = 0, addgrow = 0;
+  int pricetype = 0, price = 0;  // 0: diamonds, 1: gold
+};
+
+struct PetPropConstant {
+  static std::span<const PetProp> PET_PROP_INFO();
+  static std::span<const PetProp> ofType(int type);  // in the order of its column; nothing for another type
+  static const PetProp* getPropInfoByPropId(int propId);  // none for an unknown one
+  static const PetProp* find(int type, int number);
+};
+
+}  // namespace gamepet
