@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Pets.h"
 #include "server/Quests.h"
 
 namespace {
@@ -49,7 +50,7 @@ const std::vector<Mail>& firstMails() {
        "2026-12-11 08:00:00"},
       {"Pet shop", "It moved!", "This one has been knocking all night. Please take it home.",
        "7_1_1_1_Devil Ovum_0_1", 30, "2026-12-12 11:11:00"},
-      {"Pet shop", "Soap", "For the bath that nobody wants to take.", "6_1_1_2_Soap_0_5", 30,
+      {"Pet shop", "Soap", "For the bath that nobody wants to take.", "6_15_2_4_Soap_0_5", 30,
        "2026-12-12 11:12:00"},
       {"Arena", "Your ticket", "The competition begins at eight.", "5_1_5_Silver Ticket_2", 30,
        "2026-12-13 19:00:00"},
@@ -134,7 +135,7 @@ WebAnswer read(World& world, const WebRequest& request) {
   return element("r", elements({{"flg", 1}}));
 }
 
-void claim(Account& account, Mail& mail) {
+void claim(World& world, Account& account, Mail& mail) {
   for (const QString& item : mail.goods.split(';', Qt::SkipEmptyParts)) {
     const QStringList fields = item.split('_');
     const int amount = fields.value(1).toInt();
@@ -143,6 +144,7 @@ void claim(Account& account, Mail& mail) {
     if (fields[0] == "3")
       account.props[amount] += fields.value(4).toInt();  // here the first is the gift's id
     if (fields[0] == "4") account.score += amount;
+    takePetGoods(world, account, item);
   }
   mail.isClaimed = mail.isRead = true;
 }
@@ -166,7 +168,7 @@ WebAnswer claimOne(World& world, const WebRequest& request) {
   if (!mail || !mail->isWaiting())
     return element(
         "r", elements({{"flg", 0}, {"message", "Attachment received before."}, {"mailid", request["c"]}}));
-  claim(*account, *mail);
+  claim(world, *account, *mail);
   return element("r", elements({{"flg", 1}, {"message", "Attachment received."}, {"mailid", mail->id}}) +
                           results(world, *account, "goodsGame"));
 }
@@ -179,7 +181,7 @@ WebAnswer claimSeveral(World& world, const WebRequest& request) {
   for (const QString& id : request["c"].split(',')) {
     Mail* const mail = find(box, id);
     if (!mail) continue;
-    if (mail->isWaiting()) claim(*account, *mail);
+    if (mail->isWaiting()) claim(world, *account, *mail);
     mail->isRead = true;
     records += element("mailrecords", elements({{"getFlag", 1}, {"mailid", id}}));
   }

@@ -105,7 +105,7 @@ const Quest kQuests[] = {
      .deed = Deed::Win,
      .target = 3,
      .diamonds = 30,
-     .props = "6_1_1_2_Soap_0_5:7_1_1_1_Devil Ovum_0_1",
+     .props = "6_15_2_4_Soap_0_5:7_1_1_1_Devil Ovum_0_1",
      .wheel = 1,
      .egg = 1,
      .begun = 3},
@@ -144,6 +144,14 @@ const Quest kQuests[] = {
      .target = 20,
      .gold = 5000,
      .begun = 12},
+    {.id = 32,
+     .kind = Weekly,
+     .name = "Care for your pets",
+     .note = "Who is a good pet?\\nFeed your pets, wash them or play with them, three times this week.",
+     .deed = Deed::CareForPet,
+     .target = 3,
+     .gold = 500,
+     .props = "6_1_1_1_Bone_0_3"},
 };
 
 struct Task {

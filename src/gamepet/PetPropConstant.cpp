@@ -60,4 +60,13 @@ const PetProp* PetPropConstant::find(int type, int number) {
   return number >= 1 && number <= int(props.size()) ? &props[number - 1] : nullptr;
 }
 
+QList<const PetProp*> PetPropConstant::ofNeeds(const QString& requirement) {
+  QList<const PetProp*> needs;
+  for (const QString& need : requirement.split(',')) {
+    const QStringList fields = need.split('_');
+    if (const PetProp* prop = find(fields[0].toInt(), fields.value(1).toInt())) needs << prop;
+  }
+  return needs;
+}
+
 }  // namespace gamepet

@@ -1,5 +1,6 @@
 #pragma once
 // The 33 props that make a pet happy, eleven of each type.
+#include <QList>
 #include <QString>
 #include <span>
 
@@ -20,6 +21,8 @@ struct PetPropConstant {
   static std::span<const PetProp> ofType(int type);  // in the order of its column; nothing for another type
   static const PetProp* getPropInfoByPropId(int propId);  // none for an unknown one
   static const PetProp* find(int type, int number);
+  // What a pet needs, "1_2,3_1", in that order and without unknown ones.
+  static QList<const PetProp*> ofNeeds(const QString& requirement);
 };
 
 }  // namespace gamepet

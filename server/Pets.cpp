@@ -1,0 +1,147 @@
+#include "server/Pets.h"
+
+#include <QDateTime>
+#include <QRandomGenerator>
+#include <QRegularExpression>
+#include <algorithm>
+
+namespace {
+
+constexpr int kSecond = 1000, kMinute = 60 * kSecond;
+constexpr int kHealthTime = 120 * kMinute, kNeedTime = 12 * kMinute;
+constexpr int kSlack = 5 * kSecond;  // devices count whole seconds and may ask a little early
+constexpr int kMostNeeds = 3, kPropTypes = 3, kPropsOfEach = 11;
+
+qint64 now() { return QDateTime::currentMSecsSinceEpoch(); }
+
+// The cheap things most of the time.
+QString newNeed() {
+  QRandomGenerator& chance = *QRandomGenerator::global();
+  return QString("%1_%2")
+      .arg(chance.bounded(kPropTypes) + 1)
+      .arg(chance.bounded(2) ? 1 : chance.bounded(kPropsOfEach) + 1);
+}
+
+struct Houses {
+  std::map<int, PetHouse> houses;  // by uid
+  int lastId = 500;
+};
+
+struct FirstPet {
+  int species;
+  Pet::State state;
+  int secondsLeft;
+  double growth;
+  int health;
+  QStringList needs;
+};
+
+void furnish(World& world, const Account& account, PetHouse& house) {
+  const auto move = [&](std::initializer_list<FirstPet> pets, std::vector<Pet>* place = nullptr) {
+    for (const FirstPet& first : pets) {
+      Pet& pet = addPet(world, house, first.species);
+      pet.state = first.state;
+      pet.until = now() + first.secondsLeft * kSecond;
+      pet.growth = first.growth;
+      pet.health = first.health;
+      pet.needs = first.needs;
+      if (!place) continue;
+      place->push_back(pet);
+      house.pets.pop_back();
+    }
+  };
+  if (account.userName == "victor") {
+    house.nests = PetHouse::kNests;
+    house.grids = 7;
+    house.eggs = {{46, 1}, {52, 1}};
+    house.props = {{"1_1", 3}, {"1_4", 2}, {"2_1", 1}, {"3_5", 4}};
+    move({{3, Pet::Idle, 0, 50, 62, {"1_1", "2_4", "3_5"}},
+          {11, Pet::Idle, 0, 7, 0, {}},
+          {20, Pet::Hatching, 40, 0, 100, {}},
+          {30, Pet::Sleeping, 50, 31, 80, {"3_1"}},
+          {25, Pet::Adventuring, 30, 50, 95, {"1_2"}}});
+    house.pets[0].boughtColour = 65;
+    house.pets.back().isCarried = house.pets.back().isCarriedForDiamonds = true;
+    move({{2, Pet::Fostered, 3 * 3600 - 20, 12, 90, {}},
+          {31, Pet::Fostered, 5400, 20, 70, {}},
+          {47, Pet::Fostered, 50, 3, 55, {}},
+          {40, Pet::Fostered, -60, 44, 81, {}}},
+         &house.fostered);
+    for (const int species : {1, 4, 7, 10, 12, 19, 21, 28, 29, 37, 38, 46, 48, 56}) ++house.atlas[species];
+  } else if (account.userName == "lena") {
+    house.props = {{"1_1", 2}, {"2_1", 1}, {"3_1", 1}};
+    move({{17, Pet::Idle, 0, 50, 74, {"1_1", "3_1"}}});
+    house.pets[0].name = "Salsa";
+    house.pets[0].isCarried = house.pets[0].isCarriedForDiamonds = true;
+  } else if (account.userName == "oskar") {
+    move({{29, Pet::Idle, 0, 4, 38, {"1_1", "2_3"}}});
+  }
+}
+
+}  // namespace
+
+int Pet::secondsLeft() const { return int(std::max<qint64>(0, (until - now() + kSecond - 1) / kSecond)); }
+
+Pet* PetHouse::find(int id) {
+  const auto found = std::ranges::find(pets, id, &Pet::id);
+  return found == pets.end() ? nullptr : &*found;
+}
+
+Pet* PetHouse::carried() {
+  const auto found = std::ranges::find(pets, true, &Pet::isCarried);
+  return found == pets.end() ? nullptr : &*found;
+}
+
+PetHouse& petsOf(World& world, const Account& account) {
+  const auto [house, isNew] = world.data<Houses>().houses.try_emplace(account.uid);
+  if (isNew) furnish(world, account, house->second);
+  for (Pet& pet : house->second.pets) letTimePass(pet);
+  return house->second;
+}
+
+Pet& addPet(World& world, PetHouse& house, int species) {
+  Pet pet;
+  pet.id = ++world.data<Houses>().lastId;
+  pet.species = species;
+  pet.birthday = QDate::currentDate().toString("yyyy-MM-dd");
+  pet.healthSince = pet.needsSince = now();
+  house.pets.push_back(pet);
+  ++house.atlas[species];
+  return house.pets.back();
+}
+
+void letTimePass(Pet& pet) {
+  const bool isAwake = (pet.state == Pet::Idle || pet.state == Pet::Adventuring) && pet.health > 0;
+  if (!isAwake) {
+    pet.healthSince = pet.needsSince = now();
+    return;
+  }
+  for (; now() - pet.healthSince >= kHealthTime - kSlack && pet.health > 0; pet.healthSince += kHealthTime)
+    --pet.health;
+  for (; now() - pet.needsSince >= kNeedTime - kSlack && pet.needs.size() < kMostNeeds;
+       pet.needsSince += kNeedTime) {
+    QString need = newNeed();
+    while (pet.needs.contains(need)) need = newNeed();
+    pet.needs << need;
+  }
+}
+
+void carry(Account& account, PetHouse& house, Pet* pet) {
+  for (Pet& other : house.pets) other.isCarried = other.isCarriedForDiamonds = false;
+  static const QRegularExpression kWorn("Pet_\\d+_\\d+,");
+  account.figure.remove(kWorn);
+  if (!pet) return;
+  pet->isCarried = true;
+  account.figure += QString("Pet_%1_%2,").arg(pet->species).arg(pet->colour);
+}
+
+void takePetGoods(World& world, const Account& account, const QString& item) {
+  const QStringList fields = item.split('_');
+  const int count = std::max(1, fields.value(6).toInt());
+  PetHouse& house = petsOf(world, account);
+  if (fields[0] == "6") house.props[fields.value(2) + '_' + fields.value(3)] += count;
+  if (fields[0] == "7") {
+    house.eggs[fields.value(1).toInt()] += count;
+    house.atlas[fields.value(1).toInt()] += count;
+  }
+}
