@@ -11,9 +11,10 @@ namespace gamepet {
 
 class PetLobbyScene : public Sprite {
  public:
-  // Egg shop and fostering screen lie here, below the nests, which stay in use, and above all else. The pane
-  // adds it at that height.
-  Sprite layerBelowNests;
+  // Where the other screens lie. Egg shop and fostering screen are below the nests, which stay in use, and
+  // above all else; the others are above everything but the tutorial. The pane adds these layers at their
+  // heights.
+  Sprite layerBelowNests, layerAboveNests;
 
   // An empty lobby: locked nests, no pet, no notice, no running timer. Every opening begins with it, and
   // leaving ends with it.
