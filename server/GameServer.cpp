@@ -3,6 +3,7 @@
 #include <QTimer>
 
 #include "server/Answers.h"
+#include "server/Clans.h"
 #include "server/Lobby.h"
 
 namespace {
@@ -134,6 +135,7 @@ GameServer::~GameServer() { qDeleteAll(visitors_); }
 void GameServer::leave(Visitor* visitor) {
   visitors_.removeOne(visitor);
   if (visitor->table) visitor->table->disconnected(*visitor);
+  if (isCommon_) disconnectedFromClan(*visitor);
   visitor->deleteLater();
 }
 

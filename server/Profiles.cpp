@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Clans.h"
 #include "server/Couples.h"
 #include "server/GameTable.h"
 #include "server/Rows.h"
@@ -71,20 +72,16 @@ QString effects(const Player& player) {
   return effects.join(',');
 }
 
-QString clan(const World& world, const Player& player) {
-  if (player.clan.isEmpty()) return elements({{"havefimaly", 0}});
-  QList<const Player*> members;
-  for (const Player* other : world.players())
-    if (other->clan == player.clan) members.append(other);
-  const Player& leader = **std::ranges::min_element(members, {}, &Player::uid);
+QString clan(World& world, const Player& player) {
+  const Clan* const clan = clanOf(world, player.uid);
+  if (!clan) return elements({{"havefimaly", 0}});
+  const Player& leader = *world.player(clan->leader());
   return elements({{"havefimaly", 1},
-                   {"familyname", "House of the " + player.clan},
-                   {"familynickname", player.clan},
-                   {"familycreatetime", "2026-03-01 18:30:00"},
-                   {"familymembercount", members.size()},
-                   {"familyintroduction",
-                    "We meet at the mill when the moon is up. Bring a lantern, bring a "
-                    "friend, and never vote before you have listened."},
+                   {"familyname", clan->name},
+                   {"familynickname", clan->tag},
+                   {"familycreatetime", clan->created},
+                   {"familymembercount", clan->members.size()},
+                   {"familyintroduction", clan->introduction},
                    {"familyleadernickname", leader.nickname},
                    {"familyleaderlagerpic", portraitOf(world, leader)}});
 }

@@ -71,6 +71,7 @@ struct ReadyAccount {
   const char* about;
   const char* figure = kStartFigure;
   QMap<int, int> props = {};  // how many of which gifts
+  const char* clan = "";
 };
 
 const ReadyAccount kReady[] = {
@@ -87,14 +88,17 @@ const ReadyAccount kReady[] = {
      "some games behind her, role cards, and a partner: Victor",
      "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
      "Shoe_23_40,HairAcss_6_46,Pet_17_0,Pop_9_0,",
-     {{1, 2}, {4, 1}, {11, 1}, {19, 150}}},
+     {{1, 2}, {4, 1}, {11, 1}, {19, 150}},
+     "Wake"},
     {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false,
-     "VIP level 3, and Lena's partner",
+     "VIP level 3, Lena's partner, and the leader of her clan",
      "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
-     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,"},
+     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,",
+     {},
+     "Wake"},
     {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
     {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true,
-     "an operator, and a letter of love is waiting",
+     "an operator who is founding a clan; a letter of love is waiting",
      "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,Shoe_4_46,"
      "FaceAcss_10_0,Mounts_5_57,Pop_2_0,"},
 };
@@ -143,6 +147,7 @@ World::World() {
     account.vipDays = ready.vipDays;
     account.isOperator = ready.isOperator;
     account.props = ready.props;
+    account.clan = ready.clan;
     const QList<QStringList>& gifts = Rows::of("giftInfo").rows;
     const int kinds = ready.props.isEmpty() ? std::min(ready.score / 600, int(gifts.size())) : 0;
     for (int gift = 0; gift < kinds; ++gift) account.props[gifts[gift][0].toInt()] = 1 + gift * 17 % 130;
