@@ -11,6 +11,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
     : pager_(pager),
       empty_(arrangement.empty),
       isPatient_(arrangement.isPatient),
+      keepsPager_(arrangement.keepsPager),
       cells_(std::move(cells)),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center},
             arrangement.columns * arrangement.stepX) {
@@ -74,14 +75,14 @@ void PagedCells::awaitAnotherList() {
 void PagedCells::show(int page, int pageCount, bool isWhole) {
   const int size = int(cells_.size());
   isWhole_ = isWhole;
-  page_ = std::max(1, page);
-  pageCount_ = isWhole ? (count() + size - 1) / size : pageCount;
+  pageCount_ = isWhole ? std::max<int>(keepsPager_, (count() + size - 1) / size) : pageCount;
+  page_ = std::max(1, isWhole ? std::min(page, pageCount_) : page);
   showLastPage();
 }
 
 void PagedCells::showLastPage() {
   isAwaiting_ = false;
-  pager_.setVisible(pageCount_ > 0);
+  pager_.setVisible(pageCount_ > 0 || (keepsPager_ && page_ > 0));
   pager_.setContentText(page_, pageCount_);
   for (int i = 0; i < int(cells_.size()); ++i) {
     if (first() + i >= count()) {
@@ -99,5 +100,5 @@ void PagedCells::relayCells(std::initializer_list<QString> types) {
 }
 
 void PagedCells::redraw() {
-  if (!isAwaiting_) showLastPage();
+  if (!isAwaiting_) isWhole_ ? show(page_, 0, true) : showLastPage();
 }

@@ -31,13 +31,14 @@ class PagedCells : public Sprite {
     double stepX = 0, stepY = 0;  // from one cell to the next
     QString empty = {};           // the words in place of an empty page
     bool isPatient = false;       // a page stays until the next has come, and any number may be asked for
+    bool keepsPager = false;      // also under an empty list
   };
 
   int page() const { return page_; }                      // from 1; 0 before the first one
   void awaitPage();                                       // another page is on its way: the cells go blank
   void awaitAnotherList();                                // nothing of this one comes back
   void showLastPage();                                    // and did not come
-  void redraw();                                          // items have changed
+  void redraw();                                          // items have changed, or are fewer or more now
   void relayCells(std::initializer_list<QString> types);  // what cells raise, the grid raises too
 
  protected:
@@ -55,7 +56,7 @@ class PagedCells : public Sprite {
 
   PagerUI& pager_;
   QString empty_;
-  bool isPatient_;
+  bool isPatient_, keepsPager_;
   std::vector<std::unique_ptr<Sprite>> cells_;
   std::vector<std::unique_ptr<PressAndHold>> holds_;
   TextField hint_;  // in place of the cells

@@ -1,0 +1,50 @@
+#include "family/ui/lobby/FamilyMemberCellUI.h"
+
+#include "common/StringHelper.h"
+#include "family/util/Constant.h"
+
+namespace family {
+
+namespace {
+constexpr double kMiddleY = 23, kMoneyY = 8, kSilverY = 40, kIconX = 412, kNumberX = 446;
+constexpr int kNameWidth = 8;  // in letters
+const TextStyle kWords{.size = 22};
+}  // namespace
+
+FamilyMemberCellUI::FamilyMemberCellUI()
+    : nickname_({.size = 22, .bold = true}, 128),
+      position_(kWords, 76),
+      address_(kWords, 170),
+      money_(kWords, 62),
+      silver_(kWords, 62) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&nickname_, {14, kMiddleY}},
+                                               {&position_, {148, kMiddleY}},
+                                               {&address_, {232, kMiddleY}},
+                                               {&moneyIcon_, {kIconX, kMoneyY}},
+                                               {&silverIcon_, {kIconX, kSilverY}},
+                                               {&money_, {kNumberX, kMoneyY - 4}},
+                                               {&silver_, {kNumberX, kSilverY - 4}},
+                                               {&state_, {514, 20}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  setChildrenTakeTouches(false);
+  lookPressed(false);
+}
+
+void FamilyMemberCellUI::show(const FamilyMember& member) {
+  nickname_.setText(StringHelper::subStr(member.nickname, kNameWidth));
+  position_.setText(Constant::getPosition(member.position.toInt()));
+  address_.setText(member.online == "0" ? QString() : Constant::getUserAddressInfo(member.userInfo));
+  money_.setText(member.jindou);
+  silver_.setText(member.yindou);
+  state_.show(member);
+}
+
+void FamilyMemberCellUI::lookPressed(bool pressed) {
+  background_.show("family", pressed ? "MemberCellPressedBG" : "MemberCellNormalBG");
+}
+
+}  // namespace family

@@ -1,0 +1,19 @@
+#pragma once
+#include "family/ui/lobby/MemberStateUI.h"
+
+namespace family {
+
+// A member in the list of all: who and where he is, and what he has given to the clan.
+class FamilyMemberCellUI : public Sprite {
+ public:
+  FamilyMemberCellUI();
+  void show(const FamilyMember& member);
+  void lookPressed(bool pressed) override;
+
+ private:
+  Picture background_, moneyIcon_{"family", "XiaoJinDouIconPic"}, silverIcon_{"family", "XiaoYinBiIconPic"};
+  LineUI nickname_, position_, address_, money_, silver_;
+  MemberStateUI state_;
+};
+
+}  // namespace family

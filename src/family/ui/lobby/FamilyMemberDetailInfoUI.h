@@ -1,0 +1,32 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+#include "common/ui/RankNumberUI.h"
+#include "common/ui/ResourceUI.h"
+#include "family/ui/lobby/MemberStateUI.h"
+#include "platform/core/TypedEvent.h"
+
+namespace family {
+
+enum class Adjustment { Demote, Promote, Boot };
+struct PositionAdjustmentFields {
+  Adjustment change = Adjustment::Demote;
+};
+using PositionAdjustmentEvent = TypedEvent<"PositionAdjustmentEvent", PositionAdjustmentFields>;
+
+// A member's card. Who stands above him may promote, demote or boot him here: PositionAdjustmentEvent.
+class FamilyMemberDetailInfoUI : public DialogUI {
+ public:
+  FamilyMemberDetailInfoUI();
+  void showMemberDetailInfo(const FamilyMember& member);
+  void showAllBtn(int ownPosition, int targetPosition);  // those that the player may use
+
+ private:
+  Picture captions_{"family", "MemberCaptionsPic"};
+  ResourceUI picture_;
+  LineUI nickname_, uid_, address_, charm_, known_;
+  MemberStateUI state_;
+  RankNumberUI rank_;
+  ThreeStatusWithNoteCommonBtnUI upBtn_, downBtn_, delBtn_;
+};
+
+}  // namespace family

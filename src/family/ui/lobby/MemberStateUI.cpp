@@ -1,0 +1,29 @@
+#include "family/ui/lobby/MemberStateUI.h"
+
+#include <cmath>
+
+namespace family {
+
+namespace {
+constexpr double kTextX = 28, kTimeWidth = 112;
+constexpr qint64 kHour = 3600;
+}  // namespace
+
+MemberStateUI::MemberStateUI() : time_({.size = 21, .color = QColor(0xB4B4C4), .bold = true}, kTimeWidth) {
+  ignoreTouches();
+  dot_.moveTo(0, 7);
+  online_.moveTo(kTextX, 0);
+  time_.moveTo(kTextX, 2);
+  for (Sprite* part : std::initializer_list<Sprite*>{&dot_, &online_, &time_}) add(*part);
+}
+
+void MemberStateUI::show(const FamilyMember& member) {
+  const bool isGone = member.online == "0";
+  dot_.show("family", isGone ? "MemberOfflineIcon" : "MemberOnlineIcon");
+  online_.setVisible(!isGone);
+  time_.setVisible(isGone);
+  const qint64 hours = (member.outSecond.toLongLong() + kHour - 1) / kHour;
+  time_.setText(QString("< %1 Hour%2").arg(hours).arg(hours > 1 ? "s" : ""));
+}
+
+}  // namespace family
