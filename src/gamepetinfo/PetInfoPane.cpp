@@ -1,0 +1,143 @@
+#include "gamepetinfo/PetInfoPane.h"
+
+#include <cmath>
+
+#include "common/CommonEventName.h"
+#include "common/StringHelper.h"
+#include "common/ui/BtnSoundHelper.h"
+#include "text/entity/UserEntity.h"
+
+namespace gamepetinfo {
+
+namespace {
+constexpr int kHold = 500;             // until the preview shows
+constexpr int kNicknameLength = 10;    // in letters; a Chinese character counts two
+constexpr double kStarStep = 31;
+constexpr double kLine = 40;           // height of a line of text
+
+// On the card
+constexpr QPointF kNumber(72, 60), kName(112, 40), kPicture(560, 126);
+constexpr QPointF kStarNumber(136, 112), kStars(36, 140);
+constexpr QPointF kNickname(170, 216), kChangeNameBtn(580, 208), kBirthday(170, 284);
+constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
+constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
+constexpr QPointF kSample(338, 640);   // its foot
+constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 565, kIntroductionHeight = 224;
+
+const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
+
+bool fitsNickname(const QString& text, const QString& entry) {
+  return StringHelper::getStringByteLength(text + entry) <= kNicknameLength;
+}
+}  // namespace
+
+PetInfoPane::PetInfoPane()
+    : DialogUI({.package = "gamepetinfo",
+                .background = "PetInfoBGPic",
+                .shade = 0,  // the host has one
+                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      name_({.size = 30, .bold = true, .outline = TextStyle::Outline::Thin}, kNameWidth, kLine),
+      birthday_({.size = 26, .bold = true}, kNicknameWidth, kLine),
+      introduction_({.size = 25, .lineSpacing = 6}, kIntroductionWidth, kIntroductionHeight),
+      charm_({.size = 28, .bold = true, .outline = TextStyle::Outline::Thin}, 100, kLine),
+      nickname_({.size = 26}, kNicknameWidth, kLine),
+      changeNameBtn_({"gamepetinfo",
+                      "ChangeNameBtnNormalPic",
+                      "ChangeNameBtnNormalPic",
+                      "ChangeNameBtnPressedPic",
+                      {}}),
+      carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&number_, kNumber},           {&name_, kName},         {&picture_, kPicture},
+      {&starNumber_, kStarNumber},   {&nickname_, kNickname}, {&changeNameBtn_, kChangeNameBtn},
+      {&birthday_, kBirthday},       {&stage_, kStage},       {&stageName_, kStageName},
+      {&introduction_, kIntroduction}, {&charmLabel_, kCharmLabel}, {&charm_, kCharm},
+      {&carry_, kCarry},             {&sample_, kSample}};
+  const QPointF corner(background_.x(), background_.y());
+  for (const auto& [part, place] : parts) {
+    part->moveTo(corner.x() + place.x(), corner.y() + place.y());
+    if (part != &sample_) add(*part);
+  }
+  double x = corner.x() + kStars.x();
+  for (Picture& star : stars_) {
+    star.show("gamepetinfo", "StarPic");
+    star.moveTo(x, corner.y() + kStars.y());
+    add(star);
+    x += kStarStep;
+  }
+  carried_.moveTo(kCarried.x(), kCarried.y());
+  carry_.add(carryLabel_);
+  carry_.add(carried_);
+  carry_.setChildrenTakeTouches(false);
+  addCloseButton();
+  name_.setSingleLine(true);
+  nickname_.limits = {.length = kNicknameLength, .accepts = fitsNickname};
+  removeAllInfo();
+
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClosePetInfoEvent"); });
+  changeNameBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                        [this] { raise(ModifyPetNicknameEvent({.petNickname = nickname_.text()})); });
+  carry_.listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("ClickCarryPicEvent");
+  });
+  for (const QString& end : {touch::kUp, touch::kLeave})
+    carry_.listen(end, this, [this] {
+      sample_.clear();
+      remove(sample_);
+    });
+}
+
+void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool isOwn) {
+  petId_ = pet.petid;
+  color_ = pet.color;
+  picture_.show(pet.petid);
+  number_.show(species.number);
+  name_.setText(species.name);
+  setStart(species.starlevel);
+  setNickname(pet.nickname);
+  nickname_.setReadOnly(!isOwn);
+  birthday_.setText(pet.birthday);
+  const int level = species.level;
+  stage_.setGrowthInfo(level);
+  stageName_.show("gamepetinfo", level > 0 && level <= 3 ? kStageNames[level] : QString());
+  introduction_.setText(species.introduction);
+  charm_.setText(QString::number(int(species.takecharm)));
+  charmLabel_.setVisible(true);
+  changeNameBtn_.setVisible(isOwn);
+  carry_.setVisible(isOwn);
+  showCarryPic(pet.takeflag);
+}
+
+void PetInfoPane::removeAllInfo() {
+  petId_ = 0;
+  picture_.clear();
+  number_.clear();
+  starNumber_.clear();
+  for (Picture& star : stars_) star.setVisible(false);
+  for (TextField* text : {&name_, &birthday_, &introduction_, &charm_}) text->setText({});
+  setNickname({});
+  nickname_.setReadOnly(true);
+  stage_.setGrowthInfo(0);
+  stageName_.show({}, {});
+  for (Sprite* part : std::initializer_list<Sprite*>{&charmLabel_, &changeNameBtn_, &carry_})
+    part->setVisible(false);
+  sample_.clear();
+  remove(sample_);
+}
+
+void PetInfoPane::setStart(int stars) {
+  stars = std::clamp(stars, 0, int(stars_.size()));
+  for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < stars);
+  starNumber_.show(stars);
+}
+
+// The player as he would look with this pet.
+void PetInfoPane::showFigureSample() {
+  UserFigure figure = CommonMethod::getUserFigureObjectByStr(PublicCommonEntity::myUserEntity->getUserFigureStr());
+  figure["Pet"] = {.number = QString::number(petId_), .color = color_};
+  sample_.show(CommonMethod::getUserFigureStrByObject(figure));
+  add(sample_);
+}
+
+}  // namespace gamepetinfo

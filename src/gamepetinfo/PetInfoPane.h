@@ -1,0 +1,50 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+#include "common/ui/DigitsUI.h"
+#include "common/ui/HeldFigureUI.h"
+#include "common/ui/PetCard.h"
+#include "common/ui/PetGrowthStageUI.h"
+#include "common/ui/PetPictures.h"
+#include "platform/view/InputField.h"
+#include "text/util/PetInfoConstant.h"
+
+namespace gamepetinfo {
+
+struct ModifyPetNicknameFields {
+  QString petNickname;  // as it stands in the field
+};
+using ModifyPetNicknameEvent = TypedEvent<"ModifyPetNicknameEvent", ModifyPetNicknameFields>;
+
+// The card: what a pet is called, how old, how far grown and of what kind. Its owner can also rename it and
+// take it along, and sees himself with it while he holds that control down. Raises "ClosePetInfoEvent",
+// ModifyPetNicknameEvent and "ClickCarryPicEvent".
+class PetInfoPane : public DialogUI {
+ public:
+  PetInfoPane();
+
+  void showAllInfo(const PetOnCard& pet, const PetInfo& species, bool isOwn);
+  void setNickname(const QString& nickname) { nickname_.setText(nickname); }
+  void showCarryPic(bool isCarried) { carried_.setVisible(isCarried); }
+  void removeAllInfo();  // an empty card
+
+ private:
+  void setStart(int stars);
+  void showFigureSample();
+
+  int petId_ = 0, color_ = 0;
+  TextField name_, birthday_, introduction_, charm_;
+  PetPictureUI picture_{124};
+  DigitsUI number_{"gamepetinfo"}, starNumber_{"gamepetinfo"};
+  std::array<Picture, 5> stars_;
+  InputField nickname_;
+  ThreeStatusWithNoteCommonBtnUI changeNameBtn_;
+  PetGrowthStageUI stage_{"gamepetinfo"};
+  Picture stageName_;
+  Picture charmLabel_{"gamepetinfo", "MeiliBGPic"};
+  Sprite carry_;
+  Picture carryLabel_{"gamepetinfo", "CarryPic"}, carried_{"gamepetinfo", "CarrySeletedPic"};
+  PressAndHold carryHold_;
+  HeldFigureUI sample_{"FigureSampleBGMC", 1.5};
+};
+
+}  // namespace gamepetinfo
