@@ -55,7 +55,8 @@ void MainCDC::open(const Event& request) {
   web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
                 [this](const XmlNode& answer) {
                   PetOnCard pet{.nickname = answer.text("nickname"), .birthday = answer.text("birthday")};
-                  if (answer.text("message") == "0") pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
+                  if (answer.text("message") == "0")
+                    pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
                   showPet(pet, false);
                   if (!pet_.petid) PublicCommonUICollection::showMessage(kNoPet);
                 },
@@ -72,7 +73,7 @@ void MainCDC::showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm)
 void MainCDC::showPet(const PetOnCard& pet, bool isOwn) {
   const PetInfo species = PetInfoConstant::PET_INFO_ARR.value(pet.petid - 1);
   pet_ = species.id ? pet : PetOnCard();
-  takecharm_ = species.takecharm;
+  takecharm_ = species.takecharm.value_or(0);
   pet_.petid ? pane_.showAllInfo(pet_, species, isOwn) : pane_.removeAllInfo();
 }
 
@@ -98,7 +99,8 @@ void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
             {.failure = kFailed});
 }
 
-// Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked first.
+// Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked
+// first.
 void MainCDC::clickCarryPic() {
   const bool lacksCharm = !pet_.takeflag && takecharm_ > 0 && charm_ < takecharm_;
   const bool isPaid = pet_.takeflag && pet_.forcetakeflag;
@@ -116,11 +118,10 @@ void MainCDC::clickCarryPic() {
 
 void MainCDC::sendUserChangeHoldPet() {
   if (!pet_.userpetid || web_.isRunning(kCarry)) return;  // a second one would undo the first and cost again
-  web_.send(kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
-            [this, userpetid = pet_.userpetid](const XmlNode& answer) {
-              userChangeHoldPetBack(answer, userpetid);
-            },
-            {.failure = kFailed});
+  web_.send(
+      kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
+      [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
+      {.failure = kFailed});
 }
 
 // The card may show another pet by now, and the lobby hears of this one all the same.

@@ -10,10 +10,10 @@
 namespace gamepetinfo {
 
 namespace {
-constexpr int kHold = 500;             // until the preview shows
-constexpr int kNicknameLength = 10;    // in letters; a Chinese character counts two
+constexpr int kHold = 500;           // until the preview shows
+constexpr int kNicknameLength = 10;  // in letters; a Chinese character counts two
 constexpr double kStarStep = 31;
-constexpr double kLine = 40;           // height of a line of text
+constexpr double kLine = 40;  // height of a line of text
 
 // On the card
 constexpr QPointF kNumber(72, 60), kName(112, 40), kPicture(560, 126);
@@ -21,7 +21,7 @@ constexpr QPointF kStarNumber(136, 112), kStars(36, 140);
 constexpr QPointF kNickname(170, 216), kChangeNameBtn(580, 208), kBirthday(170, 284);
 constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
 constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
-constexpr QPointF kSample(338, 640);   // its foot
+constexpr QPointF kSample(338, 640);  // its foot
 constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 565, kIntroductionHeight = 224;
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
@@ -41,18 +41,16 @@ PetInfoPane::PetInfoPane()
       introduction_({.size = 25, .lineSpacing = 6}, kIntroductionWidth, kIntroductionHeight),
       charm_({.size = 28, .bold = true, .outline = TextStyle::Outline::Thin}, 100, kLine),
       nickname_({.size = 26}, kNicknameWidth, kLine),
-      changeNameBtn_({"gamepetinfo",
-                      "ChangeNameBtnNormalPic",
-                      "ChangeNameBtnNormalPic",
-                      "ChangeNameBtnPressedPic",
-                      {}}),
+      changeNameBtn_(
+          {"gamepetinfo", "ChangeNameBtnNormalPic", "ChangeNameBtnNormalPic", "ChangeNameBtnPressedPic", {}}),
       carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&number_, kNumber},           {&name_, kName},         {&picture_, kPicture},
-      {&starNumber_, kStarNumber},   {&nickname_, kNickname}, {&changeNameBtn_, kChangeNameBtn},
-      {&birthday_, kBirthday},       {&stage_, kStage},       {&stageName_, kStageName},
-      {&introduction_, kIntroduction}, {&charmLabel_, kCharmLabel}, {&charm_, kCharm},
-      {&carry_, kCarry},             {&sample_, kSample}};
+  const std::pair<Sprite*, QPointF> parts[] = {{&number_, kNumber},         {&name_, kName},
+                                               {&picture_, kPicture},       {&starNumber_, kStarNumber},
+                                               {&nickname_, kNickname},     {&changeNameBtn_, kChangeNameBtn},
+                                               {&birthday_, kBirthday},     {&stage_, kStage},
+                                               {&stageName_, kStageName},   {&introduction_, kIntroduction},
+                                               {&charmLabel_, kCharmLabel}, {&charm_, kCharm},
+                                               {&carry_, kCarry},           {&sample_, kSample}};
   const QPointF corner(background_.x(), background_.y());
   for (const auto& [part, place] : parts) {
     part->moveTo(corner.x() + place.x(), corner.y() + place.y());
@@ -92,17 +90,17 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   petId_ = pet.petid;
   color_ = pet.color;
   picture_.show(pet.petid);
-  number_.show(species.number);
+  number_.show(species.number.value_or(-1));
   name_.setText(species.name);
-  setStart(species.starlevel);
+  setStart(species.starlevel.value_or(0));
   setNickname(pet.nickname);
   nickname_.setReadOnly(!isOwn);
   birthday_.setText(pet.birthday);
-  const int level = species.level;
+  const int level = species.level.value_or(0);
   stage_.setGrowthInfo(level);
   stageName_.show("gamepetinfo", level > 0 && level <= 3 ? kStageNames[level] : QString());
   introduction_.setText(species.introduction);
-  charm_.setText(QString::number(int(species.takecharm)));
+  charm_.setText(QString::number(species.takecharm.value_or(0)));
   charmLabel_.setVisible(true);
   changeNameBtn_.setVisible(isOwn);
   carry_.setVisible(isOwn);
@@ -134,7 +132,8 @@ void PetInfoPane::setStart(int stars) {
 
 // The player as he would look with this pet.
 void PetInfoPane::showFigureSample() {
-  UserFigure figure = CommonMethod::getUserFigureObjectByStr(PublicCommonEntity::myUserEntity->getUserFigureStr());
+  UserFigure figure =
+      CommonMethod::getUserFigureObjectByStr(PublicCommonEntity::myUserEntity->getUserFigureStr());
   figure["Pet"] = {.number = QString::number(petId_), .color = color_};
   sample_.show(CommonMethod::getUserFigureStrByObject(figure));
   add(sample_);

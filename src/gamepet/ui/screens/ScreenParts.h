@@ -1,0 +1,39 @@
+#pragma once
+// What the screens around the pet lobby have in common.
+#include "common/ui/PagerUI.h"
+#include "common/ui/TransparentShelterUI.h"
+
+namespace gamepet {
+
+// Most buttons of this module name their pictures alike: "BuyBtnPic" and "BuyBtnClickPic".
+inline ButtonPictures buttonPictures(const QString& name) {
+  return {"gamepet", name + "Pic", name + "Pic", name + "ClickPic", {}};
+}
+
+// The strip under eggs and fostered pets.
+struct PageBtnUI : PagerUI {
+  PageBtnUI()
+      : PagerUI({.package = "gamepet",
+                 .background = "PageBGPic",
+                 .prev = "ShopPrevNormalBtn",
+                 .prevClick = "ShopPrevPressedBtn",
+                 .prevDisabled = "ShopPrevDisableBtn",
+                 .next = "ShopNextNormalBtn",
+                 .nextClick = "ShopNextPressedBtn",
+                 .nextDisabled = "ShopNextDisableBtn",
+                 .textSize = 28}) {}
+};
+
+// A window over a shade of its own. Raises "CloseBtnEvent"; its owner takes it off the screen.
+class PetScreenUI : public Sprite {
+ protected:
+  PetScreenUI(const QString& background, double top, double shade = 0.5);
+  void addAt(Sprite& part, double x, double y);  // on the window
+  void addCloseButton();
+
+  TransparentShelterUI shade_;
+  Picture background_;
+  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+};
+
+}  // namespace gamepet
