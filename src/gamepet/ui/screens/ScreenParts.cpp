@@ -12,8 +12,8 @@ constexpr double kCloseStandsOut = 10;
 constexpr double kFingertip = 80;
 }  // namespace
 
-PetScreenUI::PetScreenUI(const QString& background, double top, double shade)
-    : background_("gamepet", background), closeBtn_(buttonPictures("MsgCloseBtn")) {
+PetScreenUI::PetScreenUI(const QString& background, double top, double shade, const ButtonPictures& close)
+    : background_("gamepet", background), closeBtn_(close) {
   shade_.setAlpha(shade);
   background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), top);
   add(shade_);
