@@ -55,6 +55,7 @@ void PetChangeColorUI::setColor(int petId, int color, int changecolor) {
   beforePet_.clear();
   beforePet_.show(petId, color);
   pens_.initColorPenFun();
+  showAfter(0);  // whatever pet stood there
   showAfter(changecolor);
   showDecision(changecolor != 0);
   showMoney();

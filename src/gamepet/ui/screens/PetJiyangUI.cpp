@@ -15,9 +15,10 @@ constexpr double kStepX = 141, kStepY = 133;
 constexpr QPointF kFigure(170, 300), kTakeBackBtn(90, 366);
 constexpr double kFigureScale = 1.4;
 constexpr double kValues = 452, kValueWidth = 200;
-constexpr double kNickname = 88, kBirthday = 134, kStage = 184, kStars = 230, kGrow = 274, kHealth = 320;
+constexpr double kNickname = 88, kBirthday = 134, kStage = 184, kStars = 230, kGrow = 274;
 constexpr double kStageName = kValues + 104, kStarStep = 32;
-constexpr QPointF kHealthBar(454, 328), kHealthText(454, 350), kCount(270, 436);
+constexpr QPointF kHealthIcon(414, 320), kHealthTrough(452, 324), kCount(270, 436);
+constexpr double kRim = 3;  // of the trough
 constexpr QPointF kGrids(69, 486), kPager(124, 770);
 constexpr int kSecond = 1000, kMinute = 60, kHour = 3600;
 
@@ -74,7 +75,9 @@ PetJiyangUI::PetJiyangUI()
       birthday_({.size = 24, .bold = true}, kValueWidth),
       stageName_({.size = 24, .bold = true}),
       grow_({.size = 24, .bold = true}),
-      health_({.size = 24, .bold = true}),
+      health_(
+          {.size = 22, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          healthTrough_.width()),
       count_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, 140),
       takeBackBtn_(
           {"gamepet", "JiYangJieChuNormalBtn", "JiYangJieChuNormalBtn", "JiYangJieChuPressedBtn", {}}),
@@ -94,8 +97,10 @@ PetJiyangUI::PetJiyangUI()
     addAt(stars_[i], kValues + i * kStarStep, kStars);
   }
   addAt(grow_, kValues, kGrow);
-  addAt(healthBar_, kHealthBar.x(), kHealthBar.y());
-  addAt(health_, kHealthText.x(), kHealthText.y());
+  addAt(healthIcon_, kHealthIcon.x(), kHealthIcon.y());
+  addAt(healthTrough_, kHealthTrough.x(), kHealthTrough.y());
+  addAt(healthBar_, kHealthTrough.x() + kRim, kHealthTrough.y() + kRim);
+  addAt(health_, kHealthTrough.x(), kHealthTrough.y() - kRim);
   addAt(takeBackBtn_, kTakeBackBtn.x(), kTakeBackBtn.y());
   addAt(count_, kCount.x(), kCount.y());
   addAt(grids_, kGrids.x(), kGrids.y());

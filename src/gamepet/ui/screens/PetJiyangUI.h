@@ -54,10 +54,11 @@ class PetJiyangUI : public PetScreenUI {
   std::optional<FreezePetEntity> shownPet_;
 
   StandingPetUI figure_;
-  TextField nickname_, birthday_, stageName_, grow_, health_, count_;
   PetGrowthStageUI stage_{"gamepet"};
   std::array<Picture, 5> stars_;
-  Picture healthBar_;
+  Picture healthIcon_{"gamepet", "JiYangHealthPlusIcon"}, healthTrough_{"gamepet", "JiYangHealthBG"},
+      healthBar_;
+  TextField nickname_, birthday_, stageName_, grow_, health_, count_;
   ThreeStatusWithNoteCommonBtnUI takeBackBtn_;
   PageBtnUI pager_;
   PagedGrid<PetJiyangCellUI> grids_;

@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "common/ui/PetPictures.h"
 #include "gamepet/ui/screens/ScreenParts.h"
 #include "platform/view/Clip.h"

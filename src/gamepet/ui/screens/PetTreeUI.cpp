@@ -25,7 +25,7 @@ struct PetTreeUI::Shape {
   const char* branchesPicture;
   double left;
   QPointF branchesPlace;
-  std::vector<QPointF> slots;
+  std::vector<QPointF> places;
   std::vector<Branch> branches;
   int infant, egg;
 };
@@ -35,7 +35,7 @@ const PetTreeUI::Shape PetTreeUI::kShapes[] = {
      .branchesPicture = "TreeMode1Pic",
      .left = 154,
      .branchesPlace = {96, 165},
-     .slots = {{60, 130}, {60, 265}, {60, 400}, {60, 528}},
+     .places = {{60, 130}, {60, 265}, {60, 400}, {60, 528}},
      .branches = {{1, 0, 1}},
      .infant = 2,
      .egg = 3},
@@ -43,15 +43,15 @@ const PetTreeUI::Shape PetTreeUI::kShapes[] = {
      .branchesPicture = "TreeMode2Pic",
      .left = 0,
      .branchesPlace = {0, 165},
-     .slots = {{0, 132},
-               {98, 132},
-               {196, 132},
-               {303, 132},
-               {404, 132},
-               {96, 271},
-               {340, 271},
-               {208, 409},
-               {208, 532}},
+     .places = {{0, 132},
+                {98, 132},
+                {196, 132},
+                {303, 132},
+                {404, 132},
+                {96, 271},
+                {340, 271},
+                {208, 409},
+                {208, 532}},
      .branches = {{3, 0, 5}, {2, 3, 6}},
      .infant = 7,
      .egg = 8},
@@ -59,7 +59,7 @@ const PetTreeUI::Shape PetTreeUI::kShapes[] = {
      .branchesPicture = "TreeMode3Pic",
      .left = 69,
      .branchesPlace = {55, 165},
-     .slots = {{44, 128}, {149, 128}, {253, 128}, {148, 281}, {148, 410}, {148, 530}},
+     .places = {{44, 128}, {149, 128}, {253, 128}, {148, 281}, {148, 410}, {148, 530}},
      .branches = {{3, 0, 3}},
      .infant = 4,
      .egg = 5},
@@ -145,7 +145,7 @@ void PetTreeUI::place(const Shape& shape, const QList<AtlasEntry>& family) {
   const auto put = [&](int slot, const AtlasEntry& pet) {
     PetTreeCellInfoUI& cell = cells_[slot];
     cell.setPetTreeInfo(pet);
-    cell.moveTo(shape.left + shape.slots[slot].x(), shape.slots[slot].y() + 33);
+    cell.moveTo(shape.left + shape.places[slot].x(), shape.places[slot].y() + 33);
     tree_.add(cell);
   };
   for (const AtlasEntry& pet : family) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "common/ui/PetPictures.h"
 #include "common/ui/PressAndHold.h"
 #include "common/ui/TipTextUI.h"

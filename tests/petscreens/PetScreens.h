@@ -1,0 +1,59 @@
+#pragma once
+// One of the screens on the stage, with the content server behind it.
+#include <gtest/gtest.h>
+
+#include "Finger.h"
+#include "Screenshot.h"
+#include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/ui/PetPictures.h"
+#include "find.h"
+#include "gamepet/Events.h"
+#include "loopback.h"
+#include "server/Servers.h"
+#include "text/entity/UserEntity.h"
+
+struct PetScreens : testing::Test {
+  static void SetUpTestSuite() { ThemePictures::install(); }
+  PetScreens() {
+    EXPECT_EQ(servers.start(), "");
+    PublicCommonEntity::myUserEntity = &player;
+    player.cdnUrl = ApplicationConst::CDN_URL = servers.world.contentUrl;
+    player.money = 1234;
+    player.silver = 56789;
+    stage.root.add(background);
+  }
+  // With all its pictures and figures.
+  void look(const QString& name) {
+    for (int i = 0; i < 12; ++i) {
+      settle();
+      clock.advance(60);
+    }
+    screenshot(stage, name);
+  }
+  void press(Sprite& screen, const QString& picture) {
+    Picture* const found = findPicture(screen, picture);
+    ASSERT_TRUE(found) << qPrintable(picture);
+    tap(*found->parent());
+  }
+  void touch(Sprite& sprite, int milliseconds) {
+    const QPointF middle = sprite.toStage(sprite.bounds().center());
+    stage.fingerDown(0, middle);
+    clock.advance(milliseconds);
+  }
+  void letGo(Sprite& sprite) { stage.fingerUp(0, sprite.toStage(sprite.bounds().center()), false); }
+  template <class Cell>
+  static std::vector<Cell*> cells(Sprite& grid) {
+    std::vector<Cell*> found;
+    for (Sprite* child : grid.children())
+      if (auto cell = dynamic_cast<Cell*>(child)) found.push_back(cell);
+    return found;
+  }
+
+  Clock::ByHand clock;
+  Servers servers;
+  Stage stage{{720, 1280}};
+  Picture background{"gamepet", "PetLobbyBGPic"};
+  UserEntity player;
+  QStringList heard;
+};

@@ -1,0 +1,81 @@
+#include "PetScreens.h"
+#include "gamepet/ui/screens/PetTujianUI.h"
+
+using namespace gamepet;
+
+namespace {
+
+struct Atlas : PetScreens {
+  Atlas() { stage.root.add(atlas); }
+  Sprite& treeCell(const QString& name) {
+    for (Sprite* cell : findPart<PetTreeCellInfoUI>(atlas)->parent()->children())
+      if (auto pet = dynamic_cast<PetTreeCellInfoUI*>(cell); pet && pet->species().name == name) return *pet;
+    throw std::runtime_error(name.toStdString());
+  }
+  PetTujianUI atlas;
+};
+
+TEST_F(Atlas, BeginsWithTheFamilies) {
+  atlas.setAllData(",1_1,2_4,3_1,4_1,7_2,9_1,012_1,10_1,11_1,13_1,46_1,47_1,48_2,51_1");
+  EXPECT_TRUE(findText(atlas, "Devil Ovum"));
+  look("atlas-tree");
+  for (int i = 0; i < 9; ++i) press(atlas, "RightBtnPic");
+  EXPECT_TRUE(findText(atlas, "Dragon Egg")) << "the last one";
+  press(atlas, "LeftBtnPic");
+  look("atlas-tree-six");
+
+  Sprite& kelly = treeCell("Kelly");
+  touch(kelly, 600);
+  EXPECT_TRUE(findPart<TipTextUI>(atlas));
+  look("atlas-tree-held");
+  letGo(kelly);
+  EXPECT_FALSE(findPart<TipTextUI>(atlas));
+  EXPECT_FALSE(findPart<PetJieShaoUI>(atlas));
+  tap(kelly);
+  EXPECT_TRUE(findText(atlas, "48/57"));
+  look("atlas-species");
+}
+
+TEST_F(Atlas, TurnsRoundAtBothEnds) {
+  atlas.setAllData(",1_3");
+  press(atlas, "PetJieShaoBtnPic");
+  EXPECT_TRUE(findText(atlas, "1/57"));
+  look("atlas-egg");
+  press(atlas, "LeftBtnPic");
+  EXPECT_TRUE(findText(atlas, "57/57"));
+  look("atlas-unknown");
+  press(atlas, "RightBtnPic");
+  EXPECT_TRUE(findText(atlas, "1/57"));
+}
+
+TEST_F(Atlas, ListsSpeciesByStage) {
+  atlas.setAllData(",1_1,5_1,7_1,16_1,17_1,33_1");
+  press(atlas, "PetJieShaoBtnPic");
+  press(atlas, "MatureBtnPic");
+  look("atlas-list");
+  EXPECT_EQ(cells<PetInfoCellUI>(*findPart<PagedGrid<PetInfoCellUI>>(atlas)).size(), 9u);
+  tap(*cells<PetInfoCellUI>(*findPart<PagedGrid<PetInfoCellUI>>(atlas))[1]);
+  press(atlas, "MatureBtnPic");  // straight back
+  EXPECT_TRUE(findPart<PetInfoCellUI>(atlas));
+  press(atlas, "RightBtnPic");
+  stage.root.remove(atlas);
+  atlas.setAllData("");
+  stage.root.add(atlas);
+  EXPECT_TRUE(findPart<PetInfoCellUI>(atlas)) << "as it was left";
+  EXPECT_EQ(findPart<PagedGrid<PetInfoCellUI>>(atlas)->page(), 1);
+}
+
+TEST_F(Atlas, LivesWithAnyTable) {
+  const QList<PetInfo> all = std::exchange(PetInfoConstant::PET_INFO_ARR, {});
+  atlas.setAllData("5");
+  press(atlas, "PetJieShaoBtnPic");
+  press(atlas, "LeftBtnPic");
+  press(atlas, "AllBtnPic");
+  PetInfoConstant::PET_INFO_ARR = all.first(5);  // a family of no known size
+  atlas.setAllData(",1_x,_,2");
+  press(atlas, "PetTreeBtnPic");
+  EXPECT_FALSE(findPart<PetTreeCellInfoUI>(atlas));
+  PetInfoConstant::PET_INFO_ARR = all;
+}
+
+}  // namespace

@@ -1,0 +1,63 @@
+#include "PetScreens.h"
+#include "gamepet/ui/screens/PetShopUI.h"
+
+using namespace gamepet;
+
+namespace {
+
+struct Shop : PetScreens {
+  Shop() {
+    stage.root.add(shop);
+    shop.listen(BuyPetEggEvent::kType, &player,
+                [this](const BuyPetEggEvent& event) { heard << QString("buy %1").arg(event.petId); });
+    shop.listen(HatchPetEvent::kType, &player, [this](const HatchPetEvent& event) {
+      heard << QString("hatch %1 %2").arg(event.petId).arg(event.moneyFlag ? "for diamonds" : "with charm");
+    });
+  }
+  PagedGrid<PetShopCellUI>& eggs() { return *findPart<PagedGrid<PetShopCellUI>>(shop); }
+  QList<int> species() {
+    QList<int> ids;
+    for (const ShopEgg& egg : eggs().items) ids << egg.species.id.value_or(0);
+    return ids;
+  }
+  void tapEgg(int place) { tap(*cells<PetShopCellUI>(eggs()).at(place)); }
+  PetShopUI shop;
+};
+
+TEST_F(Shop, ListsGiftEggsBeforeThoseOnSale) {
+  shop.setAllInfo(",52_2,,10_1,46_1,99_1,", 0, true);
+  EXPECT_EQ(species(), (QList{52, 46, 1, 10, 19, 28, 37}));
+  EXPECT_EQ(eggs().items[0].count, 2);
+  EXPECT_EQ(eggs().items[3].count, 1);
+  look("shop-gifts");
+  EXPECT_EQ(shop.showEgg(37), 0);
+  EXPECT_EQ(eggs().page(), 2);
+  EXPECT_EQ(shop.showEgg(46), 1);
+  EXPECT_EQ(shop.showEgg(2), -1);
+  shop.setAllInfo("", 0, false);
+  EXPECT_FALSE(findPart<PageBtnUI>(shop)) << "during the tutorial";
+}
+
+TEST_F(Shop, SellsAndHatches) {
+  shop.setAllInfo("", 150, true);
+  EXPECT_FALSE(findPicture(shop, "QuXiaoBtnPic"));
+  tapEgg(1);
+  EXPECT_FALSE(findPicture(shop, "FuHuaBtnPic"));
+  look("shop-buy");
+  press(shop, "BuyBtnPic");
+  shop.buyPetEggCompleteFun(10);
+  EXPECT_FALSE(findPicture(shop, "QuXiaoBtnPic"));
+  tapEgg(1);
+  press(shop, "FuHuaBtnPic");
+  tapEgg(1);
+  EXPECT_FALSE(findPicture(shop, "QuXiaoBtnPic")) << "a second touch lets go";
+  tapEgg(1);
+  for (ShopEgg& egg : eggs().items) egg.species.hatchcharm = 200;
+  shop.setCharm(500);  // later: the charm of the opening counts
+  press(shop, "FuHuaBtnPic");
+  look("shop-hatch");
+  press(shop, "QuXiaoBtnPic");
+  EXPECT_EQ(heard, (QStringList{"buy 10", "hatch 10 with charm", "hatch 10 for diamonds"}));
+}
+
+}  // namespace
