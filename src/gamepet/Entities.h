@@ -45,7 +45,9 @@ struct FreezePetEntity {  // a pet in fostering
   double grow = 0;
   int health = 0;
   int color = 0;
-  qint64 freezeEnd = 0;  // by Clock::now(); before that, taking it back costs diamonds
+  qint64 freezeEnd = 0;  // by Clock::wallTime(), which goes on while the device sleeps
+
+  int freezeRemainTime() const;  // seconds; until it is over, taking it back costs diamonds
 };
 
 struct UserPetPropInfoEntity {

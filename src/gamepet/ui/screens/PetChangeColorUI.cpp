@@ -16,7 +16,7 @@ constexpr double kSaveBtn = 352, kPens = 430;
 }  // namespace
 
 PetChangeColorUI::PetChangeColorUI()
-    : PetScreenUI("PetChangeColorBGPic", kTop, 0),
+    : PetScreenUI("PetChangeColorBGPic", kTop),
       money_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
       keepBtn_(buttonPictures("SaveImageBtn")),
       takeBtn_(buttonPictures("SaveImageBtn")) {

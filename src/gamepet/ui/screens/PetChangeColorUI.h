@@ -6,7 +6,7 @@
 namespace gamepet {
 
 // Dyes a pet: it stands there as it is and as it would be. A shade that was bought waits until the player has
-// decided between the two. Its owner has the shade behind it. Raises BuyColorQDEvent, ClickSaveImageBtnEvent
+// decided between the two. Raises BuyColorQDEvent, ClickSaveImageBtnEvent
 // and "CloseBtnEvent".
 class PetChangeColorUI : public PetScreenUI {
  public:

@@ -24,10 +24,6 @@ constexpr int kSecond = 1000, kMinute = 60, kHour = 3600;
 
 const QString kStageNames[] = {"", "Infant", "Puberty", "Adult"};
 
-int secondsLeft(const FreezePetEntity& pet) {
-  return int(std::clamp<qint64>((pet.freezeEnd - Clock::now() + kSecond - 1) / kSecond, 0, INT_MAX));
-}
-
 // Tenths of the time, roughly: the last minute counts as one.
 QString percentPicture(int seconds) {
   if (seconds > Constant::FREEZE_PET_CD) return {};
@@ -63,7 +59,7 @@ void PetJiyangCellUI::show(const FosterGrid& grid) {
 }
 
 void PetJiyangCellUI::showPercent() {
-  const QString picture = pet_ ? percentPicture(secondsLeft(*pet_)) : QString();
+  const QString picture = pet_ ? percentPicture(pet_->freezeRemainTime()) : QString();
   if (picture == percent_.name()) return;
   percent_.show("gamepet", picture);
   percent_.moveTo(frame_.width() - percent_.width(), frame_.height() - percent_.height());
@@ -113,7 +109,7 @@ PetJiyangUI::PetJiyangUI()
   grids_.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
     if (const auto& pet = grids_.items[held.index].pet) {
       add(tip_);
-      tip_.showOver(*held.cell, tipOf(secondsLeft(*pet)));
+      tip_.showOver(*held.cell, tipOf(pet->freezeRemainTime()));
     }
     choose(held.index);
   });
@@ -217,7 +213,7 @@ void PetJiyangUI::takeBack() {
   if (!shownPet_) return;
   raise(ClickJieChuBtnEvent(
       {.userpetid = shownPet_->userpetid,
-       .receivePrice = secondsLeft(*shownPet_) / kMinute * Constant::RECEIVE_FREEZE_PRICE}));
+       .receivePrice = shownPet_->freezeRemainTime() / kMinute * Constant::RECEIVE_FREEZE_PRICE}));
 }
 
 }  // namespace gamepet

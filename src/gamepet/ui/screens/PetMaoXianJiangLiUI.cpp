@@ -56,7 +56,7 @@ void JiangLiUI::showRewardsInfo(const QString& item) {
 }
 
 PetMaoXianJiangLiUI::PetMaoXianJiangLiUI()
-    : PetScreenUI("MaoXianJiangLiBG", kTop, 0,
+    : PetScreenUI("MaoXianJiangLiBG", kTop,
                   {"gamepet", "ConfirmNormalBtn", "ConfirmNormalBtn", "ConfirmPressedBtn", {}}) {
   const double middle = background_.width() / 2, width = rewards_[0].width();
   double x = std::round(middle - kGap - 1.5 * width);

@@ -18,8 +18,8 @@ class JiangLiUI : public Sprite {
   TextField price_;
 };
 
-// What a pet brought back from its adventure, and two more things that the player can buy on the spot. Its
-// owner has the shade. Raises ClickHuaQianJiangLiBtnEvent and "CloseBtnEvent".
+// What a pet brought back from its adventure, and two more things that the player can buy on the spot. Raises
+// ClickHuaQianJiangLiBtnEvent and "CloseBtnEvent".
 class PetMaoXianJiangLiUI : public PetScreenUI {
  public:
   PetMaoXianJiangLiUI();

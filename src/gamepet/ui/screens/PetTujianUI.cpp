@@ -51,7 +51,7 @@ void PetInfoCellUI::show(const AtlasEntry& pet) {
 }
 
 PetTujianUI::PetTujianUI()
-    : PetScreenUI("PetTuJianBGPic", kTop, 0, buttonPictures("CloseTuJianBtn")),
+    : PetScreenUI("PetTuJianBGPic", kTop, buttonPictures("CloseTuJianBtn")),
       tabs_("gamepet", tabs(), kTabGap),
       pets_(listPager_, {.columns = kColumns, .rows = kColumns, .stepX = kStep, .stepY = kStep}),
       listTreeBtn_(buttonPictures("PetTreeBtn")) {

@@ -20,7 +20,7 @@ class PetInfoCellUI : public Sprite {
 };
 
 // The atlas of all pets: family trees, lists by stage, and a page for each species. It opens with the view
-// that was left last. Its owner has the shade. Raises "CloseBtnEvent".
+// that was left last. Raises "CloseBtnEvent".
 class PetTujianUI : public PetScreenUI {
  public:
   PetTujianUI();

@@ -12,9 +12,9 @@ constexpr double kCloseStandsOut = 10;
 constexpr double kFingertip = 80;
 }  // namespace
 
-PetScreenUI::PetScreenUI(const QString& background, double top, double shade, const ButtonPictures& close)
+PetScreenUI::PetScreenUI(const QString& background, double top, const ButtonPictures& close)
     : background_("gamepet", background), closeBtn_(close) {
-  shade_.setAlpha(shade);
+  shade_.setAlpha(0.5);
   background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), top);
   add(shade_);
   add(background_);

@@ -27,7 +27,7 @@ struct PageBtnUI : PagerUI {
 // A window over a shade of its own. Raises "CloseBtnEvent"; its owner takes it off the screen.
 class PetScreenUI : public Sprite {
  protected:
-  PetScreenUI(const QString& background, double top, double shade = 0.5,
+  PetScreenUI(const QString& background, double top,
               const ButtonPictures& close = buttonPictures("MsgCloseBtn"));
   void addAt(Sprite& part, double x, double y);  // on the window
   void addCloseButton();                         // that stands out at the corner
