@@ -329,6 +329,41 @@ TEST_F(Playing, HearsFromEachServerOnlyItsOwnNews) {
   EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
 }
 
+TEST_F(Playing, NewsOfModulesReachThePlayersRecord) {
+  reachLobby();
+  Notifier module;
+  seat().moduleNews.hear(module);
+  UserEntity& player = seat().myUserEntity;
+  const auto pet = [&player] {
+    return CommonMethod::getUserFigureObjectByStr(player.getUserFigureStr())["Pet"];
+  };
+
+  player.vipLevel = "0", player.vipDays = "30";
+  module.raise(UpdateIvipInfoEvent({.vipDays = "7"}));
+  EXPECT_EQ(player.vipDays, "7") << "what a former VIP has left is gone";
+  module.raise(UpdateIvipInfoEvent({.vipDays = "5"}));
+  EXPECT_EQ(player.vipDays, "12");
+
+  module.raise(JinOrYinPiaoChangeEvent({.yinpiaoCount = "3", .jinpiaoCount = "4"}));
+  module.raise(JinOrYinPiaoChangeEvent({.yinpiaoCount = "2"}));
+  EXPECT_EQ(player.silverTicket + '/' + player.goldTicket, "2/4");
+
+  QString dressed = player.getUserFigureStr();
+  module.raise(PetTakeFlagChangeEvent({.petInfo = "Pet_12_3"}));
+  module.raise(ChangePetColorEvent({.color = 5}));
+  EXPECT_EQ(pet(), (FigureItem{.number = "12", .color = 5}));
+  module.raise(PetTakeFlagChangeEvent({.petInfo = "Pet_"}));
+  module.raise(ChangePetColorEvent({.color = 6}));
+  EXPECT_EQ(pet(), FigureItem());
+  EXPECT_EQ(player.getUserFigureStr(), dressed.remove(QRegularExpression("Pet_[^,]*,")));
+
+  module.raise(UpdateSignAlertEvent({.isWaiting = true}));
+  module.raise(Event("ShowCanReceiveStatusEvent"));
+  EXPECT_TRUE(player.signAlert && seat().myNewUserEntity.onlineAwardflg);
+  module.raise(Event("GetOnlineAwardCompleteEvent"));
+  EXPECT_FALSE(seat().myNewUserEntity.onlineAwardflg);
+}
+
 TEST_F(Playing, NothingOfOneAccountMeetsTheNext) {
   reachLobby();
   const QString friendsPlace = "MirbKillText_2_9";

@@ -3,6 +3,7 @@
 #include <cmath>
 
 static constexpr int kMinute = 60000;
+static const QString kPet = "Pet";
 
 UserEntity* PublicCommonEntity::myUserEntity = nullptr;
 
@@ -38,6 +39,25 @@ void UserEntity::updateMoneyOrSilver(const QString& money, const QString& silver
   update(this->money, money);
   update(this->silver, silver);
   if (isChanged) raise(kBalanceChangeEvent);
+}
+
+void UserEntity::updateTickets(const QString& silver, const QString& gold) {
+  if (!silver.isEmpty()) silverTicket = silver;
+  if (!gold.isEmpty()) goldTicket = gold;
+  raise(kBalanceChangeEvent);
+}
+
+void UserEntity::carryPet(const QString& petInfo) {
+  const UserFigure pet = CommonMethod::getUserFigureObjectByStr(petInfo);
+  figure_.remove(kPet);
+  if (pet.contains(kPet)) figure_[kPet] = pet[kPet];
+}
+
+bool UserEntity::changePetColor(int color) {
+  const auto pet = figure_.find(kPet);
+  if (pet == figure_.end()) return false;
+  pet->color = color;
+  return true;
 }
 
 void UserEntity::countDownEffects() {

@@ -9,7 +9,7 @@ class UserEntity : public Notifier {
  public:
   // Raised when the figure looks different than before.
   static constexpr QLatin1String kFigureChangeEvent{"FigureChangeEvent"};
-  // Raised when the player has other balances. Whoever shows one listens.
+  // Raised when the player has other balances or tickets. Whoever shows one listens.
   static constexpr QLatin1String kBalanceChangeEvent{"BalanceChangeEvent"};
 
   // Raised by whoever has given the player another name, title, figure or VIP days, or another partner. The
@@ -37,6 +37,8 @@ class UserEntity : public Notifier {
   double money = 0, silver = 0;                                           // shown as diamonds and gold
   void updateMoneyOrSilver(const QString& money, const QString& silver);  // "" and "-1" change nothing
   QString silverTicket, goldTicket;                                       // counts of competition tickets
+  void updateTickets(const QString& silver, const QString& gold);         // "" changes nothing
+  QString flyupflag, kangshuaiflag;  // competition props in use, "1": soaring wings and anti-aging pill
   QString vipLevel, vipDays;
   bool isVip() const { return vipLevel.toInt() > 0; }
 
@@ -49,6 +51,8 @@ class UserEntity : public Notifier {
   void setUserFigureByStr(const QString& userFigureStr, bool dispatchEventFlag = false);
   QString getUserFigureStr() const;  // with what is left of the effects, without the suit
   int getSuitId() const { return suitId_; }
+  void carryPet(const QString& petInfo);  // "Pet_<species>_<colour>"; "Pet_" puts it down
+  bool changePetColor(int color);         // false when no pet is carried
 
  private:
   void countDownEffects();

@@ -45,6 +45,26 @@ struct BuyVipSuccessFields {
 };
 using BuyVipSuccessEvent = TypedEvent<"buyVipSuccessEvent", BuyVipSuccessFields>;
 
+struct UpdateIvipInfoFields {
+  QString vipDays;  // won, on top of what a VIP has left
+};
+using UpdateIvipInfoEvent = TypedEvent<"UpdateIvipInfoEvent", UpdateIvipInfoFields>;
+
+struct UpdateSignAlertFields {
+  bool isWaiting = false;  // today's check-in, or an award for it
+};
+using UpdateSignAlertEvent = TypedEvent<"UpdateSignAlertEvent", UpdateSignAlertFields>;
+
+struct PetTakeFlagChangeFields {
+  QString petInfo;  // "Pet_<species>_<colour>" for the pet now carried, "Pet_" for none
+};
+using PetTakeFlagChangeEvent = TypedEvent<"PetTakeFlagChangeEvent", PetTakeFlagChangeFields>;
+
+struct ChangePetColorFields {
+  int color = 0;  // of the carried pet
+};
+using ChangePetColorEvent = TypedEvent<"ChangePetColorEvent", ChangePetColorFields>;
+
 struct UpdateUnreadMailFields {
   int count = 0;  // of new mails
 };

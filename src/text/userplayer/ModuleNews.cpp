@@ -27,6 +27,15 @@ void ModuleNews::hear(Notifier& source) {
   source.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
   source.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
   source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
+  source.listen(UpdateIvipInfoEvent::kType, this, &ModuleNews::updateIvipInfo);
+  source.listen(JinOrYinPiaoChangeEvent::kType, this, &ModuleNews::jinOrYinPiaoChange);
+  source.listen(PetTakeFlagChangeEvent::kType, this, &ModuleNews::petTakeFlagChange);
+  source.listen(ChangePetColorEvent::kType, this, &ModuleNews::changePetColor);
+  source.listen("SendWheelAllMsgEvent", this, &ModuleNews::sendWheelAllMsg);
+  source.listen(SendAhBeCoveredEvent::kType, this, &ModuleNews::sendAhBeCovered);
+  source.listen("ShowCanReceiveStatusEvent", this, &ModuleNews::showCanReceiveStatus);
+  source.listen("GetOnlineAwardCompleteEvent", this, &ModuleNews::getOnlineAwardComplete);
+  source.listen(UpdateSignAlertEvent::kType, this, &ModuleNews::updateSignAlert);
   source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
   source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
   source.listen("EffectEvent", this, &ModuleNews::effectFun);
@@ -78,14 +87,63 @@ void ModuleNews::receiveAwardComplete() {
 }
 
 void ModuleNews::buyVipSuccess(const BuyVipSuccessEvent& event) {
+  seat_.myUserEntity.updateMoneyOrSilver(event.totalMoney, {});
+  becomeVip(event.vipDays);
+}
+
+// Days won add to those of a VIP, but not to what a former one has left.
+void ModuleNews::updateIvipInfo(const UpdateIvipInfoEvent& event) {
+  const UserEntity& player = seat_.myUserEntity;
+  becomeVip(player.isVip() ? QString::number(player.vipDays.toLongLong() + event.vipDays.toLongLong())
+                           : event.vipDays);
+}
+
+void ModuleNews::becomeVip(const QString& vipDays) {
   UserEntity& player = seat_.myUserEntity;
   player.vipLevel = "1";
-  player.vipDays = event.vipDays;
-  player.updateMoneyOrSilver(event.totalMoney, {});
+  player.vipDays = vipDays;
   if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
   for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
     server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
   player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event) {
+  seat_.myUserEntity.updateTickets(event.yinpiaoCount, event.jinpiaoCount);
+}
+
+void ModuleNews::petTakeFlagChange(const PetTakeFlagChangeEvent& event) {
+  seat_.myUserEntity.carryPet(event.petInfo);
+  tellFigure();
+}
+
+void ModuleNews::changePetColor(const ChangePetColorEvent& event) {
+  if (seat_.myUserEntity.changePetColor(event.color)) tellFigure();
+}
+
+void ModuleNews::tellFigure() {
+  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
+    server->send(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
+  seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::sendWheelAllMsg() {
+  seat_.commonSocket.send(SendXmlHelper::buildClientSendWheelAllMsgXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::sendAhBeCovered(const SendAhBeCoveredEvent& event) {
+  seat_.commonSocket.send(
+      SendXmlHelper::buildClientSendAhBeCoveredMsgXml(seat_.myUserEntity.uid, event.lastuid));
+}
+
+void ModuleNews::showOnlineAward(bool isWaiting) {
+  seat_.myNewUserEntity.onlineAwardflg = isWaiting;
+  seat_.showFaXianTiShi();
+}
+
+void ModuleNews::updateSignAlert(const UpdateSignAlertEvent& event) {
+  seat_.myUserEntity.signAlert = event.isWaiting ? 1 : 0;
+  seat_.showFaXianTiShi();
 }
 
 void ModuleNews::showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event) {

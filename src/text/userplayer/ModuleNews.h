@@ -22,9 +22,22 @@ class ModuleNews : public Notifier {
   void completeUserOnlineTimeTask();
   void receiveAwardComplete();
   void buyVipSuccess(const BuyVipSuccessEvent& event);
+  void updateIvipInfo(const UpdateIvipInfoEvent& event);
+  void jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event);
+  void petTakeFlagChange(const PetTakeFlagChangeEvent& event);
+  void changePetColor(const ChangePetColorEvent& event);
+  void sendWheelAllMsg();
+  void sendAhBeCovered(const SendAhBeCoveredEvent& event);
+  void showCanReceiveStatus() { showOnlineAward(true); }
+  void getOnlineAwardComplete() { showOnlineAward(false); }
+  void updateSignAlert(const UpdateSignAlertEvent& event);
   void showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event);
   void addFriends(const AddFriendsForChatEvent& event);
   void effectFun(const EffectEvent& event);
+
+  void becomeVip(const QString& vipDays);
+  void tellFigure();
+  void showOnlineAward(bool isWaiting);
 
   ChoiceSeat& seat_;
 };

@@ -81,8 +81,7 @@ void Notices::updateMyFigure(const ServerMessage& message) {
 }
 
 void Notices::iticketsCountToClient(const ServerMessage& message) {
-  seat_.myUserEntity.silverTicket = message.text(1);
-  seat_.myUserEntity.goldTicket = message.text(2);
+  seat_.myUserEntity.updateTickets(message.text(1), message.text(2));
 }
 
 void Notices::completeNewAchievement(const QString& achievements) {

@@ -39,7 +39,6 @@ ResultRelay::ResultRelay(ChoiceSeat& seat)
 bool ResultRelay::handle(const ServerMessage& message) {
   static const MessageHandlers<ResultRelay> handlers = {
       {"UseCompetitionAddScorePropResult", &ResultRelay::returnZengYiInfoToClient},
-      {"IticketsCount", &ResultRelay::iticketsCountToClient},
   };
   return handlers.handle(*this, message);
 }
@@ -91,11 +90,4 @@ void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
     PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);
   else
     PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);
-}
-
-void ResultRelay::iticketsCountToClient(const ServerMessage& tickets) {
-  UserEntity& player = seat_.myUserEntity;
-  player.silverTicket = tickets.text(1);
-  player.goldTicket = tickets.text(2);
-  player.raise(UserEntity::kBalanceChangeEvent);
 }

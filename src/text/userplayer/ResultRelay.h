@@ -20,7 +20,6 @@ class ResultRelay : public Notifier {
   void exitMatchEvent();
   void clickZengYiFun(const ClickZengYiBtnEvent& boost);
   void returnZengYiInfoToClient(const ServerMessage& answer);
-  void iticketsCountToClient(const ServerMessage& tickets);
 
   ChoiceSeat& seat_;
   AwaitedAnswer boost_;
