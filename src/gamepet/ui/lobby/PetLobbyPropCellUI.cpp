@@ -1,0 +1,39 @@
+#include "gamepet/ui/lobby/PetLobbyPropCellUI.h"
+
+namespace gamepet {
+
+namespace {
+constexpr QPointF kPictureMiddle(44, 33), kCurrency(12, 60), kPrice(36, 57);
+constexpr QPointF kCount(64, -6), kCountText(49, -3);
+constexpr double kPriceWidth = 46, kCountWidth = 60;
+}  // namespace
+
+PetLobbyPropCellUI::PetLobbyPropCellUI(const PetProp& prop)
+    : prop_(prop),
+      currency_("gamepet", prop.pricetype == 0 ? "XiaoJinDouIconPic" : "XiaoYinBiIconPic"),
+      price_({.size = 21, .bold = true}, kPriceWidth),
+      count_({.size = 19, .bold = true, .align = TextStyle::Align::Center}, kCountWidth) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},           {&picture_, {}},
+                                               {&currency_, kCurrency},      {&price_, kPrice},
+                                               {&countBackground_, kCount},  {&count_, kCountText}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  setChildrenTakeTouches(false);
+  price_.setText(QString::number(prop.price));
+  picture_.listen(ResourceUI::kLoaded, this, [this] {
+    const QPointF middle = picture_.bounds().center();
+    picture_.moveTo(std::round(kPictureMiddle.x() - middle.x()), std::round(kPictureMiddle.y() - middle.y()));
+  });
+  showCount(0);
+}
+
+void PetLobbyPropCellUI::load() { picture_.showRes(prop_.type, prop_.number); }
+
+void PetLobbyPropCellUI::showCount(int count) {
+  count_.setText(count > 99 ? "99+" : QString::number(count));
+  for (Sprite* part : std::initializer_list<Sprite*>{&countBackground_, &count_}) part->setVisible(count > 0);
+}
+
+}  // namespace gamepet
