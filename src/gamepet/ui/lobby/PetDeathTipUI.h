@@ -15,21 +15,17 @@ class PetDeathTipUI : public Sprite {
   void stopDeathMC() { deathMC_.stopAt(1); }
 
  private:
-  class PetDeathTipFuhuoBtnUI : public ThreeStatusWithNoteCommonBtnUI {
-   public:
-    PetDeathTipFuhuoBtnUI(const QString& picture, const QString& currency, const QString& name, int price);
-    void lookPressed(bool pressed) override;
-
-   private:
-    void putWordsOnTop();
-    Picture currency_;
-    TextField name_, price_;
+  struct Medicine {
+    Medicine(const QString& picture, const QString& currency, const QString& name, int price);
+    ThreeStatusWithNoteCommonBtnUI button;
+    Picture currency;
+    TextField name, price;
   };
 
   TransparentShelterUI shade_;
   Picture background_{"gamepet", "DeathTipBGPic"};
   TextField title_, note_;
-  PetDeathTipFuhuoBtnUI ordinaryBtn_, advancedBtn_;
+  Medicine ordinary_, advanced_;
   Clip deathMC_{"DeathMC"};
 };
 

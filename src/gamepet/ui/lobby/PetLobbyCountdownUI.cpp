@@ -40,7 +40,8 @@ void PetLobbyCountdownUI::showQuickOrClockBtn(bool isSleeping) {
 void PetLobbyCountdownUI::show(int remainTime, int totalTime) {
   time_.show(clockTime(remainTime));
   const double share = std::clamp(double(remainTime) / std::max(totalTime, 1), 0.0, 1.0);
-  bar_.showPart("gamepet", "CountdownBarPic", {0, 0, std::round(background_.width() * share), background_.height()});
+  bar_.showPart("gamepet", "CountdownBarPic",
+                {0, 0, std::round(background_.width() * share), background_.height()});
 }
 
 }  // namespace gamepet

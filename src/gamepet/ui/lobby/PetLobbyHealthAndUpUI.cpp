@@ -9,8 +9,7 @@ namespace {
 constexpr int kLow = 30;  // health below this worries
 constexpr double kUpY = 48;
 constexpr QPointF kHealthIcon(-20, -7);
-const QString kTip =
-    "Health value reduced 1 point every 2 hours, only ascends when pets demand using tools.";
+const QString kTip = "Health value reduced 1 point every 2 hours, only ascends when pets demand using tools.";
 
 void fill(Picture& bar, const QString& name, const Picture& background, double share) {
   bar.showPart("gamepet", name,
@@ -26,15 +25,19 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   healthValue_.moveTo(health.x(), health.y());
   healthIcon_.moveTo(kHealthIcon.x(), kHealthIcon.y());
   for (Sprite* part : std::initializer_list<Sprite*>{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_}) part->moveTo(up.x(), kUpY + up.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &healthValue_, &healthIcon_,
-                                                     &upBackground_, &upBar_, &paopaoMC_, &upValue_, &upFullMC_, &tip_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_})
+    part->moveTo(up.x(), kUpY + up.y());
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &healthValue_, &healthIcon_,
+                                      &upBackground_, &upBar_, &paopaoMC_, &upValue_, &upFullMC_, &tip_})
     add(*part);
-  for (Sprite* part : std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})
     part->ignoreTouches();
 
   healthIcon_.listen(touch::kDown, this, [this] { tip_.showOver(healthIcon_, kTip); });
-  for (const QString& end : {touch::kUp, touch::kLeave}) healthIcon_.listen(end, this, [this] { tip_.setTipText({}); });
+  for (const QString& end : {touch::kUp, touch::kLeave})
+    healthIcon_.listen(end, this, [this] { tip_.setTipText({}); });
   upFullMC_.setChildrenTakeTouches(false);
   upFullMC_.listen(touch::kClick, this, [this] {
     BtnSoundHelper::playBtnSound();

@@ -11,9 +11,9 @@ class PetLobbyHealthAndUpUI : public Sprite {
  public:
   PetLobbyHealthAndUpUI();
 
-  void setHealthBar(int health);  // up to 100
+  void setHealthBar(int health);           // up to 100
   void setUpBar(double grow, int upgrow);  // 0 to grow: the pet is as large as it gets
-  void setBusy(bool isBusy);      // it is hatching or evolving, and can't evolve now
+  void setBusy(bool isBusy);               // it is hatching or evolving, and can't evolve now
 
  private:
   void showUpFullMC();

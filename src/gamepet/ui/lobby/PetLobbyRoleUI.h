@@ -7,9 +7,9 @@
 
 namespace gamepet {
 
-// One pet at home on the stage, with what it wants, how it is, and, while it hatches, evolves, sleeps, travels
-// or recovers, a scene of that and the time it still takes. Every pet has one; the pane shows that of the chosen
-// pet and lets the time of all of them pass.
+// One pet at home on the stage, with what it wants, how it is, and, while it hatches, evolves, sleeps,
+// travels or recovers, a scene of that and the time it still takes. Every pet has one; the pane shows that of
+// the chosen pet and lets the time of all of them pass.
 //
 // Raises ClickDianjiEvent, RespondPetEvent, RefreshRequestEvent, RefreshHealthEvent, "ClickUpFullMCEvent" and
 // "ClickPetFigureEvent".
