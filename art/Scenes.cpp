@@ -444,6 +444,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
     {u"town", place<1>},
+    {u"petgarden", place<2001, true>},
     {u"forest", place<6, true>},
     {u"harbour", place<12, true>},
     {u"arena", place<1001>},

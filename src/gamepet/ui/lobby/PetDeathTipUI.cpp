@@ -11,8 +11,8 @@ namespace {
 constexpr double kShade = 0.5;
 constexpr double kTop = 301, kDeathMC = 700;  // below the top
 constexpr double kTitle = 24, kNote = 100, kMargin = 40, kButtons = 236, kBetweenButtons = 40;
-constexpr QPointF kCurrency(66, 47), kPrice(100, 44);  // on a button
-constexpr double kName = 10;
+constexpr QPointF kCurrency(104, 53), kPrice(140, 49);  // on a button
+constexpr double kNameX = 66, kName = 14;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ PetDeathTipUI::Medicine::Medicine(const QString& picture, const QString& currenc
     : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}),
       currency("gamepet", currencyIn),
       name({.size = 25, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-           button.width()),
+           button.width() - kNameX),
       price({.size = 25, .bold = true, .outline = TextStyle::Outline::Thin}) {
   name.setText(nameIn);
   price.setText(QString::number(priceIn));
@@ -51,7 +51,7 @@ PetDeathTipUI::PetDeathTipUI()
   for (const auto& [medicine, event] :
        {std::pair(&ordinary_, "ClickPuyaoBtnEvent"), {&advanced_, "ClickGaoyaoBtnEvent"}}) {
     const std::pair<Sprite*, QPointF> parts[] = {{&medicine->button, {}},
-                                                 {&medicine->name, {0, kName}},
+                                                 {&medicine->name, {kNameX, kName}},
                                                  {&medicine->currency, kCurrency},
                                                  {&medicine->price, kPrice}};
     for (const auto& [part, place] : parts) {

@@ -50,6 +50,8 @@ PetLobbyPane::PetLobbyPane()
     });
   }
 
+  add(layerAboveNests);
+
   relay(sleep_, {"ClickSleepBtnEvent"});
   relay(left_, {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent",
                 "ClickJiyangBtnEvent", "ClickTujianBtnEvent"});

@@ -11,7 +11,7 @@ namespace {
 constexpr QPointF kGround(360, 770);  // where pets stand
 constexpr QPointF kPaws(19, 31);      // in a figure's own units
 constexpr double kFigureScale = 3.2;
-constexpr QPointF kCountdown(150, 291), kBars(210, 812);
+constexpr QPointF kCountdown(150, 291), kBars(212, 812);
 constexpr QPointF kNeeds[] = {{200, 302}, {310, 285}, {420, 302}};
 constexpr QPointF kNeedMiddle(50, 52);
 constexpr double kNeedScale = 1.3;
