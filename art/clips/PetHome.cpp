@@ -77,11 +77,11 @@ ClipNode touched() { return drawn("halo"); }
 void addSleeper(Sketch& scene, bool isAwake) {
   scene.add("", drawn("bed"));
   scene.add("", drawn("sleeper"));
-  if (isAwake) scene.add("", drawn("awake"));
   scene.add("", drawn("blanket"), {.y = -10})
       .to(20, {.scaleX = 1.01, .scaleY = 1.06})
       .to(44)
       .to(scene.frames);
+  if (isAwake) scene.add("", drawn("awake"));
   scene.add("", drawn("basket"));
 }
 
@@ -235,7 +235,8 @@ ClipNode angel() {
   scene.add("", patient, {.x = 70, .y = 40});
   Sketch angel;
   angel.glow(faded(kMoon, 0.7), 25, 50, 100);
-  angel.add("", dressedFigure(1, neighbourLook(3) + ",BodyAcss_5,Role_3"));
+  angel.add("", ShapeTable::of("people").sketch("BodyAcss", "5", "BodyAcss_B"));
+  angel.add("", dressedFigure(1, neighbourLook(4) + ",Role_3"));
   scene.add("", angel, {.x = -170, .y = -250, .scaleX = 2.1, .scaleY = 2.1}).to(48, {.y = 12}).to(96);
   scene.add("", drawn("shining"), {.x = -118, .y = -262}).to(48, {.y = 12}).to(96);
   for (int i = 0; i < 4; ++i)
