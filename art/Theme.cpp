@@ -201,7 +201,7 @@ void pane(const Look& look) {
   look.painter.fillRect(QRectF(0, 0, look.box.width(), 3), tone.light);
 }
 
-// A speech bubble that points down.
+// A speech bubble that points down, or up.
 void bubble(const Look& look) {
   const QRectF body = look.box.adjusted(3, 3, -3, -look.box.height() * 0.13);
   QPainterPath shape = rounded(body, 18), tail;
@@ -209,6 +209,7 @@ void bubble(const Look& look) {
   tail.addPolygon(
       QPolygonF({{x - size, body.bottom() - 3}, {x + size, body.bottom() - 3}, {x, look.box.height() - 2}}));
   shape = shape.united(tail);
+  if (look.is("up")) shape = QTransform(1, 0, 0, -1, 0, look.box.height()).map(shape);
   const Tone tone = look.toneOr("paper");
   look.painter.setPen(QPen(tone.dark, 3));
   look.painter.setBrush(tone.light);

@@ -216,7 +216,7 @@ ClipNode bubbles() {  // over a bar of 300 by 40 units
 ClipNode grown() {
   Sketch scene(96);
   Sketch band = drawn("ready");
-  band.fill(kInk, words("Ready to evolve!", 0, -11, 20));
+  band.fill(kInk, words("Ready to evolve!", 0, -10, 18));
   scene.add("", band)
       .to(8, {.scaleX = 1.05, .scaleY = 1.1})
       .to(18)
@@ -274,7 +274,7 @@ ClipNode volcano() {
         .to(9 + i * 10, {.y = -6, .scaleX = 2, .scaleY = 2, .alpha = 1})
         .to(30 + i * 10, {.x = spread(i, -22, 22), .y = -26, .scaleX = 3.4, .scaleY = 3.4, .alpha = 0})
         .to(216, {.x = spread(i, -22, 22), .y = -26, .scaleX = 3.4, .scaleY = 3.4, .alpha = 0});
-  scene.add("", drawn("volcano"));
+  scene.add("", drawn("volcano"), {.x = 10, .y = 4, .scaleX = 0.9, .scaleY = 0.9});
   return scene;
 }
 

@@ -13,18 +13,33 @@ struct Row {
   double x, y;
 };
 constexpr Row kRows[] = {
-    {1, 1, BEFORE, "Guide1_1Pic", 146, 953},                                            // buy an egg
-    {2, 1, BEFORE, "Guide2_1Pic", 146, 953},                                            // hatch it
-    {2, 1, BEFORE, nullptr, 138, 539},                                                  //
-    {2, 2, BEFORE, "Guide2_2Pic", 210, 382}, {2, 2, BEFORE, nullptr, 489, 285},         // at once
-    {3, 1, BEFORE, "Guide3_1Pic", 339, 187}, {3, 1, ALWAYS, "Guide3_2Pic", 317, 1085},  // use a prop
-    {3, 1, ALWAYS, "Guide3_3Pic", 146, 743}, {3, 1, BEFORE, nullptr, 319, 317},         //
-    {4, 1, BEFORE, "Guide4_1Pic", 55, 903},  {4, 1, AFTER, "Guide4_2Pic", 352, 368},    // go on an adventure
-    {4, 1, AFTER, "Guide4_3Pic", 85, 42},    {4, 1, BEFORE, nullptr, 91, 800},          //
-    {4, 1, AFTER, nullptr, 368, 484},                                                   //
-    {4, 2, BEFORE, "Guide4_4Pic", 210, 380}, {4, 2, BEFORE, nullptr, 489, 285},         // be back at once
-    {5, 1, BEFORE, "Guide5_1Pic", 260, 560}, {5, 1, AFTER, "Guide5_2Pic", 55, 729},     // carry the pet
-    {5, 1, BEFORE, nullptr, 327, 740},       {5, 1, AFTER, nullptr, 395, 937},
+    // Buy an egg
+    {1, 1, BEFORE, "Guide1_1Pic", 208, 906},
+    // Hatch it
+    {2, 1, BEFORE, "Guide2_1Pic", 208, 906},
+    {2, 1, BEFORE, nullptr, 138, 539},
+    // At once
+    {2, 2, BEFORE, "Guide2_2Pic", 190, 342},
+    {2, 2, BEFORE, nullptr, 489, 285},
+    // Use a prop
+    {3, 1, BEFORE, "Guide3_1Pic", 208, 112},
+    {3, 1, ALWAYS, "Guide3_2Pic", 532, 348},
+    {3, 1, ALWAYS, "Guide3_3Pic", 208, 906},
+    {3, 1, BEFORE, nullptr, 319, 317},
+    // Go on an adventure
+    {4, 1, BEFORE, "Guide4_1Pic", 10, 588},
+    {4, 1, AFTER, "Guide4_2Pic", 352, 368},
+    {4, 1, AFTER, "Guide4_3Pic", 208, 50},
+    {4, 1, BEFORE, nullptr, 91, 800},
+    {4, 1, AFTER, nullptr, 163, 572},
+    // Be back at once
+    {4, 2, BEFORE, "Guide4_4Pic", 190, 342},
+    {4, 2, BEFORE, nullptr, 489, 285},
+    // Carry the pet
+    {5, 1, BEFORE, "Guide5_1Pic", 260, 566},
+    {5, 1, AFTER, "Guide5_2Pic", 330, 800},
+    {5, 1, BEFORE, nullptr, 327, 740},
+    {5, 1, AFTER, nullptr, 395, 937},
 };
 
 constexpr int kEggs = 6, kEggsInRow = 3;  // on a page of the shop

@@ -1,7 +1,7 @@
 #include "gamepet/ui/lobby/PetDeathTipUI.h"
 
-#include "common/CommonEventName.h"
 #include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
 #include "gamepet/Constant.h"
 
 namespace gamepet {

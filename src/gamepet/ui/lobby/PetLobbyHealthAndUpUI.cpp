@@ -8,7 +8,8 @@ namespace {
 
 constexpr int kLow = 30;  // health below this worries
 constexpr double kUpY = 48;
-constexpr QPointF kHealthIcon(-20, -7);
+constexpr QPointF kHealthIcon(-2, -6), kUpIcon(4, 52);
+constexpr double kUpIconScale = 1.5;
 const QString kTip = "Health value reduced 1 point every 2 hours, only ascends when pets demand using tools.";
 
 void fill(Picture& bar, const QString& name, const Picture& background, double share) {
@@ -24,12 +25,14 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   const QPointF health = middleOf(healthBackground_), up = middleOf(upBackground_);
   healthValue_.moveTo(health.x(), health.y());
   healthIcon_.moveTo(kHealthIcon.x(), kHealthIcon.y());
+  upIcon_.moveTo(kUpIcon.x(), kUpIcon.y());
+  upIcon_.setScale(kUpIconScale);
   for (Sprite* part : std::initializer_list<Sprite*>{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
   for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_})
     part->moveTo(up.x(), kUpY + up.y());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &healthValue_, &healthIcon_,
-                                      &upBackground_, &upBar_, &paopaoMC_, &upValue_, &upFullMC_, &tip_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &healthValue_,
+                                                     &healthIcon_, &upBackground_, &upBar_, &paopaoMC_,
+                                                     &upIcon_, &upValue_, &upFullMC_, &tip_})
     add(*part);
   for (Sprite* part :
        std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})

@@ -19,7 +19,7 @@ class PetLobbyHealthAndUpUI : public Sprite {
   void showUpFullMC();
 
   Picture healthBackground_{"gamepet", "HealthBGPic"}, healthBar_, healthIcon_;
-  Picture upBackground_{"gamepet", "UpBGPic"}, upBar_;
+  Picture upBackground_{"gamepet", "UpBGPic"}, upBar_, upIcon_{"gamepet", "ChengzhangStage3Pic"};
   DigitsUI healthValue_{"gamepet"}, upValue_{"gamepet"};
   Clip paopaoMC_{"PaopaoMC"}, upFullMC_{"UpFullMC"};
   TipTextUI tip_;

@@ -10,12 +10,20 @@ constexpr QPointF kMark(84, -8), kCount(88, 88);  // on a button
 constexpr double kCountWidth = 60;
 }  // namespace
 
+PetLobbyLeftUI::Way::Way(const QString& picture)
+    : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}) {
+  tanhaoPic.moveTo(kMark.x(), kMark.y());
+  tanhaoPic.ignoreTouches();
+  tanhaoPic.setVisible(false);
+  add(button);
+  add(tanhaoPic);
+}
+
 PetLobbyLeftUI::PetLobbyLeftUI()
     : count_({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kCountWidth) {
   double x = kRowX;
   for (Way* const way : {&shop_, &colors_, &jiyang_, &tujian_}) {
-    way->button.moveTo(x, kRowY);
-    way->tanhaoPic.moveTo(x + kMark.x(), kRowY + kMark.y());
+    way->moveTo(x, kRowY);
     x += way->button.width() + kGap;
   }
   for (const auto& [way, event] : {std::pair(&maoxian_, "ClickMaoxianBtnEvent"),
@@ -23,36 +31,30 @@ PetLobbyLeftUI::PetLobbyLeftUI()
                                    {&colors_, "ClickChangecolorBtnEvent"},
                                    {&jiyang_, "ClickJiyangBtnEvent"},
                                    {&tujian_, "ClickTujianBtnEvent"}}) {
-    add(way->button);
+    add(*way);
     way->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
-    way->tanhaoPic.ignoreTouches();
-    way->tanhaoPic.setVisible(false);
   }
-  for (Way* const way : {&colors_, &jiyang_, &tujian_}) add(way->tanhaoPic);
   huoShanMC_.setY(kHuoShanY);
-  countBackground_.moveTo(shop_.button.x() + kCount.x(), kRowY + kCount.y());
-  count_.moveTo(countBackground_.x() + (countBackground_.width() - kCountWidth) / 2,
-                countBackground_.y() + 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&huoShanMC_, &countBackground_, &count_}) {
+  maoxian_.add(huoShanMC_);
+  countBackground_.moveTo(kCount.x(), kCount.y());
+  count_.moveTo(kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2);
+  shop_.add(countBackground_);
+  shop_.add(count_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&huoShanMC_, &countBackground_, &count_})
     part->ignoreTouches();
-    add(*part);
-  }
   setPetEggCountInShopBtnFun(0);
 }
 
 void PetLobbyLeftUI::showButtons(Buttons buttons) {
-  for (Way* const way : {&colors_, &jiyang_, &tujian_}) way->button.setVisible(buttons == ALL);
-  const bool hasAdventure = buttons != SHOP;
-  maoxian_.button.setVisible(hasAdventure);
-  huoShanMC_.setVisible(hasAdventure);
-  hasAdventure ? huoShanMC_.playFrom(1) : huoShanMC_.stopAt(1);
+  for (Way* const way : {&colors_, &jiyang_, &tujian_}) way->setVisible(buttons == ALL);
+  maoxian_.setVisible(buttons != SHOP);
+  buttons != SHOP ? huoShanMC_.playFrom(1) : huoShanMC_.stopAt(1);
 }
 
 void PetLobbyLeftUI::showTanhaoPic(const QString& guiding) {
   const QStringList ids = guiding.split(',');
-  tujian_.tanhaoPic.setVisible(ids.contains("6"));
-  colors_.tanhaoPic.setVisible(ids.contains("7"));
-  jiyang_.tanhaoPic.setVisible(ids.contains("8"));
+  for (const auto& [way, id] : {std::pair(&tujian_, "6"), {&colors_, "7"}, {&jiyang_, "8"}})
+    way->tanhaoPic.setVisible(ids.contains(id));
 }
 
 void PetLobbyLeftUI::setPetEggCountInShopBtnFun(int count) {

@@ -17,16 +17,15 @@ class PetLobbyLeftUI : public Sprite {
   void setPetEggCountInShopBtnFun(int count);  // a badge on the shop
 
  private:
-  struct Way {
-    Way(const QString& picture)
-        : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}) {}
+  struct Way : Sprite {
+    explicit Way(const QString& picture);
     ThreeStatusWithNoteCommonBtnUI button;
     Picture tanhaoPic{"gamepet", "TanhaoPic"};
   };
 
   Way maoxian_{"MaoxianBtn"}, shop_{"ShopBtn"}, colors_{"ChangecolorBtn"}, jiyang_{"JiyangBtn"},
       tujian_{"TujianBtn"};
-  Clip huoShanMC_{"HuoShanMC"};  // on the way to adventures
+  Clip huoShanMC_{"HuoShanMC"};
   Picture countBackground_{"gamepet", "CountBGPic"};
   TextField count_;
 };

@@ -58,6 +58,7 @@ void PetLobbyNestCellUI::clear() {
   location_ = 0;
   background_.show("gamepet", "NestLockedPic");
   select(false);
+  setRequestBtnUI({});
   removePet();
 }
 

@@ -3,7 +3,7 @@
 namespace gamepet {
 
 namespace {
-constexpr QPointF kPictureMiddle(44, 33), kCurrency(12, 60), kPrice(36, 57);
+constexpr QPointF kPictureMiddle(44, 31), kCurrency(10, 56), kPrice(36, 53);
 constexpr QPointF kCount(64, -6), kCountText(49, -3);
 constexpr double kPriceWidth = 46, kCountWidth = 60;
 }  // namespace

@@ -7,13 +7,13 @@
 namespace gamepet {
 
 namespace {
-constexpr QPointF kTip(-52, -88), kPriceTag(7, 94), kCurrency(17, 102), kPrice(50, 99);
+constexpr QPointF kTip(-54, -88), kPriceTag(7, 94), kCurrency(17, 102), kPrice(50, 99);
 constexpr double kTipMargin = 8;
 }  // namespace
 
 PetLobbySleepUI::PetLobbySleepUI()
     : button_({"gamepet", "SleepBtnNormalPic", "SleepBtnNormalPic", "SleepBtnPressedPic", {}}),
-      tip_({.size = 17, .color = Qt::black, .align = TextStyle::Align::Center}),
+      tip_({.size = 16, .color = Qt::black, .align = TextStyle::Align::Center}),
       price_({.size = 23, .color = Qt::black, .bold = true}) {
   const std::pair<Sprite*, QPointF> parts[] = {{&button_, {}},          {&tipBackground_, kTip},
                                                {&tip_, kTip},           {&priceBackground_, kPriceTag},
