@@ -530,9 +530,21 @@ void globe(const Look& look) {
   ground.setColorAt(1, 0x1B2A5C);
   look.painter.setPen(Qt::NoPen);
   look.painter.setBrush(ground);
-  look.painter.drawEllipse(center, far * 0.8, far * 0.8);
-  constexpr const char* kThings[] = {"house", "grow",     "lantern", "house",
-                                     "vine",  "campfire", "house",   "grow"};
+  QPainterPath ball, meadows;
+  ball.addEllipse(center, far * 0.8, far * 0.8);
+  look.painter.drawPath(ball);
+  constexpr double kMeadows[][4] = {  // middle, width and height, in parts of the radius
+      {-0.35, -0.4, 0.5, 0.22}, {-0.1, -0.28, 0.4, 0.2}, {0.45, 0.1, 0.42, 0.2}, {0.25, 0.24, 0.3, 0.16},
+      {-0.5, 0.3, 0.36, 0.16},  {-0.1, 0.62, 0.44, 0.14}, {0.3, -0.62, 0.3, 0.1}};
+  for (const auto& [x, y, width, height] : kMeadows) {
+    QPainterPath meadow;
+    meadow.addEllipse(center + QPointF(x, y) * far, width * far, height * far);
+    meadows = meadows.united(meadow);
+  }
+  look.painter.setBrush(faded(0xA6E28C, 0.28));
+  look.painter.drawPath(meadows.intersected(ball));
+  constexpr const char* kThings[] = {"house",  "grow",     "lantern", "house",
+                                     "flower", "campfire", "house",   "grow"};
   for (int i = 0; i < 8; ++i) {
     look.painter.save();
     look.painter.translate(center);

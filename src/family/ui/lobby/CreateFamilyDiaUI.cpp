@@ -15,7 +15,7 @@ constexpr double kInputX = 52, kWidth = 518, kHeight = 42, kIntroductionHeight =
 constexpr double kName = 136, kTag = 238, kProfile = 340, kIntroduction = 440;
 constexpr double kCostY = 624, kOwnY = 690, kFirst = 268, kSecond = 440, kNumberWidth = 120;
 constexpr int kNameBytes = 20, kTagLength = 4;
-const TextStyle kInput{.size = 30}, kSmallInput{.size = 26}, kNumber{.size = 28, .bold = true};
+const TextStyle kInput{.size = 30}, kSmallInput{.size = 26}, kNumber{.size = 28, .color = QColor(0x783D0E), .bold = true};
 }  // namespace
 
 CreateFamilyDiaUI::CreateFamilyDiaUI()

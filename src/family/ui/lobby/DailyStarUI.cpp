@@ -5,8 +5,8 @@
 namespace family {
 
 namespace {
-constexpr QPointF kMask(120, 92), kFigure(215, 214), kCharm(227, 328), kName(65, 370);
-constexpr double kFigureScale = 1.2, kCharmWidth = 120, kNameWidth = 300;
+constexpr QPointF kMask(65, 92), kFigure(176, 122), kCharm(227, 328), kName(65, 370);
+constexpr double kFigureScale = 1.6, kCharmWidth = 120, kNameWidth = 300;
 }  // namespace
 
 DailyStarUI::DailyStarUI()

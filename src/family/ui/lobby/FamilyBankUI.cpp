@@ -24,7 +24,7 @@ QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
 constexpr double kRowWidth = 640, kRowMargin = 16, kDateWidth = 130;
 constexpr double kDonatorStep = 110, kReportStep = 82;
 constexpr double kDonatorNameWidth = 460, kDonatorNumbersY = 54, kDonatorMoney = 60, kDonatorSilver = 300;
-constexpr double kReportY = 19, kPlaceWidth = 230, kContentWidth = 232;
+constexpr double kReportY = 19, kPlaceWidth = 190, kContentWidth = 272;
 }  // namespace
 
 FamilyBankRecruiterCellUI::FamilyBankRecruiterCellUI()
@@ -71,8 +71,8 @@ void FamilyBankReportCellUI::show(const ReportEntity& report) {
 
 namespace {
 // The window, from the corner of the background
-constexpr double kMoneyY = 98, kSilverY = 158, kOwnX = 120, kOwnWidth = 180, kInputX = 446, kInputWidth = 200;
-constexpr double kInputHeight = 40, kDonationY = 220, kTabsY = 300, kListY = 384, kPagerY = 740;
+constexpr double kMoneyY = 124, kSilverY = 184, kOwnX = 120, kOwnWidth = 180, kInputX = 446, kInputWidth = 200;
+constexpr double kInputHeight = 40, kDonationY = 244, kTabsY = 326, kListY = 406, kPagerY = 758;
 constexpr int kLongestAmount = 10;
 }  // namespace
 

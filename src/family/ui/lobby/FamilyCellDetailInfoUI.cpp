@@ -10,9 +10,9 @@ namespace family {
 
 namespace {
 // From the corner of the background
-constexpr QPointF kName(32, 40), kPicture(40, 130), kProfile(40, 530), kIntroduction(40, 640);
+constexpr QPointF kName(32, 40), kPicture(40, 130), kProfile(40, 500), kIntroduction(40, 612);
 constexpr double kPictureSize = 150;
-constexpr double kValueX = 330, kFirstValueY = 134, kStep = 62, kValueWidth = 262;
+constexpr double kValueX = 336, kFirstValueY = 134, kStep = 62, kValueWidth = 256;
 constexpr double kTextWidth = 544, kIntroductionHeight = 200;
 const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace

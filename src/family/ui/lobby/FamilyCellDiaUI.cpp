@@ -9,8 +9,9 @@ namespace family {
 
 namespace {
 constexpr double kMarkMiddle = 30, kDetailGap = 10;
-constexpr double kName = 64, kNameWidth = 212, kMembers = 290, kMembersWidth = 104, kValue = 404,
+constexpr double kName = 64, kNameWidth = 206, kMembers = 280, kMembersWidth = 104, kValue = 404,
                  kValueWidth = 120;
+constexpr double kNumWidth = 54;
 constexpr int kMedals = 3;
 const TextStyle kWords{.size = 26, .bold = true};
 
@@ -59,6 +60,7 @@ void FamilyCellDiaUI::show(const FamilyCell& cell) {
   mark_.moveTo(std::round(kMarkMiddle - mark_.width() / 2),
                std::round((even_.height() - mark_.height()) / 2));
   num_.show(hasMedal || cell.num <= 0 ? -1 : cell.num);
+  num_.setScale(std::min(1.0, kNumWidth / std::max(1.0, num_.bounds().width())));
 }
 
 }  // namespace family

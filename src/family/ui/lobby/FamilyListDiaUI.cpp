@@ -14,7 +14,7 @@ namespace {
 // From the corner of the background
 constexpr double kSearchY = 84, kSearchMargin = 18, kSearchHeight = 40, kSearchGap = 10;
 constexpr double kTabsY = 176, kTabGap = 10;
-constexpr double kHeadsY = 256, kNameX = 78, kMembersX = 288, kValueX = 402;
+constexpr double kHeadsY = 256, kNameX = 62, kMembersX = 294, kValueX = 402;
 constexpr QPointF kList(20, 300);
 constexpr double kRowStep = 104, kPagerY = 938, kButtonsY = 1014, kButtonGap = 40;
 constexpr QPointF kCount(-12, -14);  // from the upper right corner of its tab

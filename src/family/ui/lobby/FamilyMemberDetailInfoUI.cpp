@@ -9,7 +9,7 @@ namespace family {
 namespace {
 // From the corner of the background
 constexpr QPointF kPicture(40, 84), kState(40, 222), kNickname(186, 40), kUid(186, 136), kAddress(186, 92);
-constexpr QPointF kRank(186, 190), kCharm(228, 250), kKnown(396, 250);
+constexpr QPointF kRank(186, 184), kCharm(228, 238), kKnown(396, 238);
 constexpr double kPictureSize = 120, kButtonsY = 312, kUpX = 32, kDownX = 194, kDelX = 356;
 const TextStyle kValue{.size = 24, .color = QColor(0xFFFF86)}, kNumber{.size = 24};
 }  // namespace

@@ -12,7 +12,7 @@ namespace family {
 
 namespace {
 // From the corner of the background
-constexpr QPointF kTotal(330, 96), kOnline(420, 80), kList(20, 160);
+constexpr QPointF kTotal(292, 97), kOnline(400, 79), kList(20, 160);
 constexpr double kRowWidth = 650, kRowStep = 94, kPagerY = 930;
 constexpr int kRows = 8;
 
@@ -70,8 +70,8 @@ void FamilyMemberPane::clickFamilyMemberList() {
     members_.awaitAnotherList();
     total_.clear();
     onlineCount_.setText({});
-    remove(card_);
   }
+  remove(card_);
   web_.giveUpAsking(requests::kMembers);
   web_.ask(requests::kMembers, {}, [this](const XmlNode& answer) { showAllMemberList(answer); },
            {.failed = [this] { members_.showLastPage(); }});
@@ -83,6 +83,11 @@ void FamilyMemberPane::showAllMemberList(const XmlNode& answer) {
     for (const XmlNode& record : list.children)
       if (list.name == "allMember" && record.name == "oneMember" && !record.children.empty())
         members.push_back(FamilyMember::of(record));
+  if (members.empty()) {  // where at least the player himself is
+    const QString message = answer.text("message");
+    PublicCommonUICollection::showMessage(message.isEmpty() ? WebTerms().failure : message);
+    return members_.showLastPage();
+  }
   std::ranges::stable_partition(members, [](const FamilyMember& member) { return member.online == "1"; });
   if (answer.child("position")) currentPosition_ = answer.text("position").toInt();
   remove(card_);

@@ -32,7 +32,7 @@ class FamilyMemberPane : public DialogUI {
   QString targetUid_;         // of the card
   int targetPosition_ = 0;
 
-  DigitsUI total_{"family", "Number"};
+  DigitsUI total_{"family", "FamilyTabNum"};
   LineUI onlineCount_;
   FenYeUI pager_{"family"};
   PagedGrid<FamilyMemberCellUI> members_;
