@@ -639,7 +639,8 @@ WebAnswer takeBack(World& world, const WebRequest& request) {
 WebAnswer sell(World& world, const WebRequest& request) {
   constexpr int kPrices[] = {0, 500, 1500, 4500};  // by level
   const Case asked = Case::signedIn(world, request);
-  const int code = !asked.account ? 1 : !asked.pet ? 2 : asked.pet->state != Pet::Idle ? 3 : 0;
+  const bool isHome = asked.pet && (asked.pet->state == Pet::Idle || asked.pet->state == Pet::Sleeping);
+  const int code = !asked.account ? 1 : !asked.pet ? 2 : !isHome ? 3 : 0;
   bool wasCarried = false;
   if (!code) {
     wasCarried = asked.pet->isCarried;

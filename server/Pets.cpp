@@ -75,6 +75,9 @@ void furnish(World& world, const Account& account, PetHouse& house) {
     house.pets[0].isCarried = house.pets[0].isCarriedForDiamonds = true;
   } else if (account.userName == "oskar") {
     move({{29, Pet::Idle, 0, 4, 38, {"1_1", "2_3"}}});
+  } else {  // a newcomer is shown around
+    house.guiding = "1_1";
+    house.props = {{"1_1", 3}, {"2_1", 2}, {"3_1", 2}};
   }
 }
 

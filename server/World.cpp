@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kStartDiamonds = 100, kStartGold = 2000;
+constexpr int kStartDiamonds = 100, kStartGold = 6000;  // enough for a first pet
 const char* const kStartFigure =
     "Face_5_2,Hair_8_36,EyeBrow_1_0,Eye_20_15,Nose_24_0,Mouth_28_0,UpperCos_11_56,LowerCos_6_56,Shoe_10_40,";
 

@@ -1,11 +1,19 @@
 #pragma once
-#include "common/ui/FeatureModule.h"
+#include "gamepet/PetEngine.h"
+#include "gamepet/ui/lobby/PetLobbyPane.h"
 
 namespace gamepet {
 
+// The pet lobby, in which a player looks after his pets.
 class MainCDC : public FeatureModule {
  public:
-  void open(const Event& request) override;
+  MainCDC();
+  void open(const Event&) override { engine_.startPetLobbyEngine(); }
+
+ private:
+  PetLobbyPane lobby_;
+  PetLobbyScreens screens_{lobby_};
+  PetEngine engine_{lobby_, screens_};
 };
 
 }  // namespace gamepet

@@ -17,6 +17,8 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
   if (commonAskForm) commonAskForm->ask(question, asker, answers);
 }
 
+bool PublicCommonUICollection::isAskOnShow() { return commonAskForm && commonAskForm->isOnScreen(); }
+
 void PublicCommonUICollection::showMessage(const QString& message) {
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }

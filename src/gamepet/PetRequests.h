@@ -1,0 +1,53 @@
+#pragma once
+// What the module asks of the web server: thirty actions, a table in the source file. Each ends by itself,
+// with success or without, and the same one is not sent again before that. What an answer says to all is done
+// here:
+//
+//   requests_.send("UserPetSleep", {userpetid}, [this](const PetAnswer& answer) { asleep(answer.userpetid);
+//   });
+//
+// Refusals float by as words. Raises NextGuidingEvent before the answer is heard, then what ModuleNews hears:
+// MoneyOrSilverChangeEvent, "MoneyNotEnoughEvent", and CompleteAchievementEvent and CompleteNewTaskEvent
+// last.
+#include <set>
+
+#include "common/ui/WebActions.h"
+#include "platform/core/TypedEvent.h"
+
+namespace gamepet {
+
+struct NextGuidingFields {
+  QString guiding;  // where the tutorial stands now
+};
+using NextGuidingEvent = TypedEvent<"CompleteNewGuideEvent", NextGuidingFields>;
+
+struct PetAnswer {
+  int userpetid = 0;  // the pet that it is about; 0 when it names none
+  const XmlNode& xml;
+
+  QString text(const char* name) const { return xml.text(name); }
+  int number(const char* name) const { return xml.text(name).toInt(); }
+};
+
+// How an action ends besides.
+struct PetTerms {
+  std::function<void()> otherwise = {};  // it was refused, or no answer came that makes sense
+  std::optional<QString> wait = {};      // the wait form covers the screen with this text
+};
+
+class PetRequests : public Notifier {
+ public:
+  using Done = std::function<void(const PetAnswer& answer)>;
+
+  void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetTerms terms = {});
+
+ private:
+  struct Action;
+  static const Action kActions[];
+  void hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms);
+
+  std::set<QString> running_;
+  WebActions web_;
+};
+
+}  // namespace gamepet

@@ -1,0 +1,291 @@
+#include "PetLobby.h"
+
+namespace {
+
+const QString kWeb = "/web/MirbKillGame/";
+
+struct Pets : PetLobby {
+  // Waits until the servers say so, and then until the client has heard it.
+  template <class Condition>
+  void becomes(Condition condition) {
+    EXPECT_TRUE(waitFor(condition));
+    EXPECT_TRUE(waitFor([&] { return balancesAgree(); }));
+    settle();
+  }
+  template <class Screen>
+  Screen& openScreen(const char* button) {
+    happens(Event(button));
+    EXPECT_TRUE(waitFor([&] { return sees<Screen>(); }));
+    return get<Screen>();
+  }
+};
+
+TEST_F(Pets, LiveSideBySideInFiveStates) {
+  enter("victor");
+  for (int nest = 1; nest <= 5; ++nest) {
+    choose(nest);
+    settle();
+    clock.advance(2000);
+    settle();
+    screenshot(stage, QString("pet-nest%1").arg(nest));
+  }
+  EXPECT_TRUE(balancesAgree());
+}
+
+TEST_F(Pets, AreFedWithWhatThePlayerHasAndWithWhatHeBuys) {
+  enter("victor");
+  pet(1).needs = {"1_1", "2_4", "3_5"};
+  leave();
+  open();
+  const int health = pet(1).health, gold = account().gold, diamonds = account().diamonds;
+  useProp(1, 1);  // he has three
+  becomes([&] { return pet(1).health == health + 1; });
+  EXPECT_EQ(house().props["1_1"], 2);
+  useProp(2, 4);
+  confirm("Whether spend 20 diamonds to use Color Stone Soap prop or not?");
+  becomes([&] { return pet(1).health == health + 3; });
+  EXPECT_EQ(account().diamonds, diamonds - 20);
+  EXPECT_EQ(account().gold, gold);
+  house().props.clear();
+  leave();
+  open();
+  useProp(3, 1);  // gold is not asked for
+  becomes([&] { return account().gold == gold - 100; });
+
+  choose(4);
+  useProp(1, 1);
+  readsMessage("Unable to use props for pets in this pet state.");
+}
+
+TEST_F(Pets, HatchAtOnceForDiamonds) {
+  enter("victor");
+  choose(3);
+  const int diamonds = account().diamonds;
+  pet(3).until += 60'000;
+  touchPet(pet(3), 2);
+  confirm("Whether spend 4 diamonds to  hatch out directly or not？");
+  becomes([&] { return pet(3).secondsLeft() == 0; });
+  EXPECT_EQ(account().diamonds, diamonds - 4);
+  touchPet(pet(3));
+  touchPet(pet(3));  // an impatient finger
+  becomes([&] { return pet(3).state == Pet::Idle; });
+  EXPECT_FALSE(sees("No This Pet Records"));
+  screenshot(stage, "pet-hatched");
+}
+
+TEST_F(Pets, SleepOnceADayForNothing) {
+  enter("victor");
+  const int diamonds = account().diamonds;
+  happens(Event("ClickSleepBtnEvent"));
+  becomes([&] { return pet(1).state == Pet::Sleeping; });
+  touchPet(pet(1), 480);
+  confirm("Whether cancel the sleep or not?");
+  becomes([&] { return pet(1).state == Pet::Idle; });
+  EXPECT_EQ(account().diamonds, diamonds);
+  happens(Event("ClickSleepBtnEvent"));
+  confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
+  becomes([&] { return pet(1).state == Pet::Sleeping; });
+  EXPECT_EQ(account().diamonds, diamonds - 100);
+  happens(Event("ClickSleepBtnEvent"));
+  readsMessage("Unable to hibernate in this pet state");
+}
+
+TEST_F(Pets, AskToBeWokenOnlyInSight) {
+  enter("victor");
+  pet(1).state = pet(2).state = Pet::Sleeping;
+  pet(1).until = pet(2).until = pet(4).until = 0;
+  leave();
+  open();
+  reads("Whether cancel the sleep or not?");  // of the shown one, by itself
+  tap(*findPicture(get<CommonAskForm>(), "ConfirmFormQDBtnPic")->parent());
+  becomes([&] { return pet(1).state == Pet::Idle; });
+  settle();
+  EXPECT_FALSE(sees<CommonAskForm>()) << "the others wait until he comes to them";
+  choose(4);
+  touchPet(pet(4));
+  confirm("Whether cancel the sleep or not?");
+  becomes([&] { return pet(4).state == Pet::Idle; });
+  EXPECT_EQ(pet(2).state, Pet::Sleeping);
+}
+
+TEST_F(Pets, AreRevivedInTwoWays) {
+  enter("victor");
+  choose(2);
+  const int gold = account().gold, diamonds = account().diamonds;
+  screenshot(stage, "pet-dead");
+  happens(Event("ClickPuyaoBtnEvent"));
+  becomes([&] { return pet(2).state == Pet::Reviving; });
+  EXPECT_EQ(account().gold, gold - 2000);
+  EXPECT_EQ(pet(2).growth, 3.5);
+  pet(2).until = 0;
+  touchPet(pet(2));
+  becomes([&] { return pet(2).state == Pet::Idle; });
+
+  pet(2).health = 0;
+  leave();
+  open();
+  choose(2);
+  happens(Event("ClickGaoyaoBtnEvent"));
+  confirm("Whether spend 220 diamonds to revive pet or not?");
+  becomes([&] { return pet(2).health == 100; });
+  EXPECT_EQ(account().diamonds, diamonds - 220);
+}
+
+TEST_F(Pets, EvolveWhenTheyAreFullGrown) {
+  enter("victor");
+  happens(Event("ClickUpFullMCEvent"));
+  becomes([&] { return pet(1).state == Pet::Evolving; });
+  touchPet(pet(1));
+  readsMessage("Time isn't up");
+  pet(1).until = 0;
+  touchPet(pet(1));
+  becomes([&] { return pet(1).state == Pet::Idle; });
+  EXPECT_TRUE(pet(1).species >= 5 && pet(1).species <= 7) << "what grows from a Devil Kara";
+  happens(Event("ClickUpFullMCEvent"));
+  readsMessage("Value of growth is insufficient");
+}
+
+TEST_F(Pets, BringHomeWhatTheyFind) {
+  enter("victor");
+  choose(5);
+  pet(5).until = 0;
+  const QMap<QString, int> props = house().props;
+  const int gold = account().gold;
+  touchPet(pet(5));
+  becomes([&] { return pet(5).state == Pet::Idle; });
+  EXPECT_TRUE(house().props != props || account().gold > gold);
+  EXPECT_TRUE(sees<gamepet::PetMaoXianJiangLiUI>());
+  EXPECT_EQ(seat().myUserEntity.silver, account().gold);
+}
+
+TEST_F(Pets, GetMoreNests) {
+  enter("lena");
+  const int gold = account().gold;
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("Whether spend 10000 gold to unlock the second pet column or not?");
+  becomes([&] { return house().nests == 2; });
+  EXPECT_EQ(account().gold, gold - 10000);
+  screenshot(stage, "pet-lena");
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("Whether spend 100 diamonds to unlock the third pet column or not?");
+  becomes([&] { return house().nests == 3; });
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("Whether spend 200 diamonds to unlock the fourth pet column or not?");
+  becomes([&] { return house().nests == 4; });
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("Whether spend 500 diamonds to unlock the fifth pet column or not?");
+  readsMessage("Diamonds Shortage");
+  EXPECT_EQ(house().nests, 4);
+}
+
+TEST_F(Pets, OfAPoorPlayerAreToldWhatIsMissing) {
+  enter("oskar");
+  screenshot(stage, "pet-oskar");
+  useProp(1, 1);
+  readsMessage("Gold Shortage");
+  useProp(1, 2);
+  confirm("Whether spend 20 diamonds to use Mushroom prop or not?");
+  readsMessage("Diamonds Shortage");
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("10000 gold");
+  readsMessage("Gold Shortage");
+  pet(1).health = 0;
+  leave();
+  open();
+  happens(Event("ClickPuyaoBtnEvent"));
+  readsMessage("Gold Shortage");
+  EXPECT_TRUE(pet(1).isDead());
+}
+
+TEST_F(Pets, WaitForAServerThatAnswers) {
+  for (const char* trouble : {"status:500", "garbage", "empty"}) {
+    SCOPED_TRACE(trouble);
+    servers.faults.add(kWeb + "GetLobbyPetInfo.do=" + trouble + "*1");
+    if (isAtLogin())
+      enter("victor");
+    else
+      open();
+    readsMessage("Try Again Later");
+    useProp(1, 1);
+    happens(Event("ClickShopBtnEvent"));
+    happens(Event("UserOpenPetNestEvent"));
+    settle();
+    EXPECT_FALSE(sees<CommonAskForm>());
+    leave();
+    EXPECT_FALSE(sees<gamepet::PetLobbyPane>());
+  }
+  open();
+  const int health = pet(1).health;
+  // Whatever fails, he reads why, and may try again.
+  servers.faults.add(kWeb + "UserBuyPetProp.do=garbage*1");
+  useProp(1, 1);
+  readsMessage("Try Again Later");
+  pet(1).needs = {"1_1"};
+  useProp(1, 1);
+  becomes([&] { return pet(1).health == health + 1; });
+}
+
+TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
+  enter("victor");
+  house().pets.pop_back();  // a nest is free
+  leave();
+  open();
+  const int gold = account().gold;
+  auto& shop = openScreen<gamepet::PetShopUI>("ClickShopBtnEvent");
+  screenshot(stage, "pet-shop");
+  for (int finger = 0; finger < 2; ++finger) shop.raise(gamepet::BuyPetEggEvent({.petId = 1}));
+  readsMessage("Purchase Succeeded");
+  becomes([&] { return account().gold == gold - 5000; });
+  for (int finger = 0; finger < 2; ++finger) shop.raise(gamepet::HatchPetEvent({.petId = 1}));
+  readsMessage("Begin to Incubate");
+  EXPECT_FALSE(sees<gamepet::PetShopUI>());
+  ASSERT_EQ(house().pets.size(), 5);
+  EXPECT_EQ(pet(5).species, 2) << "the child of that egg";
+  EXPECT_EQ(pet(5).state, Pet::Hatching);
+  choose(5);
+  screenshot(stage, "pet-hatching");
+}
+
+TEST_F(Pets, GoToFosteringAndComeBack) {
+  enter("victor");
+  auto& fostering = openScreen<gamepet::PetJiyangUI>("ClickJiyangBtnEvent");
+  happens(gamepet::JiyangPetEvent({.userpetid = pet(1).id}));
+  const int id = pet(1).id, diamonds = account().diamonds;
+  confirm("Bring pets back after fostering for 3 hours.");
+  becomes([&] { return house().fostered.size() == 5; });
+  screenshot(stage, "pet-fostering");
+  fostering.raise(gamepet::ClickJieChuBtnEvent({.userpetid = id, .receivePrice = 358}));
+  confirm("Whether spend 358 diamonds to bring pet back or not?");
+  becomes([&] { return house().pets.size() == 5; });
+  EXPECT_LT(account().diamonds, diamonds - 350);
+
+  happens(gamepet::UserDeletePetEvent({.userpetid = pet(1).id}));  // the dead one is first now
+  confirm("Delete the pet?");
+  becomes([&] { return house().pets.size() == 4; });
+}
+
+TEST_F(Pets, AreDyed) {
+  enter("victor");
+  auto& colours = openScreen<gamepet::PetChangeColorUI>("ClickChangecolorBtnEvent");
+  colours.raise(gamepet::BuyColorQDEvent({.colorId = 2, .colorValue = 7}));
+  confirm("Whether spend 30 diamonds to buy this color or not?");
+  becomes([&] { return pet(1).boughtColour == 7; });
+  colours.raise(gamepet::ClickSaveImageBtnEvent({.saveFlag = 1}));
+  becomes([&] { return pet(1).colour == 7; });
+  screenshot(stage, "pet-dyed");
+}
+
+// Every opening begins with the lobby alone.
+TEST_F(Pets, KeepNoScreenOpenForTheNextVisit) {
+  enter("victor");
+  openScreen<gamepet::PetTujianUI>("ClickTujianBtnEvent");
+  servers.faults.add(kWeb + "GetUserAllPetEggInfo.do=late:200*1");
+  happens(Event("ClickShopBtnEvent"));
+  leave();
+  open();
+  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
+  EXPECT_FALSE(sees<gamepet::PetTujianUI>());
+  EXPECT_FALSE(sees<gamepet::PetShopUI>());
+}
+
+}  // namespace
