@@ -36,7 +36,7 @@ void addTwinkles(Sketch& scene, int count, const QRectF& area) {
 // ---- Hatching and evolving
 
 ClipNode hatching() {
-  Sketch scene(132);
+  Sketch scene(264);
   scene.glow(faded(kLamp, 0.55), 0, -70, 150);
   scene.add("", drawn("hollow"));
   scene.add("", drawn("egg"), {.y = -8})
@@ -45,13 +45,13 @@ ClipNode hatching() {
       .to(20, {.rotation = -5})
       .to(27, {.rotation = 4})
       .to(33)
-      .to(132);
+      .to(264);
   scene.add("", drawn("nest"));
   return scene;
 }
 
 ClipNode hatched() {
-  Sketch scene(72);
+  Sketch scene(144);
   scene.glow(faded(kLamp, 0.8), 0, -84, 180);
   scene.add("", drawn("hollow"));
   Sketch newborn;
@@ -63,7 +63,7 @@ ClipNode hatched() {
       .to(14, {}, QEasingCurve::InQuad)
       .to(20, {.y = -12, .rotation = 6}, QEasingCurve::OutQuad)
       .to(26, {}, QEasingCurve::InQuad)
-      .to(72);
+      .to(144);
   scene.add("", drawn("nest"));
   addTwinkles(scene, 5, {-110, -170, 220, 120});
   return scene;
@@ -74,19 +74,19 @@ ClipNode touched() { return drawn("halo"); }
 // ---- Sleeping and recovering
 
 // Somebody under a blanket; it rises and sinks once.
-void addSleeper(Sketch& scene, bool isAwake) {
-  scene.add("", drawn("bed"));
-  scene.add("", drawn("sleeper"));
-  scene.add("", drawn("blanket"), {.y = -10})
+void addSleeper(Sketch& scene, bool isAwake, QPointF at = {}) {
+  const ClipNode::Key place{.x = at.x(), .y = at.y()};
+  for (const char* part : {"bed", "sleeper"}) scene.add("", drawn(part), place);
+  scene.add("", drawn("blanket"), {.x = at.x(), .y = at.y() - 10})
       .to(20, {.scaleX = 1.01, .scaleY = 1.06})
       .to(44)
       .to(scene.frames);
-  if (isAwake) scene.add("", drawn("awake"));
-  scene.add("", drawn("basket"));
+  if (isAwake) scene.add("", drawn("awake"), place);
+  scene.add("", drawn("basket"), place);
 }
 
 ClipNode sleeping() {
-  Sketch scene(144);
+  Sketch scene(288);
   addSleeper(scene, false);
   for (int i = 0; i < 3; ++i)
     scene
@@ -95,18 +95,18 @@ ClipNode sleeping() {
         .to(4 + i * 10)
         .to(12 + i * 10, {.y = -7, .rotation = 9})
         .to(24 + i * 10)
-        .to(144);
+        .to(288);
   return scene;
 }
 
 ClipNode sleptOut() {
-  Sketch scene(84);
+  Sketch scene(144);
   scene.glow(faded(kMoon, 0.6), 0, -60, 170);
   addSleeper(scene, true);
   Sketch::Movement clock = scene.add("", drawn("alarm"), {.x = 112, .y = 22});
   Sketch::Movement noise = scene.add("", drawn("noise"), {.x = 112, .y = 22});
   for (int i = 0; i < 8; ++i) clock.to(3 + i * 4, {.rotation = i % 2 ? 9.0 : -9.0});
-  clock.to(36).to(84);
+  clock.to(36).to(144);
   noise.to(32).hide(36);
   return scene;
 }
@@ -114,7 +114,7 @@ ClipNode sleptOut() {
 // ---- Away
 
 ClipNode travelling() {
-  Sketch scene(192);
+  Sketch scene(480);
   scene.add("", drawn("prints"), {.x = 96, .y = 6});
   scene.add("", drawn("post"));
   scene.fill(kInk, words("Back soon!", -8, -119, 19));
@@ -126,12 +126,12 @@ ClipNode travelling() {
       .to(40, {.x = 240, .y = -70, .rotation = 22})
       .to(74, {.x = 480, .y = 10, .rotation = 46})
       .to(80, {.x = 520, .y = 30, .rotation = 50, .alpha = 0})
-      .to(192, {.x = 520, .y = 30, .rotation = 50, .alpha = 0});
+      .to(480, {.x = 520, .y = 30, .rotation = 50, .alpha = 0});
   return scene;
 }
 
 ClipNode returned() {
-  Sketch scene(96);
+  Sketch scene(144);
   scene.glow(faded(kLamp, 0.8), 0, -70, 170);
   Sketch chest;
   chest.add("", drawn("open lid"));
@@ -141,7 +141,7 @@ ClipNode returned() {
       .to(12, {.y = -20, .scaleX = 0.97, .scaleY = 1.05}, QEasingCurve::OutQuad)
       .to(19, {.scaleX = 1.05, .scaleY = 0.93}, QEasingCurve::InQuad)
       .to(25)
-      .to(96);
+      .to(144);
   addTwinkles(scene, 6, {-90, -160, 180, 110});
   return scene;
 }
@@ -185,18 +185,16 @@ ClipNode thought(const QString& name) {
 // ---- Signs
 
 ClipNode nestButtonMark() {
-  Sketch ring(72);
-  ring.add("", drawn("ring of light"), {.alpha = 0})
+  Sketch scene(96);
+  scene.add("xiaoBtn", drawn("ring of light"), {.alpha = 0})
       .to(2)
       .to(24, {.scaleX = 1.5, .scaleY = 1.5, .alpha = 0}, QEasingCurve::OutCubic)
-      .to(72, {.scaleX = 1.5, .scaleY = 1.5, .alpha = 0});
-  Sketch scene;
-  scene.add("xiaoBtn", ring);
+      .to(96, {.scaleX = 1.5, .scaleY = 1.5, .alpha = 0});
   return scene;
 }
 
 ClipNode bubbles() {  // over a bar of 300 by 40 units
-  Sketch scene(240);
+  Sketch scene(480);
   for (int i = 0; i < 9; ++i)
     scene
         .add("", drawn("bubble"),
@@ -209,7 +207,7 @@ ClipNode bubbles() {  // over a bar of 300 by 40 units
         .to(6 + i * 5, {.y = -4, .alpha = 1})
         .to(30 + i * 5, {.x = spread(i * 3, -8, 8), .y = -24})
         .to(34 + i * 5, {.x = spread(i * 3, -8, 8), .y = -26, .alpha = 0})
-        .to(240, {.x = spread(i * 3, -8, 8), .y = -26, .alpha = 0});
+        .to(480, {.x = spread(i * 3, -8, 8), .y = -26, .alpha = 0});
   return scene;
 }
 
@@ -230,9 +228,7 @@ ClipNode grown() {
 // The Veterinary Angel hovers over the patient.
 ClipNode angel() {
   Sketch scene(96);
-  Sketch patient(96);
-  addSleeper(patient, false);
-  scene.add("", patient, {.x = 70, .y = 40});
+  addSleeper(scene, false, {70, 40});
   Sketch angel;
   angel.glow(faded(kMoon, 0.7), 25, 50, 100);
   angel.add("", ShapeTable::of("people").sketch("BodyAcss", "5", "BodyAcss_B"));
@@ -264,7 +260,7 @@ ClipNode finger() {
 }
 
 ClipNode volcano() {
-  Sketch scene(216);
+  Sketch scene(480);
   scene.glow(faded(kFlame, 0.7), 95, -10, 62);
   for (int i = 0; i < 4; ++i)
     scene
@@ -273,7 +269,7 @@ ClipNode volcano() {
         .to(4 + i * 10, {.alpha = 0})
         .to(9 + i * 10, {.y = -6, .scaleX = 2, .scaleY = 2, .alpha = 1})
         .to(30 + i * 10, {.x = spread(i, -22, 22), .y = -26, .scaleX = 3.4, .scaleY = 3.4, .alpha = 0})
-        .to(216, {.x = spread(i, -22, 22), .y = -26, .scaleX = 3.4, .scaleY = 3.4, .alpha = 0});
+        .to(480, {.x = spread(i, -22, 22), .y = -26, .scaleX = 3.4, .scaleY = 3.4, .alpha = 0});
   scene.add("", drawn("volcano"), {.x = 10, .y = 4, .scaleX = 0.9, .scaleY = 0.9});
   return scene;
 }

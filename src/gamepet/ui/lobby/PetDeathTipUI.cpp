@@ -64,4 +64,9 @@ PetDeathTipUI::PetDeathTipUI()
   }
 }
 
+void PetDeathTipUI::setShown(bool isShown) {
+  setVisible(isShown);
+  deathMC_.setShown(isShown);
+}
+
 }  // namespace gamepet

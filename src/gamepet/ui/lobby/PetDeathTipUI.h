@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "common/ui/TransparentShelterUI.h"
-#include "platform/view/Clip.h"
+#include "gamepet/ui/lobby/SeenClip.h"
 #include "platform/view/TextField.h"
 
 namespace gamepet {
@@ -11,8 +11,7 @@ namespace gamepet {
 class PetDeathTipUI : public Sprite {
  public:
   PetDeathTipUI();
-  void playDeathMC() { deathMC_.playFrom(1); }
-  void stopDeathMC() { deathMC_.stopAt(1); }
+  void setShown(bool isShown);
 
  private:
   struct Medicine {
@@ -26,7 +25,7 @@ class PetDeathTipUI : public Sprite {
   Picture background_{"gamepet", "DeathTipBGPic"};
   TextField title_, note_;
   Medicine ordinary_, advanced_;
-  Clip deathMC_{"DeathMC"};
+  SeenClip deathMC_{"DeathMC"};
 };
 
 }  // namespace gamepet

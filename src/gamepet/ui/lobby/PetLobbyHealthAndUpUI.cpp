@@ -8,8 +8,8 @@ namespace {
 
 constexpr int kLow = 30;  // health below this worries
 constexpr double kUpY = 48;
-constexpr QPointF kHealthIcon(-2, -6), kUpIcon(4, 52);
-constexpr double kUpIconScale = 1.5;
+constexpr QPointF kHealthIcon(-2, -6), kUpIcon(4, 50);
+constexpr double kUpIconHeight = 36;
 const QString kTip = "Health value reduced 1 point every 2 hours, only ascends when pets demand using tools.";
 
 void fill(Picture& bar, const QString& name, const Picture& background, double share) {
@@ -26,7 +26,7 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   healthValue_.moveTo(health.x(), health.y());
   healthIcon_.moveTo(kHealthIcon.x(), kHealthIcon.y());
   upIcon_.moveTo(kUpIcon.x(), kUpIcon.y());
-  upIcon_.setScale(kUpIconScale);
+  upIcon_.setScale(kUpIconHeight / upIcon_.height());
   for (Sprite* part : std::initializer_list<Sprite*>{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
   for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_})
     part->moveTo(up.x(), kUpY + up.y());
@@ -67,13 +67,6 @@ void PetLobbyHealthAndUpUI::setUpBar(double grow, int upgrow) {
 void PetLobbyHealthAndUpUI::setBusy(bool isBusy) {
   isBusy_ = isBusy;
   showUpFullMC();
-}
-
-void PetLobbyHealthAndUpUI::showUpFullMC() {
-  const bool isShown = isFull_ && !isBusy_;
-  if (isShown == upFullMC_.isVisible() && isShown == upFullMC_.isPlaying()) return;
-  upFullMC_.setVisible(isShown);
-  isShown ? upFullMC_.playFrom(1) : upFullMC_.stopAt(1);
 }
 
 }  // namespace gamepet

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/DigitsUI.h"
 #include "common/ui/TipTextUI.h"
-#include "platform/view/Clip.h"
+#include "gamepet/ui/lobby/SeenClip.h"
 
 namespace gamepet {
 
@@ -16,12 +16,12 @@ class PetLobbyHealthAndUpUI : public Sprite {
   void setBusy(bool isBusy);               // it is hatching or evolving, and can't evolve now
 
  private:
-  void showUpFullMC();
+  void showUpFullMC() { upFullMC_.setShown(isFull_ && !isBusy_); }
 
   Picture healthBackground_{"gamepet", "HealthBGPic"}, healthBar_, healthIcon_;
   Picture upBackground_{"gamepet", "UpBGPic"}, upBar_, upIcon_{"gamepet", "ChengzhangStage3Pic"};
   DigitsUI healthValue_{"gamepet"}, upValue_{"gamepet"};
-  Clip paopaoMC_{"PaopaoMC"}, upFullMC_{"UpFullMC"};
+  SeenClip paopaoMC_{"PaopaoMC"}, upFullMC_{"UpFullMC"};
   TipTextUI tip_;
   bool isFull_ = false, isBusy_ = false;
 };

@@ -48,7 +48,6 @@ PetLobbyLeftUI::PetLobbyLeftUI()
 void PetLobbyLeftUI::showButtons(Buttons buttons) {
   for (Way* const way : {&colors_, &jiyang_, &tujian_}) way->setVisible(buttons == ALL);
   maoxian_.setVisible(buttons != SHOP);
-  buttons != SHOP ? huoShanMC_.playFrom(1) : huoShanMC_.stopAt(1);
 }
 
 void PetLobbyLeftUI::showTanhaoPic(const QString& guiding) {

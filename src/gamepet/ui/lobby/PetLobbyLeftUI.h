@@ -1,6 +1,6 @@
 #pragma once
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
-#include "platform/view/Clip.h"
+#include "gamepet/ui/lobby/SeenClip.h"
 #include "platform/view/TextField.h"
 
 namespace gamepet {
@@ -25,7 +25,7 @@ class PetLobbyLeftUI : public Sprite {
 
   Way maoxian_{"MaoxianBtn"}, shop_{"ShopBtn"}, colors_{"ChangecolorBtn"}, jiyang_{"JiyangBtn"},
       tujian_{"TujianBtn"};
-  Clip huoShanMC_{"HuoShanMC"};
+  SeenClip huoShanMC_{"HuoShanMC"};
   Picture countBackground_{"gamepet", "CountBGPic"};
   TextField count_;
 };

@@ -40,8 +40,8 @@ PetLobbyNestCellUI::PetLobbyNestCellUI()
   for (ThreeStatusWithNoteCommonBtnUI* const btn : {&sellBtn_, &jiyangBtn_, &deleteBtn_}) {
     btn->moveTo(kButton.x(), kButton.y());
     btn->setPlaySoundFlg(false);  // the nest clicks
-    btn->listen(touch::kEnter, this, [this] { xiaoBtnMC_.setVisible(false); });
-    btn->listen(touch::kLeave, this, [this] { xiaoBtnMC_.setVisible(xiaoBtnMC_.isPlaying()); });
+    btn->listen(touch::kEnter, this, [this] { xiaoBtnMC_.setShown(false); });
+    btn->listen(touch::kLeave, this, &PetLobbyNestCellUI::showButton);
     btn->listen(CommonEventName::CommonBtnClickEvent, this, [this, btn] {
       if (btn == &jiyangBtn_)
         raise(JiyangPetEvent({.userpetid = userpetid_}));
@@ -115,9 +115,7 @@ void PetLobbyNestCellUI::showButton() {
   deleteBtn_.setVisible(isIdle && !isAlive);
   sellBtn_.setVisible(location_ == 1 && (status_ == PET_STATUS_SHUI_MIAN || (isIdle && isAlive)));
   jiyangBtn_.setVisible(location_ == 2 && isIdle && isAlive);
-  const bool hasButton = deleteBtn_.isVisible() || sellBtn_.isVisible() || jiyangBtn_.isVisible();
-  xiaoBtnMC_.setVisible(hasButton);
-  hasButton ? xiaoBtnMC_.play() : xiaoBtnMC_.stopAt(1);
+  xiaoBtnMC_.setShown(deleteBtn_.isVisible() || sellBtn_.isVisible() || jiyangBtn_.isVisible());
 }
 
 }  // namespace gamepet

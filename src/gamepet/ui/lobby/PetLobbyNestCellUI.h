@@ -2,6 +2,7 @@
 #include "common/ui/PetPictures.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "gamepet/Events.h"
+#include "gamepet/ui/lobby/SeenClip.h"
 
 namespace gamepet {
 
@@ -33,7 +34,7 @@ class PetLobbyNestCellUI : public Sprite {
   Picture state_, stateText_{"gamepet", "MaoxianingTextPic"};
   Picture needs_[3];  // food, cleaning, play
   ThreeStatusWithNoteCommonBtnUI sellBtn_, jiyangBtn_, deleteBtn_;
-  Clip xiaoBtnMC_{"XiaoBtnMC"};  // points at the button, until a finger comes
+  SeenClip xiaoBtnMC_{"XiaoBtnMC"};  // points at the button, until a finger comes
 
   bool isOpen_ = false;
   int userpetid_ = 0, status_ = PET_STATUS_JI_YANG, health_ = 0, location_ = 0;

@@ -222,11 +222,8 @@ void PetLobbyPane::showBalances() {
 }
 
 void PetLobbyPane::showDeathTip() {
-  PetLobbyRoleUI* const role = roleOf(shown_);
-  const bool isDead = role && role->isDead();
-  if (isDead == deathTip_.isVisible()) return;
-  deathTip_.setVisible(isDead);
-  isDead ? deathTip_.playDeathMC() : deathTip_.stopDeathMC();
+  const PetLobbyRoleUI* const role = roleOf(shown_);
+  deathTip_.setShown(role && role->isDead());
 }
 
 void PetLobbyPane::passTime() {

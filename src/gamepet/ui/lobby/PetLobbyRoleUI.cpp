@@ -74,6 +74,7 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
     bubble.setChildrenTakeTouches(false);
     bubble.add(static_cast<Sprite&>(prop));
     bubble.setVisible(false);
+    bubble.stopAt(1);
     add(bubble);
     prop.setScale(kNeedScale);
     prop.listen(ResourceUI::kLoaded, this, [this, i] {
@@ -200,19 +201,16 @@ void PetLobbyRoleUI::clickScene() {
 
 void PetLobbyRoleUI::showScene(const QString& clip) {
   light_.reset();
-  scene_ = clip.isEmpty() ? nullptr : std::make_unique<Clip>(clip);
-  if (!scene_) return;
-  scenePlace_.add(*scene_);
-  scene_->playFrom(1);
+  scene_ = clip.isEmpty() ? nullptr : std::make_unique<SeenClip>(clip);
+  if (scene_) scenePlace_.add(*scene_);
 }
 
 void PetLobbyRoleUI::lightScene(bool isTouched) {
   const QString clip = sceneOf(status_).touched;
-  light_ = isTouched && !clip.isEmpty() ? std::make_unique<Clip>(clip) : nullptr;
+  light_ = isTouched && !clip.isEmpty() ? std::make_unique<SeenClip>(clip) : nullptr;
   if (!light_) return;
   light_->ignoreTouches();
   scenePlace_.add(*light_);
-  light_->playFrom(1);
 }
 
 void PetLobbyRoleUI::removeFigure() {

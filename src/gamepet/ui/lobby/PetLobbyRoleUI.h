@@ -64,7 +64,7 @@ class PetLobbyRoleUI : public Sprite {
   bool isStateOver_ = false;
 
   Sprite scenePlace_;
-  std::unique_ptr<Clip> scene_, light_;  // what the state looks like; its frame under a finger
+  std::unique_ptr<SeenClip> scene_, light_;  // what the state looks like; its frame under a finger
   PetFigureUtil figure_{{.loaded = [this] { showFigure(); },
                          .motionPlayed = [this](int motionNumber) { endMotion(motionNumber); }}};
   Clip clickMC_{"ClickMC"};
