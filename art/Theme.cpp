@@ -4,6 +4,7 @@
 
 #include "art/Glyphs.h"
 #include "art/Scenes.h"
+#include "art/clips/AdventureMap.h"
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
 #include "platform/view/Fonts.h"
@@ -466,6 +467,9 @@ void page(const Look& look) {
                {Tone::named(u"paper").text, {}, 44});
 }
 
+// Where pets go on adventures.
+void map(const Look& look) { paint(look.painter, adventureMap()); }
+
 // Only a shape: what lies under it shows where this covers.
 void mask(const Look& look) {
   look.painter.setPen(Qt::NoPen);
@@ -569,17 +573,20 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge}, {"band", band},   {"banner", banner}, {"bar", bar},
-    {"blank", blank}, {"board", board}, {"bubble", bubble}, {"button", button},
-    {"card", card},   {"cell", cell},   {"check", check},   {"dialog", dialog},
-    {"fade", fade},   {"field", field}, {"figure", figure}, {"foot", foot},
-    {"frame", frame}, {"globe", globe}, {"grade", grade},   {"icon", icon},
-    {"mask", mask},   {"page", page},   {"pane", pane},     {"panel", panel},
-    {"pen", pen},     {"plate", plate}, {"rays", rays},     {"ribbon", ribbon},
-    {"row", row},     {"scene", scene}, {"shade", shade},   {"silhouette", silhouette},
-    {"slot", slot},   {"strip", strip}, {"text", text},     {"thumb", thumb},
-    {"tile", tile},   {"tip", tip},     {"title", title},   {"veil", veil},
-    {"wedge", wedge},
+    {"badge", badge},   {"band", band},     {"banner", banner},
+    {"bar", bar},       {"blank", blank},   {"board", board},
+    {"bubble", bubble}, {"button", button}, {"card", card},
+    {"cell", cell},     {"check", check},   {"dialog", dialog},
+    {"fade", fade},     {"field", field},   {"figure", figure},
+    {"foot", foot},     {"frame", frame},   {"globe", globe},
+    {"grade", grade},   {"icon", icon},     {"map", map},
+    {"mask", mask},     {"page", page},     {"pane", pane},
+    {"panel", panel},   {"pen", pen},       {"plate", plate},
+    {"rays", rays},     {"ribbon", ribbon}, {"row", row},
+    {"scene", scene},   {"shade", shade},   {"silhouette", silhouette},
+    {"slot", slot},     {"strip", strip},   {"text", text},
+    {"thumb", thumb},   {"tile", tile},     {"tip", tip},
+    {"title", title},   {"veil", veil},     {"wedge", wedge},
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of

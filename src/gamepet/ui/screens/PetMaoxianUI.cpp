@@ -21,7 +21,7 @@ constexpr double kSignBelow = 92;
 const Map kMaps[] = {
     {Constant::CHI_RE_HUO_SHAN_ID, "MaoXianChiReHuoShanBtn", "ChiReHuoShanPressedPic", {186, 206}},
     {Constant::SHEN_MI_SHAN_DONG_ID, "MaoXianShenMiShanDongBtn", "ShenMiShanDongPressedPic", {500, 400}},
-    {Constant::YUAN_SHI_SEN_LI_ID, "MaoXianYuanShiSenLiBtn", "YuanShiSenLinPressedPic", {200, 610}}};
+    {Constant::YUAN_SHI_SEN_LI_ID, "MaoXianYuanShiSenLiBtn", "YuanShiSenLinPressedPic", {196, 590}}};
 }  // namespace
 
 PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kTop) {
