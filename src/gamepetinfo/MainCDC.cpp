@@ -51,14 +51,14 @@ void MainCDC::open(const Event& request) {
   const auto asked = dynamic_cast<const ShowPetInfoEvent*>(&request);
   web_.giveUp(kFetch);
   showPet({}, false);
-  if (!asked || asked->searchUid <= 0) return PublicCommonUICollection::showMessage(kNoPet);
+  if (!asked || asked->searchUid <= 0) return pane_.removeAllInfo(kNoPet);
   web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
                 [this](const XmlNode& answer) {
                   PetOnCard pet{.nickname = answer.text("nickname"), .birthday = answer.text("birthday")};
                   if (answer.text("message") == "0")
                     pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
                   showPet(pet, false);
-                  if (!pet_.petid) PublicCommonUICollection::showMessage(kNoPet);
+                  if (!pet_.petid) pane_.removeAllInfo(kNoPet);
                 },
                 {.failure = kFailed});
 }

@@ -13,11 +13,12 @@ namespace {
 constexpr int kHold = 500;           // until the preview shows
 constexpr int kNicknameLength = 10;  // in letters; a Chinese character counts two
 constexpr double kStarStep = 31;
+constexpr double kNameGap = 14;
 constexpr double kLine = 40;  // height of a line of text
 
 // On the card
-constexpr QPointF kNumber(72, 60), kName(112, 40), kPicture(560, 126);
-constexpr QPointF kStarNumber(136, 112), kStars(36, 140);
+constexpr QPointF kNumber(36, 60), kName(36, 40), kPicture(560, 126);
+constexpr QPointF kStarNumber(122, 128), kStars(36, 150);
 constexpr QPointF kNickname(170, 216), kChangeNameBtn(580, 208), kBirthday(170, 284);
 constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
 constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
@@ -91,6 +92,9 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   color_ = pet.color;
   picture_.show(pet.petid);
   number_.show(species.number.value_or(-1));
+  const double left = background_.x() + kNumber.x(), width = number_.width();
+  number_.setX(left + width / 2);
+  name_.setX(left + width + kNameGap);
   name_.setText(species.name);
   setStart(species.starlevel.value_or(0));
   setNickname(pet.nickname);
@@ -98,6 +102,7 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   birthday_.setText(pet.birthday);
   const int level = species.level.value_or(0);
   stage_.setGrowthInfo(level);
+  stageName_.setX(stage_.x() + stage_.shownWidth() + kNameGap);
   stageName_.show("gamepetinfo", level > 0 && level <= 3 ? kStageNames[level] : QString());
   introduction_.setText(species.introduction);
   charm_.setText(QString::number(species.takecharm.value_or(0)));
@@ -107,13 +112,14 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   showCarryPic(pet.takeflag);
 }
 
-void PetInfoPane::removeAllInfo() {
+void PetInfoPane::removeAllInfo(const QString& note) {
   petId_ = 0;
   picture_.clear();
   number_.clear();
   starNumber_.clear();
   for (Picture& star : stars_) star.setVisible(false);
   for (TextField* text : {&name_, &birthday_, &introduction_, &charm_}) text->setText({});
+  introduction_.setText(note);
   setNickname({});
   nickname_.setReadOnly(true);
   stage_.setGrowthInfo(0);

@@ -25,7 +25,7 @@ class PetInfoPane : public DialogUI {
   void showAllInfo(const PetOnCard& pet, const PetInfo& species, bool isOwn);
   void setNickname(const QString& nickname) { nickname_.setText(nickname); }
   void showCarryPic(bool isCarried) { carried_.setVisible(isCarried); }
-  void removeAllInfo();  // an empty card
+  void removeAllInfo(const QString& note = {});  // an empty card
 
  private:
   void setStart(int stars);

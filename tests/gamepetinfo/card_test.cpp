@@ -56,6 +56,12 @@ struct Card : testing::Test {
                     paid && paid->isCarriedForDiamonds ? paid->id : 0, account().charm);
   }
   Pet& addIdle(int species) { return addPet(servers.world, house(), species); }
+  void look() {  // until all pictures and figures are there
+    for (int i = 0; i < 20; ++i) {
+      settle();
+      clock.advance(60);
+    }
+  }
   bool sees(const QString& text) { return findText(stage.root, text); }
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
@@ -85,7 +91,7 @@ TEST_F(Card, OfAPetAtATableIsOnlyToBeLookedAt) {
   const Account& lena = *servers.world.account("lena");
   card.open(ShowPetInfoEvent({.searchUid = lena.uid}));
   EXPECT_TRUE(waitFor([&] { return sees("Cauliflower Salsa"); }));
-  waitFor([&] { return findPart<PetPictureUI>(card)->isLoaded(); });
+  look();
   EXPECT_FALSE(findPicture(card, "CarryPic"));
   EXPECT_FALSE(findPicture(card, "ChangeNameBtnNormalPic"));
   EXPECT_FALSE(findPart<InputField>(card)->typist());
@@ -93,7 +99,7 @@ TEST_F(Card, OfAPetAtATableIsOnlyToBeLookedAt) {
 
   card.open(ShowPetInfoEvent({.searchUid = servers.world.account("oskar")->uid}));
   EXPECT_FALSE(sees("Cauliflower Salsa")) << "nothing of the last pet";
-  expectMessage("No Records");
+  EXPECT_TRUE(waitFor([&] { return sees("No Records"); }));
   screenshot(stage, "card-empty");
 }
 
@@ -102,10 +108,8 @@ TEST_F(Card, CountsOnlyTheAnswerForItsLastOpening) {
   card.open(ShowPetInfoEvent({.searchUid = servers.world.account("lena")->uid}));
   press("CloseBtnPic");
   open(house().pets[0]);
-  settle();
   clock.advance(1000);
-  waitFor([&] { return servers.faults.list().isEmpty(); });
-  settle();
+  look();
   EXPECT_TRUE(sees("Devil Kara"));
 }
 
@@ -209,10 +213,7 @@ TEST_F(Card, ShowsThePlayerWithThePetWhileItIsHeld) {
   stage.fingerDown(0, middle);
   clock.advance(600);
   EXPECT_TRUE(findPart<HeldFigureUI>(card));
-  for (int i = 0; i < 40; ++i) {
-    settle();
-    clock.advance(50);
-  }
+  look();
   screenshot(stage, "card-held");
   stage.fingerUp(0, middle, false);
   EXPECT_FALSE(findPart<HeldFigureUI>(card));

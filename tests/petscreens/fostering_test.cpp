@@ -54,11 +54,12 @@ TEST_F(Fostering, TakesPetsBackForTheTimeThatIsLeft) {
   QList<FreezePetEntity> pets{pet(1, 2, 10800), pet(2, 31, 5400), pet(3, 47, 59), pet(4, 40, 0)};
   screen.setAllInfo(4, pets, 7);
   look("fostering");
+  clock.advance(1000);
   for (int i = 0; i < 4; ++i) {
     tap(cell(i));
     press(screen, "JiYangJieChuNormalBtn");
   }
-  EXPECT_EQ(heard, (QStringList{"1 for 358", "2 for 178", "3 for 0", "4 for 0"})) << "a second has passed";
+  EXPECT_EQ(heard, (QStringList{"1 for 358", "2 for 178", "3 for 0", "4 for 0"})) << "some time has passed";
 
   tap(cell(1));
   look("fostering-pet");

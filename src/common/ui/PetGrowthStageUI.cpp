@@ -21,8 +21,11 @@ PetGrowthStageUI::PetGrowthStageUI(const QString& package)
 }
 
 void PetGrowthStageUI::setGrowthInfo(int level) {
-  if (level > 3) level = 0;  // unknown
+  if (level < 0 || level > 3) level = 0;  // unknown
+  level_ = level;
   infant_.setVisible(level >= 1);
   puberty_.setVisible(level >= 2);
   adult_.setVisible(level >= 3);
 }
+
+double PetGrowthStageUI::shownWidth() const { return level_ * kStep; }

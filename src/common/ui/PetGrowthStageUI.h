@@ -7,7 +7,9 @@ class PetGrowthStageUI : public Sprite {
  public:
   explicit PetGrowthStageUI(const QString& package);
   void setGrowthInfo(int level);
+  double shownWidth() const;  // of the marks, with room for the next one
 
  private:
+  int level_ = 0;
   Picture infant_, puberty_, adult_;
 };

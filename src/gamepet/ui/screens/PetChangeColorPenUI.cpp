@@ -11,7 +11,7 @@ namespace gamepet {
 namespace {
 constexpr int kPensInRow = 6;
 constexpr double kStepX = 90, kStepY = 112, kPens = 73;
-constexpr double kInfo = 232;
+constexpr double kInfo = 232, kHint = 280;
 constexpr QPointF kShades(20, 242), kPriceIcon(458, 268), kPrice(494, 262);
 constexpr double kOkBtn = 376;
 // Of the shades
@@ -75,7 +75,8 @@ void PetColorInfoUI::touchEnd() {
 }
 
 PetChangeColorPenUI::PetChangeColorPenUI()
-    : price_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
+    : hint_({.size = 26, .align = TextStyle::Align::Center}, infoBackground_.width()),
+      price_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
       okBtn_(buttonPictures("QDBtn")) {
   for (int i = 0; i < PetColors::kColors; ++i) {
     Cell& cell = cells_[i];
@@ -101,6 +102,9 @@ PetChangeColorPenUI::PetChangeColorPenUI()
   for (Sprite* part :
        std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
     add(*part);
+  hint_.setText("Pick a pen, then slide along its shades.");
+  hint_.setY(kHint);
+  add(hint_);
   initColorPenFun();
   relay(shades_, {ClickColorPenEvent::kType});
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
@@ -109,6 +113,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
 }
 
 void PetChangeColorPenUI::initColorPenFun() {
+  hint_.setVisible(true);
   for (Cell& cell : cells_) cell.selection.setVisible(false);
   for (Sprite* part :
        std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
@@ -117,6 +122,7 @@ void PetChangeColorPenUI::initColorPenFun() {
 
 void PetChangeColorPenUI::choose(int pen) {
   pen_ = pen;
+  hint_.setVisible(false);
   for (int i = 0; i < PetColors::kColors; ++i) cells_[i].selection.setVisible(i + 1 == pen);
   for (Sprite* part :
        std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})

@@ -48,7 +48,7 @@ class PetChangeColorPenUI : public Sprite {
   std::array<Cell, PetColors::kColors> cells_;
   int pen_ = 0;  // its number
   Picture infoBackground_{"gamepet", "ColorInfoBGPic"}, priceIcon_{"gamepet", "XiaoJinDouIconPic"};
-  TextField price_;
+  TextField hint_, price_;
   PetColorInfoUI shades_;
   ThreeStatusWithNoteCommonBtnUI okBtn_;
 };

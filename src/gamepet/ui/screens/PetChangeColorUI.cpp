@@ -10,8 +10,7 @@ namespace gamepet {
 namespace {
 constexpr double kTop = 190;
 constexpr QPointF kMoneyIcon(262, 28), kMoney(296, 24);
-constexpr QPointF kBefore(160, 290), kAfter(520, 290), kArrow(340, 212), kQuestionMiddle(520, 212);
-constexpr double kPetScale = 1.3;
+constexpr QPointF kBefore(160, 226), kAfter(520, 226), kArrow(340, 212);
 constexpr double kSaveBtn = 352, kPens = 430;
 }  // namespace
 
@@ -20,14 +19,12 @@ PetChangeColorUI::PetChangeColorUI()
       money_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
       keepBtn_(buttonPictures("SaveImageBtn")),
       takeBtn_(buttonPictures("SaveImageBtn")) {
-  beforePet_.setScale(kPetScale);
-  afterPet_.setScale(kPetScale);
   addAt(moneyIcon_, kMoneyIcon.x(), kMoneyIcon.y());
   addAt(money_, kMoney.x(), kMoney.y());
   addAt(beforePet_, kBefore.x(), kBefore.y());
   addAt(afterPet_, kAfter.x(), kAfter.y());
-  addAt(question_, std::round(kQuestionMiddle.x() - question_.width() / 2),
-        std::round(kQuestionMiddle.y() - question_.height() / 2));
+  addAt(question_, std::round(kAfter.x() - question_.width() / 2),
+        std::round(kAfter.y() - question_.height() / 2));
   addAt(arrow_, kArrow.x(), kArrow.y());
   addAt(keepBtn_, std::round(kBefore.x() - keepBtn_.width() / 2), kSaveBtn);
   addAt(takeBtn_, std::round(kAfter.x() - takeBtn_.width() / 2), kSaveBtn);

@@ -9,10 +9,10 @@ namespace gamepet {
 
 namespace {
 constexpr QPointF kTitle(215, 30), kTreeBtn(574, 10), kPanel(25, 120), kPager(49, 772);
-constexpr QPointF kPicture(345, 270), kFigure(345, 360);
-constexpr double kUnknownScale = 2.2, kFigureScale = 1.6;
+constexpr QPointF kPicture(345, 284);
+constexpr double kUnknownScale = 2.2;
 constexpr QPointF kCount(560, 150);
-constexpr double kLeft = 52, kName = 450, kNumber = 496, kStars = 544, kStage = 590, kStageName = kLeft + 106;
+constexpr double kLeft = 52, kName = 450, kNumber = 496, kStars = 544, kStage = 590;
 constexpr double kStarStep = 32;
 constexpr QRectF kIntroduction(316, 450, 320, 270);
 
@@ -27,20 +27,19 @@ PetJieShaoUI::PetJieShaoUI()
       introduction_({.size = 24, .lineSpacing = 4}, kIntroduction.width() - 16),
       introductionArea_(kIntroduction.width(), kIntroduction.height()),
       treeBtn_(buttonPictures("PetTreeBtn")) {
-  figure_.setScale(kFigureScale);
   unknown_.setScale(kUnknownScale);
   const std::pair<Sprite*, QPointF> parts[] = {
       {&title_, kTitle},
       {&panel_, kPanel},
       {&unknown_, kPicture - QPointF(unknown_.width(), unknown_.height()) / 2},
       {&egg_, kPicture},
-      {&figure_, kFigure},
+      {&figure_, kPicture},
       {&countBackground_, kCount},
       {&count_, kCount + QPointF(0, (countBackground_.height() - 34) / 2)},
       {&name_, {kLeft, kName}},
       {&number_, {kLeft, kNumber}},
       {&stage_, {kLeft, kStage}},
-      {&stageName_, {kStageName, kStage}},
+      {&stageName_, {kLeft, kStage}},
       {&introductionArea_, kIntroduction.topLeft()},
       {&pager_, kPager},
       {&treeBtn_, kTreeBtn}};
@@ -90,8 +89,8 @@ void PetJieShaoUI::showPage() {
   name_.setText(species.name);
   number_.setText("No. " + QString::number(species.number.value_or(0)));
   stageName_.setText(kStageNames.value(level));
-  stageName_.setX(level > 0 ? kStageName : kLeft);
   stage_.setGrowthInfo(level);
+  stageName_.setX(kLeft + stage_.shownWidth());
   introduction_.setText(species.introduction);
   introductionArea_.scrollTo(0);
   for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < species.starlevel.value_or(0));

@@ -12,12 +12,12 @@ namespace {
 constexpr double kTop = 296;
 constexpr int kColumns = 4, kRows = 2;
 constexpr double kStepX = 141, kStepY = 133;
-constexpr QPointF kFigure(170, 300), kTakeBackBtn(90, 366);
-constexpr double kFigureScale = 1.4;
+constexpr QPointF kFigure(175, 216), kTakeBackBtn(90, 366);
 constexpr double kValues = 452, kValueWidth = 200;
 constexpr double kNickname = 88, kBirthday = 134, kStage = 184, kStars = 230, kGrow = 274;
-constexpr double kStageName = kValues + 104, kStarStep = 32;
+constexpr double kStarStep = 32;
 constexpr QPointF kHealthIcon(414, 320), kHealthTrough(452, 324), kCount(270, 436);
+constexpr double kNameGap = 6;
 constexpr double kRim = 3;  // of the trough
 constexpr QPointF kGrids(69, 486), kPager(124, 770);
 constexpr int kSecond = 1000, kMinute = 60, kHour = 3600;
@@ -82,12 +82,11 @@ PetJiyangUI::PetJiyangUI()
         for (Sprite* cell : grids_.children())
           if (auto grid = dynamic_cast<PetJiyangCellUI*>(cell)) grid->showPercent();
       }) {
-  figure_.setScale(kFigureScale);
   addAt(figure_, kFigure.x(), kFigure.y());
   addAt(nickname_, kValues, kNickname);
   addAt(birthday_, kValues, kBirthday);
   addAt(stage_, kValues, kStage);
-  addAt(stageName_, kStageName, kStage);
+  addAt(stageName_, kValues, kStage);
   for (int i = 0; i < int(stars_.size()); ++i) {
     stars_[i].show("gamepet", "PetJieShaoStarPic");
     addAt(stars_[i], kValues + i * kStarStep, kStars);
@@ -191,16 +190,18 @@ void PetJiyangUI::showPet(const std::optional<FreezePetEntity>& pet) {
   const int level = species ? species->level.value_or(0) : 0;
   stage_.setGrowthInfo(level);
   stageName_.setText(level > 0 && level <= 3 ? kStageNames[level] : QString());
+  stageName_.setX(stage_.x() + stage_.shownWidth() + kNameGap);
   const int stars = species ? species->starlevel.value_or(0) : 0;
   for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < stars);
   nickname_.setText(pet ? pet->nickname : QString());
   birthday_.setText(pet ? pet->birthday : QString());
   grow_.setText(pet ? QString("%1/%2").arg(int(pet->grow)).arg(PetSpecies::upgrow(pet->petid)) : QString());
   health_.setText(pet ? QString("%1/100").arg(pet->health) : QString());
-  healthBar_.show("gamepet", "JiYangHealthBar");
-  const double length = healthBar_.width() * (pet ? std::clamp(pet->health, 0, 100) : 0) / 100;
+  const double length =
+      (healthTrough_.width() - 2 * kRim) * (pet ? std::clamp(pet->health, 0, 100) : 0) / 100;
   healthBar_.setVisible(length > 0);
-  if (length > 0) healthBar_.showPart("gamepet", "JiYangHealthBar", {0, 0, length, healthBar_.height()});
+  if (length > 0)
+    healthBar_.showPart("gamepet", "JiYangHealthBar", {0, 0, length, healthTrough_.height() - 2 * kRim});
   pet ? figure_.show(pet->petid, pet->color) : figure_.clear();
 }
 

@@ -53,7 +53,7 @@ class PetJiyangUI : public PetScreenUI {
   int petCount_ = 0, openGrids_ = 0;
   std::optional<FreezePetEntity> shownPet_;
 
-  StandingPetUI figure_;
+  StandingPetUI figure_{220};
   PetGrowthStageUI stage_{"gamepet"};
   std::array<Picture, 5> stars_;
   Picture healthIcon_{"gamepet", "JiYangHealthPlusIcon"}, healthTrough_{"gamepet", "JiYangHealthBG"},

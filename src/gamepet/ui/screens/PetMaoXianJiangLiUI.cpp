@@ -10,7 +10,7 @@ namespace gamepet {
 
 namespace {
 constexpr double kTop = 290;
-constexpr double kRewards = 120, kStrip = 300, kOffers = 372, kConfirmBtn = 622;
+constexpr double kRewards = 118, kStrip = 284, kOffers = 346, kConfirmBtn = 546;
 constexpr double kGap = 50, kOfferGap = 90;
 constexpr double kStandsOut = 12;  // of a badge at the corner
 constexpr double kPriceGap = 8, kIconGap = 6;

@@ -28,6 +28,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kTop) {
   const auto centre = [this](Sprite& part, QPointF middle) {
     addAt(part, std::round(middle.x() - part.width() / 2), std::round(middle.y() - part.height() / 2));
   };
+  addAt(regionLayer_, 0, 0);
   for (const Map& map : kMaps) {
     auto& sign = signs_.emplace_back(ButtonPictures{"gamepet", map.sign, map.sign, {}, {}});
     centre(sign, map.middle + QPointF(0, kSignBelow));
@@ -38,7 +39,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kTop) {
                 [=, this] { raise(PetMaoXianEvent({.riskid = kMaps[index].riskid})); });
   }
   centre(title_, {background_.width() / 2, -kTitleAbove});
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &region_, &selection_, &marker_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &regionLayer_, &selection_, &marker_})
     part->ignoreTouches();
   pet_.moveTo(markerPicture_.width() / 2, markerPicture_.height() / 2 - kMarkerRaised);
   marker_.add(markerPicture_);
@@ -66,7 +67,8 @@ void PetMaoxianUI::petMaoXianInitFun() {
 void PetMaoxianUI::pointAt(int map) {
   region_.show("gamepet", kMaps[map].region);
   const QPointF middle = kMaps[map].middle;
-  addAt(region_, middle.x() - region_.width() / 2, middle.y() - region_.height() / 2);
+  region_.moveTo(middle.x() - region_.width() / 2, middle.y() - region_.height() / 2);
+  regionLayer_.add(region_);
   addAt(selection_, middle.x(), middle.y());
   selection_.playFrom(1);
 }
@@ -74,7 +76,7 @@ void PetMaoxianUI::pointAt(int map) {
 void PetMaoxianUI::pointAtNone() {
   selection_.stopAt(1);
   remove(selection_);
-  remove(region_);
+  regionLayer_.remove(region_);
 }
 
 }  // namespace gamepet

@@ -21,6 +21,7 @@ class PetMaoxianUI : public PetScreenUI {
 
   Picture title_{"gamepet", "MaoXianTitlePic"};
   std::deque<ThreeStatusWithNoteCommonBtnUI> signs_;
+  Sprite regionLayer_;  // below the signs
   Picture region_;
   Clip selection_{"MaoXianMapSelMC"};
   Sprite marker_;

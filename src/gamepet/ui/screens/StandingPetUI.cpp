@@ -4,11 +4,17 @@
 
 namespace gamepet {
 
-StandingPetUI::StandingPetUI()
+namespace {
+constexpr double kNaturalSize = 34;
+}  // namespace
+
+StandingPetUI::StandingPetUI(double size)
     : figure_({.loaded = [this] {
         if (petId_) figure_.dealShowFigure();
       }}) {
   ignoreTouches();
+  figure_.setScale(size / kNaturalSize);
+  figure_.moveTo(-size / 2, -size / 2);
   add(figure_);
 }
 
