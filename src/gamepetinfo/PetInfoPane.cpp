@@ -22,7 +22,7 @@ constexpr QPointF kStarNumber(122, 128), kStars(36, 150);
 constexpr QPointF kNickname(170, 216), kChangeNameBtn(580, 208), kBirthday(170, 284);
 constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
 constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
-constexpr QPointF kSample(338, 640);  // its foot
+constexpr QPointF kSample(506, 690);  // its foot
 constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 565, kIntroductionHeight = 224;
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
