@@ -101,6 +101,8 @@ const ReadyAccount kReady[] = {
      "an operator who is founding a clan; a letter of love is waiting",
      "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,Shoe_4_46,"
      "FaceAcss_10_0,Mounts_5_57,Pop_2_0,"},
+    {"greta", "moonlight5", "Greta", 1, 800, 60000, 900, 0, 0, false,
+     "no clan, and enough diamonds and gold to found one"},
 };
 
 struct SettingRow {

@@ -72,7 +72,7 @@ void FamilyMemberPane::clickFamilyMemberList() {
     onlineCount_.setText({});
   }
   remove(card_);
-  web_.giveUpAsking(requests::kMembers);
+  for (const Request& request : {requests::kMembers, requests::kMember}) web_.giveUpAsking(request);
   web_.ask(requests::kMembers, {}, [this](const XmlNode& answer) { showAllMemberList(answer); },
            {.failed = [this] { members_.showLastPage(); }});
 }
