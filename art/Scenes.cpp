@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "art/Brushes.h"
+#include "art/ClanRooms.h"
 #include "art/Glyphs.h"
 #include "art/Village.h"
 #include "art/clips/Places.h"
@@ -443,6 +444,9 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
+    {u"restroom", paintRestRoom},
+    {u"council", paintCouncilRoom},
+    {u"counciltable", paintCouncilTable},
     {u"town", place<1>},
     {u"petgarden", place<2001, true>},
     {u"forest", place<6, true>},

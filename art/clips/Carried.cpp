@@ -217,6 +217,19 @@ ClipNode reward() {
   return scene;
 }
 
+// A free seat. Under the pointer its arrow hops.
+ClipNode freeSeat(int frames) {
+  Sketch seat(frames);
+  seat.fill(faded(kInk, 0.3), oval(41, 62, 36, 8));
+  seat.solid(kBark, both(line({{20, 44}, {16, 60}}, 7), 41)).solid(kWood, box(10, 38, 62, 14, 7));
+  seat.solid(kRose, oval(41, 35, 33, 12)).fill(faded(kWhite, 0.3), oval(32, 31, 15, 4));
+  Sketch arrow;
+  arrow.solid(kYellow, polygon({{-6, -16}, {6, -16}, {6, -6}, {14, -6}, {0, 9}, {-14, -6}, {-6, -6}}));
+  auto hop = seat.add("", arrow, {.x = 41, .y = 14});
+  if (frames > 1) hop.to(frames / 2, {.y = -7}).to(frames);
+  return seat;
+}
+
 const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"LoadingMV", loading},
                           {"LoadingMC", loadingPicture},
@@ -225,6 +238,8 @@ const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"AchievementTitleMC", title},
                           {"VipMC", vip},
                           {"GetRewardBGMC", reward},
-                          {"PHBImageBGPicMC", figureStage}};
+                          {"PHBImageBGPicMC", figureStage},
+                          {"SitDownBtnMC", [] { return freeSeat(1); }},
+                          {"SitDownOverBtnMC", [] { return freeSeat(24); }}};
 
 }  // namespace

@@ -4,18 +4,24 @@
 #include "art/ThemePictures.h"
 #include "common/ui/LineUI.h"
 #include "find.h"
-#include "text/ui/profile/GeRenTongJiUI.h"
 #include "text/ui/profile/PersonalRankUI.h"
+#include "text/util/CommonMethod.h"
 #include "text/util/LoverStateConstant.h"
 
 TEST(ProfileValues, SharesAndTimes) {
-  EXPECT_EQ(GeRenTongJiUI::share(29, 50), "29/50(58%)");
-  EXPECT_EQ(GeRenTongJiUI::share(2, 3), "2/3(66%)");
-  EXPECT_EQ(GeRenTongJiUI::share(0, 0), "0/0(0%)");
+  EXPECT_EQ(CommonMethod::share(29, 50), "29/50(58%)");
+  EXPECT_EQ(CommonMethod::share(2, 3), "2/3(66%)");
+  EXPECT_EQ(CommonMethod::share(0, 0), "0/0(0%)");
   const std::pair<int, const char*> times[] = {{0, ""},         {1, "1 Min"},
                                                {59, "59 Mins"}, {61, "1 Hour 1 Min"},
                                                {1440, "1 Day"}, {4385, "3 Days 1 Hour 5 Mins"}};
-  for (const auto& [minutes, text] : times) EXPECT_EQ(GeRenTongJiUI::playTime(minutes), text);
+  for (const auto& [minutes, text] : times) EXPECT_EQ(CommonMethod::playTime(minutes), text);
+  const std::pair<int, const char*> fullTimes[] = {{0, "0 Min"},
+                                                   {60, "1 Hour 0 Min"},
+                                                   {125, "2 Hours 5 Mins"},
+                                                   {1440, "1 Day 0 Hour 0 Min"},
+                                                   {3000, "2 Days 2 Hours 0 Min"}};
+  for (const auto& [minutes, text] : fullTimes) EXPECT_EQ(CommonMethod::playTime(minutes, true), text);
 }
 
 TEST(ProfileValues, DaysOfACouple) {

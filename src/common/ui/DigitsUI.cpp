@@ -5,7 +5,8 @@
 namespace {
 const QHash<QChar, QString> kWords{{'0', "Zero"},  {'1', "One"},  {'2', "Two"},    {'3', "Three"},
                                    {'4', "Four"},  {'5', "Five"}, {'6', "Six"},    {'7', "Seven"},
-                                   {'8', "Eight"}, {'9', "Nine"}, {':', "Maohao"}, {'/', "Fenhao"}};
+                                   {'8', "Eight"}, {'9', "Nine"}, {':', "Maohao"}, {'/', "Fenhao"},
+                                   {'+', "JiaHao"}};
 }
 
 DigitsUI::DigitsUI(const QString& package, const QString& digits) : package_(package), digits_(digits) {
@@ -23,7 +24,10 @@ void DigitsUI::show(const QString& text) {
   double width = 0;
   for (qsizetype i = 0; i < text.size(); ++i) {
     if (i == qsizetype(pictures_.size())) pictures_.emplace_back();
-    pictures_[i].show(package_, (digits_.isEmpty() ? kWords.value(text[i]) : digits_ + text[i]) + "Pic");
+    pictures_[i].show(
+        package_, digits_ +
+                      (digits_.isEmpty() || !text[i].isDigit() ? kWords.value(text[i]) : QString(text[i])) +
+                      "Pic");
     width += pictures_[i].width();
   }
   double x = std::trunc(-width / 2);

@@ -75,9 +75,9 @@ class PagedGrid : public PagedCells {
   std::vector<Item> items;  // the whole list, or the server's page, be it longer than the grid
   std::span<Item> itemsInSight() { return std::span(items).subspan(first(), end() - first()); }
 
-  void showAll(std::vector<Item> all) {  // from the first page
+  void showAll(std::vector<Item> all, int page = 1) {
     items = std::move(all);
-    show(1, 0, true);
+    show(page, 0, true);
   }
   void showPage(std::vector<Item> some, int page, int pageCount) {
     items = std::move(some);

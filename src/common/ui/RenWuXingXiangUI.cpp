@@ -4,7 +4,6 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr int kLongPress = 500;
 constexpr auto kTap = PressAndHold::TapAfterIt::Counts;  // at a table it chooses the seat all the same
 constexpr QPointF kPetPlace(-28, 78);                    // beside the feet
 constexpr double kCaptionY = 78;
@@ -18,7 +17,7 @@ QStringList itemOf(const QStringList& items, const QString& type) {
 }
 }  // namespace
 
-RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks)
+RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks, int longPress)
     : petFigure_({.loaded =
                       [this] {
                         if (isPetWanted_) showPetFigure();
@@ -27,9 +26,9 @@ RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks)
       uiText_({.size = 16, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
               kCaptionWidth),
       renWuHold_(
-          renWu_, kLongPress, [this] { hold("ShowPersonalInfoDiaEvent"); }, kTap),
+          renWu_, longPress, [this] { hold("ShowPersonalInfoDiaEvent"); }, kTap),
       petHold_(
-          petFigure_, kLongPress, [this] { hold("ShowPetInfoEvent"); }, kTap) {
+          petFigure_, longPress, [this] { hold("ShowPetInfoEvent"); }, kTap) {
   backdrop_.ignoreTouches();
   renWuDefaultPic_.ignoreTouches();
   uiText_.ignoreTouches();

@@ -10,7 +10,8 @@
 // "ShowPersonalInfoDiaEvent" on the person and "ShowPetInfoEvent" on the pet, where asked for.
 class RenWuXingXiangUI : public Sprite {
  public:
-  explicit RenWuXingXiangUI(const FigureCallbacks& callbacks);
+  static constexpr int kLongPress = 500;  // milliseconds
+  explicit RenWuXingXiangUI(const FigureCallbacks& callbacks, int longPress = kLongPress);
 
   void setRenWuInfoByStr(const QString& cdnUrl, const QString& figure, int motionNumber = 1,
                          int playType = 1);

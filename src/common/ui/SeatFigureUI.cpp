@@ -6,14 +6,14 @@
 #include "text/util/KillRenWuConstant.h"
 
 namespace {
-constexpr double kNameHeight = 36, kNameY = -38;  // above the head
+constexpr double kNameY = -38;  // above the head
 constexpr double kBackgroundY = -33;
 constexpr QPointF kCrownPlace(52, -4);  // beside the head
 const QColor kOwnName(0xFFC343);
 constexpr double kOthersNames = 0.8;  // opacity
 }  // namespace
 
-SeatFigureUI::SeatFigureUI(int chair)
+SeatFigureUI::SeatFigureUI(int chair, int longPress)
     : chair_(chair),
       figure_({.loaded = [this] { arrive(true); },
                .motionPlayed = [this](int motion) { tellEnd(motion); },
@@ -21,12 +21,12 @@ SeatFigureUI::SeatFigureUI(int chair)
                    [this] {
                      arrive(false);
                      tellEnd(KillRenWuConstant::RenWu_MC_Type_Static);
-                   }}),
+                   }},
+              longPress),
       name_(
           {.size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-          ownBackground_.width(), kNameHeight) {
+          ownBackground_.width()) {
   const double nameX = (GameClientConst::RENWU_FIGURE_WIDTH - ownBackground_.width()) / 2;
-  name_.setSingleLine(true);
   name_.moveTo(nameX, kNameY);
   ownBackground_.moveTo(nameX, kBackgroundY);
   crown_.moveTo(kCrownPlace.x(), kCrownPlace.y());
@@ -41,9 +41,7 @@ SeatFigureUI::SeatFigureUI(int chair)
 }
 
 void SeatFigureUI::showNickNameUI(const QString& nickName, bool isOwn, bool hasCrown) {
-  TextStyle style = name_.style();
-  style.color = isOwn ? kOwnName : QColor(Qt::white);
-  name_.setStyle(style);
+  name_.setColor(isOwn ? kOwnName : QColor(Qt::white));
   name_.setAlpha(isOwn ? 1 : kOthersNames);
   name_.setText(nickName);
   name_.setVisible(true);

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/LineUI.h"
 #include "common/ui/RenWuXingXiangUI.h"
 #include "text/entity/OneUserEntity.h"
 
@@ -9,7 +10,7 @@
 // after a long press a ShowPersonalInfoDiaEvent or a ShowPetInfoEvent.
 class SeatFigureUI : public Sprite {
  public:
-  explicit SeatFigureUI(int chair);
+  explicit SeatFigureUI(int chair, int longPress = RenWuXingXiangUI::kLongPress);
 
   int uid = 0;  // who is seated
 
@@ -34,5 +35,5 @@ class SeatFigureUI : public Sprite {
   int motion_ = 0;
   std::shared_ptr<Sprite> giftPic_;
   Picture ownBackground_{"text", "MyUserNameBGPic"}, crown_{"text", "HuangGuanPic"};
-  TextField name_;
+  LineUI name_;
 };

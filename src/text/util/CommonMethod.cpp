@@ -88,6 +88,20 @@ int CommonMethod::wholeNumber(const QString& text) {
   return std::abs(real) <= std::numeric_limits<int>::max() ? int(real) : 0;
 }
 
+QString CommonMethod::share(qint64 count, qint64 total) {
+  return QString("%1/%2(%3%)").arg(count).arg(total).arg(total > 0 ? count * 100 / total : 0);
+}
+
+QString CommonMethod::playTime(int minutes, bool isFull) {
+  const std::pair<int, const char*> parts[] = {
+      {minutes / 1440, "Day"}, {minutes % 1440 / 60, "Hour"}, {minutes % 60, "Min"}};
+  QStringList words;
+  for (const auto& [count, unit] : parts)
+    if (count > 0 || (isFull && (!words.isEmpty() || unit == parts[2].second)))
+      words += QString("%1 %2%3").arg(count).arg(unit).arg(count > 1 ? "s" : "");
+  return words.join(' ');
+}
+
 QString CommonMethod::balanceText(double balance) {
   return std::isfinite(balance) ? QString::number(balance, 'f', QLocale::FloatingPointShortest) : QString();
 }

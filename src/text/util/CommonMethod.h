@@ -29,7 +29,10 @@ struct CommonMethod {
   static QString getPosition(const QString& position);
   static QDateTime transformStrToDate(const QString& strDate,  // "2015-3-7 9:05:00"
                                       Qt::TimeSpec spec = Qt::LocalTime);
-  static int wholeNumber(const QString& text);  // without its fraction; 0 when the text is no number
-  static QString balanceText(double balance);   // in full: "1234567", "12.5"; "" for an unknown one
-  static bool checkShopDiscountActivity();      // whether the shop sells cheaper now
+  static int wholeNumber(const QString& text);       // without its fraction; 0 when the text is no number
+  static QString share(qint64 count, qint64 total);  // "7/12(58%)"
+  // "1 Day 5 Mins", or with the units between "1 Day 0 Hour 5 Mins" and never nothing.
+  static QString playTime(int minutes, bool isFull = false);
+  static QString balanceText(double balance);  // in full: "1234567", "12.5"; "" for an unknown one
+  static bool checkShopDiscountActivity();     // whether the shop sells cheaper now
 };

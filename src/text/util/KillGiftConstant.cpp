@@ -201,6 +201,8 @@ QList<GiftInfo> giftsWithNotes() {
 
 QList<GiftInfo> KillGiftConstant::GIFT_CONST_ARY = giftsWithNotes();
 
+QList<GiftInfo> KillGiftConstant::builtInGifts() { return giftsWithNotes(); }
+
 GiftInfo GiftInfo::of(const QVariantMap& row) {
   const auto number = [&row](const char* column) { return numberOf(row, column); };
   return {.id = number("id"),

@@ -59,6 +59,7 @@ struct KillGiftConstant {
 
   static QList<GiftInfo> GIFT_CONST_ARY;
 
+  static QList<GiftInfo> builtInGifts();                       // the table that the program brings along
   static QList<GiftInfo> getGiftInfoListByType(int listType);  // a tab of the gift picker
   static std::optional<GiftInfo> getGiftObjectById(int giftId);
   static bool isFlowerByGiftId(int giftId);                 // lands on the receiver's pile of gifts

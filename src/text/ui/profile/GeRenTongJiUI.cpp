@@ -97,29 +97,16 @@ void GeRenTongJiUI::setInfoFun(const ShuJuTongJiEntity& player) {
   qint64 wins = 0, losses = 0;
   for (size_t i = 0; i < camps_.size(); ++i) {
     const qint64 won = player.*kCamps[i].wins, lost = player.*kCamps[i].losses;
-    camps_[i].setText(share(won, won + lost));
+    camps_[i].setText(CommonMethod::share(won, won + lost));
     wins += won;
     losses += lost;
   }
   const qint64 games = wins + losses + player.escapecount;
   games_.setText(QString::number(games));
-  wins_.setText(share(wins, games));
-  time_.setText(playTime(player.totaltime));
-  escapes_.setText(share(player.escapecount, games));
+  wins_.setText(CommonMethod::share(wins, games));
+  time_.setText(CommonMethod::playTime(player.totaltime));
+  escapes_.setText(CommonMethod::share(player.escapecount, games));
   const QStringList effects = player.effectinfo.split(',');
   for (size_t i = 0; i < effects_.size(); ++i) effects_[i].setEffectInfo(effects.value(qsizetype(i)));
   add(content_);
-}
-
-QString GeRenTongJiUI::share(qint64 count, qint64 total) {
-  return QString("%1/%2(%3%)").arg(count).arg(total).arg(total > 0 ? count * 100 / total : 0);
-}
-
-QString GeRenTongJiUI::playTime(int minutes) {
-  const std::pair<int, const char*> parts[] = {
-      {minutes / 1440, "Day"}, {minutes % 1440 / 60, "Hour"}, {minutes % 60, "Min"}};
-  QStringList words;
-  for (const auto& [count, unit] : parts)
-    if (count > 0) words += QString("%1 %2%3").arg(count).arg(unit).arg(count > 1 ? "s" : "");
-  return words.join(' ');
 }

@@ -28,9 +28,6 @@ class GeRenTongJiUI : public Sprite {
   void setInfoFun(const ShuJuTongJiEntity& player);
   void clear();
 
-  static QString share(qint64 count, qint64 total);  // "7/12(58%)"
-  static QString playTime(int minutes);              // "3 Days 1 Hour 5 Mins"
-
  private:
   Picture background_{"text", "GeRenTongJiBGPic"}, captionsPic_{"text", "GeRenTongJiCaptionsPic"};
   Sprite content_;

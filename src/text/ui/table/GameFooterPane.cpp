@@ -1,7 +1,6 @@
 #include "text/ui/table/GameFooterPane.h"
 
 #include "common/ApplicationConst.h"
-#include "platform/view/Stage.h"
 
 GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   const double barTop = std::trunc(ApplicationConst::SCREEN_HEIGHT - bar_.height());
@@ -50,21 +49,6 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
     raise(SendChatEvent(
         {.uiType = chat_.getSelUIType(), .chatContent = line.chatContent, .laBaType = line.laBaType}));
   });
-
-  listen(kCameOnScreen, this, [this] {
-    stage()->root.listen(touch::kDown, this, &GameFooterPane::touchAnywhere);
-    stage()->root.listen(touch::kClick, this, &GameFooterPane::tapAnywhere);
-  });
-}
-
-void GameFooterPane::touchAnywhere() { openAtTouch_ = openPanel(); }
-
-// The tap that opens a panel, or closes it by its button, ends here too. What lies over the table, as a
-// question, is not beside the panel.
-void GameFooterPane::tapAnywhere(const TouchEvent& touch) {
-  Sprite* const panel = std::exchange(openAtTouch_, nullptr);
-  if (!panel || !has(*panel) || !touch.target || touch.target->isInside(*panel)) return;
-  if (touch.target->isInside(table_) || table_.isInside(*touch.target)) close(*panel);
 }
 
 void GameFooterPane::initAll() {

@@ -8,6 +8,7 @@
 #include "common/ui/ExpressionDiaUI.h"
 #include "common/ui/GiftDiaCancelSendUI.h"
 #include "common/ui/SendChatForAndroidDiaUI.h"
+#include "common/ui/TapBeside.h"
 #include "text/table/TableScene.h"
 #include "text/ui/table/GameChatPane.h"
 #include "text/ui/table/GameExpandDiaUI.h"
@@ -48,8 +49,6 @@ class GameFooterPane : public Sprite {
   void showBarButtons();
   void initChatInputUI(const UserTableEntity& table);
   void openSendDialog();
-  void touchAnywhere();
-  void tapAnywhere(const TouchEvent& touch);
 
   Sprite& table_;
   GameChatPane chat_;
@@ -60,5 +59,5 @@ class GameFooterPane : public Sprite {
   GiftDiaCancelSendUI strip_;
   SendChatForAndroidDiaUI sendDialog_{"text", "SendBtnPic", "SendClickBtnPic", true};
   TableButtons buttons_;
-  Sprite* openAtTouch_ = nullptr;  // what was open when the finger came down
+  TapBeside tapBeside_{table_, [this] { return openPanel(); }, [this](Sprite& panel) { close(panel); }};
 };

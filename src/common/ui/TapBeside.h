@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/view/Sprite.h"
+
+// Closes a panel when the player taps beside it, anywhere in the scene that it belongs to. The tap that opens
+// a panel, or closes it by its button, ends here too; what lies over the scene, as a question, is not beside
+// it.
+//   TapBeside tapBeside_{scene, [this] { return openPanel(); }, [this](Sprite& panel) { close(panel); }};
+class TapBeside : public Notifier {
+ public:
+  using OpenPanel = std::function<Sprite*()>;  // none
+  TapBeside(Sprite& scene, OpenPanel openPanel, std::function<void(Sprite&)> close);
+
+ private:
+  void begin() { openAtTouch_ = openPanel_(); }
+  void tap(const TouchEvent& touch);
+
+  Sprite& scene_;
+  OpenPanel openPanel_;
+  std::function<void(Sprite&)> close_;
+  Sprite* openAtTouch_ = nullptr;  // what was open when the finger came down
+};

@@ -1,0 +1,235 @@
+#include "family/engine/PresidentRoomEngine.h"
+
+#include "common/StringHelper.h"
+#include "family/Events.h"
+#include "family/util/Characters.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+#include "text/util/CommonMethod.h"
+
+namespace family {
+
+namespace {
+// What an answer leaves out stays as it was.
+void take(int& value, const QString& answer) {
+  if (!answer.isEmpty()) value = CommonMethod::wholeNumber(answer);
+}
+void take(QString& value, const QString& answer) {
+  if (!answer.isEmpty()) value = answer;
+}
+}  // namespace
+
+PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
+    : RoomEngine(family, std::make_unique<PresidentRoomPane>()),
+      pane_(static_cast<PresidentRoomPane&>(room())) {
+  using Engine = PresidentRoomEngine;
+  pane_.listen("ClickReturnBtnEvent", this, [this] { leave("ExitPresidentRoomEvent"); });
+  pane_.listen("ShowInitiateAskUIEvent", this, &Engine::getAllJoinFamilyApplyList);
+  pane_.listen("ShowModifyProfileUIEvent", this, &Engine::getMyFamilyDetailInfo);
+  pane_.listen("ShowNoticeBoardUIEvent", this, [this] {
+    pane_.noticeBoardPublishDiaUI.setContentText(family_.familyNotice);
+    open(pane_.noticeBoardPublishDiaUI);
+  });
+  relay(pane_, {"ShowFamilyListUIEvent"});
+
+  pane_.initiateAskListDiaUI.listen("RefreshInitiateAskListEvent", this, &Engine::getAllJoinFamilyApplyList);
+  pane_.initiateAskListDiaUI.listen(ApplicantEvent::kType, this, &Engine::applicantEvent);
+  ModifyProfileDiaUI& profile = pane_.modifyProfileDiaUI;
+  profile.listen("ModifyFamilyNameEvent", this, [this] { open(pane_.modifyFamilyNameDiaUI); });
+  profile.listen("ModifyFamilyNicknameEvent", this, [this] { open(pane_.modifyFamilyNicknameDiaUI); });
+  profile.listen("ModifyFamilyMemberCountEvent", this, &Engine::modifyFamilyMemberCount);
+  profile.listen("CommitModifyFamilyProfileEvent", this, &Engine::updateFamilyInfo);
+  profile.listen(ClickRecruitLevelBtnEvent::kType, this, &Engine::clickRecruitLevelBtn);
+  pane_.modifyFamilyNameDiaUI.listen("CommitModifyFamilyNameEvent", this, &Engine::updateFamilyName);
+  pane_.modifyFamilyNicknameDiaUI.listen("CommitModifyFamilyNameEvent", this, &Engine::updateFamilyNickname);
+  pane_.modifyFamilyMemberCountDiaUI.listen("UpgradeFamilyMemberCountEvent", this,
+                                            &Engine::upgradeFamilyMemberCount);
+  pane_.noticeBoardPublishDiaUI.listen("PulicNoticeEvent", this, &Engine::updateFamilyNotice);
+  family.listen(FamilyEntity::kChangeEvent, this, [this] { pane_.showFamily(family_); });
+}
+
+void PresidentRoomEngine::startRoomEngine() {
+  RoomEngine::startRoomEngine();
+  pane_.showFamily(family_);
+}
+
+bool PresidentRoomEngine::handle(const ServerMessage& message) {
+  using Engine = PresidentRoomEngine;
+  static const MessageHandlers<Engine> handlers = {
+      {"AllLeaderRoomSeatInfo", &Engine::allSeatInfoToClient},
+      {"OneLeaderRoomSeatInfo", &Engine::oneSeatInfoToClient},
+      {"FamilyPlayerUseTitle", &Engine::updateUserTitleToClient},
+      {"MyFamilyApplyCount", &Engine::myFamilyApplyCountToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+// Talking to the web server
+
+void PresidentRoomEngine::ask(const Request& request, const QStringList& values, XMLOption::Answered done,
+                              PaidBy paidBy) {
+  if (web_.isAsking(request)) return;
+  web_.ask(request, values, [this, done = std::move(done), paidBy](const XmlNode& answer) {
+    if (isDone(answer, paidBy)) done(answer);
+  });
+}
+
+bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
+  const QString result = answer.text("resFlag"), message = answer.text("message");
+  if (result != "2" || paidBy != PaidBy::Clan)
+    PublicCommonUICollection::showMessage(message);
+  else if (!message.isEmpty())
+    PublicCommonUICollection::ask(message, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
+  return result == "1";
+}
+
+// Who would like to join
+
+void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count) {
+  if (!family_.isLeading()) return;
+  family_.applyCount = std::max(0, count.number(2));
+  family_.raise(FamilyEntity::kChangeEvent);
+}
+
+void PresidentRoomEngine::getAllJoinFamilyApplyList() {
+  ask(requests::kApplicants, {}, [this](const XmlNode& answer) {
+    pane_.initiateAskListDiaUI.showAllInfo(Applicant::listOf(answer));
+    open(pane_.initiateAskListDiaUI);
+  });
+}
+
+void PresidentRoomEngine::applicantEvent(const ApplicantEvent& event) {
+  if (event.uid <= 0) return;
+  if (event.wish != ApplicantFields::kDetails)
+    return approveJoinFamilyApply(event.uid, event.wish == ApplicantFields::kAgree);
+  ask(requests::kApplicant, {QString::number(event.uid)}, [this](const XmlNode& answer) {
+    pane_.initiateAskListDiaUI.showDetailProfileDiaUI(ApplicantDetail::of(answer));
+  });
+}
+
+void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
+  if (deciding_.contains(uid)) return;
+  deciding_ += uid;
+  web_.ask(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"},
+           [this, uid](const XmlNode& answer) {
+             deciding_ -= uid;
+             if (!isDone(answer)) return;
+             const QString applicant = answer.text("applayUid");
+             family_.applyCount = std::max(0, family_.applyCount - 1);
+             family_.raise(FamilyEntity::kChangeEvent);
+             pane_.initiateAskListDiaUI.deleteOneInfoByUid(CommonMethod::wholeNumber(applicant));
+             if (answer.text("approveType") == "1")
+               raise(UpdateFamilyInfoEvent({.uidStr = applicant, .joinOrLeave = kJoined}));
+           },
+           {.failed = [this, uid] { deciding_ -= uid; }});
+}
+
+// The clan
+
+void PresidentRoomEngine::getMyFamilyDetailInfo() {
+  ask(requests::kMyFamily, {}, [this](const XmlNode& answer) {
+    if (pane_.has(pane_.modifyProfileDiaUI)) return;  // somebody may be typing there
+    const MyFamilyDetail family = MyFamilyDetail::of(answer);
+    family_.familyGrade = family.grade;
+    family_.familyMaxMemberCount = family.maxMemberCount;
+    family_.familyRecruitLevel = family.recruitLevel;
+    family_.raise(FamilyEntity::kChangeEvent);
+    joinRequest_ = family.joinRequest;
+    pane_.modifyProfileDiaUI.showAllInfo(family);
+    open(pane_.modifyProfileDiaUI);
+  });
+}
+
+void PresidentRoomEngine::modifyFamilyMemberCount() {
+  if (family_.familyGrade >= Constant::Family_Grade_Max)
+    return PublicCommonUICollection::showMessage(Characters::UP_FAMILY_GRADE_MAX_MESS);
+  pane_.modifyFamilyMemberCountDiaUI.showAllInfo(family_.familyGrade);
+  open(pane_.modifyFamilyMemberCountDiaUI);
+}
+
+void PresidentRoomEngine::upgradeFamilyMemberCount() {
+  ask(
+      requests::kUpgrade, {QString::number(family_.familyId)},
+      [this](const XmlNode& answer) {
+        take(family_.familyGrade, answer.text("grade"));
+        take(family_.familyMaxMemberCount, answer.text("maxmembercount"));
+        family_.raise(FamilyEntity::kChangeEvent);
+        pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
+        pane_.modifyProfileDiaUI.setMemberCountText(family_.familyMaxMemberCount);
+      },
+      PaidBy::Clan);
+}
+
+void PresidentRoomEngine::updateFamilyName() {
+  ask(
+      requests::kSetName, {QString::number(family_.familyId), pane_.modifyFamilyNameDiaUI.getInputNameText()},
+      [this](const XmlNode& answer) {
+        take(family_.familyName, answer.text("familyName"));
+        family_.raise(FamilyEntity::kChangeEvent);
+        pane_.remove(pane_.modifyFamilyNameDiaUI);
+        pane_.modifyProfileDiaUI.setFamilyNameText(family_.familyName);
+      },
+      PaidBy::Clan);
+}
+
+void PresidentRoomEngine::updateFamilyNickname() {
+  ask(
+      requests::kSetNickName,
+      {QString::number(family_.familyId), pane_.modifyFamilyNicknameDiaUI.getInputNameText()},
+      [this](const XmlNode& answer) {
+        take(family_.familyNickName, answer.text("familyNickname"));
+        family_.raise(FamilyEntity::kChangeEvent);
+        pane_.remove(pane_.modifyFamilyNicknameDiaUI);
+        pane_.modifyProfileDiaUI.setFamilyNickNameText(family_.familyNickName);
+      },
+      PaidBy::Clan);
+}
+
+void PresidentRoomEngine::updateFamilyInfo() {
+  const QString recruiting = pane_.modifyProfileDiaUI.getRecruitIntroduction(),
+                introduction = pane_.modifyProfileDiaUI.getFamilyIntroduction();
+  if (!StringHelper::checkStrForbid(recruiting))
+    return PublicCommonUICollection::showMessage(
+        "There are inappropriate words in recruitment introduction!");
+  if (!StringHelper::checkStrForbid(introduction))
+    return PublicCommonUICollection::showMessage("There are inappropriate words in clan introduction!");
+  const int score = std::min(CommonMethod::wholeNumber(joinRequest_), Constant::FAMILY_MAX_SCORE_LIMITE);
+  ask(requests::kSetInfo,
+      {QString::number(family_.familyId), introduction, recruiting, QString::number(score)},
+      [this](const XmlNode&) { pane_.remove(pane_.modifyProfileDiaUI); });
+}
+
+// What is in force can be had again, and more of it; less of it cannot.
+void PresidentRoomEngine::clickRecruitLevelBtn(const ClickRecruitLevelBtnEvent& choice) {
+  const int level = choice.targetRecruitLevel;
+  if (level < family_.familyRecruitLevel)
+    PublicCommonUICollection::showMessage(Characters::UPDATE_RECRUIT_LEVEL_HIGH_TO_LOW);
+  else if (level == family_.familyRecruitLevel)
+    updateFamilyRecruitLevel(level);
+  else
+    PublicCommonUICollection::ask(Characters::getUpdateRecruitLevelConfirmMess(level), this,
+                                  {.ok = [this, level] { updateFamilyRecruitLevel(level); }});
+}
+
+void PresidentRoomEngine::updateFamilyRecruitLevel(int level) {
+  ask(
+      requests::kSetRecruitLevel, {QString::number(family_.familyId), QString::number(level)},
+      [this](const XmlNode& answer) {
+        take(family_.familyRecruitLevel, answer.text("recruitlevel"));
+        family_.raise(FamilyEntity::kChangeEvent);
+      },
+      PaidBy::Clan);
+}
+
+void PresidentRoomEngine::updateFamilyNotice() {
+  NoticeBoardPublishDiaUI& dialog = pane_.noticeBoardPublishDiaUI;
+  const QString notice = dialog.getContentText();
+  if (notice == family_.familyNotice) return dialog.close();
+  ask(requests::kSetNotice, {QString::number(family_.familyId), notice},
+      [this, &dialog, notice](const XmlNode& answer) {
+        family_.familyNotice = answer.text("note");
+        family_.raise(FamilyEntity::kChangeEvent);
+        if (dialog.getContentText() == notice) dialog.close();  // who went on typing has more to say
+      });
+}
+
+}  // namespace family

@@ -1,0 +1,50 @@
+#pragma once
+// The clan's leader chamber. The leaders decide who joins and write the notice; the clan's leader also
+// changes its texts, name, tag, size and how it looks for members. The web server has the last word on all of
+// it.
+//
+// Raises, besides what every room does, UpdateFamilyInfoEvent for a new member, "ShowFamilyListUIEvent", and
+// "ClickFamilyBankBtnEvent" for who wants to fill the clan's empty bank.
+#include "family/engine/RoomEngine.h"
+#include "family/socketdata/XMLOption.h"
+#include "family/ui/room/PresidentRoomPane.h"
+
+namespace family {
+
+class PresidentRoomEngine : public RoomEngine {
+ public:
+  explicit PresidentRoomEngine(FamilyEntity& family);
+
+  void startRoomEngine() override;
+  bool handle(const ServerMessage& message) override;
+
+ private:
+  enum class PaidBy { Nobody, Clan };
+  // Nothing while the last one of this kind is on its way.
+  void ask(const Request& request, const QStringList& values, XMLOption::Answered done,
+           PaidBy paidBy = PaidBy::Nobody);
+  bool isDone(const XmlNode& answer, PaidBy paidBy = PaidBy::Nobody);  // and the player reads what it says
+  void open(Sprite& dialog) { pane_.add(dialog); }
+
+  void myFamilyApplyCountToClient(const ServerMessage& count);
+  void getAllJoinFamilyApplyList();
+  void applicantEvent(const ApplicantEvent& event);
+  void approveJoinFamilyApply(int uid, bool isApproved);
+
+  void getMyFamilyDetailInfo();
+  void modifyFamilyMemberCount();
+  void upgradeFamilyMemberCount();
+  void updateFamilyName();
+  void updateFamilyNickname();
+  void updateFamilyInfo();
+  void clickRecruitLevelBtn(const ClickRecruitLevelBtnEvent& choice);
+  void updateFamilyRecruitLevel(int level);
+  void updateFamilyNotice();
+
+  PresidentRoomPane& pane_;
+  QString joinRequest_;  // the score that a new member needs
+  QSet<int> deciding_;   // about whom, until the server answers
+  XMLOption web_;
+};
+
+}  // namespace family

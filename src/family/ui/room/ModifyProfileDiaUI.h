@@ -1,0 +1,36 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+#include "common/ui/LineUI.h"
+#include "common/ui/PortraitUI.h"
+#include "family/entity/Answers.h"
+#include "family/ui/room/ModifyProfileRecruitDemandUI.h"
+#include "platform/view/InputField.h"
+
+namespace family {
+
+// The clan as its leader sees it, with the texts that he may change and the ways to change the rest. Raises
+// "ModifyFamilyNameEvent", "ModifyFamilyNicknameEvent", "ModifyFamilyMemberCountEvent", a
+// ClickRecruitLevelBtnEvent, and "CommitModifyFamilyProfileEvent" for the texts.
+class ModifyProfileDiaUI : public DialogUI {
+ public:
+  ModifyProfileDiaUI();
+
+  void showAllInfo(const MyFamilyDetail& family);
+  void setFamilyNameText(const QString& name) { name_.setText(name); }
+  void setFamilyNickNameText(const QString& tag) { tag_.setText(tag); }
+  void setMemberCountText(int maxMemberCount);
+  const QString& getRecruitIntroduction() const { return recruiting_.text(); }
+  const QString& getFamilyIntroduction() const { return introduction_.text(); }
+
+ private:
+  int memberCount_ = 0;
+  LineUI name_, tag_, leader_, createTime_, members_, score_;
+  PortraitUI portrait_;
+  ThreeStatusWithNoteCommonBtnUI nameBtn_, tagBtn_, memberCountBtn_;
+  TextField recruitingHint_, introductionHint_;
+  InputField recruiting_, introduction_;
+  ModifyProfileRecruitDemandUI recruitDemand_;
+  ThreeStatusWithNoteCommonBtnUI okBtn_;
+};
+
+}  // namespace family

@@ -1,0 +1,25 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+#include "platform/view/InputField.h"
+
+namespace family {
+
+// Where the leaders write the clan's notice. What is typed stays until it has been published or the close
+// button was pressed, whatever happens meanwhile. Raises "PulicNoticeEvent" for a text that may be published.
+class NoticeBoardPublishDiaUI : public DialogUI {
+ public:
+  NoticeBoardPublishDiaUI();
+
+  void setContentText(const QString& notice);  // the one in force, to begin with
+  const QString& getContentText() const { return content_.text(); }
+  void close();  // and what was typed is settled
+
+ private:
+  void clickQDBtn();
+
+  InputField content_;
+  ThreeStatusWithNoteCommonBtnUI okBtn_;
+  bool isTyping_ = false;
+};
+
+}  // namespace family
