@@ -2,6 +2,7 @@
 // answers late, twice or not at all.
 #include "EngineTest.h"
 #include "common/SaveData.h"
+#include "text/util/ChatUtil.h"
 #include "text/util/KillGiftConstant.h"
 
 namespace {
@@ -364,8 +365,8 @@ TEST_F(EngineTest, NamesAreNoMarkup) {
   hear("PublicChatMessage", {"7", "", evil, evil, "hi", "2", "1"});
   hear("PublicChatMessage", {"7", "", evil, evil, "hi", "2", "0"});
   hear("TeamChatMessage", {"7", "", evil, evil, "hi", "0"});
-  engine.chat.addVip(evil, "hi", "1");
-  engine.chat.addFamily(evil, "hi", "1", false);
+  engine.chat.addVip(ChatUtil::getVipChatText(evil, "hi", "1"));
+  engine.chat.addFamily(ChatUtil::getFamilyChatText(evil, "hi", "1", false));
   EXPECT_EQ(scene.markups.size(), 5);
   for (const QString& line : scene.markups) EXPECT_FALSE(line.contains("<img")) << qPrintable(line);
 }

@@ -14,17 +14,6 @@ namespace {
 constexpr int kThrottleTicks = 2;
 constexpr int kPlainBubble = 1;
 
-QString crown(const QString& vipLevel) {
-  return vipLevel.isEmpty() || vipLevel == "0" ? QString() : ChatUtil::getColorText("#ffce25", "[crown]");
-}
-
-// Of somebody who may sit elsewhere.
-QString grayLine(const QString& nickname, const QString& chat, const QString& vipLevel) {
-  const QString name = ChatUtil::getChatStrToHtml(nickname);
-  const QString link = name.isEmpty() ? name : "[<a href='event:" + name + "'>" + name + "</a>]:";
-  return crown(vipLevel) + ChatUtil::getColorText("#a5a5a3", link + chat);
-}
-
 QString serviceLine(const QString& nickname, const QString& chat) {
   return ChatUtil::getColorText("#FF0000", "[Customer Service][" + nickname.toHtmlEscaped() + "]:" + chat);
 }
@@ -80,7 +69,7 @@ void TableChat::publicChatMessageToClient(const ServerMessage& message) {
            ChatUtil::getPublicChatText(':' + chat);
   else
     return;
-  if (!isMatch) line.prepend(crown(message.text(6)));
+  if (!isMatch) line.prepend(ChatUtil::getCrownText(message.text(6)));
   engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
 }
 
@@ -119,18 +108,12 @@ void TableChat::faGuanMessageToClient(const ServerMessage& message) {
   if (!message.text(2).isEmpty()) engine_.tell(message.text(2));
 }
 
-void TableChat::addVip(const QString& nickname, const QString& chat, const QString& vipLevel) {
-  if (!nickname.isEmpty() && !chat.isEmpty())
-    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_VIP, grayLine(nickname, chat, vipLevel));
+void TableChat::addVip(const QString& markup) {
+  if (!markup.isEmpty()) engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_VIP, markup);
 }
-
-void TableChat::addFamily(const QString& nickname, const QString& chat, const QString& vipLevel,
-                          bool isNotice) {
-  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIAZU, isNotice
-                                                                  ? ChatUtil::getColorText("#ffff00", chat)
-                                                                  : grayLine(nickname, chat, vipLevel));
+void TableChat::addFamily(const QString& markup) {
+  if (!markup.isEmpty()) engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIAZU, markup);
 }
-
 void TableChat::addLoudspeaker(const QString& markup) {
   if (!markup.isEmpty()) engine_.scene.addChatContentText(engine_.table.myTeamChatGroup, markup);
 }

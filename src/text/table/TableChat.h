@@ -17,8 +17,8 @@ class TableChat : public Notifier {
   void changeChatUIByGroup(bool isAfresh = false);
 
   // Lines that reach the table from elsewhere
-  void addVip(const QString& nickname, const QString& chat, const QString& vipLevel);
-  void addFamily(const QString& nickname, const QString& chat, const QString& vipLevel, bool isNotice);
+  void addVip(const QString& markup);
+  void addFamily(const QString& markup);
   void addLoudspeaker(const QString& markup);
   void addAnnouncement(const QString& markup);
 

@@ -1,10 +1,12 @@
 #include "text/userplayer/CommonTraffic.h"
 
 #include "common/ApplicationConst.h"
+#include "common/ui/FamilyModule.h"
 #include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/socketdata/XmlDataHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
+#include "text/util/ChatUtil.h"
 
 namespace {
 // Servers that put a player out close both connections, and the game server tells why.
@@ -18,6 +20,10 @@ CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat), logout_([this] { s
   server.listen(ServerConnection::kFailed, this,
                 [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); });
   server.listen(ServerConnection::MessageEvent::kType, this, &CommonTraffic::commonSocketDateHelper);
+  seat.moduleHost.listen(ModuleMadeEvent::kType, this, [this](const ModuleMadeEvent& event) {
+    if (const auto clans = dynamic_cast<FamilyModule*>(event.module))
+      clans->setServers(seat_.gameSocket, seat_.commonSocket);
+  });
 }
 
 void CommonTraffic::getCommonServerId(const QString& commonServerId) {
@@ -38,6 +44,7 @@ void CommonTraffic::connected() {
                                                                        ApplicationConst::GAME_NAME));
   FriendsModule* const friends = seat_.friendRelay.module.get();
   if (std::exchange(wasConnected_, true) && friends) friends->connectionRenewed();
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>()) clans->setCommonSocket();
 }
 
 void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent& event) {
@@ -49,7 +56,11 @@ void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent&
       {"FamilyChatInfo", &CommonTraffic::familyChatInfoToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
-  if (message && !handlers.handle(*this, *message)) seat_.notices.handleOfCommonServer(*message);
+  if (message) {
+    if (!handlers.handle(*this, *message)) seat_.notices.handleOfCommonServer(*message);
+  } else if (const auto clans = seat_.moduleHost.find<FamilyModule>()) {
+    clans->commonSocketDateHelper(event.xml);
+  }
 }
 
 void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
@@ -71,8 +82,12 @@ void CommonTraffic::sendNewFriendMsgResult(const ServerMessage& message) {
 }
 
 void CommonTraffic::familyChatInfoToClient(const ServerMessage& line) {
-  if (seat_.gameLogicEngine.inGame)
-    seat_.gameLogicEngine.chat.addFamily(line.text(2), line.text(3), line.text(5), line.text(6) == "1");
+  const QString markup =
+      ChatUtil::getFamilyChatText(line.text(2), line.text(3), line.text(5), line.text(6) == "1");
+  if (markup.isEmpty()) return;
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.chat.addFamily(markup);
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>())
+    clans->addChatContentText(line.number(4), markup);
 }
 
 void CommonTraffic::playerRemainMoneyToClient(const ServerMessage& balances) {

@@ -2,6 +2,7 @@
 
 #include "common/ApplicationConst.h"
 #include "common/SaveData.h"
+#include "common/ui/FamilyModule.h"
 #include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/socketdata/XmlDataHelper.h"
@@ -100,6 +101,7 @@ void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
   player.gmFlg = loginInfo.text(14);
   refusal_.clear();
   seat_.IS_LoginFlg = true;
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>()) clans->setCommonSocket();
   seat_.showAllLobbyPane();
   sendGetChairStatusData();
 }

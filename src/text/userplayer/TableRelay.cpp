@@ -1,5 +1,6 @@
 #include "text/userplayer/TableRelay.h"
 
+#include "common/ui/FamilyModule.h"
 #include "text/socketdata/MessageHandlers.h"
 #include "text/socketdata/SendXmlHelper.h"
 #include "text/userplayer/ChoiceSeat.h"
@@ -30,8 +31,11 @@ bool TableRelay::handle(const ServerMessage& message) {
 }
 
 void TableRelay::vipChatToClient(const ServerMessage& message) {
-  if (seat_.gameLogicEngine.inGame)
-    seat_.gameLogicEngine.chat.addVip(message.text(1), message.text(2), message.text(3));
+  const QString line = ChatUtil::getVipChatText(message.text(1), message.text(2), message.text(3));
+  if (line.isEmpty()) return;
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.chat.addVip(line);
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>())
+    clans->addChatContentText(FamilyModule::kVipChat, line);
 }
 
 void TableRelay::getAnnouncementChat(const ServerMessage& message) {

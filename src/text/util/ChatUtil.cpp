@@ -78,6 +78,23 @@ QString ChatUtil::getColorText(const char* color, const QString& markup) {
   return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, markup);
 }
 
+QString ChatUtil::getCrownText(const QString& vipLevel) {
+  return vipLevel.isEmpty() || vipLevel == "0" ? QString() : getColorText("#ffce25", "[crown]");
+}
+
+QString ChatUtil::getVipChatText(const QString& nickname, const QString& chat, const QString& vipLevel) {
+  return nickname.isEmpty() ? QString() : getFamilyChatText(nickname, chat, vipLevel, false);
+}
+
+QString ChatUtil::getFamilyChatText(const QString& nickname, const QString& chat, const QString& vipLevel,
+                                    bool isNotice) {
+  if (chat.isEmpty()) return {};
+  if (isNotice) return getColorText("#ffff00", chat);
+  const QString name = getChatStrToHtml(nickname);
+  const QString link = name.isEmpty() ? name : "[<a href='event:" + name + "'>" + name + "</a>]:";
+  return getCrownText(vipLevel) + getColorText("#a5a5a3", link + chat);
+}
+
 QString ChatUtil::getOneChairIdText(int chairId) {
   const QString color = kChairColors.value(chairId);
   return color.isEmpty() ? QString() : colored(color, '[' + QString::number(chairId + 1) + ']');

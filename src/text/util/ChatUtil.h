@@ -21,6 +21,12 @@ struct ChatUtil {
   // In any other colour, in the size of what is told from outside the table.
   static QString getColorText(const char* color, const QString& markup);
 
+  static QString getCrownText(const QString& vipLevel);  // "" for who is no VIP
+  // A line of somebody who may sit elsewhere, and of nobody in particular. A line without words is "".
+  static QString getVipChatText(const QString& nickname, const QString& chat, const QString& vipLevel);
+  static QString getFamilyChatText(const QString& nickname, const QString& chat, const QString& vipLevel,
+                                   bool isNotice);
+
   // "[1]" for chair 0, in the chair's colour; "" for no chair. Several come as "0,4".
   static QString getOneChairIdText(int chairId);
   static QString getManyChairIdText(const QString& chairIds);

@@ -1,0 +1,35 @@
+#pragma once
+// What a player does in the clans' screens outside the rooms: he looks for a clan, founds, joins or leaves
+// one, and gives to its bank. The engine owns it.
+#include "family/Events.h"
+#include "family/socketdata/XMLOption.h"
+
+namespace family {
+
+class FamilyEngine;
+
+class LobbyActions : public Notifier {
+ public:
+  explicit LobbyActions(FamilyEngine& engine);
+  void openBank();
+
+ private:
+  void clickTabIconEvent(const ClickTabIconEvent& page);
+  void clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice);
+  void clickFamilyFoundEvent(const ClickFamilyFoundEvent& clan);
+  void quickCreateFamilyEvent(const QuickCreateFamilyEvent& price);
+  void familyApplyRequestEvent(const FamilyApplyRequestEvent& application);
+  void clickJieChuBtnFun();
+  void clickUserLeaveFamilyEvent();
+  void closeFamilyBankEvent();
+  void donationEvent(const DonationEvent& donation);
+  void donate(const DonationEvent& donation);
+
+  // For what must not happen twice: nothing while the last one is on its way.
+  void askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered);
+  void tellBalances(const XmlNode& answer);
+
+  FamilyEngine& engine_;
+};
+
+}  // namespace family

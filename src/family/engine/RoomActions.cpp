@@ -1,0 +1,81 @@
+#include "family/engine/RoomActions.h"
+
+#include "family/engine/FamilyEngine.h"
+#include "family/socketdata/SendXmlHelper.h"
+#include "family/util/Constant.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+#include "text/entity/UserEntity.h"
+#include "text/util/ChatUtil.h"
+
+namespace family {
+
+namespace {
+constexpr int kChatPause = 1920;
+const UserEntity& player() { return *::PublicCommonEntity::myUserEntity; }
+}  // namespace
+
+void RoomActions::hear(RoomEngine& room) {
+  engine_.relay(
+      room, {"ShowPersonalInfoDiaEvent", "ShowPetInfoEvent", "ClickBuyVipBtnEvent", "MoneyNotEnoughEvent"});
+  room.listen(SendChatEvent::kType, this, &RoomActions::sendChatEvent);
+  room.listen(ClickRenWuEvent::kType, this, &RoomActions::clickRenWuEvent);
+  room.listen(PlayOneExpressionEvent::kType, this, &RoomActions::playOneExpressionEvent);
+  room.listen(UpdateFamilyInfoEvent::kType, this, [this](const UpdateFamilyInfoEvent& change) {
+    engine_.tellMembership(change.uidStr, change.joinOrLeave);
+  });
+  room.listen("ShowFamilyListUIEvent", this, [this] { engine_.familyPopPane.initShowAllFamilyCell(); });
+  room.listen("ClickFamilyBankBtnEvent", this,
+              [this] { engine_.familyPopPane.raise("ClickFamilyBankBtnEvent"); });
+
+  const auto toLobby = [this] {
+    leave(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(player().uid, Constant::FAMILY_LOCATIN_LOBBY));
+  };
+  room.listen("ExitMemberRestRoomEvent", this, toLobby);
+  room.listen("ExitPresidentRoomEvent", this, [this, toLobby] {
+    engine_.familyPopPane.removeFamilyListDiaUI();
+    toLobby();
+  });
+  room.listen("PlayerStandUpEvent", this,
+              [this] { leave(SendXmlHelper::buildPlayerStandUpXml(player().uid)); });
+  room.listen("ReturnToLobbyEvent", this, [this] { engine_.clearAllFamilyUIFun(); });
+  ::PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, &room,
+                                             [&room] { room.updateMyNickname(); });
+}
+
+// The room covers every other way out.
+void RoomActions::leave(const QString& message) {
+  if (!engine_.sendXmlToServer(message)) engine_.clearAllFamilyUIFun();
+}
+
+// Who has spoken just now has to wait, and keeps his line.
+void RoomActions::sendChatEvent(const SendChatEvent& line) {
+  RoomEngine* const room = engine_.roomHere();
+  const bool isForVips = line.uiType == Constant::CHAT_UI_TYPE_VIP;
+  if (!room || (isForVips && !player().isVip())) return;
+  if (chatTimer_.isRunning())
+    return room->addChatContentText(
+        line.uiType, ChatUtil::getPublicChatText("You're speaking too fast, slow down a bit!"));
+  if (line.chatStr.isEmpty()) return;
+  ServerConnection& server = isForVips ? *engine_.gameSocket : *engine_.commonSocket;
+  if (!server.isConnected()) return PublicCommonUICollection::showMessage("Disconnected");
+  room->clearChatInputUI();
+  chatTimer_.once(kChatPause);
+  server.send(isForVips ? SendXmlHelper::buildVipChatContextXml(player().uid, line.chatStr)
+                        : SendXmlHelper::buildFamilyPlayerChatXml(player().uid, line.chatStr, line.uiType));
+}
+
+void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {
+  if (touch.operateName == Constant::RENWU_OPERATE_FLG_SITDOWN)
+    engine_.sendXmlToServer(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId));
+  if (touch.operateName != Constant::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
+  if (touch.uid == player().uid) return PublicCommonUICollection::showMessage("Can't give gift to yourself!");
+  engine_.sendXmlToServer(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd,
+                                                               touch.giftId, touch.giftName, touch.uid));
+}
+
+void RoomActions::playOneExpressionEvent(const PlayOneExpressionEvent& choice) {
+  engine_.sendXmlToServer(SendXmlHelper::buildClientPlayerUseExpressionXml(
+      engine_.myFamily.familyId, player().uid, player().username, player().pwd, choice.expressionId));
+}
+
+}  // namespace family
