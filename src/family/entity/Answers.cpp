@@ -8,7 +8,7 @@ namespace {
 
 int number(const XmlNode& node, const char* name) { return CommonMethod::wholeNumber(node.text(name)); }
 
-// The records in all lists of this name; without their name every child is one.
+// The records in all lists of this name.
 template <class Record>
 std::vector<Record> listOf(const XmlNode& answer, const char* listName, const char* recordName,
                            Record (*read)(const XmlNode&)) {

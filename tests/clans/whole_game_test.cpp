@@ -1,0 +1,234 @@
+#include "InClan.h"
+#include "Screenshot.h"
+
+namespace {
+
+using namespace family;
+
+TEST_F(InClan, ANewcomerFindsOne) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  ASSERT_TRUE(waitFor([&] { return sees("House of the Moon"); }));
+  screenshot(stage, "clans-list");
+
+  const auto apply = [&](const char* name) {
+    layer().raise(
+        FamilyApplyRequestEvent({.familyId = QString::number(clan(name).id), .applyRequest = "Take me in!"}));
+  };
+  apply("House of the Mill");  // where nobody ever answers
+  ASSERT_TRUE(waitFor([&] { return sees("Waiting for House of the Mill Reply..."); }));
+  screenshot(stage, "clans-pending");
+  EXPECT_FALSE(sees<FamilyListDiaUI>());
+  clans().familyPane.raise("ClickJieChuBtnFun");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+
+  servers.world.set("speed", "100");
+  apply("House of the Owls");  // which answers after a while, and the lobby appears by itself
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyId == clan("House of the Owls").id; }));
+  EXPECT_TRUE(clan("House of the Owls").members.contains(me().uid));
+  screenshot(stage, "clans-lobby");
+}
+
+TEST_F(InClan, WhoIsTakenInAtOnceStandsInTheLobby) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(clan("Honest Liars").id)}));
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyId > 0; }));
+
+  layer().raise("ClickUserLeaveFamilyEvent");
+  answerYes();
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  EXPECT_FALSE(sees<DiQiuUI>());
+  EXPECT_FALSE(clan("Honest Liars").members.contains(me().uid));
+}
+
+TEST_F(InClan, FoundingCostsThePlayer) {
+  servers.world.account("oskar")->diamonds = 500;
+  servers.world.account("oskar")->gold = 20010;
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  const auto found = [&](const QString& name, const QString& tag) {
+    layer().raise(ClickFamilyFoundEvent({.familyName = name, .familyNickname = tag}));
+  };
+  found("", "Tag");
+  EXPECT_TRUE(reads("Clan name cannot be empty!"));
+  found("Name", "");
+  EXPECT_TRUE(reads("Clan tag cannot be empty!"));
+  found("Honest Liars", "Tag");
+  EXPECT_TRUE(reads("This clan name is taken."));
+  EXPECT_EQ(me().money, 500);
+
+  found("Out of the Woods", "Wood");
+  found("Out of the Woods again", "Wod2");  // while the first is on its way
+  ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
+  EXPECT_EQ(me().money, 300);
+  EXPECT_EQ(me().silver, 10);
+  EXPECT_EQ(servers.world.account("oskar")->diamonds, 300);
+  screenshot(stage, "clans-founding");
+
+  layer().raise(QuickCreateFamilyEvent({.needMoney = 301}));
+  EXPECT_TRUE(reads("Insufficient Diamonds"));
+  layer().raise(QuickCreateFamilyEvent({.needMoney = 240}));
+  ASSERT_TRUE(comes<DiQiuUI>());
+  EXPECT_EQ(me().money, 60);
+  EXPECT_EQ(me().silver, 10) << "of which the answer says nothing";
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyPosition == Constant::FAMILY_POSITION_HUIZHANG; }));
+}
+
+TEST_F(InClan, TheBankTakesWhatThePlayerHas) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  layer().raise("ClickFamilyBankBtnEvent");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  ASSERT_TRUE(standsIn(Constant::FAMILY_LOCATIN_GOLD_ROOM));
+  screenshot(stage, "clans-bank");
+
+  const auto donate = [&](const char* diamonds, const char* gold) {
+    layer().raise(DonationEvent({.donateGold = diamonds, .donateSilver = gold}));
+  };
+  const struct {
+    const char *diamonds, *gold, *answer;
+  } rows[] = {{"", "0", "Illegal Donation Figure"},
+              {"12801", "999999", "Require More Diamonds"},
+              {"4294967297", "0", "Require More Diamonds"},
+              {"0", "96001", "Insufficient Gold to Donate"},
+              {"1", "0", "Sure you want to donate 1 diamond?"},
+              {"5", "300", "Sure you want to donate 5 diamonds 300 gold?"},
+              {"0", "300", "Sure you want to donate  300 gold?"}};
+  for (const auto& [diamonds, gold, answer] : rows) {
+    donate(diamonds, gold);
+    EXPECT_TRUE(sees(answer)) << answer;
+    if (answer != rows[std::size(rows) - 1].answer)
+      tap(*findPicture(get<CommonAskForm>(), "ConfirmFormCloseBtnPic")->parent());
+  }
+  const int before = clan("The Night Watch").gold;
+  answerYes();
+  ASSERT_TRUE(waitFor([&] { return me().silver == 95700; }));
+  EXPECT_EQ(me().money, 12800);
+  EXPECT_EQ(clan("The Night Watch").gold, before + 300);
+  EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 300)); })) << "the bank follows";
+
+  layer().raise("CloseFamilyBankEvent");
+  EXPECT_TRUE(standsIn(Constant::FAMILY_LOCATIN_LOBBY));
+}
+
+// The server has yet to hear that he came when he is gone again.
+TEST_F(InClan, WhoClosesTheBankTooSoonDoesNotStayThere) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(servers.faults.add("MyLocationInfo=late:300*1"));
+  layer().raise("ClickFamilyBankBtnEvent");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  layer().raise("CloseFamilyBankEvent");
+  EXPECT_EQ(clans().myFamily.location, Constant::FAMILY_LOCATIN_LOBBY);
+  ASSERT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanBank; }));
+  EXPECT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanLobby; }));
+}
+
+TEST_F(InClan, ClosedClansOnlyRemember) {
+  openClans("lena", "moonlight1");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyId > 0; }));
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  EXPECT_FALSE(sees<FamilyEngine>());
+  seat().showAllLobbyPane();
+  touchTable("5");
+  ASSERT_TRUE(sees<GamePane>());
+
+  // Victor puts her out meanwhile.
+  leaveClan(servers.world, me().uid);
+  Visitor& common = connection(true);
+  common.send("MyLocationInfo", {{"familyId", 0}, {"location", 0}, {"oldLocation", 1}});
+  common.send("MessageInfo", {{"familyId", 1}, {"content", "You are out"}});
+  ASSERT_TRUE(standsIn(Constant::FAMILY_LOCATIN_OUTSIDE));
+  settle();
+  EXPECT_TRUE(sees<GamePane>());
+  EXPECT_FALSE(sees<FamilyEngine>());
+  EXPECT_FALSE(sees("You are out"));
+
+  leaveTable();
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  reopen();
+  EXPECT_TRUE(comes<FamilyListDiaUI>());
+}
+
+TEST_F(InClan, ASecondAccountFindsNothingOfTheFirst) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return !clans().myFamily.familyNotice.isEmpty(); }));
+  seat().userLogout();
+  ASSERT_TRUE(waitFor([&] { return isAtLogin(); }));
+  clock.advance(4000);
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  EXPECT_EQ(clans().myFamily.familyNotice, "");
+  EXPECT_EQ(clans().myFamily.familyPosition, Constant::FAMILY_POSITION_CHENGYUAN);
+}
+
+// Whatever happens to an answer: the player reads something and gets on.
+TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  const struct {
+    const char* action;
+    std::function<void()> wish;
+  } rows[] = {
+      {"GetMyFamilyGoldRoomInfo", [&] { layer().raise("ClickFamilyBankBtnEvent"); }},
+      {"GetMirbFamilyListDetailInfo", [&] { layer().raise(ClickDetailBtnFunEvent({.familyId = "1"})); }},
+      {"UserJoinFamilyApply", [&] { layer().raise(FamilyApplyRequestEvent({.familyId = "1"})); }},
+      {"UserCreateFamilyApply",
+       [&] { layer().raise(ClickFamilyFoundEvent({.familyName = "Name", .familyNickname = "Tag"})); }},
+      {"QuickCreateFamily", [&] { layer().raise(QuickCreateFamilyEvent()); }},
+      {"UserCancelJoinFamilyApply", [&] { layer().raise("ClickJieChuBtnFun"); }},
+      {"UserDonateMoney",
+       [&] {
+         layer().raise(DonationEvent({.donateGold = "1", .donateSilver = "0"}));
+         answerYes();
+       }},
+      {"UserLeaveFamily",
+       [&] {
+         layer().raise("ClickUserLeaveFamilyEvent");
+         answerYes();
+       }},
+  };
+  for (const auto& [action, wish] : rows)
+    for (const char* trouble : {"closed", "garbage", "empty"}) {
+      ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, trouble)));
+      wish();
+      EXPECT_TRUE(reads("No answer from the server.")) << action << ' ' << trouble;
+      EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
+    }
+  EXPECT_EQ(me().money, 12800);
+
+  servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=garbage*1");
+  clans().getMyFamilyStatus();
+  EXPECT_TRUE(reads("No answer from the server."));
+  EXPECT_FALSE(sees<FamilyEngine>()) << "what it showed may no longer be true";
+  reopen();
+  EXPECT_TRUE(comes<DiQiuUI>());
+}
+
+TEST_F(InClan, DoorsLeadNowhereWithoutTheCommonServer) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  ASSERT_TRUE(comes<MemberRestRoomEngine>());
+  ASSERT_TRUE(standsIn(Constant::FAMILY_LOCATIN_REST_ROOM));
+  seat().commonSocket.close();
+  clans().memberRestRoomEngine->raise(family::SendChatEvent({.uiType = 1, .chatStr = "Hello?"}));
+  EXPECT_TRUE(reads("Disconnected"));
+  clans().memberRestRoomEngine->raise("ExitMemberRestRoomEvent");
+  EXPECT_TRUE(reads("Disconnected"));
+  EXPECT_TRUE(sees<DiQiuUI>()) << "he is not locked in";
+  layer().raise("ClickPresidentRoomBtnEvent");
+  EXPECT_TRUE(reads("Disconnected"));
+
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  reopen();
+  EXPECT_TRUE(reads("Disconnected"));
+  EXPECT_FALSE(sees<FamilyEngine>());
+}
+
+}  // namespace
