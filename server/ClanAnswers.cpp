@@ -205,9 +205,11 @@ WebAnswer foundAtOnce(World& world, const WebRequest& request) {
   if (account->diamonds < price) return result(0, "Insufficient Diamonds");
   account->diamonds -= price;
   completeClan(world, *clan);
+  QStringList founders;
+  for (const auto& [uid, member] : clan->members) founders << QString::number(uid);
   return result(
       1, "Your clan is founded!",
-      elements({{"money", account->diamonds}, {"familyId", clan->id}, {"userIdStr", account->uid}}));
+      elements({{"money", account->diamonds}, {"familyId", clan->id}, {"userIdStr", founders.join(',')}}));
 }
 
 WebAnswer join(World& world, const WebRequest& request) {
@@ -586,7 +588,9 @@ void enter(Visitor& visitor, const WireMessage& message) {
 
 // Whoever has joined gets a new common connection, and with it his screens.
 void joined(Visitor& visitor, const WireMessage& message) {
-  if (message["joinOrLeave"] == "0") renewCommonConnection(visitor.server.world, message["uidStr"].toInt());
+  if (message["joinOrLeave"] != "0") return;
+  for (const QString& uid : message["uidStr"].split(','))
+    renewCommonConnection(visitor.server.world, uid.toInt());
 }
 
 // Whoever was put out stands outside.
@@ -596,7 +600,8 @@ void putOut(Visitor& visitor, const WireMessage& message) {
   if (message["joinOrLeave"] != "2" || clanOf(world, uid)) return;
   for (Visitor* const other : world.connections(uid))
     if (other->server.isCommon())
-      other->send("MyLocationInfo", {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
+      other->send("MyLocationInfo",
+                  {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
 }
 
 void promoted(Visitor& visitor, const WireMessage& message) {

@@ -234,7 +234,9 @@ void joinClan(World& world, Clan& clan, int uid) {
   for (auto& [id, other] : allClans(world))
     std::erase_if(other.applications, [uid](const auto& application) { return application.first == uid; });
   if (!clan.daysToFound) return sayInClan(world, clan, world.player(uid)->nickname + " has joined the clan.");
-  if (int(clan.members.size()) >= kClanFounders) completeClan(world, clan);
+  if (int(clan.members.size()) < kClanFounders) return;
+  completeClan(world, clan);
+  for (const auto& [founder, member] : clan.members) renewCommonConnection(world, founder);
 }
 
 void foundClan(World& world, int leader, const QString& name, const QString& tag, const QString& recruiting,
@@ -248,10 +250,7 @@ void foundClan(World& world, int leader, const QString& name, const QString& tag
 
 void completeClan(World& world, Clan& clan) {
   clan.daysToFound = 0;
-  for (const auto& [founder, member] : clan.members) {
-    enter(world, clan, founder, member.position);
-    renewCommonConnection(world, founder);
-  }
+  for (const auto& [founder, member] : clan.members) world.player(founder)->clan = clan.tag;
 }
 
 void leaveClan(World& world, int uid) {
@@ -312,7 +311,8 @@ void moveInClan(Visitor& visitor, Clan& clan, ClanPlace place) {
   const ClanPlace old = placeInClan(world, uid);
   if (old == RestRoom || old == LeaderRoom) leaveClanRoom(world, clan, uid, old);
   clansOf(world).places[uid] = place;
-  visitor.send("MyLocationInfo", {{"familyId", clan.id}, {"location", int(place)}, {"oldLocation", int(old)}});
+  visitor.send("MyLocationInfo",
+               {{"familyId", clan.id}, {"location", int(place)}, {"oldLocation", int(old)}});
   if (place == RestRoom || place == LeaderRoom) enterClanRoom(visitor, clan, place);
   tellClanCounts(world, clan);
 }

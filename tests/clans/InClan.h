@@ -34,6 +34,12 @@ struct InClan : Playing {
   bool standsIn(int location) {
     return waitFor([&] { return clans().myFamily.location == location; });
   }
+  void press(const QString& picture) {  // once it is there
+    ASSERT_TRUE(waitFor([&] { return findPicture(clans(), picture) || findPicture(stage.root, picture); }))
+        << qPrintable(picture);
+    Picture* const own = findPicture(clans(), picture);
+    tap(*(own ? own : findPicture(stage.root, picture))->parent());
+  }
   void answerYes() { tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent()); }
   Clan& clan(const QString& name) {
     for (auto& [id, clan] : allClans(servers.world))

@@ -101,7 +101,7 @@ TEST_F(InClan, TheBankTakesWhatThePlayerHas) {
     donate(diamonds, gold);
     EXPECT_TRUE(sees(answer)) << answer;
     if (answer != rows[std::size(rows) - 1].answer)
-      tap(*findPicture(get<CommonAskForm>(), "ConfirmFormCloseBtnPic")->parent());
+      tap(*findPicture(get<CommonAskForm>(), "CloseBtnPic")->parent());
   }
   const int before = clan("The Night Watch").gold;
   answerYes();
@@ -110,7 +110,7 @@ TEST_F(InClan, TheBankTakesWhatThePlayerHas) {
   EXPECT_EQ(clan("The Night Watch").gold, before + 300);
   EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 300)); })) << "the bank follows";
 
-  layer().raise("CloseFamilyBankEvent");
+  get<FamilyBankUI>().raise("CloseFamilyBankEvent");
   EXPECT_TRUE(standsIn(Constant::FAMILY_LOCATIN_LOBBY));
 }
 
@@ -121,10 +121,47 @@ TEST_F(InClan, WhoClosesTheBankTooSoonDoesNotStayThere) {
   ASSERT_TRUE(servers.faults.add("MyLocationInfo=late:300*1"));
   layer().raise("ClickFamilyBankBtnEvent");
   ASSERT_TRUE(comes<FamilyBankUI>());
-  layer().raise("CloseFamilyBankEvent");
+  get<FamilyBankUI>().raise("CloseFamilyBankEvent");
   EXPECT_EQ(clans().myFamily.location, Constant::FAMILY_LOCATIN_LOBBY);
   ASSERT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanBank; }));
   EXPECT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanLobby; }));
+}
+
+TEST_F(InClan, TheLeaderTakesInAndPutsOut) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.isLeading(); }));
+  layer().raise("ClickPresidentRoomBtnEvent");
+  ASSERT_TRUE(comes<PresidentRoomEngine>());
+  Clan& watch = clan("The Night Watch");
+  const int applicant = watch.applications.at(0).first;
+  press("PresidentRoomInitiateAskBtnPic");
+  press("InitiateAskListDetailProfileBtnPic");
+  press("InitiateAskAgreeBtnPic");
+  EXPECT_TRUE(waitFor([&] { return watch.members.contains(applicant); }));
+  press("CloseBtnPic");
+
+  // The clan cannot pay for its next grade, and its leader fills the bank.
+  watch.gold = 0;
+  press("PresidentRoomModifyProfileBtnPic");
+  press("ModifyFamilyMemberCountBtnPic");
+  press("UpgradeBtnPic");
+  press("ConfirmFormQDBtnPic");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  ASSERT_TRUE(standsIn(Constant::FAMILY_LOCATIN_GOLD_ROOM));
+  get<FamilyBankUI>().raise("CloseFamilyBankEvent");
+  ASSERT_TRUE(comes<DiQiuUI>());
+
+  const int lena = servers.world.account("lena")->uid;
+  std::erase_if(watch.members, [&](const auto& member) {  // so that she stands on the first page
+    return member.first != lena && member.first != me().uid;
+  });
+  press("FamilyMemberNormalBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Lena"); }));
+  tap(*findText(get<FamilyMemberPane>(), "Lena"));
+  press("DelNormalBtn");
+  answerYes();
+  EXPECT_TRUE(waitFor([&] { return !watch.members.contains(lena); }));
 }
 
 TEST_F(InClan, ClosedClansOnlyRemember) {

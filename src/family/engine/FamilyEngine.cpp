@@ -72,7 +72,9 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
     familyPopPane.removeExamineFamilyDiaUI();
     familyPane.showFamilyUI();
     showLocation(Constant::FAMILY_LOCATIN_LOBBY);
-    sendXmlToServer(SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
+    waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
+    commonSocket->send(
+        SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
     return;
   }
   clearScreens();

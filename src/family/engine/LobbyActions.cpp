@@ -82,6 +82,10 @@ void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
       {QString::number(page.currentPage), page.searchkey, isRanking ? page.showflag : page.listType,
        QString::number(Constant::FAMILY_ONE_PAGE_COUNT)},
       [&layer, isRanking](const XmlNode& answer) {
+        if (!answer.child(isRanking ? "allfamily" : "AllFamily")) {
+          PublicCommonUICollection::showMessage("No answer from the server.");
+          return layer.familyListFailed();
+        }
         const FamilyList list = FamilyList::of(answer, isRanking);
         isRanking ? layer.showAllFamilyRankCell(list) : layer.showAllFamilyCell(list);
       },
