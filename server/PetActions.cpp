@@ -272,9 +272,11 @@ WebAnswer completeHatching(World& world, const WebRequest& request) {
   if (!asked.pet || asked.pet->state != Pet::Hatching) return refuse(kNoPet);
   if (asked.pet->secondsLeft() > 0) return refuse("Time isn't up");
   end(*asked.pet);
-  asked.pet->needs = {"1_1"};
-  return element("root", elements({{"message", ""}, {"userPetId", asked.pet->id}, {"requirement", "1_1"}}) +
-                             nextStep(*asked.house, "2_2", "3_1"));
+  asked.pet->needs = {"1_1", "2_1", "3_1"};  // what newcomers have for it
+  return element(
+      "root",
+      elements({{"message", ""}, {"userPetId", asked.pet->id}, {"requirement", asked.pet->needs.join(',')}}) +
+          nextStep(*asked.house, "2_2", "3_1"));
 }
 
 // Ends a wait at once. The four ways differ in the names of the answer and in what their codes mean; during

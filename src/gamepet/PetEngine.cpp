@@ -445,6 +445,7 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
   const auto speedUp = [this, userpetid, state] {
     requests_.send(state->speedUp, {userpetid}, [this, state](const PetAnswer& answer) {
       lobby_.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
+      lobby_.setGuideVisible(false);  // it has been done, and the pet calls by itself
     });
   };
   if (lobbyInfo_.isGuideRunning() && lobbyInfo_.guiding == state->freeStep) return speedUp();
@@ -841,6 +842,7 @@ void PetEngine::applyGuiding(const QString& guiding, bool isOpening) {
   if (!isLoaded_) return;
   if (lobbyInfo_.isGuideRunning()) {
     lobby_.showUIByGuidId(guiding.section('_', 0, 0).toInt());
+    lobby_.setGuideVisible(true);
     return lobby_.setGuideUI(guiding);
   }
   // The last tip stays until the player has left the card that it belongs to.

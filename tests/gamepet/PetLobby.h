@@ -45,6 +45,16 @@ struct PetLobby : Playing {
     tap(*findPicture(get<CommonAskForm>(), "ConfirmFormQDBtnPic")->parent());
   }
 
+  // Once the pictures have come and the figures stand.
+  void look(const QString& name) {
+    if (!qEnvironmentVariableIsSet("SCREENSHOTS")) return;
+    for (int i = 0; i < 30; ++i) {
+      settle();
+      clock.advance(100);
+    }
+    screenshot(stage, name);
+  }
+
   Account& account() { return *servers.world.account(seat().myUserEntity.username); }
   PetHouse& house() { return petsOf(servers.world, account()); }
   Pet& pet(int nest) { return house().pets.at(nest - 1); }

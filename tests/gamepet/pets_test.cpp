@@ -24,10 +24,7 @@ TEST_F(Pets, LiveSideBySideInFiveStates) {
   enter("victor");
   for (int nest = 1; nest <= 5; ++nest) {
     choose(nest);
-    settle();
-    clock.advance(2000);
-    settle();
-    screenshot(stage, QString("pet-nest%1").arg(nest));
+    look(QString("pet-nest%1").arg(nest));
   }
   EXPECT_TRUE(balancesAgree());
 }
@@ -70,7 +67,7 @@ TEST_F(Pets, HatchAtOnceForDiamonds) {
   touchPet(pet(3));  // an impatient finger
   becomes([&] { return pet(3).state == Pet::Idle; });
   EXPECT_FALSE(sees("No This Pet Records"));
-  screenshot(stage, "pet-hatched");
+  look("pet-hatched");
 }
 
 TEST_F(Pets, SleepOnceADayForNothing) {
@@ -112,7 +109,7 @@ TEST_F(Pets, AreRevivedInTwoWays) {
   enter("victor");
   choose(2);
   const int gold = account().gold, diamonds = account().diamonds;
-  screenshot(stage, "pet-dead");
+  look("pet-dead");
   happens(Event("ClickPuyaoBtnEvent"));
   becomes([&] { return pet(2).state == Pet::Reviving; });
   EXPECT_EQ(account().gold, gold - 2000);
@@ -165,7 +162,7 @@ TEST_F(Pets, GetMoreNests) {
   confirm("Whether spend 10000 gold to unlock the second pet column or not?");
   becomes([&] { return house().nests == 2; });
   EXPECT_EQ(account().gold, gold - 10000);
-  screenshot(stage, "pet-lena");
+  look("pet-lena");
   happens(Event("UserOpenPetNestEvent"));
   confirm("Whether spend 100 diamonds to unlock the third pet column or not?");
   becomes([&] { return house().nests == 3; });
@@ -180,7 +177,7 @@ TEST_F(Pets, GetMoreNests) {
 
 TEST_F(Pets, OfAPoorPlayerAreToldWhatIsMissing) {
   enter("oskar");
-  screenshot(stage, "pet-oskar");
+  look("pet-oskar");
   useProp(1, 1);
   readsMessage("Gold Shortage");
   useProp(1, 2);
@@ -232,7 +229,7 @@ TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
   open();
   const int gold = account().gold;
   auto& shop = openScreen<gamepet::PetShopUI>("ClickShopBtnEvent");
-  screenshot(stage, "pet-shop");
+  look("pet-shop");
   for (int finger = 0; finger < 2; ++finger) shop.raise(gamepet::BuyPetEggEvent({.petId = 1}));
   readsMessage("Purchase Succeeded");
   becomes([&] { return account().gold == gold - 5000; });
@@ -243,7 +240,7 @@ TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
   EXPECT_EQ(pet(5).species, 2) << "the child of that egg";
   EXPECT_EQ(pet(5).state, Pet::Hatching);
   choose(5);
-  screenshot(stage, "pet-hatching");
+  look("pet-hatching");
 }
 
 TEST_F(Pets, GoToFosteringAndComeBack) {
@@ -253,7 +250,7 @@ TEST_F(Pets, GoToFosteringAndComeBack) {
   const int id = pet(1).id, diamonds = account().diamonds;
   confirm("Bring pets back after fostering for 3 hours.");
   becomes([&] { return house().fostered.size() == 5; });
-  screenshot(stage, "pet-fostering");
+  look("pet-fostering");
   fostering.raise(gamepet::ClickJieChuBtnEvent({.userpetid = id, .receivePrice = 358}));
   confirm("Whether spend 358 diamonds to bring pet back or not?");
   becomes([&] { return house().pets.size() == 5; });
@@ -272,7 +269,7 @@ TEST_F(Pets, AreDyed) {
   becomes([&] { return pet(1).boughtColour == 7; });
   colours.raise(gamepet::ClickSaveImageBtnEvent({.saveFlag = 1}));
   becomes([&] { return pet(1).colour == 7; });
-  screenshot(stage, "pet-dyed");
+  look("pet-dyed");
 }
 
 // Every opening begins with the lobby alone.
