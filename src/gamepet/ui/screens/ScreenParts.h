@@ -28,7 +28,8 @@ struct PageBtnUI : PagerUI {
 class PetScreenUI : public Sprite {
  protected:
   PetScreenUI(const QString& background, double top,
-              const ButtonPictures& close = buttonPictures("MsgCloseBtn"));
+              const ButtonPictures& close = {
+                  "gamepet", "MsgCloseBtnPic", "MsgCloseBtnPic", "MsgCloseClickBtnPic", {}});
   void addAt(Sprite& part, double x, double y);  // on the window
   void addCloseButton();                         // that stands out at the corner
 
