@@ -2,6 +2,7 @@
 
 #include "common/CommonEventName.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/ByteLimits.h"
 #include "family/util/Constant.h"
 #include "text/dlgform/PublicCommonUICollection.h"
@@ -15,7 +16,8 @@ constexpr double kInputX = 52, kWidth = 518, kHeight = 42, kIntroductionHeight =
 constexpr double kName = 136, kTag = 238, kProfile = 340, kIntroduction = 440;
 constexpr double kCostY = 624, kOwnY = 690, kFirst = 268, kSecond = 440, kNumberWidth = 120;
 constexpr int kNameBytes = 20, kTagLength = 4;
-const TextStyle kInput{.size = 30}, kSmallInput{.size = 26}, kNumber{.size = 28, .color = QColor(0x783D0E), .bold = true};
+const TextStyle kInput{.size = 30}, kSmallInput{.size = 26},
+    kNumber{.size = 28, .color = QColor(0x783D0E), .bold = true};
 }  // namespace
 
 CreateFamilyDiaUI::CreateFamilyDiaUI()
@@ -33,15 +35,16 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
       silver_(kNumber, kNumberWidth),
       familyFoundBtn_(
           {"family", "FamilyFoundNormalBtn", "FamilyFoundNormalBtn", "FamilyFoundPressedBtn", {}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&name_, {kInputX, kName}},       {&tag_, {kInputX, kTag}},
-      {&profile_, {kInputX, kProfile}}, {&introduction_, {kInputX, kIntroduction}},
-      {&costSilver_, {kFirst, kCostY}}, {&costMoney_, {kSecond, kCostY}},
-      {&money_, {kFirst, kOwnY}},       {&silver_, {kSecond, kOwnY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&name_, {kInputX, kName}},
+           {&tag_, {kInputX, kTag}},
+           {&profile_, {kInputX, kProfile}},
+           {&introduction_, {kInputX, kIntroduction}},
+           {&costSilver_, {kFirst, kCostY}},
+           {&costMoney_, {kSecond, kCostY}},
+           {&money_, {kFirst, kOwnY}},
+           {&silver_, {kSecond, kOwnY}}},
+          {background_.x(), background_.y()});
   name_.limits = byteLimits(kNameBytes);
   tag_.limits = {.length = kTagLength};
   profile_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);

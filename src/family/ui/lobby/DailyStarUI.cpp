@@ -1,5 +1,6 @@
 #include "family/ui/lobby/DailyStarUI.h"
 
+#include "family/ui/lobby/Arrange.h"
 #include "text/entity/UserEntity.h"
 
 namespace family {
@@ -13,12 +14,8 @@ DailyStarUI::DailyStarUI()
     : charm_({.size = 24}, kCharmWidth),
       name_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kNameWidth) {
   ignoreTouches();
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&mask_, kMask}, {&figure_, kFigure}, {&charm_, kCharm}, {&name_, kName}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&background_, {}}, {&mask_, kMask}, {&figure_, kFigure}, {&charm_, kCharm}, {&name_, kName}});
   figure_.setScale(kFigureScale);
   figure_.setMask(&mask_);
   PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, this, &DailyStarUI::followPlayer);

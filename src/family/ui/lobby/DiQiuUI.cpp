@@ -2,6 +2,7 @@
 
 #include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
+#include "family/ui/lobby/Arrange.h"
 
 namespace family {
 
@@ -33,24 +34,20 @@ DiQiuUI::DiQiuUI()
   const double rankY = kLables.y() + familyTotalMeiLiLable_.height() + kLineGap;
   const double valueX = kLables.x() + familyTotalMeiLiLable_.width() + kValueGap;
   const double buttonsY = rankY + familyRankLable_.height() + kLineGap;
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&diQiuBG_, kGlobe},
-      {&huiZhangShiBtn_, kHuiZhangShi},
-      {&daTingBtn_, kDaTing},
-      {&bankBtn_, kBank},
-      {&goOnBtn_, kGoOn},
-      {&familyTotalMeiLiLable_, kLables},
-      {&familyRankLable_, {kLables.x(), rankY}},
-      {&meiLi_, {valueX, kLables.y()}},
-      {&rank_, {valueX, rankY}},
-      {&paiHangBtn_, {kMargin, buttonsY}},
-      {&familyMemberBtn_, {width - familyMemberBtn_.width() - kMargin, buttonsY - kMembersLower}},
-      {&gaoShiBtn_, {kMargin, bottom - gaoShiBtn_.height()}},
-      {&leaveFamilyBtn_, {width - leaveFamilyBtn_.width() - kMargin, bottom - leaveFamilyBtn_.height()}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange(*this, {{&diQiuBG_, kGlobe},
+                  {&huiZhangShiBtn_, kHuiZhangShi},
+                  {&daTingBtn_, kDaTing},
+                  {&bankBtn_, kBank},
+                  {&goOnBtn_, kGoOn},
+                  {&familyTotalMeiLiLable_, kLables},
+                  {&familyRankLable_, {kLables.x(), rankY}},
+                  {&meiLi_, {valueX, kLables.y()}},
+                  {&rank_, {valueX, rankY}},
+                  {&paiHangBtn_, {kMargin, buttonsY}},
+                  {&familyMemberBtn_, {width - familyMemberBtn_.width() - kMargin, buttonsY - kMembersLower}},
+                  {&gaoShiBtn_, {kMargin, bottom - gaoShiBtn_.height()}},
+                  {&leaveFamilyBtn_,
+                   {width - leaveFamilyBtn_.width() - kMargin, bottom - leaveFamilyBtn_.height()}}});
   setTakesTouches(false);
   for (Picture* picture : {&diQiuBG_, &goOnBtn_, &familyTotalMeiLiLable_, &familyRankLable_})
     picture->ignoreTouches();

@@ -2,6 +2,7 @@
 
 #include "common/CommonEventName.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 
 namespace family {
@@ -40,11 +41,8 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
     parts.push_back({founders_[i].get(),
                      kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
   }
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    part->ignoreTouches();
-    add(*part);
-  }
+  for (const auto& [part, place] : parts) part->ignoreTouches();
+  arrange(*this, parts, {background_.x(), background_.y()});
   placeAtBottom(jiechuBtn_);
   placeAtBottom(quickCreateBtn_);
   jiechuBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJieChuBtnFun"); });

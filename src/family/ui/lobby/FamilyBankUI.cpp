@@ -4,19 +4,13 @@
 
 #include "common/CommonEventName.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 
 namespace family {
 
 namespace {
 const QColor kDiamonds(0x05E5FF), kGold(0xFFC84A);
-
-void arrange(Sprite& owner, std::initializer_list<std::pair<Sprite*, QPointF>> parts, QPointF corner = {}) {
-  for (const auto& [part, place] : parts) {
-    part->moveTo(corner.x() + place.x(), corner.y() + place.y());
-    owner.add(*part);
-  }
-}
 
 QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
 
@@ -71,7 +65,8 @@ void FamilyBankReportCellUI::show(const ReportEntity& report) {
 
 namespace {
 // The window, from the corner of the background
-constexpr double kMoneyY = 124, kSilverY = 184, kOwnX = 120, kOwnWidth = 180, kInputX = 446, kInputWidth = 200;
+constexpr double kMoneyY = 124, kSilverY = 184, kOwnX = 120, kOwnWidth = 180, kInputX = 446,
+                 kInputWidth = 200;
 constexpr double kInputHeight = 40, kDonationY = 244, kTabsY = 326, kListY = 406, kPagerY = 758;
 constexpr int kLongestAmount = 10;
 }  // namespace

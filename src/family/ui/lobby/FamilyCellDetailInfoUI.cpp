@@ -2,6 +2,7 @@
 
 #include "common/CommonEventName.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Characters.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"
@@ -48,11 +49,8 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
     parts.push_back({value, {kValueX, y}});
     y += kStep;
   }
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    part->ignoreTouches();
-    add(*part);
-  }
+  for (const auto& [part, place] : parts) part->ignoreTouches();
+  arrange(*this, parts, {background_.x(), background_.y()});
   placeAtBottom(applyBtn_);
   addCloseButton();
   applyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FamilyCellDetailInfoUI::apply);

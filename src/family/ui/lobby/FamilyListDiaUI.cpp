@@ -5,6 +5,7 @@
 #include "common/CommonEventName.h"
 #include "common/StringHelper.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "text/util/CommonMethod.h"
 
@@ -50,25 +51,23 @@ FamilyListDiaUI::FamilyListDiaUI()
   const double tabsX = centred(tabs_.width()), tab = (tabs_.width() - 2 * kTabGap) / 3;
   const double buttonsX = centred(createBtn_.width() + kButtonGap + refreshBtn_.width());
   const QPointF count = kCount + QPointF(tabsX + tab, kTabsY);
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&searchBG_, {searchX, kSearchY}},
-      {&search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
-      {&searchBtn_,
-       {searchX + searchBG_.width() + kSearchGap, kSearchY + (searchBG_.height() - searchBtn_.height()) / 2}},
-      {&tabs_, {tabsX, kTabsY}},
-      {&createCount_, count},
-      {&recruitCount_, count + QPointF(tab + kTabGap, 0)},
-      {&name_, {kNameX, kHeadsY}},
-      {&members_, {kMembersX, kHeadsY}},
-      {&value_, {kValueX, kHeadsY}},
-      {&cells_, kList},
-      {&pager_, {centred(pager_.width()), kPagerY}},
-      {&createBtn_, {buttonsX, kButtonsY}},
-      {&refreshBtn_, {buttonsX + createBtn_.width() + kButtonGap, kButtonsY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&searchBG_, {searchX, kSearchY}},
+           {&search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
+           {&searchBtn_,
+            {searchX + searchBG_.width() + kSearchGap,
+             kSearchY + (searchBG_.height() - searchBtn_.height()) / 2}},
+           {&tabs_, {tabsX, kTabsY}},
+           {&createCount_, count},
+           {&recruitCount_, count + QPointF(tab + kTabGap, 0)},
+           {&name_, {kNameX, kHeadsY}},
+           {&members_, {kMembersX, kHeadsY}},
+           {&value_, {kValueX, kHeadsY}},
+           {&cells_, kList},
+           {&pager_, {centred(pager_.width()), kPagerY}},
+           {&createBtn_, {buttonsX, kButtonsY}},
+           {&refreshBtn_, {buttonsX + createBtn_.width() + kButtonGap, kButtonsY}}},
+          {background_.x(), background_.y()});
   search_.limits = {.length = kLongestKey};
   search_.setPlaceholder("Name of a clan");
   for (Sprite* part : std::initializer_list<Sprite*>{&searchBG_, &name_, &members_, &value_})

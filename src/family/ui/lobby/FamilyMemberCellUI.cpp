@@ -1,6 +1,7 @@
 #include "family/ui/lobby/FamilyMemberCellUI.h"
 
 #include "common/StringHelper.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 
 namespace family {
@@ -17,19 +18,15 @@ FamilyMemberCellUI::FamilyMemberCellUI()
       address_(kWords, 170),
       money_(kWords, 62),
       silver_(kWords, 62) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&nickname_, {14, kMiddleY}},
-                                               {&position_, {148, kMiddleY}},
-                                               {&address_, {232, kMiddleY}},
-                                               {&moneyIcon_, {kIconX, kMoneyY}},
-                                               {&silverIcon_, {kIconX, kSilverY}},
-                                               {&money_, {kNumberX, kMoneyY - 4}},
-                                               {&silver_, {kNumberX, kSilverY - 4}},
-                                               {&state_, {514, 20}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange(*this, {{&background_, {}},
+                  {&nickname_, {14, kMiddleY}},
+                  {&position_, {148, kMiddleY}},
+                  {&address_, {232, kMiddleY}},
+                  {&moneyIcon_, {kIconX, kMoneyY}},
+                  {&silverIcon_, {kIconX, kSilverY}},
+                  {&money_, {kNumberX, kMoneyY - 4}},
+                  {&silver_, {kNumberX, kSilverY - 4}},
+                  {&state_, {514, 20}}});
   setChildrenTakeTouches(false);
   lookPressed(false);
 }

@@ -1,6 +1,7 @@
 #include "family/ui/lobby/FamilyMemberDetailInfoUI.h"
 
 #include "common/CommonEventName.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "text/entity/UserEntity.h"
 
@@ -28,22 +29,20 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
       upBtn_({"family", "UpNormalBtn", "UpNormalBtn", "UpPressedBtn", "UpDisBtn"}),
       downBtn_({"family", "DownNormalBtn", "DownNormalBtn", "DownPressedBtn", "DownDisBtn"}),
       delBtn_({"family", "DelNormalBtn", "DelNormalBtn", "DelPressedBtn", "DelDisBtn"}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&captions_, {}},
-                                               {&picture_, kPicture},
-                                               {&state_, kState},
-                                               {&nickname_, kNickname},
-                                               {&uid_, kUid},
-                                               {&address_, kAddress},
-                                               {&rank_, kRank},
-                                               {&charm_, kCharm},
-                                               {&known_, kKnown},
-                                               {&upBtn_, {kUpX, kButtonsY}},
-                                               {&downBtn_, {kDownX, kButtonsY}},
-                                               {&delBtn_, {kDelX, kButtonsY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&captions_, {}},
+           {&picture_, kPicture},
+           {&state_, kState},
+           {&nickname_, kNickname},
+           {&uid_, kUid},
+           {&address_, kAddress},
+           {&rank_, kRank},
+           {&charm_, kCharm},
+           {&known_, kKnown},
+           {&upBtn_, {kUpX, kButtonsY}},
+           {&downBtn_, {kDownX, kButtonsY}},
+           {&delBtn_, {kDelX, kButtonsY}}},
+          {background_.x(), background_.y()});
   captions_.ignoreTouches();
   addCloseButton();
   const QString click = CommonEventName::CommonBtnClickEvent;

@@ -4,6 +4,7 @@
 
 #include "common/CommonEventName.h"
 #include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
 #include "family/util/Characters.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"
@@ -47,12 +48,9 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
       onlineCount_({.size = 26, .bold = true}, 200),
       members_(pager_, {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .keepsPager = true}) {
   const double pagerX = std::round((background_.width() - pager_.width()) / 2);
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&total_, kTotal}, {&onlineCount_, kOnline}, {&members_, kList}, {&pager_, {pagerX, kPagerY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&total_, kTotal}, {&onlineCount_, kOnline}, {&members_, kList}, {&pager_, {pagerX, kPagerY}}},
+          {background_.x(), background_.y()});
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   members_.listen(PageWantedEvent::kType, this, &FamilyMemberPane::clickFamilyMemberList);

@@ -1,5 +1,6 @@
 #include "family/ui/lobby/MyInfoUI.h"
 
+#include "family/ui/lobby/Arrange.h"
 #include "text/entity/UserEntity.h"
 
 namespace family {
@@ -17,12 +18,8 @@ MyInfoUI::MyInfoUI(FamilyEntity& family)
       money_(kNumber, kNumberWidth),
       silver_(kNumber, kSilverWidth) {
   ignoreTouches();
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&name_, kName}, {&charm_, kCharm}, {&money_, kMoney}, {&silver_, kSilver}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange(*this,
+          {{&background_, {}}, {&name_, kName}, {&charm_, kCharm}, {&money_, kMoney}, {&silver_, kSilver}});
   for (const QString change : {UserEntity::kPersonChangeEvent, UserEntity::kBalanceChangeEvent})
     PublicCommonEntity::myUserEntity->listen(change, this, &MyInfoUI::showPlayer);
   family.listen(FamilyEntity::kChangeEvent, this, &MyInfoUI::showPlayer);

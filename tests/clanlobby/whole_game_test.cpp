@@ -1,0 +1,98 @@
+#include "Screenshot.h"
+#include "clans/InClan.h"
+
+// By touches alone, as players find their way.
+
+namespace {
+
+using namespace family;
+
+struct ClansByHand : InClan {
+  InputField& field(Sprite& dialog, int index = 0) {
+    std::vector<InputField*> fields;
+    collect(dialog, fields);
+    return *fields.at(index);
+  }
+  static void collect(Sprite& sprite, std::vector<InputField*>& fields) {
+    if (auto* const found = dynamic_cast<InputField*>(&sprite)) fields.push_back(found);
+    for (Sprite* child : sprite.children()) collect(*child, fields);
+  }
+  void search(const QString& name) {
+    field(get<FamilyListDiaUI>()).setText(name);
+    press("GoNormalBtn");
+    ASSERT_TRUE(waitFor([&] { return sees("1/1") && sees(name); })) << qPrintable(name);
+  }
+};
+
+TEST_F(ClansByHand, ANewcomerAppliesAndWithdraws) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(waitFor([&] { return sees("1/5"); }));
+  screenshot(stage, "game-list");
+  search("the mill");
+  press("FamilyCellNormalBtn");
+  ASSERT_TRUE(waitFor([&] { return sees("The miller is deaf"); }));
+  screenshot(stage, "game-detail");
+  press("FamilyApplyNormalBtn");
+  field(get<FamilyApplyRequestUI>()).setText("I bring my own flour.");
+  press("FamilyCommitNormalBtn");
+  ASSERT_TRUE(waitFor([&] { return sees("Waiting for House of the Mill Reply..."); }));
+  EXPECT_EQ(clan("House of the Mill").applications.back().second, "I bring my own flour.");
+  press("PendingNormalBtn");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  EXPECT_TRUE(clan("House of the Mill").applications.empty());
+}
+
+TEST_F(ClansByHand, ARichPlayerFoundsAClanAndFillsItsBank) {
+  openClans("greta", "moonlight5");
+  ASSERT_TRUE(waitFor([&] { return sees("1/5"); }));
+  press("FamilyCreateNormalBtn");
+  field(get<CreateFamilyDiaUI>(), 0).setText("Out of the Woods");
+  field(get<CreateFamilyDiaUI>(), 1).setText("Wood");
+  press("FamilyFoundNormalBtn");
+  answerYes();
+  ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
+  EXPECT_TRUE(sees("1/9"));
+  joinClan(servers.world, clan("Out of the Woods"), servers.world.hireBot().uid);
+  press("PresidentRoomReturnBtnPic");
+  reopen();
+  ASSERT_TRUE(waitFor([&] { return sees("2/9"); })) << "founders arrive";
+  screenshot(stage, "game-founding");
+  press("QuickCreateBtnPic");
+  EXPECT_TRUE(sees("spend 210 diamonds"));
+  answerYes();
+  ASSERT_TRUE(comes<DiQiuUI>());
+  EXPECT_EQ(me().money, 800 - 200 - 210);
+  EXPECT_TRUE(waitFor([&] { return sees("Greta") && sees("390"); }));
+  screenshot(stage, "game-lobby");
+
+  press("BankNormalBtn");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  for (const char* left : {"190", "0"}) {
+    field(get<FamilyBankUI>()).setText(me().money == 390 ? "200" : "190");
+    press("DonationBtnPic");
+    answerYes();
+    EXPECT_TRUE(
+        waitFor([&] { return findText(layer().myInfoUI, left) && me().money == QString(left).toInt(); }));
+  }
+  EXPECT_TRUE(waitFor([&] { return sees("390") && sees("Greta(Leader)"); }))
+      << "what is in the bank, and from whom";
+  screenshot(stage, "game-bank");
+  field(get<FamilyBankUI>()).setText("1");
+  press("DonationBtnPic");
+  EXPECT_TRUE(sees("Require More Diamonds"));
+}
+
+TEST_F(ClansByHand, TheLeaderHandsHisClanOver) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.isLeading(); }));
+  press("FamilyMemberNormalBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Elder"); }));
+  tap(*findText(get<FamilyMemberPane>(), "Elder"));
+  press("UpNormalBtn");
+  answerYes();
+  EXPECT_TRUE(waitFor([&] { return !clans().myFamily.isLeading(); })) << "the common server says so";
+  EXPECT_NE(clan("The Night Watch").leader(), me().uid);
+}
+
+}  // namespace
