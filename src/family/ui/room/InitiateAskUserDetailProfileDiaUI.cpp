@@ -1,6 +1,7 @@
 #include "family/ui/room/InitiateAskUserDetailProfileDiaUI.h"
 
 #include "common/CommonEventName.h"
+#include "common/ui/TextBlock.h"
 #include "text/util/CommonMethod.h"
 
 namespace family {
@@ -29,7 +30,7 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
       score_(kValue, 280),
       charm_({.size = 24, .align = Align::Center}, kFameWidth),
       known_({.size = 24, .align = Align::Center}, kFameWidth),
-      request_({.size = 24, .color = QColor(0xFFC58A)}, kRequestBox.width(), kRequestBox.height()),
+      request_({.size = 24, .color = QColor(0xFFC58A)}),
       games_(kValue, kValueWidth),
       wins_(kValue, kValueWidth),
       time_(kValue, kValueWidth),
@@ -59,7 +60,7 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
     put(*value, {left, kFameValueTop});
     left += kFameStep;
   }
-  put(request_, kRequestBox.topLeft());
+  add(request_);
   for (double top = kFirstValueTop; LineUI * value : {&games_, &wins_, &time_, &escapes_}) {
     put(*value, {kValueLeft, top});
     top += kValueStep;
@@ -99,6 +100,7 @@ void InitiateAskUserDetailProfileDiaUI::setAllData(const ApplicantDetail& applic
   charm_.setText(applicant.charm);
   known_.setText(applicant.known);
   request_.setText(request);
+  layTextBlock(request_, kRequestBox.translated(background_.x(), background_.y()));
 
   qint64 wins = 0, losses = 0;
   for (const ApplicantDetail::Record& camp :
