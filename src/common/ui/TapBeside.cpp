@@ -4,11 +4,16 @@
 
 TapBeside::TapBeside(Sprite& scene, OpenPanel openPanel, std::function<void(Sprite&)> close)
     : scene_(scene), openPanel_(std::move(openPanel)), close_(std::move(close)) {
-  scene.listen(kCameOnScreen, this, [this] {
-    scene_.stage()->root.listen(touch::kDown, this, &TapBeside::begin);
-    scene_.stage()->root.listen(touch::kClick, this, &TapBeside::tap);
-  });
+  scene.listen(kCameOnScreen, this, &TapBeside::cameOnScreen);
+  if (scene.stage()) cameOnScreen();
 }
+
+void TapBeside::cameOnScreen() {
+  scene_.stage()->root.listen(touch::kDown, this, &TapBeside::down);
+  scene_.stage()->root.listen(touch::kClick, this, &TapBeside::tap);
+}
+
+void TapBeside::down() { openAtTouch_ = openPanel_(); }
 
 void TapBeside::tap(const TouchEvent& touch) {
   Sprite* const panel = std::exchange(openAtTouch_, nullptr);

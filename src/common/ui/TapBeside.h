@@ -11,7 +11,8 @@ class TapBeside : public Notifier {
   TapBeside(Sprite& scene, OpenPanel openPanel, std::function<void(Sprite&)> close);
 
  private:
-  void begin() { openAtTouch_ = openPanel_(); }
+  void cameOnScreen();
+  void down();
   void tap(const TouchEvent& touch);
 
   Sprite& scene_;
