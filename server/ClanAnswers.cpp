@@ -598,10 +598,12 @@ void putOut(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const int uid = message["uidStr"].toInt();
   if (message["joinOrLeave"] != "2" || clanOf(world, uid)) return;
-  for (Visitor* const other : world.connections(uid))
-    if (other->server.isCommon())
-      other->send("MyLocationInfo",
-                  {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
+  for (Visitor* const other : world.connections(uid)) {
+    if (!other->server.isCommon()) continue;
+    other->send("MessageInfo", {{"familyId", 0}, {"content", "You are no longer a member of this clan."}});
+    other->send("MyLocationInfo",
+                {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
+  }
 }
 
 void promoted(Visitor& visitor, const WireMessage& message) {

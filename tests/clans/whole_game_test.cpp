@@ -204,6 +204,20 @@ TEST_F(InClan, ASecondAccountFindsNothingOfTheFirst) {
   EXPECT_EQ(clans().myFamily.familyPosition, Constant::FAMILY_POSITION_CHENGYUAN);
 }
 
+TEST_F(InClan, WhoIsPutOutOfARoomStandsOutside) {
+  openClans("lena", "moonlight1");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  ASSERT_TRUE(comes<MemberRestRoomEngine>());
+  leaveClan(servers.world, me().uid);
+  clans().tellMembership(QString::number(me().uid), kDismissed);  // as the leader's client does
+  EXPECT_TRUE(reads("You are no longer a member of this clan."));
+  EXPECT_FALSE(sees<FamilyEngine>());
+  reopen();
+  EXPECT_TRUE(comes<FamilyListDiaUI>());
+  EXPECT_FALSE(sees<MemberRestRoomEngine>());
+}
+
 // Whatever happens to an answer: the player reads something and gets on.
 TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   openClans("victor", "moonlight2");

@@ -51,14 +51,12 @@ void FamilyEngine::open(const Event&) {
 void FamilyEngine::getMyFamilyStatus() {
   if (!isOpen()) return;  // every opening asks
   web.giveUpAsking(requests::kStatus);
-  WebTerms terms{.failed = [this] { statusFailed(); }};
+  // What the screens show may no longer be true then, and at the first opening there are none.
+  WebTerms terms{.failed = [this] { close(); }};
   if (!std::exchange(wasOpened_, true)) terms.wait = "Searching...";
   web.ask(
       requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
 }
-
-// The screens may no longer be true, and at the first opening there are none.
-void FamilyEngine::statusFailed() { close(); }
 
 void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   const int status = CommonMethod::wholeNumber(answer.text("resStatus"));
@@ -88,10 +86,10 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
             [this](const XmlNode& founders) {
               familyPopPane.showCreatingMemberList(CreatingFamily::of(founders));
             },
-            {.failed = [this] { statusFailed(); }});
+            {.failed = [this] { close(); }});
   } else {
     PublicCommonUICollection::showMessage(kNoAnswer);
-    statusFailed();
+    close();
   }
 }
 

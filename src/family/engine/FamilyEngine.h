@@ -47,7 +47,6 @@ class FamilyEngine : public FamilyModule {
 
  private:
   void getMyFamilyStatusComplete(const XmlNode& answer);
-  void statusFailed();
   void clearScreens();
   void showLocation(int location);
   template <class Room>
