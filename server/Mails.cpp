@@ -6,6 +6,7 @@
 #include "server/Answers.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
+#include "server/Shop.h"
 
 namespace {
 
@@ -136,16 +137,7 @@ WebAnswer read(World& world, const WebRequest& request) {
 }
 
 void claim(World& world, Account& account, Mail& mail) {
-  for (const QString& item : mail.goods.split(';', Qt::SkipEmptyParts)) {
-    const QStringList fields = item.split('_');
-    const int amount = fields.value(1).toInt();
-    if (fields[0] == "0") account.diamonds += amount;
-    if (fields[0] == "1") account.gold += amount;
-    if (fields[0] == "3")
-      account.props[amount] += fields.value(4).toInt();  // here the first is the gift's id
-    if (fields[0] == "4") account.score += amount;
-    takePetGoods(world, account, item);
-  }
+  give(world, account, mail.goods);
   mail.isClaimed = mail.isRead = true;
 }
 
@@ -215,6 +207,21 @@ const WebAnswers kAnswers{
 };
 
 }  // namespace
+
+void give(World& world, Account& account, const QString& goods) {
+  for (const QString& item : goods.split(';', Qt::SkipEmptyParts)) {
+    const QStringList fields = item.split('_');
+    const int amount = fields.value(1).toInt(), count = fields.value(4).toInt();
+    if (fields[0] == "0") account.diamonds += amount;
+    if (fields[0] == "1") account.gold += amount;
+    if (fields[0] == "2") giveClothes(world, account, fields.value(5), fields.value(6), fields.value(4), amount);
+    if (fields[0] == "3") account.props[amount] += count;  // here the first is the gift's id
+    if (fields[0] == "4") account.score += amount;
+    if (fields[0] == "5") (fields.value(2) == "5" ? account.silverTickets : account.goldTickets) += count;
+    if (fields[0] == "8") account.eggTokens[amount] += fields.value(2).toInt();
+    takePetGoods(world, account, item);
+  }
+}
 
 void sendMail(World& world, const Account& account, Mail mail) {
   std::vector<Mail>& box = boxOf(world, account);

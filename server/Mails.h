@@ -13,5 +13,7 @@ struct Mail {
   bool isWaiting() const { return !goods.isEmpty() && !isClaimed; }
 };
 
+// Into his hands, as mails write it.
+void give(World& world, Account& account, const QString& goods);
 void sendMail(World& world, const Account& account, Mail mail);
 int unreadMails(World& world, const Account& account);

@@ -7,6 +7,7 @@
 
 #include "server/Answers.h"
 #include "server/Rows.h"
+#include "server/Shop.h"
 
 namespace {
 
@@ -253,3 +254,10 @@ const WebAnswers kAnswers{
 };
 
 }  // namespace
+
+void giveClothes(World& world, const Player& player, const QString& part, const QString& number,
+                 const QString& colour, int days) {
+  wardrobeOf(world, player);  // with what he had before
+  own(world, player, {part, number, colour},
+      days > 0 ? QDateTime::currentDateTimeUtc().addDays(days) : QDateTime());
+}

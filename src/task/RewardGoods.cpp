@@ -1,26 +1,13 @@
 #include "task/RewardGoods.h"
 
-#include "text/util/KillGameConst.h"
-
 namespace task {
 
 namespace {
 
-// Of the content server, named by type and number.
-BoxedGood file(const QStringList& f, const QString& folder, const QString& store,
-               const QString& suffix = Clip::kSuffix) {
-  return {
-      .folder = folder, .store = store, .file = f.value(2) + '_' + f.value(3) + suffix, .count = f.value(6)};
-}
-BoxedGood gift(const QStringList& f) {
-  return file(f, KillGameConst::GAME_GIFT_PATH, KillGameConst::SAVEDATA_GAME_GIFT_PATH);
-}
-BoxedGood petProp(const QStringList& f) {
-  return file(f, KillGameConst::Mobile_PET_PROP_PATH, KillGameConst::SAVEDATA_PET_PROP_PATH);
-}
-BoxedGood petEgg(const QStringList& f) {
-  return file(f, KillGameConst::Mobile_PET_ICON_PATH, KillGameConst::SAVEDATA_PET_ICON_PATH, ".png");
-}
+QString picture(const QStringList& f) { return f.value(2) + '_' + f.value(3); }
+BoxedGood gift(const QStringList& f) { return BoxedGood::gift(picture(f), f.value(6)); }
+BoxedGood petProp(const QStringList& f) { return BoxedGood::petProp(picture(f), f.value(6)); }
+BoxedGood petEgg(const QStringList& f) { return BoxedGood::petEgg(picture(f), f.value(6)); }
 BoxedGood ticket(const QStringList& f) {
   const QString picture = f.value(3) == "0" ? "GoldTicketPic" : "SilverTicketPic";
   return {.picture = f.value(2) == "1" ? picture : QString(), .count = f.value(6)};

@@ -7,36 +7,59 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kMargin = 5;       // between the frame and the good
 constexpr double kClothing = 80.0;  // the size of its pictures
 constexpr double kCountMargin = 4;
+
+BoxedGood file(const QString& folder, const QString& store, const QString& name, const QString& count) {
+  return {.folder = folder, .store = store, .file = name, .count = count};
+}
 }  // namespace
 
-GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame)
+BoxedGood BoxedGood::gift(const QString& picture, const QString& count) {
+  return ::file(KillGameConst::GAME_GIFT_PATH, KillGameConst::SAVEDATA_GAME_GIFT_PATH,
+                picture + Clip::kSuffix, count);
+}
+BoxedGood BoxedGood::petProp(const QString& picture, const QString& count) {
+  return ::file(KillGameConst::Mobile_PET_PROP_PATH, KillGameConst::SAVEDATA_PET_PROP_PATH,
+                picture + Clip::kSuffix, count);
+}
+BoxedGood BoxedGood::petEgg(const QString& picture, const QString& count) {
+  return ::file(KillGameConst::Mobile_PET_ICON_PATH, KillGameConst::SAVEDATA_PET_ICON_PATH, picture + ".png",
+                count);
+}
+
+GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look& look)
     : package_(package),
+      look_(look),
       frame_(package, frame),
-      file_({.size = {frame_.width() - 2 * kMargin, frame_.height() - 2 * kMargin},
+      plate_(package, look.countPlate),
+      size_(frame_.width(), frame_.height()),
+      file_({.size = (size_ - 2 * QSizeF(look.margin, look.margin)) / look.fileScale,
              .isCentred = true,
              .isWhole = true}),
       countText_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
-  file_.moveTo(frame_.width() / 2, frame_.height() / 2);
-  clothing_.setScale((frame_.width() - 2 * kMargin) / kClothing);
-  clothing_.moveTo(kMargin, kMargin);
-  for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &picture_, &file_, &clothing_, &countText_})
+  file_.setScale(look.fileScale);
+  clothing_.setScale((size_.width() - 2 * look.margin) / kClothing);
+  clothing_.moveTo(look.margin, look.margin);
+  plate_.moveTo(std::round((size_.width() - plate_.width()) / 2), size_.height() - plate_.height());
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&frame_, &picture_, &file_, &clothing_, &plate_, &countText_})
     add(*part);
   ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&file_, &clothing_})
-    part->listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showCount);
+  file_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showFile);
+  clothing_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showCount);
 }
+
+void GoodsBoxUI::showFrame(const QString& frame) { frame_.show(package_, frame); }
 
 void GoodsBoxUI::show(const BoxedGood& good) {
   file_.clear();
   clothing_.clear();
   countText_.setText({});
+  plate_.setVisible(false);
   count_ = good.count;
   picture_.show(package_, good.picture);
-  picture_.moveTo(std::round((frame_.width() - picture_.width()) / 2),
-                  std::round((frame_.height() - picture_.height()) / 2));
+  picture_.moveTo(std::round((size_.width() - picture_.width()) / 2), std::round(middleOf(picture_.height()) - picture_.height() / 2));
 
   const QString& server = ApplicationConst::CDN_URL;
   if (!good.file.isEmpty()) return file_.load(server + good.folder + good.file, good.store + good.file);
@@ -48,10 +71,27 @@ void GoodsBoxUI::show(const BoxedGood& good) {
              KillGameConst::SAVEDATA_RENWU_RES_PATH + file);
 }
 
+void GoodsBoxUI::showFile() {
+  file_.moveTo(size_.width() / 2, middleOf(file_.height()));
+  showCount();
+}
+
+// Of something so high: above the plate, as far as there is room.
+double GoodsBoxUI::middleOf(double height) const {
+  const double free = size_.height() - (count_.isEmpty() ? 0 : plate_.height());
+  return std::max(free / 2, std::min(look_.margin + height / 2, size_.height() / 2));
+}
+
 void GoodsBoxUI::showCount() {
   countText_.setText(count_);
-  const double room = frame_.width() - 2 * kCountMargin;
+  plate_.setVisible(!count_.isEmpty());
+  const bool hasPlate = plate_.width() > 0;
+  const double room = (hasPlate ? plate_.width() : size_.width()) - 2 * kCountMargin;
   countText_.setScale(std::min(1.0, room / std::max(1.0, countText_.textWidth())));
-  countText_.moveTo(std::round(frame_.width() - kCountMargin - countText_.width()),
-                    std::round(frame_.height() - countText_.height()));
+  if (hasPlate)
+    countText_.moveTo(std::round((size_.width() - countText_.width()) / 2),
+                      std::round(plate_.y() + (plate_.height() - countText_.height()) / 2));
+  else
+    countText_.moveTo(std::round(size_.width() - kCountMargin - countText_.width()),
+                      std::round(size_.height() - countText_.height()));
 }

@@ -1,0 +1,292 @@
+// What stirs around chests and the egg machine. The clips of the chests count from their middle, those of the
+// machine from the middle of its top.
+#include "art/clips/Sketch.h"
+#include "platform/view/Clip.h"
+
+using namespace palette;
+
+namespace {
+
+Path spark(double radius) { return star(0, 0, radius, 4, 0.28); }
+
+Sketch rays(int count, double radius, const QColor& color) {
+  Sketch rays;
+  const double half = radius * 3.1 / count / 2;
+  for (int i = 0; i < count; ++i)
+    rays.fill(faded(color, i % 2 ? 0.14 : 0.3),
+              turned(polygon({{0, 0}, {-half, -radius}, {half, -radius}}), i * 360.0 / count));
+  return rays;
+}
+
+// Sparks that fly apart from the middle between two frames and are gone after that.
+void burst(Sketch& scene, int from, int to, int count, double radius, const std::vector<QColor>& colors) {
+  for (int i = 0; i < count; ++i) {
+    const QColor& color = colors[i % colors.size()];
+    Sketch glint;
+    glint.glow(faded(color, 0.7), 0, 0, 16).fill(color, i % 3 ? spark(13) : star(0, 0, 9));
+    const double angle = i * 2 * M_PI / count + spread(i * 7, -0.2, 0.2);
+    const double way = radius * spread(i * 11, 0.65, 1.0);
+    scene.add("", glint, {.scaleX = 0.01, .scaleY = 0.01, .alpha = 0})
+        .to(from, {.alpha = 0})
+        .to(from + 1)
+        .to((from + to) / 2, {.x = std::cos(angle) * way * 0.8, .y = std::sin(angle) * way * 0.8, .scaleX = 100,
+                              .scaleY = 100, .rotation = 90}, QEasingCurve::OutQuad)
+        .to(to, {.x = std::cos(angle) * way, .y = std::sin(angle) * way, .scaleX = 20, .scaleY = 20,
+                 .rotation = 180, .alpha = 0});
+  }
+}
+
+// A puff of stardust hides a figure for a moment; when it clears, the clothes are new.
+ClipNode changeClothes() {
+  constexpr int kFrames = 26;
+  Sketch scene(kFrames, kFrames);
+  scene.fill(faded(kInk, 0), box(-140, -150, 280, 300));
+  for (int i = 0; i < 14; ++i) {
+    Sketch puff;
+    puff.fill(i % 2 ? kMoon : kPink, oval(0, 0, 34)).fill(faded(kWhite, 0.7), oval(-8, -9, 17));
+    const double x = spread(i * 5, -62, 62), y = -120 + i * 18.0;
+    scene.add("", puff, {.x = x, .y = y, .scaleX = 0.01, .scaleY = 0.01})
+        .to(4 + i % 4, {.scaleX = 125, .scaleY = 125}, QEasingCurve::OutQuad)
+        .to(11, {.x = x * 0.2, .scaleX = 115, .scaleY = 115})
+        .to(20 + i % 4, {.x = x * 0.9, .y = -16, .scaleX = 20, .scaleY = 20, .alpha = 0})
+        .to(kFrames, {.x = x * 0.9, .alpha = 0});
+  }
+  burst(scene, 6, kFrames, 14, 135, {kYellow, kSky, kRose});
+  return scene;
+}
+
+Sketch chestBody() {
+  Sketch body;
+  body.outline = 3;
+  body.solid(kWood, box(-140, 0, 280, 130, 16));
+  for (const double y : {42.0, 86.0}) body.fill(faded(kBark, 0.5), box(-134, y, 268, 4));
+  for (const double x : {-118.0, 90.0}) body.solid(kGold, box(x, -2, 28, 134, 5));
+  body.solid(kGold, box(-146, -8, 292, 24, 8));
+  body.solid(kYellow, box(-26, -14, 52, 62, 12)).fill(kInk, oval(0, 12, 8) | box(-3.5, 12, 7, 20, 3));
+  return body;
+}
+
+Sketch chestLid() {
+  Sketch lid;
+  lid.outline = 3;
+  const Path shape = arched({{-140, 0}, {-128, -70}, {128, -70}, {140, 0}}, {0.1, 0.1, 0.1, 0});
+  lid.solid(kWood, shape);
+  for (const double x : {-118.0, 90.0}) lid.solid(kGold, shape & box(x, -110, 28, 112));
+  lid.fill(faded(kBark, 0.5), shape & box(-134, -38, 268, 4)).solid(kGold, box(-146, -12, 292, 14, 6));
+  return lid;
+}
+
+// Shakes, springs open, and stays open.
+ClipNode openBox() {
+  constexpr int kSprings = 12, kOpen = 17, kFrames = 24;
+  Sketch scene(kFrames, kFrames);
+  scene.fill(faded(kInk, 0), box(-260, -260, 520, 400));
+  Sketch light = rays(14, 250, kMoon);
+  light.glow(faded(kLamp, 0.9), 0, 0, 230);
+  scene.add("", light, {.alpha = 0})
+      .to(kSprings, {.alpha = 0})
+      .to(kOpen, {.rotation = 10})
+      .to(kFrames, {.rotation = 22});
+
+  Sketch inside;
+  inside.outline = 3;
+  const Path lining = arched({{-140, 0}, {-128, -92}, {128, -92}, {140, 0}}, {0.06, 0.1, 0.06, 0});
+  inside.solid(kGold, lining).fill(kBark, scaled(lining, 0.9, 0.84));
+  scene.add("", inside, {.scaleX = 1, .scaleY = 0.1, .alpha = 0})
+      .to(kSprings + 1, {.alpha = 0})
+      .to(kSprings + 2)
+      .to(kOpen, {.scaleY = 10}, QEasingCurve::OutBack)
+      .to(kFrames, {.scaleY = 10});
+
+  Sketch treasure;
+  treasure.glow(kYellow, 0, -10, 130);
+  for (int i = 0; i < 11; ++i)
+    treasure.solid(i % 3 ? kGold : kYellow, oval(-105 + i * 21, -6 - (i % 2) * 10, 17));
+  treasure.solid(kSky, polygon({{-40, -34}, {-18, -34}, {-9, -22}, {-29, 0}, {-49, -22}}))
+      .solid(kRose, oval(42, -22, 15));
+  scene.add("", treasure, {.alpha = 0}).to(kSprings + 1, {.alpha = 0}).to(kSprings + 2).to(kFrames);
+
+  const auto shake = [](Sketch::Movement movement) {
+    for (int i = 0; i < 4; ++i) movement.to(3 + i * 2, {.x = i % 2 ? 5.0 : -5.0, .rotation = i % 2 ? 2.5 : -2.5});
+    return movement.to(kSprings, {.y = 3});
+  };
+  shake(scene.add("", chestLid())).to(kSprings + 2, {.y = -8, .scaleY = 0.1}).hide(kSprings + 3).hide(kFrames);
+  shake(scene.add("", chestBody())).to(kOpen, {.y = -4}).to(kFrames);
+  return scene;
+}
+
+// Light gathers until the prize is there, in the middle of the clip.
+ClipNode gift(bool isRare) {
+  const int there = isRare ? 14 : 12, frames = there + 10;
+  const QColor color = isRare ? kLamp : kSky;
+  Sketch scene(frames, frames);
+  scene.fill(faded(kInk, 0), box(-110, -110, 220, 220));
+  Sketch light = rays(isRare ? 16 : 10, isRare ? 108 : 84, isRare ? kYellow : kMoon);
+  light.glow(faded(color, 0.9), 0, 0, 80).fill(kMoon, oval(0, 0, isRare ? 26 : 20));
+  scene.add("", light, {.y = 60, .scaleX = 0.05, .scaleY = 0.05})
+      .to(there / 2, {.y = -60, .scaleX = 9, .scaleY = 9, .rotation = 40}, QEasingCurve::OutQuad)
+      .to(there, {.y = -60, .scaleX = 20, .scaleY = 20, .rotation = 120}, QEasingCurve::InQuad)
+      .to(frames, {.y = -60, .scaleX = 22, .scaleY = 22, .rotation = 150, .alpha = 0});
+  burst(scene, there / 2, frames, isRare ? 14 : 8, 100, {kMoon, color, kPink});
+  return scene;
+}
+ClipNode openCommonGift() { return gift(false); }
+ClipNode openRareGift() { return gift(true); }
+
+// ---- The egg machine
+
+constexpr double kGlobe = 215;                       // the radius of the glass
+constexpr QPointF kGlass(0, 235), kKnob(0, 590), kChute(0, 765);
+const std::vector<QColor> kShells{kRose, kSky, kYellow, kMint, kViolet, kFlame};
+
+Sketch egg(const QColor& color, double size = 1) {
+  Sketch egg;
+  egg.outline = 2.4;
+  const Path shell = blob({{0, -38}, {22, -18}, {29, 10}, {17, 33}, {0, 38}, {-17, 33}, {-29, 10}, {-22, -18}});
+  egg.solid(color, scaled(shell, size, size));
+  egg.fill(faded(kWhite, 0.55), scaled(shell & box(-40, -6, 80, 13), size, size));
+  egg.fill(faded(kWhite, 0.7), scaled(turned(oval(-11, -17, 5, 9), 24, {-11, -17}), size, size));
+  return egg;
+}
+
+// The eggs leap about for a while, then it rests.
+ClipNode machine() {
+  constexpr int kLeaps = 116, kFrames = 1200;
+  Sketch scene(kFrames);
+  scene.outline = 4;
+  scene.fill(faded(kInk, 0.3), oval(0, 862, 250, 22));
+  for (const double x : {-170.0, 120.0}) scene.solid(kIron, box(x, 800, 50, 60, 12));
+  scene.solid(kRed, arched({{-176, 420}, {176, 420}, {222, 830}, {-222, 830}}, {0.02, -0.03, 0.02, -0.03}));
+  scene.fill(faded(kWhite, 0.14), polygon({{-160, 450}, {-120, 450}, {-150, 812}, {-202, 812}}));
+  for (const double x : {-155.0, 155.0})
+    for (const double y : {500.0, 640.0, 780.0}) scene.solid(kGold, oval(x * (0.95 + y / 5200), y, 9));
+  scene.solid(kGold, ring(kKnob.x(), kKnob.y(), 106, 18)).fill(kBark, oval(kKnob.x(), kKnob.y(), 97));
+  scene.solid(kGold, box(-92, 716, 184, 98, 26)).fill(kInk, box(-78, 730, 156, 84, 18));
+
+  scene.fill(faded(kNight, 0.75), oval(kGlass.x(), kGlass.y(), kGlobe));
+  struct Place {
+    double x, y;
+  };
+  std::vector<Place> places;
+  for (int row = 0; row < 4; ++row) {
+    const double y = kGlass.y() + 158 - row * 56;
+    const double reach = std::sqrt(std::max(0.0, 178.0 * 178 - (y - kGlass.y()) * (y - kGlass.y())));
+    const int count = std::max(1, int(reach * 2 / 60) + 1);
+    for (int i = 0; i < count; ++i)
+      places.push_back({count == 1 ? 0 : -reach + 2 * reach * i / (count - 1), y});
+  }
+  for (int i = 0; i < int(places.size()); ++i) {
+    const auto& [x, y] = places[i];
+    auto movement = scene.add("", egg(kShells[i * 5 % 6], 0.92), {.x = x, .y = y, .rotation = spread(i * 3, -70, 70)});
+    for (int leap = 0; leap < 6; ++leap) {
+      const int frame = 3 + leap * 18 + i % 5;
+      const double toX = spread(i * 13 + leap * 7, -120, 120) - x;
+      const double toY = kGlass.y() + spread(i * 17 + leap * 5, -130, 90) - y;
+      movement.to(frame + 9, {.x = toX, .y = toY, .rotation = spread(i + leap * 3, -200, 200)}, QEasingCurve::OutQuad);
+    }
+    movement.to(kLeaps + 8, {}, QEasingCurve::OutBounce).to(kFrames);
+  }
+  Sketch glass;
+  glass.outline = 4;
+  glass.solid(kGold, box(-196, 408, 392, 40, 18)).solid(kMist, ring(kGlass.x(), kGlass.y(), kGlobe, 8));
+  glass.fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 290, 62, 20))
+      .fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 266, 12, 20));
+  glass.solid(kRed, arched({{-96, 42}, {96, 42}, {64, 0}, {-64, 0}}, {0.04, 0, 0.1, 0}))
+      .solid(kGold, oval(0, -8, 20));
+  scene.add("", glass).to(kFrames);
+  return scene;
+}
+
+Sketch knob(bool isPressed) {
+  Sketch knob;
+  knob.outline = 3.4;
+  const double down = isPressed ? 6 : 0;
+  if (!isPressed) knob.solid(kBark, oval(0, 8, 88));
+  knob.solid(isPressed ? kFlame : kYellow, oval(0, down, 86));
+  knob.fill(faded(kWhite, isPressed ? 0.15 : 0.45), oval(0, down - 34, 60, 34));
+  knob.outlined(words("START", 0, down - 14, 30), 6).fill(kWhite, words("START", 0, down - 14, 30));
+  return knob;
+}
+
+// Beckons now and then.
+ClipNode startButton() {
+  constexpr int kFrames = 144;
+  Sketch scene(kFrames), halo(kFrames);
+  halo.add("", Sketch().fill(kMoon, ring(0, 0, 92, 7)), {.alpha = 0})
+      .to(6)
+      .to(26, {.scaleX = 1.22, .scaleY = 1.22, .alpha = 0}, QEasingCurve::OutQuad)
+      .to(kFrames, {.alpha = 0});
+  scene.add("mov", halo).to(kFrames);
+  scene.add("", knob(false))
+      .to(7, {.scaleX = 1.06, .scaleY = 1.06})
+      .to(16, {}, QEasingCurve::OutBack)
+      .to(kFrames);
+  return scene;
+}
+
+ClipNode pressedStartButton() {
+  Sketch scene(8, 8);
+  Sketch light;
+  light.glow(kLamp, 0, 0, 120);
+  scene.add("", light, {.alpha = 0}).to(8);
+  scene.add("", knob(true)).to(8);
+  return scene;
+}
+
+// One egg falls out of the glass, rolls round the knob and drops into the chute.
+ClipNode redBall() {
+  constexpr int kFrames = 120;
+  Sketch scene(kFrames, kFrames);
+  scene.fill(faded(kInk, 0), box(-230, 0, 460, 860));
+  auto movement = scene.add("", egg(kRed, 1.05), {.x = 0, .y = kGlass.y()});
+  movement.to(16, {.x = -90, .y = 70, .rotation = -120}, QEasingCurve::InQuad)
+      .to(30, {.x = 70, .y = -60, .rotation = 100}, QEasingCurve::OutQuad)
+      .to(44, {.x = 0, .y = 150, .rotation = 260}, QEasingCurve::InQuad)
+      .to(54, {.x = 0, .y = 215, .rotation = 300});
+  const QPointF around = kKnob - QPointF(0, kGlass.y());
+  for (int i = 1; i <= 8; ++i) {
+    const double angle = M_PI * i / 8;
+    movement.to(54 + i * 5, {.x = around.x() - std::sin(angle) * 148, .y = around.y() - std::cos(angle) * 142,
+                             .rotation = 300 - i * 60.0}, QEasingCurve::Linear);
+  }
+  movement.to(104, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180}, QEasingCurve::OutBounce)
+      .to(kFrames, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180});
+  return scene;
+}
+
+// The egg in the chute grows and bursts into light; what it held shows on frame 108.
+ClipNode result() {
+  constexpr int kGrows = 84, kBursts = 104, kFrames = 140;
+  Sketch scene(kFrames, kFrames);
+  scene.fill(faded(kInk, 0), box(-360, 0, 720, 900));
+  Sketch light = rays(18, 420, kYellow);
+  light.glow(kLamp, 0, 0, 320);
+  scene.add("", light, {.y = kChute.y(), .scaleX = 0.05, .scaleY = 0.05, .alpha = 0})
+      .to(kGrows - 8, {.alpha = 0})
+      .to(kGrows, {.scaleX = 6, .scaleY = 6})
+      .to(kBursts, {.y = -330, .scaleX = 20, .scaleY = 20, .rotation = 60}, QEasingCurve::InQuad)
+      .to(kFrames, {.y = -330, .scaleX = 24, .scaleY = 24, .rotation = 90, .alpha = 0});
+  scene.add("", egg(kRed, 1.05), {.y = kChute.y() - 12, .alpha = 0})
+      .to(kGrows, {.alpha = 0})
+      .to(kGrows + 1)
+      .to(kBursts - 4, {.y = -320, .scaleX = 3.4, .scaleY = 3.4, .rotation = 12}, QEasingCurve::OutQuad)
+      .to(kBursts, {.y = -320, .scaleX = 3.9, .scaleY = 3.9, .rotation = -8})
+      .to(kBursts + 2, {.y = -320, .scaleX = 4.6, .scaleY = 4.6, .alpha = 0})
+      .to(kFrames, {.y = -320, .alpha = 0});
+  Sketch sparks(kFrames, kFrames);
+  burst(sparks, kBursts - 2, kFrames, 22, 340, {kYellow, kRose, kSky, kMint});
+  scene.add("", sparks, {.y = kChute.y() - 330}).to(kFrames, {});
+  return scene;
+}
+
+const CarriedClips kClips{{"ChangeClothesMC", changeClothes},
+                          {"OpenBoxMC", openBox},
+                          {"OpenCommonGiftMC", openCommonGift},
+                          {"OpenRareGiftMC", openRareGift},
+                          {"MachineMC", machine},
+                          {"StartBtn", startButton},
+                          {"StartOverBtn", pressedStartButton},
+                          {"RedBallMC", redBall},
+                          {"ResultMC", result}};
+
+}  // namespace

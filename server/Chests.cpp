@@ -1,0 +1,83 @@
+// Sells treasure chests. What is in them is drawn at every purchase.
+#include <QRandomGenerator>
+
+#include "server/Answers.h"
+#include "server/Mails.h"
+#include "server/Rows.h"
+
+namespace {
+
+constexpr int kPrice = 68, kGold = 680;  // of one chest; eleven cost and bring as much as ten
+constexpr int kMostPrizes = 9;
+
+int chance(qsizetype below) { return QRandomGenerator::global()->bounded(int(below)); }
+
+// All that belongs to a suit.
+QStringList outfit(const char* suit) {
+  const Rows& clothes = Rows::of("clothingInfo");
+  const auto column = [&clothes](const char* name) { return clothes.columns.indexOf(name); };
+  QStringList prizes;
+  for (const QStringList& good : clothes.rows)
+    if (good[column("suitid")] == suit)
+      prizes += QString("2_-1_0_%1_%2_%3_%4")
+                    .arg(good[column("name")], good[column("initcolor")], good[column("type")],
+                         good[column("number")]);
+  return prizes;
+}
+
+const QList<QStringList>& offers() {
+  static const QList<QStringList> offers{
+      outfit("1"),
+      {"0_30", "0_200", "1_1500", "4_25"},
+      {"3_11_0_Rainbow_3_2_2", "3_12_0_Fun_5_2_3", "3_71_0_Lollipop_9_4_5", "3_70_0_Turkey_1_7_38"},
+      outfit("3"),
+      {"5_1_5_Silver Ticket_2", "5_1_1_Gold Ticket_1"},
+      {"6_1_1_2_Soap_0_5", "6_1_2_1_Snack_0_12", "7_1_1_1_Devil Ovum_0_1"},
+  };
+  return offers;
+}
+
+WebAnswer showOffers(World&, const WebRequest&) {
+  QStringList chests;
+  for (const QStringList& prizes : offers())
+    chests += QString("%1:Chest:%2").arg(chests.size() + 1).arg(prizes.join(';'));
+  return element("r", elements({{"showAwardInfo", chests.join('&')}}));
+}
+
+QStringList draw(bool isRare) {
+  QStringList prizes;
+  for (int left = isRare ? 3 + chance(kMostPrizes - 2) : 1 + chance(4); left > 0; --left) {
+    const QStringList& offer = offers()[chance(offers().size())];
+    const QString& prize = offer[chance(offer.size())];
+    if (!prize.startsWith("2_") || !prizes.contains(prize)) prizes += prize;
+  }
+  return prizes;
+}
+
+WebAnswer sell(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return element("r", elements({{"res", 0}, {"message", "The username or password is wrong."}}));
+  const bool isMany = request["c"] == "1";
+  const int times = isMany ? 10 : 1;
+  if (account->diamonds < times * kPrice) return element("r", elements({{"res", -1}}));
+  account->diamonds -= times * kPrice;  // the answer tells the balance, nothing else does
+  account->gold += times * kGold;
+
+  QStringList chests;
+  for (int chest = 0; chest < (isMany ? 11 : 1); ++chest) {
+    const bool isRare = chance(4) == 0;
+    const QStringList prizes = draw(isRare);
+    give(world, *account, prizes.join(';'));
+    chests += QString("%1:%2:0:%3;").arg(chest + 1).arg(int(isRare)).arg(prizes.join(';'));
+  }
+  return element("r", elements({{"res", 1},
+                                {"money", account->diamonds},
+                                {"silverCount", account->gold},
+                                {"buyType", int(isMany)},
+                                {"allAwardInfoInRes", chests.join('&')}}));
+}
+
+const WebAnswers kAnswers{{"/web/MirbKillGame/GetChestShowAward.do", showOffers},
+                          {"/web/MirbKillGame/UserBuyChest.do", sell}};
+
+}  // namespace

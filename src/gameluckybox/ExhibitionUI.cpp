@@ -1,0 +1,34 @@
+#include "gameluckybox/ExhibitionUI.h"
+
+#include <cmath>
+
+namespace gameluckybox {
+
+namespace {
+constexpr int kCells = 4;
+}
+
+ExhibitionUI::Pager::Pager()
+    : PagerUI({.package = "gameluckybox",
+               .background = "ExhibitionBGPic",
+               .prev = "PreviousNormalBtnPic",
+               .prevClick = "PreviousClickBtnPic",
+               .prevDisabled = "PreviousDisableBtnPic",
+               .next = "NextNormalBtnPic",
+               .nextClick = "NextClickBtnPic",
+               .nextDisabled = "NextDisableBtnPic"}) {
+  remove(text_);
+}
+
+ExhibitionUI::ExhibitionUI()
+    : awards_(pager_, {.columns = kCells,
+                       .rows = 1,
+                       .stepX = ReceiveAwardCellUI::kSize,
+                       .stepY = ReceiveAwardCellUI::kSize}) {
+  add(pager_);
+  add(awards_);
+  awards_.moveTo(std::round((pager_.width() - kCells * ReceiveAwardCellUI::kSize) / 2),
+                 std::round((pager_.height() - ReceiveAwardCellUI::kSize) / 2));
+}
+
+}  // namespace gameluckybox

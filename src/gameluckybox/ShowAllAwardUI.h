@@ -1,0 +1,21 @@
+#pragma once
+#include "common/ui/DialogUI.h"
+#include "common/ui/PagedGrid.h"
+#include "gameluckybox/ReceiveAwardCellUI.h"
+
+namespace gameluckybox {
+
+// All prizes of one purchase. Raises "CloseAllawardUIEvent" when the player has seen them; its owner takes it
+// off.
+class ShowAllAwardUI : public DialogUI {
+ public:
+  ShowAllAwardUI();
+  void showAllAward(const std::vector<Chest>& chests);
+
+ private:
+  PagerUI pager_;
+  PagedGrid<ReceiveAwardCellUI> awards_;
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_;
+};
+
+}  // namespace gameluckybox

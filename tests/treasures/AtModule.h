@@ -1,0 +1,68 @@
+#pragma once
+// A player at a feature module, over the pop-up layer and with the stand-in servers behind it.
+#include <gtest/gtest.h>
+
+#include "Finger.h"
+#include "art/ThemePictures.h"
+#include "common/ApplicationConst.h"
+#include "common/ui/FeatureModule.h"
+#include "find.h"
+#include "loopback.h"
+#include "server/Servers.h"
+#include "text/entity/UserEntity.h"
+#include "text/event/Events.h"
+#include "text/ui/popup/GameLobbyPopPane.h"
+
+template <class Module>
+struct AtModule : testing::Test {
+  static void SetUpTestSuite() { ThemePictures::install(); }
+  AtModule() {
+    EXPECT_EQ(servers.start(), "");
+    PublicCommonEntity::myUserEntity = &player;
+    player.url = servers.world.webUrl;
+    player.cdnUrl = ApplicationConst::CDN_URL = servers.world.contentUrl;
+    signIn("victor", "moonlight2");
+    stage.root.add(layer);
+    module.listen(FeatureModule::kClose, &player, [this] { layer.remove(module); });
+    module.listen(MoneyOrSilverChangeEvent::kType, &player, [this](const MoneyOrSilverChangeEvent& event) {
+      player.updateMoneyOrSilver(event.totlemoney, event.totlesilver);
+      heard << event.totlemoney + '/' + event.totlesilver;
+    });
+    module.listen("MoneyNotEnoughEvent", &player, [this] { heard << "MoneyNotEnoughEvent"; });
+  }
+  void signIn(const QString& name, const QString& password) {
+    player.username = name;
+    player.pwd = password;
+    player.uid = account().uid;
+    player.money = account().diamonds;
+    player.silver = account().gold;
+  }
+  Account& account() { return *servers.world.account(player.username); }
+
+  void open() {
+    layer.add(module);
+    module.open(Event("ClickModuleBtnEvent"));
+  }
+  bool sees(const QString& text) { return findText(stage.root, text); }
+  void expectMessage(const QString& text) {
+    EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
+    clock.advance(5000);  // until it has left
+  }
+  Picture* picture(const QString& name) { return findPicture(stage.root, name); }
+  void press(const QString& name) {
+    ASSERT_TRUE(picture(name)) << qPrintable(name);
+    tap(*picture(name)->parent());
+  }
+  // Lets files arrive and time pass, as long as it takes.
+  bool comes(const std::function<bool()>& condition, int step = 42) {
+    return waitFor([&] { return clock.advance(step), condition(); });
+  }
+
+  Clock::ByHand clock;
+  Servers servers;
+  Stage stage{{720, 1280}};
+  UserEntity player;
+  GameLobbyPopPane layer;
+  Module module;
+  QStringList heard;
+};

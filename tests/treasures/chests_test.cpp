@@ -1,0 +1,189 @@
+#include "AtModule.h"
+#include "Screenshot.h"
+#include "gameluckybox/MainCDC.h"
+
+namespace {
+
+using namespace gameluckybox;
+
+struct Chests : AtModule<MainCDC> {
+  void openWithOffers() {
+    open();
+    EXPECT_TRUE(waitFor([&] { return picture("CommonResBGPic"); }));
+  }
+  void buy(const QString& button) {
+    press(button);
+    press("ConfirmBtnPic");
+  }
+  bool isSelling() { return findPart<PromptUI>(module); }
+  RewardUI* reveal() { return findPart<RewardUI>(module); }
+  int cells(Sprite& view) {
+    return int(std::ranges::count_if(view.children(),
+                                     [](Sprite* part) { return dynamic_cast<ReceiveAwardCellUI*>(part); }));
+  }
+  void answerPurchases(LoopbackServer& server, const QByteArray& awards) {
+    player.url = server.url("");
+    server.answer = LoopbackServer::page("<r><res>1</res><money>5</money><allAwardInfoInRes>" + awards +
+                                         "</allAwardInfoInRes></r>");
+  }
+};
+
+TEST_F(Chests, OneChest) {
+  openWithOffers();
+  screenshot(stage, "chests");
+  press("BuyLessSilverBtnPic");
+  EXPECT_TRUE(sees("Are you sure to buy chestX1?\nYou will get 680 gold."));
+  screenshot(stage, "chests-question");
+  press("ConfirmBtnPic");
+  press("ConfirmBtnPic");
+  ASSERT_TRUE(waitFor([&] { return reveal(); }));
+  EXPECT_FALSE(isSelling());
+  EXPECT_EQ(account().diamonds, 12800 - 68) << "two quick confirms buy one chest";
+  EXPECT_EQ(heard, QStringList(QString("%1/%2").arg(account().diamonds).arg(account().gold)));
+  EXPECT_FALSE(picture("RewardConfirmBtnPic")) << "no button while prizes come";
+  ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
+  EXPECT_FALSE(picture("SkipBtnPic"));
+  settle();
+  screenshot(stage, "chest-one");
+  press("RewardConfirmBtnPic");
+  EXPECT_FALSE(reveal());
+}
+
+TEST_F(Chests, ElevenChests) {
+  openWithOffers();
+  buy("BuyMoreSilverBtnPic");
+  ASSERT_TRUE(waitFor([&] { return reveal(); }));
+  EXPECT_EQ(reveal()->chests().size(), 11u);
+  size_t all = 0;
+  for (const Chest& chest : reveal()->chests()) all += chest.awards.size();
+  clock.advance(700);
+  screenshot(stage, "chest-opens");
+  clock.advance(700);
+  screenshot(stage, "chest-prizes-come");
+  for (int chest = 0; chest < 4; ++chest) {
+    ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
+    settle();
+    EXPECT_EQ(cells(*reveal()), int(reveal()->chests()[chest].awards.size()));
+    screenshot(stage, QString("chest-%1").arg(chest + 1));
+    press("RewardConfirmBtnPic");
+  }
+  ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
+  press("SkipBtnPic");
+  EXPECT_FALSE(reveal());
+  EXPECT_TRUE(sees(QString("1/%1").arg((all + 15) / 16)));
+  settle();
+  settle();
+  screenshot(stage, "chest-all-prizes");
+  press("RewardConfirmBtnPic");
+  EXPECT_FALSE(findPart<ShowAllAwardUI>(module));
+}
+
+TEST_F(Chests, OutfitsFollowEachOtherWhileTheModuleIsOpen) {
+  openWithOffers();
+  EXPECT_TRUE(comes([&] { return findPart<PlayerFigureUI>(module)->width() > 0; }));
+  Clip& change = *findPart<Clip>(module);
+  EXPECT_FALSE(change.isVisible()) << "the first outfit just stands there";
+  settle();
+  screenshot(stage, "chests-outfit");
+  clock.advance(5000);
+  EXPECT_TRUE(waitFor([&] { return change.isVisible(); }));
+  clock.advance(400);
+  screenshot(stage, "chests-outfit-changes");
+  clock.advance(1000);
+  screenshot(stage, "chests-outfit-2");
+
+  press("GameLobbyReturnBtn");
+  EXPECT_FALSE(module.isOnScreen());
+  clock.advance(6000);
+  settle();
+  EXPECT_FALSE(change.isVisible());
+}
+
+TEST_F(Chests, EveryFailureEndsInAMessageAndAWayOn) {
+  openWithOffers();
+  player.pwd = "wrong";
+  buy("BuyLessSilverBtnPic");
+  expectMessage("The username or password is wrong.");
+  EXPECT_FALSE(isSelling());
+  signIn("oskar", "moonlight3");
+  buy("BuyLessSilverBtnPic");
+  EXPECT_TRUE(waitFor([&] { return heard == QStringList("MoneyNotEnoughEvent"); }));
+  EXPECT_FALSE(isSelling());
+
+  signIn("victor", "moonlight2");
+  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed"}) {
+    SCOPED_TRACE(qPrintable(fault));
+    servers.faults.add("/web/MirbKillGame/UserBuyChest.do=" + fault);
+    buy("BuyLessSilverBtnPic");
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
+    expectMessage("No answer from the server.");
+    EXPECT_FALSE(isSelling());
+    servers.faults.clear();
+  }
+  buy("BuyLessSilverBtnPic");
+  EXPECT_TRUE(waitFor([&] { return reveal(); }));
+}
+
+// What a purchase brings is seen, whenever its answer comes.
+TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
+  openWithOffers();
+  servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:300*1");
+  buy("BuyMoreSilverBtnPic");
+  press("CancelBtnPic");
+  buy("BuyLessSilverBtnPic");
+  ASSERT_TRUE(waitFor([&] { return reveal(); }));
+  EXPECT_EQ(reveal()->chests().size(), 1u);
+  ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
+  EXPECT_EQ(reveal()->chests().size(), 1u);
+  ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
+  press("RewardConfirmBtnPic");
+  ASSERT_TRUE(reveal());
+  EXPECT_EQ(reveal()->chests().size(), 11u);
+  ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
+  press("SkipBtnPic");
+  press("RewardConfirmBtnPic");
+  EXPECT_FALSE(reveal());
+}
+
+TEST_F(Chests, EveryAnswerLeadsToAButton) {
+  openWithOffers();
+  LoopbackServer server;
+  const struct {
+    const char* awards;
+    int prizes;  // in sight after the first chest
+    bool isLast;
+  } answers[] = {
+      {"", 0, true},
+      {"1", 0, true},
+      {"1:0:0:", 0, true},
+      {"1:0:0:;", 0, true},
+      {"1:0:0:0_5;;1_7;&amp;", 2, true},
+      {"1:1:0:0_1;0_2;0_3;0_4;0_5;0_6;0_7;0_8;0_9;0_10;0_11;0_12", 9, true},
+      {"1:x:0:99_1;_;2_;3_;7&amp;2:7:0:2_0_0_0_-5_Hair_99999", 5, false},
+  };
+  for (const auto& [awards, prizes, isLast] : answers) {
+    SCOPED_TRACE(awards);
+    answerPurchases(server, awards);
+    buy("BuyLessSilverBtnPic");
+    ASSERT_TRUE(waitFor([&] { return reveal(); }));
+    ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
+    EXPECT_EQ(cells(*reveal()), prizes);
+    EXPECT_EQ(bool(picture("SkipBtnPic")), !isLast);
+    if (prizes == 9) screenshot(stage, "chest-nine");
+    press(isLast ? "RewardConfirmBtnPic" : "SkipBtnPic");
+    if (!isLast) press("RewardConfirmBtnPic");
+    EXPECT_FALSE(reveal());
+  }
+  EXPECT_EQ(player.money, 5);
+  EXPECT_EQ(player.silver, 96000) << "what the answer does not name stays";
+}
+
+TEST_F(Chests, Help) {
+  open();
+  press("HelpBtnPic");
+  screenshot(stage, "chests-help");
+  press("CloseBtnPic");
+  EXPECT_FALSE(findPart<HelpUI>(module));
+}
+
+}  // namespace

@@ -1,0 +1,161 @@
+#include "AtModule.h"
+#include "Screenshot.h"
+#include "gamehappyegg/MainCDC.h"
+
+namespace {
+
+using namespace gamehappyegg;
+
+struct Eggs : AtModule<MainCDC> {
+  Eggs() {
+    module.listen(CompleteNewTaskEvent::kType, &player,
+                  [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+  }
+  void openWith(int tokens) {
+    open();
+    EXPECT_TRUE(waitFor([&] { return picture(QString("Number%1Pic").arg(tokens % 10)); }));
+  }
+  Sprite* knob() {  // none: the machine is busy
+    for (Sprite* part : findPart<ErnieUI>(module)->children())
+      if (!dynamic_cast<Clip*>(part) && !part->children().empty() && part->isVisible() &&
+          dynamic_cast<Clip*>(part->children()[0]))
+        return part;
+    return nullptr;
+  }
+  void start() {
+    ASSERT_TRUE(knob());
+    tap(*knob());
+  }
+  ResultUI* results() { return findPart<ResultUI>(module); }
+  QString asked(LoopbackServer& server) {
+    const QByteArray body = server.received.mid(server.received.lastIndexOf("<c>"));
+    return QString(body).remove("<![CDATA[").remove("]]>").section("</i>", 0, 0);
+  }
+};
+
+TEST_F(Eggs, WithoutATokenThereIsNone) {
+  signIn("oskar", "moonlight3");
+  openWith(0);
+  start();
+  expectMessage("You don't have enough to play lottery!");
+  EXPECT_TRUE(knob());
+}
+
+TEST_F(Eggs, WithAFewTokensOneEggComesAtOnce) {
+  signIn("lena", "moonlight1");
+  openWith(4);
+  screenshot(stage, "eggs");
+  Sprite& button = *knob();
+  stage.fingerDown(0, button.toStage(button.bounds().center()));
+  clock.advance(200);
+  screenshot(stage, "eggs-pressed");
+  stage.fingerMove(0, {10, 1270});
+  stage.fingerUp(0, {10, 1270}, false);
+  EXPECT_FALSE(knob()) << "leaving the button is letting go of it";
+  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  EXPECT_EQ(heard[0], QString("%1/%2").arg(account().diamonds).arg(account().gold));
+  EXPECT_TRUE(picture("Number3Pic"));
+  for (const int time : {700, 900, 900, 900, 700}) {
+    clock.advance(time);
+    screenshot(stage, QString("eggs-rolls-%1").arg(Clock::now()));
+  }
+  EXPECT_FALSE(results());
+  clock.advance(600);
+  ASSERT_TRUE(results());
+  clock.advance(200);
+  settle();
+  settle();
+  screenshot(stage, "eggs-one");
+  EXPECT_FALSE(knob());
+  press("OKBtnPic");
+  EXPECT_FALSE(results());
+  EXPECT_TRUE(knob());
+}
+
+TEST_F(Eggs, WithManyTokensThePlayerChooses) {
+  openWith(42);
+  start();
+  screenshot(stage, "eggs-question");
+  press("CloseBtnPic");
+  EXPECT_TRUE(knob());
+  EXPECT_TRUE(heard.isEmpty());
+  start();
+  press("ChouShiCiBtnPic");
+  ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
+  EXPECT_EQ(heard[1], "2_21_Break three eggs");
+  EXPECT_TRUE(picture("Number3Pic") && picture("Number2Pic"));
+  clock.advance(5000);
+  ASSERT_TRUE(results());
+  settle();
+  settle();
+  screenshot(stage, "eggs-ten");
+
+  account().eggTokens[1] = 1234567;
+  press("OKBtnPic");
+  press("GameLobbyReturnBtn");
+  openWith(1234567);
+  screenshot(stage, "eggs-large-number");
+}
+
+TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
+  signIn("lena", "moonlight1");
+  openWith(4);
+  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed"}) {
+    SCOPED_TRACE(qPrintable(fault));
+    servers.faults.add("/web/MirbKillGame/ReceiveHappyEgg.do=" + fault);
+    start();
+    EXPECT_FALSE(knob());
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
+    expectMessage("No answer from the server.");
+    EXPECT_TRUE(knob());
+    servers.faults.clear();
+  }
+  player.pwd = "wrong";
+  start();
+  expectMessage("The username or password is wrong.");
+  EXPECT_TRUE(knob());
+}
+
+TEST_F(Eggs, OddAnswers) {
+  LoopbackServer server;
+  player.url = server.url("");
+  const auto answer = [&](const QByteArray& body) { server.answer = LoopbackServer::page("<r>" + body + "</r>"); };
+  answer("<flg>1</flg><cutokens>12.7</cutokens>");
+  openWith(12);
+
+  answer("<flg>0</flg><flg>1</flg><receiveawardinfo><oneinfo>money_7</oneinfo><oneinfo>silver_x</oneinfo>"
+         "<oneinfo/><other>money_1</other></receiveawardinfo><receiveawardinfo>" +
+         QByteArray("<oneinfo>prop_</oneinfo>").repeated(20) + "</receiveawardinfo>");
+  start();
+  press("ChouYiCiBtnPic");
+  ASSERT_TRUE(waitFor([&] { return heard.size() == 1; }));
+  EXPECT_EQ(asked(server), "<c>1</c><d>1</d><e>1</e>");
+  EXPECT_EQ(heard[0], "/");
+  EXPECT_TRUE(picture("Number2Pic")) << "tokens that the answer leaves out stay";
+  clock.advance(5000);
+  EXPECT_TRUE(sees("x7"));
+  EXPECT_TRUE(sees("x0"));
+  screenshot(stage, "eggs-odd");
+  press("OKBtnPic");
+
+  answer("<flg>1</flg><receiveawardinfo><oneinfo>silver_3</oneinfo><oneinfo>silver_4</oneinfo></receiveawardinfo>");
+  start();
+  press("ChouShiCiBtnPic");
+  ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
+  clock.advance(5000);
+  EXPECT_TRUE(sees("x3"));
+  EXPECT_FALSE(sees("x7")) << "nothing is left of an earlier draw";
+  press("OKBtnPic");
+
+  answer("<flg>-1</flg>");
+  start();
+  press("ChouShiCiBtnPic");
+  EXPECT_TRUE(waitFor([&] { return heard.last() == "MoneyNotEnoughEvent"; }));
+  answer("<flg>7</flg>");
+  start();
+  press("ChouShiCiBtnPic");
+  expectMessage("No answer from the server.");
+  EXPECT_TRUE(knob());
+}
+
+}  // namespace
