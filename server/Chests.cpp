@@ -56,7 +56,8 @@ QStringList draw(bool isRare) {
 
 WebAnswer sell(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return element("r", elements({{"res", 0}, {"message", "The username or password is wrong."}}));
+  if (!account)
+    return element("r", elements({{"res", 0}, {"message", "The username or password is wrong."}}));
   const bool isMany = request["c"] == "1";
   const int times = isMany ? 10 : 1;
   if (account->diamonds < times * kPrice) return element("r", elements({{"res", -1}}));

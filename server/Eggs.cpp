@@ -61,7 +61,8 @@ QString openEgg(World& world, Account& account) {
       const QStringList& good = clothes.rows[chance(clothes.rows.size())];
       const auto value = [&](const char* column) { return good[clothes.columns.indexOf(column)]; };
       give(world, account,
-           QString("2_7_0_%1_%2_%3_%4").arg(value("name"), value("initcolor"), value("type"), value("number")));
+           QString("2_7_0_%1_%2_%3_%4")
+               .arg(value("name"), value("initcolor"), value("type"), value("number")));
       return QString("clothing_%1_%2_%3_%4_7")
           .arg(value("id"), value("type"), value("number"), value("initcolor"));
     }
@@ -78,7 +79,8 @@ WebAnswer draw(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return refused(0, "The username or password is wrong.");
   const int metal = request["c"].toInt(), count = request["e"].toInt();
-  if (metal < Copper || metal > Gold || (count != 1 && count != 10)) return refused(0, "There is no such draw.");
+  if (metal < Copper || metal > Gold || (count != 1 && count != 10))
+    return refused(0, "There is no such draw.");
   int& held = tokensOf(world, *account, metal);
   if (request["d"] == "1") {
     if (held < count) return refused(0, "You have too few tokens.");

@@ -214,7 +214,8 @@ void give(World& world, Account& account, const QString& goods) {
     const int amount = fields.value(1).toInt(), count = fields.value(4).toInt();
     if (fields[0] == "0") account.diamonds += amount;
     if (fields[0] == "1") account.gold += amount;
-    if (fields[0] == "2") giveClothes(world, account, fields.value(5), fields.value(6), fields.value(4), amount);
+    if (fields[0] == "2")
+      giveClothes(world, account, fields.value(5), fields.value(6), fields.value(4), amount);
     if (fields[0] == "3") account.props[amount] += count;  // here the first is the gift's id
     if (fields[0] == "4") account.score += amount;
     if (fields[0] == "5") (fields.value(2) == "5" ? account.silverTickets : account.goldTickets) += count;

@@ -2,7 +2,8 @@
 // The players' quest boards. Whatever a quest asks for tells it here when a player has done it.
 #include "server/World.h"
 
-enum class Deed { OpenMail, Play, Win, BeOnline, BuyVip, FindFriend, CareForPet, BreakEgg };  // of minutes online
+// BeOnline counts minutes.
+enum class Deed { OpenMail, Play, Win, BeOnline, BuyVip, FindFriend, CareForPet, BreakEgg };
 
 // Moves the player's quests on. The answer names those that are finished now, as the servers tell them:
 // "0_1_Play a game", joined by ",".

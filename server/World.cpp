@@ -122,6 +122,8 @@ const SettingRow kSettings[] = {
     {"activities", "0", "number of activity pages"},
     {"mostFriends", "2000", "how many players one may follow"},
     {"vipSale", "0", "1: VIP days are on sale"},
+    {"auction", "running", "the sale: soon, running, closed, or next for the next period"},
+    {"auctionCode", "", "answers the next request of the auction or the treasures with this code, 1 to 7"},
     {"questCode", "", "answers every claim of a quest's reward with this code, 1 to 7"},
     {"speed", "1", "how many times faster than usual games and bots move"},
     {"role", "", "number of the role that people are dealt; empty: any"},

@@ -29,10 +29,19 @@ void burst(Sketch& scene, int from, int to, int count, double radius, const std:
     scene.add("", glint, {.scaleX = 0.01, .scaleY = 0.01, .alpha = 0})
         .to(from, {.alpha = 0})
         .to(from + 1)
-        .to((from + to) / 2, {.x = std::cos(angle) * way * 0.8, .y = std::sin(angle) * way * 0.8, .scaleX = 100,
-                              .scaleY = 100, .rotation = 90}, QEasingCurve::OutQuad)
-        .to(to, {.x = std::cos(angle) * way, .y = std::sin(angle) * way, .scaleX = 20, .scaleY = 20,
-                 .rotation = 180, .alpha = 0});
+        .to((from + to) / 2,
+            {.x = std::cos(angle) * way * 0.8,
+             .y = std::sin(angle) * way * 0.8,
+             .scaleX = 100,
+             .scaleY = 100,
+             .rotation = 90},
+            QEasingCurve::OutQuad)
+        .to(to, {.x = std::cos(angle) * way,
+                 .y = std::sin(angle) * way,
+                 .scaleX = 20,
+                 .scaleY = 20,
+                 .rotation = 180,
+                 .alpha = 0});
   }
 }
 
@@ -43,8 +52,8 @@ ClipNode changeClothes() {
   scene.fill(faded(kInk, 0), box(-140, -150, 280, 300));
   for (int i = 0; i < 14; ++i) {
     Sketch puff;
-    puff.fill(i % 2 ? kMoon : kPink, oval(0, 0, 34)).fill(faded(kWhite, 0.7), oval(-8, -9, 17));
-    const double x = spread(i * 5, -62, 62), y = -120 + i * 18.0;
+    puff.fill(i % 2 ? kMoon : kPink, oval(0, 0, 42)).fill(faded(kWhite, 0.7), oval(-10, -11, 21));
+    const double x = spread(i * 7, -74, 74), y = -124 + i * 18.5;
     scene.add("", puff, {.x = x, .y = y, .scaleX = 0.01, .scaleY = 0.01})
         .to(4 + i % 4, {.scaleX = 125, .scaleY = 125}, QEasingCurve::OutQuad)
         .to(11, {.x = x * 0.2, .scaleX = 115, .scaleY = 115})
@@ -107,10 +116,14 @@ ClipNode openBox() {
   scene.add("", treasure, {.alpha = 0}).to(kSprings + 1, {.alpha = 0}).to(kSprings + 2).to(kFrames);
 
   const auto shake = [](Sketch::Movement movement) {
-    for (int i = 0; i < 4; ++i) movement.to(3 + i * 2, {.x = i % 2 ? 5.0 : -5.0, .rotation = i % 2 ? 2.5 : -2.5});
+    for (int i = 0; i < 4; ++i)
+      movement.to(3 + i * 2, {.x = i % 2 ? 5.0 : -5.0, .rotation = i % 2 ? 2.5 : -2.5});
     return movement.to(kSprings, {.y = 3});
   };
-  shake(scene.add("", chestLid())).to(kSprings + 2, {.y = -8, .scaleY = 0.1}).hide(kSprings + 3).hide(kFrames);
+  shake(scene.add("", chestLid()))
+      .to(kSprings + 2, {.y = -8, .scaleY = 0.1})
+      .hide(kSprings + 3)
+      .hide(kFrames);
   shake(scene.add("", chestBody())).to(kOpen, {.y = -4}).to(kFrames);
   return scene;
 }
@@ -135,14 +148,15 @@ ClipNode openRareGift() { return gift(true); }
 
 // ---- The egg machine
 
-constexpr double kGlobe = 215;                       // the radius of the glass
+constexpr double kGlobe = 215;  // the radius of the glass
 constexpr QPointF kGlass(0, 235), kKnob(0, 590), kChute(0, 765);
 const std::vector<QColor> kShells{kRose, kSky, kYellow, kMint, kViolet, kFlame};
 
 Sketch egg(const QColor& color, double size = 1) {
   Sketch egg;
   egg.outline = 2.4;
-  const Path shell = blob({{0, -38}, {22, -18}, {29, 10}, {17, 33}, {0, 38}, {-17, 33}, {-29, 10}, {-22, -18}});
+  const Path shell =
+      blob({{0, -38}, {22, -18}, {29, 10}, {17, 33}, {0, 38}, {-17, 33}, {-29, 10}, {-22, -18}});
   egg.solid(color, scaled(shell, size, size));
   egg.fill(faded(kWhite, 0.55), scaled(shell & box(-40, -6, 80, 13), size, size));
   egg.fill(faded(kWhite, 0.7), scaled(turned(oval(-11, -17, 5, 9), 24, {-11, -17}), size, size));
@@ -170,19 +184,21 @@ ClipNode machine() {
   std::vector<Place> places;
   for (int row = 0; row < 4; ++row) {
     const double y = kGlass.y() + 158 - row * 56;
-    const double reach = std::sqrt(std::max(0.0, 178.0 * 178 - (y - kGlass.y()) * (y - kGlass.y())));
+    const double reach = std::sqrt(std::max(0.0, 168.0 * 168 - (y - kGlass.y()) * (y - kGlass.y())));
     const int count = std::max(1, int(reach * 2 / 60) + 1);
     for (int i = 0; i < count; ++i)
       places.push_back({count == 1 ? 0 : -reach + 2 * reach * i / (count - 1), y});
   }
   for (int i = 0; i < int(places.size()); ++i) {
     const auto& [x, y] = places[i];
-    auto movement = scene.add("", egg(kShells[i * 5 % 6], 0.92), {.x = x, .y = y, .rotation = spread(i * 3, -70, 70)});
+    auto movement =
+        scene.add("", egg(kShells[i * 5 % 6], 0.92), {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
     for (int leap = 0; leap < 6; ++leap) {
       const int frame = 3 + leap * 18 + i % 5;
-      const double toX = spread(i * 13 + leap * 7, -120, 120) - x;
-      const double toY = kGlass.y() + spread(i * 17 + leap * 5, -130, 90) - y;
-      movement.to(frame + 9, {.x = toX, .y = toY, .rotation = spread(i + leap * 3, -200, 200)}, QEasingCurve::OutQuad);
+      const double toX = spread(i * 7 + leap * 4, -135, 135) - x;
+      const double toY = kGlass.y() + spread(i * 11 + leap * 6, -140, 130) - y;
+      movement.to(frame + 9, {.x = toX, .y = toY, .rotation = spread(i * 4 + leap * 7, -200, 200)},
+                  QEasingCurve::OutQuad);
     }
     movement.to(kLeaps + 8, {}, QEasingCurve::OutBounce).to(kFrames);
   }
@@ -204,7 +220,8 @@ Sketch knob(bool isPressed) {
   if (!isPressed) knob.solid(kBark, oval(0, 8, 88));
   knob.solid(isPressed ? kFlame : kYellow, oval(0, down, 86));
   knob.fill(faded(kWhite, isPressed ? 0.15 : 0.45), oval(0, down - 34, 60, 34));
-  knob.outlined(words("START", 0, down - 14, 30), 6).fill(kWhite, words("START", 0, down - 14, 30));
+  knob.fill(kInk, grown(words("START", 0, down - 14, 30), 3.5))
+      .fill(kWhite, words("START", 0, down - 14, 30));
   return knob;
 }
 
@@ -246,8 +263,11 @@ ClipNode redBall() {
   const QPointF around = kKnob - QPointF(0, kGlass.y());
   for (int i = 1; i <= 8; ++i) {
     const double angle = M_PI * i / 8;
-    movement.to(54 + i * 5, {.x = around.x() - std::sin(angle) * 148, .y = around.y() - std::cos(angle) * 142,
-                             .rotation = 300 - i * 60.0}, QEasingCurve::Linear);
+    movement.to(54 + i * 5,
+                {.x = around.x() - std::sin(angle) * 148,
+                 .y = around.y() - std::cos(angle) * 142,
+                 .rotation = 300 - i * 60.0},
+                QEasingCurve::Linear);
   }
   movement.to(104, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180}, QEasingCurve::OutBounce)
       .to(kFrames, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180});
@@ -279,14 +299,9 @@ ClipNode result() {
   return scene;
 }
 
-const CarriedClips kClips{{"ChangeClothesMC", changeClothes},
-                          {"OpenBoxMC", openBox},
-                          {"OpenCommonGiftMC", openCommonGift},
-                          {"OpenRareGiftMC", openRareGift},
-                          {"MachineMC", machine},
-                          {"StartBtn", startButton},
-                          {"StartOverBtn", pressedStartButton},
-                          {"RedBallMC", redBall},
-                          {"ResultMC", result}};
+const CarriedClips kClips{
+    {"ChangeClothesMC", changeClothes},   {"OpenBoxMC", openBox}, {"OpenCommonGiftMC", openCommonGift},
+    {"OpenRareGiftMC", openRareGift},     {"MachineMC", machine}, {"StartBtn", startButton},
+    {"StartOverBtn", pressedStartButton}, {"RedBallMC", redBall}, {"ResultMC", result}};
 
 }  // namespace

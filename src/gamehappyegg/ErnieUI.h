@@ -4,8 +4,8 @@
 
 namespace gamehappyegg {
 
-// The machine: its start button, the eggs that come out of it, and what they held. Raises "DrawPromptEvent" once
-// the start button has been pressed and let go; that is then gone until its owner brings it back.
+// The machine: its start button, the eggs that come out of it, and what they held. Raises "DrawPromptEvent"
+// once the start button has been pressed and let go; that is then gone until its owner brings it back.
 class ErnieUI : public Sprite {
  public:
   ErnieUI();
@@ -20,7 +20,8 @@ class ErnieUI : public Sprite {
   void enterFrameFun();
 
   Clip machineMC_{"MachineMC"};
-  Sprite start_;  // takes the touches of both clips: the second one appears under a finger that is down already
+  Sprite
+      start_;  // takes the touches of both clips: the second one appears under a finger that is down already
   Clip startBtn_{"StartBtn"}, startOverBtn_{"StartOverBtn"};
   bool eventFlg_ = false;  // a press has begun
   Clip redBallMC_{"RedBallMC"}, resultMC_{"ResultMC"};

@@ -22,7 +22,8 @@ void showRefusal(const XmlNode& answer) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_({"gamehappyegg", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
+    : returnBtn_(
+          {"gamehappyegg", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
   const std::pair<Sprite*, QPointF> parts[] = {
       {&background_, {}}, {&returnBtn_, kReturnBtn}, {&tokens_, kTokens}, {&ernie_, {}}};
   for (const auto& [part, place] : parts) {
@@ -77,7 +78,8 @@ void MainCDC::drawComplete(const XmlNode& answer) {
       for (const XmlNode& award : list.children)
         if (award.name == "oneinfo") awards << award.value.value_or("");
   ernie_.showDrawResult(awards);
-  if (const int left = CommonMethod::wholeNumber(answer.text("cutokens")); answer.child("cutokens") && left >= 0)
+  if (const int left = CommonMethod::wholeNumber(answer.text("cutokens"));
+      answer.child("cutokens") && left >= 0)
     showTokens(left);
 
   raise(MoneyOrSilverChangeEvent(

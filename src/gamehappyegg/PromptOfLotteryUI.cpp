@@ -16,7 +16,8 @@ PromptOfLotteryUI::PromptOfLotteryUI()
       oneBtn_({"gamehappyegg", "ChouYiCiBtnPic", "ChouYiCiBtnPic", "ChouYiCiClickBtnPic", {}}),
       tenBtn_({"gamehappyegg", "ChouShiCiBtnPic", "ChouShiCiBtnPic", "ChouShiCiClickBtnPic", {}}) {
   background_.ignoreTouches();
-  for (const auto& [button, count, shift] : {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {
+  for (const auto& [button, count, shift] :
+       {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {
     placeAtBottom(*button, kButtonsAbove);
     button->setX(button->x() + shift);
     button->listen(CommonEventName::CommonBtnClickEvent, this, [this, count] {

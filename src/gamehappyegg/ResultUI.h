@@ -8,8 +8,8 @@
 
 namespace gamehappyegg {
 
-// What one egg or ten have brought. It fades in over its shade and raises "CloseResultUIEvent"; its owner takes
-// it off.
+// What one egg or ten have brought. It fades in over its shade and raises "CloseResultUIEvent"; its owner
+// takes it off.
 class ResultUI : public Sprite {
  public:
   explicit ResultUI(int eggs);

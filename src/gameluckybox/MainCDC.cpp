@@ -18,8 +18,7 @@ constexpr double kFigureScale = 1.9;
 constexpr int kOutfitTime = 5000;
 
 // Wears the outfits that may be won.
-const QString kFigureWithoutClothes =
-    "Face_1_9,Hair_1_1,EyeBrow_1_0,Eye_1_0,Nose_4_0,Mouth_3_0";
+const QString kFigureWithoutClothes = "Face_1_9,Hair_1_1,EyeBrow_1_0,Eye_1_0,Nose_4_0,Mouth_3_0";
 
 ButtonPictures pictures(const QString& name) {
   return {"gameluckybox", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
@@ -31,10 +30,14 @@ MainCDC::MainCDC()
       helpBtn_(pictures("Help")),
       buyLessSilverBtn_(pictures("BuyLessSilver")),
       buyMoreSilverBtn_(pictures("BuyMoreSilver")) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}},          {&figure_, kFigure},       {&changeClothesMC_, kChange},
-      {&helpBtn_, kHelpBtn},       {&returnBtn_, kReturnBtn}, {&exhibition_, kExhibition},
-      {&buyLessSilverBtn_, kBuyLess}, {&buyMoreSilverBtn_, kBuyMore}};
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&figure_, kFigure},
+                                               {&changeClothesMC_, kChange},
+                                               {&helpBtn_, kHelpBtn},
+                                               {&returnBtn_, kReturnBtn},
+                                               {&exhibition_, kExhibition},
+                                               {&buyLessSilverBtn_, kBuyLess},
+                                               {&buyMoreSilverBtn_, kBuyMore}};
   for (const auto& [part, place] : parts) {
     part->moveTo(place.x(), place.y());
     add(*part);
@@ -121,7 +124,8 @@ void MainCDC::ask(int buyType) {
 void MainCDC::buy() {
   if (std::exchange(isBuying_, true)) return;
   web_.send("UserBuyChest", {QString::number(prompt_.buyType)},
-            [this](const XmlNode& answer) { buyChestComplete(answer); }, {.failed = [this] { endPurchase(); }});
+            [this](const XmlNode& answer) { buyChestComplete(answer); },
+            {.failed = [this] { endPurchase(); }});
 }
 
 void MainCDC::endPurchase() {

@@ -11,8 +11,8 @@
 
 namespace gameluckybox {
 
-// Treasure chests for diamonds, one or eleven at a time. The server draws the prizes; a reveal opens the chests.
-// Between purchases a figure wears the outfits that may be won, one after the other.
+// Treasure chests for diamonds, one or eleven at a time. The server draws the prizes; a reveal opens the
+// chests. Between purchases a figure wears the outfits that may be won, one after the other.
 class MainCDC : public FeatureModule {
  public:
   MainCDC();

@@ -3,8 +3,8 @@
 
 namespace gameluckybox {
 
-// Asks whether to buy one chest or eleven. Raises "ConfirmBuyEvent" and "CancelPromptBtnEvent"; its owner takes
-// it off, since it stays until the purchase is answered.
+// Asks whether to buy one chest or eleven. Raises "ConfirmBuyEvent" and "CancelPromptBtnEvent"; its owner
+// takes it off, since it stays until the purchase is answered.
 class PromptUI : public DialogUI {
  public:
   PromptUI();

@@ -8,8 +8,8 @@
 namespace gameluckybox {
 
 // Opens the chests of a purchase one after the other; the prizes come out of each one by one. Raises
-// "CloseRewardUIEvent" after the last chest and "ShowAllawardUIEvent" when the player skips the rest; its owner
-// takes it off.
+// "CloseRewardUIEvent" after the last chest and "ShowAllawardUIEvent" when the player skips the rest; its
+// owner takes it off.
 class RewardUI : public DialogUI {
  public:
   RewardUI();

@@ -9,9 +9,24 @@
 #include "find.h"
 #include "loopback.h"
 #include "server/Servers.h"
+#include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"
 #include "text/event/Events.h"
-#include "text/ui/popup/GameLobbyPopPane.h"
+
+// The layer of everything that pops up, with the shared forms.
+struct PopUps : Sprite {
+  PopUps() {
+    PublicCommonUICollection::setCommonAskForm(askForm);
+    PublicCommonUICollection::setCommonSystemForm(systemForm);
+    PublicCommonUICollection::setMessageText(message);
+    askForm.listen("ShowAskForm", this, [this] { add(askForm); });
+    systemForm.listen("ShowSystemInfomation", this, [this] { add(systemForm); });
+    message.listen("ShowMessageText", this, [this] { add(message); });
+  }
+  CommonAskForm askForm;
+  SystemInfomationForm systemForm;
+  MessageTextUI message;
+};
 
 template <class Module>
 struct AtModule : testing::Test {
@@ -62,7 +77,7 @@ struct AtModule : testing::Test {
   Servers servers;
   Stage stage{{720, 1280}};
   UserEntity player;
-  GameLobbyPopPane layer;
+  PopUps layer;
   Module module;
   QStringList heard;
 };

@@ -119,13 +119,16 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
 TEST_F(Eggs, OddAnswers) {
   LoopbackServer server;
   player.url = server.url("");
-  const auto answer = [&](const QByteArray& body) { server.answer = LoopbackServer::page("<r>" + body + "</r>"); };
+  const auto answer = [&](const QByteArray& body) {
+    server.answer = LoopbackServer::page("<r>" + body + "</r>");
+  };
   answer("<flg>1</flg><cutokens>12.7</cutokens>");
   openWith(12);
 
-  answer("<flg>0</flg><flg>1</flg><receiveawardinfo><oneinfo>money_7</oneinfo><oneinfo>silver_x</oneinfo>"
-         "<oneinfo/><other>money_1</other></receiveawardinfo><receiveawardinfo>" +
-         QByteArray("<oneinfo>prop_</oneinfo>").repeated(20) + "</receiveawardinfo>");
+  answer(
+      "<flg>0</flg><flg>1</flg><receiveawardinfo><oneinfo>money_7</oneinfo><oneinfo>silver_x</oneinfo>"
+      "<oneinfo/><other>money_1</other></receiveawardinfo><receiveawardinfo>" +
+      QByteArray("<oneinfo>prop_</oneinfo>").repeated(20) + "</receiveawardinfo>");
   start();
   press("ChouYiCiBtnPic");
   ASSERT_TRUE(waitFor([&] { return heard.size() == 1; }));
@@ -138,7 +141,9 @@ TEST_F(Eggs, OddAnswers) {
   screenshot(stage, "eggs-odd");
   press("OKBtnPic");
 
-  answer("<flg>1</flg><receiveawardinfo><oneinfo>silver_3</oneinfo><oneinfo>silver_4</oneinfo></receiveawardinfo>");
+  answer(
+      "<flg>1</flg><receiveawardinfo><oneinfo>silver_3</oneinfo><oneinfo>silver_4</oneinfo></"
+      "receiveawardinfo>");
   start();
   press("ChouShiCiBtnPic");
   ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));

@@ -59,7 +59,8 @@ void GoodsBoxUI::show(const BoxedGood& good) {
   plate_.setVisible(false);
   count_ = good.count;
   picture_.show(package_, good.picture);
-  picture_.moveTo(std::round((size_.width() - picture_.width()) / 2), std::round(middleOf(picture_.height()) - picture_.height() / 2));
+  picture_.moveTo(std::round((size_.width() - picture_.width()) / 2),
+                  std::round(middleOf(picture_.height()) - picture_.height() / 2));
 
   const QString& server = ApplicationConst::CDN_URL;
   if (!good.file.isEmpty()) return file_.load(server + good.folder + good.file, good.store + good.file);

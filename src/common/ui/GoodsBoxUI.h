@@ -23,9 +23,9 @@ struct BoxedGood {
 class GoodsBoxUI : public Sprite {
  public:
   struct Look {
-    double margin = 5;          // between the frame and the good
-    double fileScale = 1;       // of pictures from the content server, most of which are 50 units wide
-    QString countPlate = {};    // the count stands on it, over the lower edge; without one in the corner
+    double margin = 5;        // between the frame and the good
+    double fileScale = 1;     // of pictures from the content server, most of which are 50 units wide
+    QString countPlate = {};  // the count stands on it, over the lower edge; without one in the corner
   };
   GoodsBoxUI(const QString& package, const QString& frame, const Look& look);
   GoodsBoxUI(const QString& package, const QString& frame) : GoodsBoxUI(package, frame, Look()) {}

@@ -1,0 +1,282 @@
+#include "AtModule.h"
+#include "Screenshot.h"
+#include "gameah/MainCDC.h"
+
+namespace {
+
+using namespace gameah;
+
+struct Auction : AtModule<MainCDC> {
+  Auction() {
+    servers.world.set("speed", "0.01");  // nobody else bids meanwhile
+    module.listen(SendAhBeCoveredEvent::kType, &player,
+                  [this](const SendAhBeCoveredEvent& event) { heard << "outbid " + event.lastuid; });
+    module.listen(UpdateUnreadMailEvent::kType, &player, [this](const UpdateUnreadMailEvent& event) {
+      heard << QString("mails %1").arg(event.count);
+    });
+  }
+  void openHall() {
+    open();
+    EXPECT_TRUE(waitFor([&] { return sees("NO.1"); }));
+    settle();
+  }
+  void openTreasures() {
+    openHall();
+    press("RareRecordsBtnPic");
+    EXPECT_TRUE(waitFor([&] { return sees("NO.11"); }));
+    settle();
+  }
+  RecordsCellUI& cell(int row) {
+    return dynamic_cast<RecordsCellUI&>(*findPart<RecordsContainerUI>(module)->content.children().at(row));
+  }
+  // Beside its buttons
+  void touchRecord(int row) {
+    const QPointF place = cell(row).toStage({300, 10});
+    stage.fingerDown(0, place);
+    stage.fingerUp(0, place, false);
+  }
+  BidUI* bidding() { return findPart<BidUI>(module); }
+  void type(const QString& text) {
+    InputField& field = *findPart<InputField>(*bidding());
+    field.takeFocus();
+    for (const QChar letter : text) {
+      const int key = letter == '<' ? Qt::Key_Backspace : 0;
+      QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, key ? QString() : QString(letter));
+      stage.focus()->key(press);
+    }
+  }
+  void buy(int row) {
+    tap(*findPicture(cell(row), "BuyBtnPic")->parent());
+    ASSERT_TRUE(sees("Do you wish to buy it?"));
+    press("ConfirmFormQDBtnPic");
+  }
+};
+
+TEST_F(Auction, APlayerRaisesTheTopPrice) {
+  openHall();
+  screenshot(stage, "auction");
+  touchRecord(0);
+  ASSERT_TRUE(bidding());
+  EXPECT_TRUE(sees("130"));
+  settle();
+  screenshot(stage, "auction-bid");
+  type("<");
+  EXPECT_TRUE(sees("130")) << "nothing is once";
+  type("5");
+  EXPECT_TRUE(sees("170")) << "in place of the 1";
+  type("x07");
+  EXPECT_TRUE(sees("620")) << "two digits at most";
+  type("<");
+  press("BidBtnPic");
+  press("BidBtnPic");
+  expectMessage("Successfully Bid");
+  EXPECT_EQ(player.money, 12800 - 170);
+  EXPECT_EQ(heard, QStringList("12630/")) << "nobody was outbid";
+  EXPECT_TRUE(sees("180")) << "ready for the next bid";
+  press("CloseBtnPic");
+  EXPECT_TRUE(findPicture(cell(0), "MyPriceIcoPic"));
+  settle();
+  screenshot(stage, "auction-my-bid");
+}
+
+TEST_F(Auction, TwoPlayersBidAgainstEachOther) {
+  openHall();
+  touchRecord(0);
+  press("BidBtnPic");
+  expectMessage("Successfully Bid");
+  const QString victor = QString::number(player.uid);
+  press("GameLobbyReturnBtn");
+  signIn("lena", "moonlight1");
+  heard.clear();
+  openHall();
+  touchRecord(0);
+  press("BidBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Successfully Bid"); }));
+  EXPECT_EQ(heard, QStringList("180/"));
+  clock.advance(3500);
+  EXPECT_EQ(heard, QStringList({"180/", "outbid " + victor}));
+  press("BidBtnPic");
+  expectMessage("Successfully Bid");
+  EXPECT_EQ(heard.size(), 3) << "who raises his own bid is not outbid";
+  EXPECT_EQ(account().diamonds, 320 - 150);
+}
+
+TEST_F(Auction, TreasuresAreTriedOnAndBoughtUntilTheyAreSoldOut) {
+  openTreasures();
+  screenshot(stage, "treasures");
+  EXPECT_TRUE(findPicture(cell(3), "SoldOutIcoPic"));
+  EXPECT_FALSE(findPicture(cell(2), "SoldOutIcoPic"));
+  buy(2);
+  expectMessage("Sold");
+  EXPECT_EQ(heard, QStringList({QString("mails %1").arg(cell(2).record().goodsList().size()), "12650/"}));
+  EXPECT_TRUE(findPicture(cell(2), "SoldOutIcoPic"));
+  EXPECT_TRUE(findText(cell(2), "Remain 0"));
+  settle();
+  settle();
+  screenshot(stage, "treasures-bought");
+  buy(2);
+  expectMessage("Sold out");
+  EXPECT_EQ(player.money, 12650);
+}
+
+TEST_F(Auction, EveryRefusalIsTold) {
+  openTreasures();
+  const char* const purchases[] = {"User Not Found", "Diamonds Shortage", "Sold out",       "Try Again Later",
+                                   "No answer",      "Outlets Closed",    "Records Expired"};
+  const char* const listings[] = {"User Not Found", "Try Again Later", "Not out Yet", "Outlets Closed"};
+  for (int code = 1; code <= 7; ++code) {
+    servers.world.set("auctionCode", QString::number(code));
+    buy(0);
+    expectMessage(purchases[code - 1]);
+  }
+  for (int code = 1; code <= 4; ++code) {
+    servers.world.set("auctionCode", QString::number(code));
+    press("RefreshBtnPic");
+    expectMessage(listings[code - 1]);
+    EXPECT_TRUE(sees("NO.11")) << "the last list stays";
+  }
+  EXPECT_TRUE(sees("Outlets Closed"));
+  EXPECT_FALSE(sees("Ends In"));
+  screenshot(stage, "treasures-closed");
+
+  press("AuctionBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees("NO.5"); }));
+  touchRecord(1);
+  const char* const bids[] = {"User Not Found",
+                              "Insufficient Diamonds",
+                              "Your bid had been surpassed!",
+                              "Try Again Later",
+                              "Sold",
+                              "Auction House Closed",
+                              "Records Expired"};
+  for (int code = 1; code <= 7; ++code) {
+    servers.world.set("auctionCode", QString::number(code));
+    press("BidBtnPic");
+    expectMessage(bids[code - 1]);
+  }
+  EXPECT_TRUE(heard.isEmpty());
+}
+
+TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
+  openTreasures();
+  const struct {
+    const char* action;
+    std::function<void()> ask;
+    QString done;
+  } requests[] = {
+      {"GetRareRecordsInfo", [&] { press("RefreshBtnPic"); }, "NO.11"},
+      {"BuyRareRecord", [&] { buy(0); }, "Sold"},
+      {"GetAhRecordsInfo",
+       [&] { picture("AuctionBtnPic") ? press("AuctionBtnPic") : press("RefreshBtnPic"); }, "NO.5"},
+      {"CallAhRecord", [&] { bidding() ? void() : touchRecord(0), press("BidBtnPic"); }, "Successfully Bid"},
+  };
+  for (const auto& request : requests) {
+    for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
+      SCOPED_TRACE(request.action + ('=' + fault).toStdString());
+      servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
+      request.ask();
+      if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
+      expectMessage("No answer from the server.");
+      EXPECT_FALSE(sees("Loading")) << "nothing covers the screen";
+      servers.faults.clear();
+    }
+    request.ask();
+    EXPECT_TRUE(waitFor([&] { return sees(request.done); }));
+    clock.advance(5000);
+  }
+}
+
+TEST_F(Auction, TheCountdown) {
+  LoopbackServer server;
+  player.url = server.url("");
+  const struct {
+    const char* answer;
+    QString title, value;
+  } cases[] = {
+      {"<endFlag>0</endFlag><countDays>4</countDays>", "Auction\nEnds In", "<\u00A04 Days"},
+      {"<endFlag>1</endFlag><countDays>1</countDays><systemTime>22:10:05</systemTime>", "Auction\nStarts In",
+       "<\u00A02 Hours"},
+      {"<endFlag>x</endFlag><countDays>1</countDays><systemTime>23:45:00</systemTime>", "Auction\nEnds In",
+       "<\u00A015 Mins"},
+      {"<countDays>1</countDays>", "Auction\nEnds In", "<\u00A01 Days"},
+      {"<countDays>&lt;font size='90'>7&lt;/font></countDays>", "Auction\nEnds In",
+       "<font size='90'>7</font>"},
+  };
+  for (const auto& [answer, title, value] : cases) {
+    SCOPED_TRACE(answer);
+    server.answer = LoopbackServer::page("<r><message>0</message>" + QByteArray(answer) + "</r>");
+    open();
+    EXPECT_TRUE(waitFor([&] { return sees(value); }));
+    EXPECT_TRUE(sees(title));
+  }
+}
+
+TEST_F(Auction, BeforeTheSaleItsOutfitsCanBeSeen) {
+  servers.world.set("auction", "soon");
+  openHall();
+  EXPECT_TRUE(sees("Starts In"));
+  EXPECT_TRUE(findPicture(cell(4), "OverdueIcoPic"));
+  screenshot(stage, "auction-soon");
+  servers.world.set("auction", "next");
+  press("RefreshBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees("Ends In"); }));
+}
+
+TEST_F(Auction, ALateListForTheOtherTabDoesNotShow) {
+  openHall();
+  press("GameLobbyReturnBtn");
+  servers.faults.add("/web/MirbKillGame/GetAhRecordsInfo.do=late:300*1");
+  open();  // nothing covers the screen this time
+  press("RareRecordsBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees("NO.11"); }));
+  QDeadlineTimer late(500);
+  waitFor([&] { return late.hasExpired(); });
+  EXPECT_TRUE(sees("NO.11"));
+  press("RefreshBtnPic");
+  settle();
+  EXPECT_TRUE(sees("NO.11"));
+}
+
+TEST_F(Auction, OddAnswers) {
+  LoopbackServer server;
+  player.url = server.url("");
+  const QByteArray huge(400, 'W');
+  QByteArray records;
+  for (int i = 0; i < 30; ++i)
+    records += "<ahrecords><recordid>7</recordid><number>" + huge + "</number><goods>" +
+               QByteArray("_:;__-1_Hair_99999:").repeated(i) +
+               "</goods><validtime>99999999999</validtime><topprice>2147483000</topprice><addprice>2147483000"
+               "</addprice><note>" +
+               huge + "</note></ahrecords>";
+  server.answer = LoopbackServer::page("<r><message>0</message>" + records + "<ahrecords/></r>");
+  open();
+  ASSERT_TRUE(waitFor([&] { return sees("NO.W"); }));
+  settle();
+  screenshot(stage, "auction-odd");
+  touchRecord(0);
+  screenshot(stage, "auction-odd-bid");
+  server.received.clear();
+  press("BidBtnPic");
+  expectMessage("Insufficient Diamonds");
+  EXPECT_TRUE(server.received.isEmpty()) << "no such bid fits on the wire";
+
+  records.replace("<topprice>2147483000", "<topprice>5").replace("<addprice>2147483000", "<addprice>1");
+  server.answer = LoopbackServer::page("<r><message>0</message>" + records + "</r>");
+  press("CloseBtnPic");
+  press("RefreshBtnPic");
+  settle();
+  touchRecord(0);
+  press("BidBtnPic");
+  expectMessage("Successfully Bid");
+  EXPECT_EQ(player.money, 12800) << "an answer without a balance changes none";
+}
+
+TEST_F(Auction, Rules) {
+  openHall();
+  press("AuctionShuoMingBtnPic");
+  screenshot(stage, "auction-rules");
+  press("CloseBtnPic");
+  EXPECT_FALSE(findPart<ShuoMingUI>(module));
+}
+
+}  // namespace

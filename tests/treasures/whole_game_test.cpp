@@ -1,0 +1,51 @@
+#include "Finger.h"
+#include "Screenshot.h"
+#include "controller/Playing.h"
+#include "gameah/MainCDC.h"
+#include "gamehappyegg/MainCDC.h"
+#include "gameluckybox/MainCDC.h"
+
+namespace {
+
+struct TreasuresInTheGame : Playing {
+  void openFromDiscoverPanel(const QString& request) {
+    raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+    raise(seat().faXianPane, request);
+  }
+  void press(const QString& picture) { tap(*findPicture(stage.root, picture)->parent()); }
+  bool comes(const std::function<bool()>& condition) {
+    return waitFor([&] { return clock.advance(42), condition(); });
+  }
+};
+
+TEST_F(TreasuresInTheGame, BalancesFollowEveryPurchase) {
+  signIn("victor", "moonlight2");
+  chooseServer("1");
+  const UserEntity& victor = seat().myUserEntity;
+  openFromDiscoverPanel("ClickLuckyboxBtnEvent");
+  press("BuyMoreSilverBtnPic");
+  press("ConfirmBtnPic");
+  ASSERT_TRUE(comes([&] { return findPicture(stage.root, "SkipBtnPic"); }));
+  const Account& account = *servers.world.account("victor");
+  EXPECT_EQ(victor.money, account.diamonds);
+  EXPECT_EQ(victor.silver, account.gold);
+  press("SkipBtnPic");
+  press("RewardConfirmBtnPic");
+  press("GameLobbyReturnBtn");
+  EXPECT_FALSE(sees<gameluckybox::MainCDC>());
+
+  seat().myNewUserEntity.mailShineFlg = false;
+  openFromDiscoverPanel("ClickAhBtnEvent");
+  ASSERT_TRUE(waitFor([&] { return sees("NO.1"); }));
+  press("RareRecordsBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("NO.11"); }));
+  press("BuyBtnPic");
+  press("ConfirmFormQDBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Sold"); }));
+  EXPECT_EQ(victor.money, account.diamonds);
+  EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
+  press("RechargeBtnPic");
+  EXPECT_TRUE(sees<CommonAskForm>());
+}
+
+}  // namespace
