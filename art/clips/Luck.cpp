@@ -150,6 +150,7 @@ ClipNode openRareGift() { return gift(true); }
 
 constexpr double kGlobe = 215;  // the radius of the glass
 constexpr QPointF kGlass(0, 235), kKnob(0, 590), kChute(0, 765);
+constexpr int kGrows = 84;  // the frame on which the egg in the chute begins to grow
 const std::vector<QColor> kShells{kRose, kSky, kYellow, kMint, kViolet, kFlame};
 
 Sketch egg(const QColor& color, double size = 1) {
@@ -195,8 +196,8 @@ ClipNode machine() {
         scene.add("", egg(kShells[i * 5 % 6], 0.92), {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
     for (int leap = 0; leap < 6; ++leap) {
       const int frame = 3 + leap * 18 + i % 5;
-      const double toX = spread(i * 7 + leap * 4, -135, 135) - x;
-      const double toY = kGlass.y() + spread(i * 11 + leap * 6, -140, 130) - y;
+      const double toX = spread(i * 6 + leap * 4, -140, 140) - x;
+      const double toY = kGlass.y() + spread(i * 9 + leap * 7, -140, 130) - y;
       movement.to(frame + 9, {.x = toX, .y = toY, .rotation = spread(i * 4 + leap * 7, -200, 200)},
                   QEasingCurve::OutQuad);
     }
@@ -256,27 +257,27 @@ ClipNode redBall() {
   Sketch scene(kFrames, kFrames);
   scene.fill(faded(kInk, 0), box(-230, 0, 460, 860));
   auto movement = scene.add("", egg(kRed, 1.05), {.x = 0, .y = kGlass.y()});
-  movement.to(16, {.x = -90, .y = 70, .rotation = -120}, QEasingCurve::InQuad)
-      .to(30, {.x = 70, .y = -60, .rotation = 100}, QEasingCurve::OutQuad)
-      .to(44, {.x = 0, .y = 150, .rotation = 260}, QEasingCurve::InQuad)
-      .to(54, {.x = 0, .y = 215, .rotation = 300});
+  movement.to(12, {.x = -90, .y = 70, .rotation = -120}, QEasingCurve::InQuad)
+      .to(22, {.x = 70, .y = -60, .rotation = 100}, QEasingCurve::OutQuad)
+      .to(32, {.x = 0, .y = 150, .rotation = 260}, QEasingCurve::InQuad)
+      .to(40, {.x = 0, .y = 215, .rotation = 300});
   const QPointF around = kKnob - QPointF(0, kGlass.y());
   for (int i = 1; i <= 8; ++i) {
     const double angle = M_PI * i / 8;
-    movement.to(54 + i * 5,
+    movement.to(40 + i * 3,
                 {.x = around.x() - std::sin(angle) * 148,
                  .y = around.y() - std::cos(angle) * 142,
                  .rotation = 300 - i * 60.0},
                 QEasingCurve::Linear);
   }
-  movement.to(104, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180}, QEasingCurve::OutBounce)
-      .to(kFrames, {.y = kChute.y() - kGlass.y() - 12, .rotation = -180});
+  const ClipNode::Key lying{.y = kChute.y() - kGlass.y() - 12, .rotation = -180};
+  movement.to(78, lying, QEasingCurve::OutBounce).to(kGrows, lying).hide(kGrows + 1).hide(kFrames);
   return scene;
 }
 
 // The egg in the chute grows and bursts into light; what it held shows on frame 108.
 ClipNode result() {
-  constexpr int kGrows = 84, kBursts = 104, kFrames = 140;
+  constexpr int kBursts = 104, kFrames = 140;
   Sketch scene(kFrames, kFrames);
   scene.fill(faded(kInk, 0), box(-360, 0, 720, 900));
   Sketch light = rays(18, 420, kYellow);
@@ -286,12 +287,12 @@ ClipNode result() {
       .to(kGrows, {.scaleX = 6, .scaleY = 6})
       .to(kBursts, {.y = -330, .scaleX = 20, .scaleY = 20, .rotation = 60}, QEasingCurve::InQuad)
       .to(kFrames, {.y = -330, .scaleX = 24, .scaleY = 24, .rotation = 90, .alpha = 0});
-  scene.add("", egg(kRed, 1.05), {.y = kChute.y() - 12, .alpha = 0})
+  scene.add("", egg(kRed, 1.05), {.y = kChute.y() - 12, .rotation = -180, .alpha = 0})
       .to(kGrows, {.alpha = 0})
       .to(kGrows + 1)
-      .to(kBursts - 4, {.y = -320, .scaleX = 3.4, .scaleY = 3.4, .rotation = 12}, QEasingCurve::OutQuad)
-      .to(kBursts, {.y = -320, .scaleX = 3.9, .scaleY = 3.9, .rotation = -8})
-      .to(kBursts + 2, {.y = -320, .scaleX = 4.6, .scaleY = 4.6, .alpha = 0})
+      .to(kBursts - 4, {.y = -320, .scaleX = 3.4, .scaleY = 3.4, .rotation = 192}, QEasingCurve::OutQuad)
+      .to(kBursts, {.y = -320, .scaleX = 3.9, .scaleY = 3.9, .rotation = 172})
+      .to(kBursts + 2, {.y = -320, .scaleX = 4.6, .scaleY = 4.6, .rotation = 172, .alpha = 0})
       .to(kFrames, {.y = -320, .alpha = 0});
   Sketch sparks(kFrames, kFrames);
   burst(sparks, kBursts - 2, kFrames, 22, 340, {kYellow, kRose, kSky, kMint});

@@ -117,7 +117,7 @@ void RecordsCellUI::show(const RecordsEntity& record, bool isOverdue) {
     goods_[i].show(isThere ? goods[i].boxed() : BoxedGood());
   }
   note_.setText(record.note);
-  layTextBlock(note_, kNote.adjusted(kNoteMargin, kNoteMargin / 2, -kNoteMargin, -kNoteMargin / 2), 0.7);
+  layTextBlock(note_, kNote.adjusted(kNoteMargin, kNoteMargin / 2, -kNoteMargin, -kNoteMargin / 2), 0.6);
 
   bid_.setVisible(record.isAuction);
   sale_.setVisible(!record.isAuction);

@@ -12,9 +12,9 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgameluckybox.main.
 
 namespace {
 constexpr QPointF kReturnBtn(26, 36), kHelpBtn(624, 36);
-constexpr QPointF kFigure(305, 270), kChange(360, 375), kExhibition(10, 610);
+constexpr QPointF kLight(10, 10), kFigure(312, 250), kChange(360, 355), kExhibition(10, 610);
 constexpr QPointF kBuyLess(16, 806), kBuyMore(371, 806);
-constexpr double kFigureScale = 1.9;
+constexpr double kFigureScale = 1.9, kLightAlpha = 0.45;
 constexpr int kOutfitTime = 5000;
 
 // Wears the outfits that may be won.
@@ -31,6 +31,7 @@ MainCDC::MainCDC()
       buyLessSilverBtn_(pictures("BuyLessSilver")),
       buyMoreSilverBtn_(pictures("BuyMoreSilver")) {
   const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&light_, kLight},
                                                {&figure_, kFigure},
                                                {&changeClothesMC_, kChange},
                                                {&helpBtn_, kHelpBtn},
@@ -42,6 +43,7 @@ MainCDC::MainCDC()
     part->moveTo(place.x(), place.y());
     add(*part);
   }
+  light_.setAlpha(kLightAlpha);
   figure_.setScale(kFigureScale);
   changeClothesMC_.ignoreTouches();
   stopChangeClothesMC();

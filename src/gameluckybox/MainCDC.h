@@ -32,6 +32,7 @@ class MainCDC : public FeatureModule {
   void leave();
 
   Picture background_{"gameluckybox", "LuckyBoxPaneBGPic"};
+  Picture light_{"gameluckybox", "RewardBGPic"};  // behind the figure
   PlayerFigureUI figure_{false};
   Clip changeClothesMC_{"ChangeClothesMC"};
   ClipOnce changing_;

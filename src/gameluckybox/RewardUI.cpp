@@ -9,7 +9,7 @@ namespace gameluckybox {
 namespace {
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr QPointF kChest(kMiddle, 850);
-constexpr double kButtons = 1100, kButtonShift = 140;  // of two from the middle
+constexpr double kButtons = 1140, kButtonShift = 140;  // of two from the middle
 constexpr int kChestOpen = 17;                         // the frame from which on prizes come
 constexpr int kCommonPlaced = 12, kRarePlaced = 14;    // the frame on which the prize lies there
 
@@ -43,7 +43,8 @@ RewardUI::RewardUI()
   const std::pair<Sprite*, double> buttons[] = {
       {&lastOneConfirmBtn_, 0}, {&moreConfirmBtn_, -kButtonShift}, {&skipBtn_, kButtonShift}};
   for (const auto& [button, shift] : buttons)
-    button->moveTo(std::round(kMiddle + shift - button->width() / 2), kButtons);
+    button->moveTo(std::round(kMiddle + shift - button->width() / 2),
+                   std::round(kButtons - button->height() / 2));
 
   moreConfirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RewardUI::openChest);
   lastOneConfirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {

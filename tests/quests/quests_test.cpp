@@ -152,8 +152,8 @@ TEST_F(Quests, OnlyTheChosenTabsListShows) {
   EXPECT_FALSE(canClaim());
   ASSERT_TRUE(waitFor([&] { return names().contains("Win seven games this week"); }));
   waitFor([deadline = QDeadlineTimer(500)] { return deadline.hasExpired(); });
-  EXPECT_THAT(names(),
-              ElementsAre("Win seven games this week", "Play twenty games this week", "Care for your pets"));
+  EXPECT_THAT(names(), ElementsAre("Win seven games this week", "Play twenty games this week",
+                                   "Care for your pets", "Break three eggs"));
 
   // The last event goes, and with it what stood beside it.
   countDeed(servers.world, account(), Deed::BuyVip);

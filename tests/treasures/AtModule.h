@@ -28,12 +28,16 @@ struct PopUps : Sprite {
   MessageTextUI message;
 };
 
+// Modules know the player from the moment they are made.
+struct SignedIn : UserEntity {
+  SignedIn() { PublicCommonEntity::myUserEntity = this; }
+};
+
 template <class Module>
 struct AtModule : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }
   AtModule() {
     EXPECT_EQ(servers.start(), "");
-    PublicCommonEntity::myUserEntity = &player;
     player.url = servers.world.webUrl;
     player.cdnUrl = ApplicationConst::CDN_URL = servers.world.contentUrl;
     signIn("victor", "moonlight2");
@@ -73,10 +77,15 @@ struct AtModule : testing::Test {
     return waitFor([&] { return clock.advance(step), condition(); });
   }
 
+  void waitForPictures() {  // where somebody is going to look at them
+    QDeadlineTimer end(qEnvironmentVariableIsSet("SCREENSHOTS") ? 2500 : 0);
+    waitFor([&] { return clock.advance(1), end.hasExpired(); });
+  }
+
   Clock::ByHand clock;
   Servers servers;
   Stage stage{{720, 1280}};
-  UserEntity player;
+  SignedIn player;
   PopUps layer;
   Module module;
   QStringList heard;

@@ -54,11 +54,12 @@ struct Auction : AtModule<MainCDC> {
 
 TEST_F(Auction, APlayerRaisesTheTopPrice) {
   openHall();
+  waitForPictures();
   screenshot(stage, "auction");
   touchRecord(0);
   ASSERT_TRUE(bidding());
   EXPECT_TRUE(sees("130"));
-  settle();
+  waitForPictures();
   screenshot(stage, "auction-bid");
   type("<");
   EXPECT_TRUE(sees("130")) << "nothing is once";
@@ -75,7 +76,7 @@ TEST_F(Auction, APlayerRaisesTheTopPrice) {
   EXPECT_TRUE(sees("180")) << "ready for the next bid";
   press("CloseBtnPic");
   EXPECT_TRUE(findPicture(cell(0), "MyPriceIcoPic"));
-  settle();
+  waitForPictures();
   screenshot(stage, "auction-my-bid");
 }
 
@@ -103,6 +104,7 @@ TEST_F(Auction, TwoPlayersBidAgainstEachOther) {
 
 TEST_F(Auction, TreasuresAreTriedOnAndBoughtUntilTheyAreSoldOut) {
   openTreasures();
+  waitForPictures();
   screenshot(stage, "treasures");
   EXPECT_TRUE(findPicture(cell(3), "SoldOutIcoPic"));
   EXPECT_FALSE(findPicture(cell(2), "SoldOutIcoPic"));
@@ -111,8 +113,7 @@ TEST_F(Auction, TreasuresAreTriedOnAndBoughtUntilTheyAreSoldOut) {
   EXPECT_EQ(heard, QStringList({QString("mails %1").arg(cell(2).record().goodsList().size()), "12650/"}));
   EXPECT_TRUE(findPicture(cell(2), "SoldOutIcoPic"));
   EXPECT_TRUE(findText(cell(2), "Remain 0"));
-  settle();
-  settle();
+  waitForPictures();
   screenshot(stage, "treasures-bought");
   buy(2);
   expectMessage("Sold out");
@@ -128,6 +129,7 @@ TEST_F(Auction, EveryRefusalIsTold) {
     servers.world.set("auctionCode", QString::number(code));
     buy(0);
     expectMessage(purchases[code - 1]);
+    settle();  // some have the list come again
   }
   for (int code = 1; code <= 4; ++code) {
     servers.world.set("auctionCode", QString::number(code));
@@ -153,6 +155,7 @@ TEST_F(Auction, EveryRefusalIsTold) {
     servers.world.set("auctionCode", QString::number(code));
     press("BidBtnPic");
     expectMessage(bids[code - 1]);
+    settle();
   }
   EXPECT_TRUE(heard.isEmpty());
 }
@@ -168,7 +171,8 @@ TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
       {"BuyRareRecord", [&] { buy(0); }, "Sold"},
       {"GetAhRecordsInfo",
        [&] { picture("AuctionBtnPic") ? press("AuctionBtnPic") : press("RefreshBtnPic"); }, "NO.5"},
-      {"CallAhRecord", [&] { bidding() ? void() : touchRecord(0), press("BidBtnPic"); }, "Successfully Bid"},
+      {"CallAhRecord", [&] { bidding() ? void() : touchRecord(0), press("BidBtnPic"); },
+       "Your bid had been surpassed!"},
   };
   for (const auto& request : requests) {
     for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
@@ -181,9 +185,12 @@ TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
       servers.faults.clear();
     }
     request.ask();
-    EXPECT_TRUE(waitFor([&] { return sees(request.done); }));
+    EXPECT_TRUE(waitFor([&] { return sees(request.done) && !sees("Loading"); }));
     clock.advance(5000);
   }
+  settle();
+  press("BidBtnPic");  // the servers took one of the bids without an answer; the list knows it now
+  expectMessage("Successfully Bid");
 }
 
 TEST_F(Auction, TheCountdown) {
@@ -251,7 +258,7 @@ TEST_F(Auction, OddAnswers) {
   server.answer = LoopbackServer::page("<r><message>0</message>" + records + "<ahrecords/></r>");
   open();
   ASSERT_TRUE(waitFor([&] { return sees("NO.W"); }));
-  settle();
+  waitForPictures();
   screenshot(stage, "auction-odd");
   touchRecord(0);
   screenshot(stage, "auction-odd-bid");

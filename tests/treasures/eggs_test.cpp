@@ -63,8 +63,7 @@ TEST_F(Eggs, WithAFewTokensOneEggComesAtOnce) {
   clock.advance(600);
   ASSERT_TRUE(results());
   clock.advance(200);
-  settle();
-  settle();
+  waitForPictures();
   screenshot(stage, "eggs-one");
   EXPECT_FALSE(knob());
   press("OKBtnPic");
@@ -82,12 +81,11 @@ TEST_F(Eggs, WithManyTokensThePlayerChooses) {
   start();
   press("ChouShiCiBtnPic");
   ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
-  EXPECT_EQ(heard[1], "2_21_Break three eggs");
+  EXPECT_EQ(heard[1], "3_33_Break three eggs");
   EXPECT_TRUE(picture("Number3Pic") && picture("Number2Pic"));
   clock.advance(5000);
   ASSERT_TRUE(results());
-  settle();
-  settle();
+  waitForPictures();
   screenshot(stage, "eggs-ten");
 
   account().eggTokens[1] = 1234567;
