@@ -22,7 +22,7 @@ FamilyCellDiaUI::FamilyCellDiaUI()
     : even_(row("FamilyCellEvenBG")),
       odd_(row("FamilyCellOddBG")),
       detailBtn_({"family", "FamilyCellNormalBtn", "FamilyCellNormalBtn", "FamilyCellPressedBtn", {}}),
-      name_(kWords, kNameWidth),
+      name_({.size = 24, .bold = true}, kNameWidth),
       members_(kWords, kMembersWidth),
       value_(kWords, kValueWidth) {
   const double width = even_.width(), middle = even_.height() / 2;
