@@ -137,9 +137,10 @@ void beginNextPeriod(World& world, AuctionHouse& house) {
 
 AuctionHouse& houseOf(World& world) {
   AuctionHouse& house = world.data<AuctionHouse>();
-  if (!house.visits.isActive()) {
+  if (const int pause = world.time(AuctionHouse::kPause); house.visits.interval() != pause) {
+    house.visits.disconnect();
     QObject::connect(&house.visits, &QTimer::timeout, &house.visits, [&world] { visit(world); });
-    house.visits.start(world.time(AuctionHouse::kPause));
+    house.visits.start(pause);
   }
   if (world.setting("auction") == "next") beginNextPeriod(world, house);
   return house;

@@ -4,6 +4,8 @@
 #include "gameah/MainCDC.h"
 #include "gamehappyegg/MainCDC.h"
 #include "gameluckybox/MainCDC.h"
+#include "server/Mails.h"
+#include "text/util/Characters.h"
 
 namespace {
 
@@ -46,6 +48,29 @@ TEST_F(TreasuresInTheGame, BalancesFollowEveryPurchase) {
   EXPECT_TRUE(seat().myNewUserEntity.mailShineFlg);
   press("RechargeBtnPic");
   EXPECT_TRUE(sees<CommonAskForm>());
+}
+
+TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
+  reachLobby();
+  openFromDiscoverPanel("ClickAhBtnEvent");
+  ASSERT_TRUE(waitFor([&] { return sees("NO.1"); }));
+  const UserEntity& lena = seat().myUserEntity;
+  auto& auction = get<gameah::MainCDC>();
+  auction.raise(SendAhBeCoveredEvent({.lastuid = QString::number(lena.uid)}));  // as another player's client
+  EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
+  clock.advance(5000);
+
+  touch(findText(auction, "NO.1")->toStage({5, 5}));
+  press("BidBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Successfully Bid"); }));
+  EXPECT_EQ(lena.money, 320 - 130);
+  clock.advance(5000);
+  press("CloseBtnPic");
+  const int mails = unreadMails(servers.world, *servers.world.account("lena"));
+  servers.world.set("speed", "200");  // the house's players come at once
+  press("RefreshBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
+  EXPECT_EQ(unreadMails(servers.world, *servers.world.account("lena")), mails + 1) << "with the diamonds";
 }
 
 }  // namespace
