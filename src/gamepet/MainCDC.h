@@ -1,6 +1,5 @@
 #pragma once
 #include "gamepet/PetEngine.h"
-#include "gamepet/ui/lobby/PetLobbyPane.h"
 
 namespace gamepet {
 

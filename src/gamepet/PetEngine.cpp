@@ -68,7 +68,7 @@ int needsIn(const QString& requirement) { return int(requirement.split(',', Qt::
 
 }  // namespace
 
-PetEngine::PetEngine(PetLobbyScene& lobby, PetLobbyScreens& screens) : lobby_(lobby), screens_(screens) {
+PetEngine::PetEngine(PetLobbyPane& lobby, PetLobbyScreens& screens) : lobby_(lobby), screens_(screens) {
   relay(requests_, {MoneyOrSilverChangeEvent::kType, "MoneyNotEnoughEvent", CompleteAchievementEvent::kType,
                     CompleteNewTaskEvent::kType});
   relay(screens_, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});

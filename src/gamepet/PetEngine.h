@@ -12,7 +12,7 @@ namespace gamepet {
 
 class PetEngine : public Notifier {
  public:
-  PetEngine(PetLobbyScene& lobby, PetLobbyScreens& screens);
+  PetEngine(PetLobbyPane& lobby, PetLobbyScreens& screens);
 
   void startPetLobbyEngine();  // the player has come in
   void leave();                // or gone; nothing that was open stays
@@ -90,7 +90,7 @@ class PetEngine : public Notifier {
   void clickGuide(const QString& step);
   void screenClosed(const Sprite& screen);
 
-  PetLobbyScene& lobby_;
+  PetLobbyPane& lobby_;
   PetLobbyScreens& screens_;
   PetRequests requests_;
 

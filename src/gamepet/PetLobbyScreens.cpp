@@ -5,7 +5,7 @@
 
 namespace gamepet {
 
-PetLobbyScreens::PetLobbyScreens(PetLobbyScene& lobby) : lobby_(lobby) {
+PetLobbyScreens::PetLobbyScreens(PetLobbyPane& lobby) : lobby_(lobby) {
   cardShade_.setAlpha(0.5);
   for (Sprite* screen :
        std::initializer_list<Sprite*>{&shop, &fostering, &adventure, &rewards, &atlas, &colours})

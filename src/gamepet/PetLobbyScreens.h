@@ -3,7 +3,7 @@
 // them. The engine fills them and opens them; they close at their own buttons. Whatever they raise is raised
 // here.
 #include "common/ui/PetCard.h"
-#include "gamepet/PetLobbyScene.h"
+#include "gamepet/ui/lobby/PetLobbyPane.h"
 #include "gamepet/ui/screens/PetChangeColorUI.h"
 #include "gamepet/ui/screens/PetJiyangUI.h"
 #include "gamepet/ui/screens/PetMaoXianJiangLiUI.h"
@@ -20,7 +20,7 @@ using ScreenClosedEvent = TypedEvent<"PetScreenClosedEvent", ScreenClosedFields>
 
 class PetLobbyScreens : public Notifier {
  public:
-  explicit PetLobbyScreens(PetLobbyScene& lobby);
+  explicit PetLobbyScreens(PetLobbyPane& lobby);
 
   void open(Sprite& screen);
   void close(Sprite& screen);
@@ -39,7 +39,7 @@ class PetLobbyScreens : public Notifier {
   void hear(Sprite& screen, const QString& closing);
   Sprite& layerOf(const Sprite& screen) const;
 
-  PetLobbyScene& lobby_;
+  PetLobbyPane& lobby_;
   TransparentShelterUI cardShade_;
   std::unique_ptr<PetCard> card_;
 };

@@ -217,9 +217,25 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
   servers.faults.add(kWeb + "UserBuyPetProp.do=garbage*1");
   useProp(1, 1);
   readsMessage("Try Again Later");
+  servers.faults.add(kWeb + "UserBuyPetProp.do=silent*1");
+  useProp(1, 1);
+  settle();
+  clock.advance(30'000);
+  readsMessage("Try Again Later");
   pet(1).needs = {"1_1"};
   useProp(1, 1);
   becomes([&] { return pet(1).health == health + 1; });
+}
+
+// A pet that is left alone wants more and more, also after the servers have failed to say what.
+TEST_F(Pets, GoOnGrowingHungry) {
+  enter("lena");
+  for (const char* trouble : {"garbage", "late:1"}) {
+    servers.faults.add(kWeb + "RefreshUserPetRequirement.do=" + trouble + "*1");
+    clock.advance(721'000);
+    EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); })) << "asked, " << trouble;
+    settle();
+  }
 }
 
 TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
