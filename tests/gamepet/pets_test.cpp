@@ -288,6 +288,49 @@ TEST_F(Pets, AreDyed) {
   look("pet-dyed");
 }
 
+TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
+  Account& newcomer = servers.world.createAccount("nina", "lantern77");
+  servers.world.createCharacter(newcomer, "Nina", 1, "Face_5_2,");
+  signIn("nina", "lantern77");
+  chooseServer("1");
+  open();
+  const auto goesOnTo = [&](const QString& step) {
+    becomes([&] { return house().guiding == step; });
+    look("pet-guide-" + step);
+  };
+  const int diamonds = account().diamonds;
+  ASSERT_TRUE(waitFor([&] { return sees<gamepet::PetShopUI>(); })) << "by itself";
+  look("pet-guide-1_1");
+  get<gamepet::PetShopUI>().raise(gamepet::BuyPetEggEvent({.petId = 1}));
+  goesOnTo("2_1");
+  get<gamepet::PetShopUI>().raise(gamepet::HatchPetEvent({.petId = 1}));
+  goesOnTo("2_2");
+  touchPet(pet(1), 30);  // free, without a question
+  becomes([&] { return pet(1).secondsLeft() == 0; });
+  touchPet(pet(1));
+  goesOnTo("3_1");
+  useProp(1, 1);
+  goesOnTo("4_1");
+  openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent").raise(gamepet::PetMaoXianEvent({.riskid = 3}));
+  confirm("Whether take 30 minutes to go on Primary Forest adventure or not?");
+  goesOnTo("4_2");
+  touchPet(pet(1), 30);
+  becomes([&] { return pet(1).secondsLeft() == 0; });
+  touchPet(pet(1));
+  goesOnTo("5_1");
+  EXPECT_EQ(account().diamonds, diamonds);
+  get<gamepet::PetMaoXianJiangLiUI>().raise("CloseBtnEvent");
+  happens(Event("ClickPetFigureEvent"));
+  goesOnTo("6,7,8");
+  get<PetCard>().raise(FeatureModule::kClose);
+  openScreen<gamepet::PetTujianUI>("ClickTujianBtnEvent").raise("CloseBtnEvent");
+  goesOnTo("7,8");
+  openScreen<gamepet::PetChangeColorUI>("ClickChangecolorBtnEvent").raise("CloseBtnEvent");
+  goesOnTo("8");
+  openScreen<gamepet::PetJiyangUI>("ClickJiyangBtnEvent").raise("CloseBtnEvent");
+  goesOnTo("0");
+}
+
 // Every opening begins with the lobby alone.
 TEST_F(Pets, KeepNoScreenOpenForTheNextVisit) {
   enter("victor");
