@@ -78,6 +78,12 @@ TEST_F(PetLobby, Looks) {
   look("pet-lobby-empty");
   fill();
   look("pet-lobby");
+  const QPointF heart(232, 830);
+  stage.fingerDown(0, heart);
+  look("pet-lobby-health-tip");
+  EXPECT_TRUE(findText(lobby, "Health value reduced"));
+  stage.fingerUp(0, heart, false);
+  EXPECT_FALSE(findText(lobby, "Health value reduced"));
   lobby.useProp(11, *PetPropConstant::find(1, 3));
   look("pet-lobby-eating");
   for (const auto& [index, name] : {std::pair(2, "hatching"), {3, "sleeping"}, {4, "away"}, {5, "dead"}}) {

@@ -14,9 +14,9 @@ struct Row {
 };
 constexpr Row kRows[] = {
     // Buy an egg
-    {1, 1, BEFORE, "Guide1_1Pic", 208, 906},
+    {1, 1, BEFORE, "Guide1_1Pic", 208, 896},
     // Hatch it
-    {2, 1, BEFORE, "Guide2_1Pic", 208, 906},
+    {2, 1, BEFORE, "Guide2_1Pic", 208, 896},
     {2, 1, BEFORE, nullptr, 138, 539},
     // At once
     {2, 2, BEFORE, "Guide2_2Pic", 190, 342},
@@ -25,7 +25,7 @@ constexpr Row kRows[] = {
     {3, 1, BEFORE, "Guide3_1Pic", 208, 112},
     {3, 1, ALWAYS, "Guide3_2Pic", 532, 348},
     {3, 1, ALWAYS, "Guide3_3Pic", 208, 906},
-    {3, 1, BEFORE, nullptr, 319, 317},
+    {3, 1, BEFORE, nullptr, 212, 330},
     // Go on an adventure
     {4, 1, BEFORE, "Guide4_1Pic", 10, 588},
     {4, 1, AFTER, "Guide4_2Pic", 352, 368},

@@ -223,8 +223,9 @@ void PetLobbyRoleUI::showFigure() {
   figure_.dealShowFigure();
 }
 
-// Once it has flown off, the place is empty until it comes back.
 void PetLobbyRoleUI::endMotion(int motionNumber) {
+  if (motionNumber == kReturn && status_ == PET_STATUS_DENG_DAI)  // takes its engines off
+    return playActionByMotionNumber(kGlad);
   if (motionNumber != kDeparture || status_ != PET_STATUS_MAO_XIAN || isStateOver_) return;
   removeFigure();
   showScene(sceneOf(status_).running);
