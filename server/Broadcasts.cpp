@@ -1,6 +1,7 @@
 #include "server/Broadcasts.h"
 
-#include "server/GameServer.h"
+#include "server/Couples.h"
+#include "server/Lobby.h"
 
 namespace {
 
@@ -27,6 +28,13 @@ const QList<Broadcast>& broadcasts() {
   return all;
 }
 
+// Somebody of the house with a VIP grade, at this table; or none.
+const Player* vipAt(const GameTable& table) {
+  for (const Seat& seat : table.seats)
+    if (seat.player && seat.player->isBot && seat.player->vipLevel > 0) return seat.player;
+  return nullptr;
+}
+
 }  // namespace
 
 Broadcasts::Broadcasts(World& world) : world_(world) {
@@ -36,8 +44,45 @@ Broadcasts::Broadcasts(World& world) : world_(world) {
 void Broadcasts::start() { timer_.start(world_.time(kPause)); }
 
 void Broadcasts::sendNext() {
-  const Broadcast& broadcast = broadcasts()[next_++ % broadcasts().size()];
+  const int next = next_++ % (int(broadcasts().size()) + 2);
+  if (next == broadcasts().size()) return inviteVips();
+  if (next > broadcasts().size()) return propose();
+  const Broadcast& broadcast = broadcasts()[next];
   for (GameServer* const server : world_.gameServers) {
     if (server->isCommon() == broadcast.isCommon) server->sendAll(broadcast.type, broadcast.fields);
+  }
+}
+
+// Each to one table where he isn't yet.
+void Broadcasts::inviteVips() {
+  for (GameServer* const server : world_.gameServers) {
+    if (server->isCommon()) continue;
+    for (Visitor* const visitor : server->visitors()) {
+      if (!visitor->account || visitor->account->vipLevel == 0) continue;
+      for (const GameTable* const table : server->lobby()->tables()) {
+        const Player* const host = table == visitor->table || table->isMatch() ? nullptr : vipAt(*table);
+        if (!host) continue;
+        visitor->send("VipYaoQingToVipUser",
+                      {{"tableId", table->id}, {"userId", host->uid}, {"nickname", host->nickname}});
+        break;
+      }
+    }
+  }
+}
+
+// To everybody who is single: at his table, or by letter.
+void Broadcasts::propose() {
+  for (GameServer* const server : world_.gameServers) {
+    if (server->isCommon()) continue;
+    for (Visitor* const visitor : server->visitors()) {
+      if (!visitor->account || coupleOf(world_, visitor->account->uid)) continue;
+      const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
+      if (suitor)
+        visitor->send(
+            "PlayerMakeProposal",
+            {{"tableId", visitor->table->id}, {"uid", suitor->uid}, {"nickname", suitor->nickname}});
+      else if (!suitorOf(world_, visitor->account->uid))
+        writeLetter(world_, world_.hireBot().uid, visitor->account->uid);
+    }
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
-// What everybody hears now and then: loudspeakers, announcements, a prize on the wheel.
+// What players hear now and then: loudspeakers, announcements, a prize on the wheel, and what the house's
+// VIPs want of them.
 #include <QTimer>
 
 #include "server/World.h"
@@ -12,6 +13,9 @@ class Broadcasts {
   void sendNext();
 
  private:
+  void inviteVips();
+  void propose();
+
   World& world_;
   QTimer timer_;
   int next_ = 0;

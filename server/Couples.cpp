@@ -134,6 +134,7 @@ WebAnswer bless(World& world, const WebRequest& request) {
 WebAnswer answerLetter(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return result(1);
+  if (const QString ordered = world.setting("loveAnswer"); !ordered.isEmpty()) return result(ordered.toInt());
   Couples& all = couples(world);
   const int suitor = all.suitors.value(account->uid);
   if (all.of(account->uid)) return result(2);
@@ -270,3 +271,9 @@ const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UpdatePlayerAddLoverEffect
 const Couple* coupleOf(World& world, int uid) { return couples(world).of(uid); }
 
 int suitorOf(World& world, int uid) { return couples(world).suitors.value(uid); }
+
+void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
+
+void marry(World& world, int first, int second) {
+  if (!coupleOf(world, first) && !coupleOf(world, second)) couples(world).marry(first, second);
+}

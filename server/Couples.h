@@ -12,3 +12,5 @@ struct Couple {
 
 const Couple* coupleOf(World& world, int uid);  // none for a single
 int suitorOf(World& world, int uid);            // who waits for an answer; 0 for nobody
+void writeLetter(World& world, int from, int to);
+void marry(World& world, int first, int second);  // nothing when one of them has a partner

@@ -179,7 +179,7 @@ bool GameTable::canStart() const {
          QDateTime::currentMSecsSinceEpoch() >= restUntil_;
 }
 
-bool GameTable::isMatch() const { return id == server.world.setting("matchTable").toInt(); }
+bool GameTable::isMatch() const { return rules.isMatch || id == server.world.setting("matchTable").toInt(); }
 
 void GameTable::startSoon() {
   if (std::exchange(startsSoon_, true)) return;

@@ -33,7 +33,8 @@ struct TableRules {
   int scene = 1;
   bool isFast = false, isVip = false, limitsAddresses = false, forbidsLastWords = false;
   bool allowsOwnRoles = false;  // a VIP host may choose the roles
-  QString ownRoles = {};        // role numbers joined by commas
+  bool isMatch = false;
+  QString ownRoles = {};  // role numbers joined by commas
 };
 
 class GameTable : public QObject {

@@ -4,6 +4,7 @@
 #include <QRandomGenerator>
 
 #include "server/Answers.h"
+#include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Rows.h"
 
@@ -181,6 +182,7 @@ void use(Visitor& visitor, const WireMessage& message) {
 void answerProposal(Visitor& visitor, const WireMessage& message) {
   const Player* const from = visitor.server.world.player(message["fromUserId"].toInt());
   if (!visitor.table || !from) return;
+  if (message["flag"] == "1") marry(visitor.server.world, from->uid, visitor.account->uid);
   visitor.table->sendAll("PlayerProposalReturn", {{"tableId", visitor.table->id},
                                                   {"fromuid", from->uid},
                                                   {"fromFamilyNickname", from->clan},

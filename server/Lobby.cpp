@@ -154,7 +154,7 @@ void Lobby::keepCompany(GameTable& table) {
 }
 
 void Lobby::stir(GameTable& table) {
-  if (table.game) return;
+  if (table.game || table.rules.isMatch) return;
   if (table.canStart() && chance(2)) {
     table.start();
   } else if (table.seated() < table.rules.maxPlayers && chance(5) < 3) {

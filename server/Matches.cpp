@@ -1,5 +1,7 @@
 #include "server/Matches.h"
 
+#include <QDate>
+
 #include "server/Answers.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
@@ -7,6 +9,7 @@
 namespace {
 
 constexpr int kGold = 750, kDiamonds = 10;  // a ticket or a boost, by its kind
+constexpr int kOldHand = 2000;              // points of one who has won matches in other seasons
 
 struct MatchBags {
   QHash<int, MatchBag> byUid;
@@ -18,15 +21,23 @@ bool canPayBoost(const Account& account, int boost) {
 
 // With a ticket, or the price of one. Who has won before may use the cheaper kind.
 bool takeTicket(World& world, Account& account, bool buys) {
-  MatchBag& bag = MatchBag::of(world, account.uid);
-  if (bag.hasWon && bag.normalTickets > 0) return bag.normalTickets--;
-  if (bag.specialTickets > 0) return bag.specialTickets--;
-  return buys && ((bag.hasWon && world.pay(account, 0, kGold)) || world.pay(account, kDiamonds, 0));
+  const bool hasWon = MatchBag::of(world, account.uid).hasWon || account.score >= kOldHand;
+  if (hasWon && account.silverTickets > 0) return account.silverTickets--;
+  if (account.goldTickets > 0) return account.goldTickets--;
+  return buys && ((hasWon && world.pay(account, 0, kGold)) || world.pay(account, kDiamonds, 0));
+}
+
+// Matches have tables of their own, unless one is named.
+GameTable* matchTable(Lobby& lobby, int named) {
+  if (named) return lobby.table(named);
+  for (GameTable* const table : lobby.tables())
+    if (table->isMatch() && !table->game && table->seated() < table->rules.maxPlayers) return table;
+  return &lobby.createTable({.type = "3.0", .isMatch = true});
 }
 
 void enter(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
-  GameTable* const table = visitor.server.lobby()->table(world.setting("matchTable").toInt());
+  GameTable* const table = matchTable(*visitor.server.lobby(), world.setting("matchTable").toInt());
   if (visitor.table) visitor.table->letGo(visitor);  // clients leave a match without a word
   if (!table || table->game || table->seated() >= table->rules.maxPlayers)
     return visitor.tell("There is no match to join right now.");
@@ -50,6 +61,33 @@ void useBoost(Visitor& visitor, const WireMessage& message) {
                {{"playerUid", account.uid}, {"resultFlg", result}, {"competitionAddScoreNumStr", wanted}});
 }
 
+// The hall: its state, and what the player has for it. Each season begins on a Monday.
+WebAnswer showHall(World& world, const WebRequest& request) {
+  const Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return element("r", {});
+  const MatchBag& bag = MatchBag::of(world, account->uid);
+  const QDate today = QDate::currentDate(), monday = today.addDays(1 - today.dayOfWeek());
+  const auto tickets = [](int kind, int count) {
+    return element("iticketinfo", elements({{"proptype", 1}, {"propnum", kind}, {"propcount", count}}));
+  };
+  return element(
+      "r", elements({{"message", world.setting("competition")}}) +
+               element("ipropinfo",
+                       elements({{"flyupflag", int(bag.hasWings)}, {"kangshuaiflag", int(bag.hasPill)}})) +
+               tickets(1, account->silverTickets) + tickets(0, account->goldTickets) +
+               element("competitioninfo", elements({{"competitionid", 12},
+                                                    {"season", 12},
+                                                    {"title", "Season of the Owl"},
+                                                    {"type", "3.0"},
+                                                    {"startdate", monday.addDays(7).toString("yyyy-MM-dd")},
+                                                    {"enddate", monday.addDays(13).toString("yyyy-MM-dd")},
+                                                    {"everydaystarttime", "20:00"},
+                                                    {"everydayendtime", "22:00"},
+                                                    {"needticketcount", 1},
+                                                    {"needcompletedatatype", 1}})));
+}
+
+const WebAnswers kWebAnswers{{"/web/MirbKillGame/GetLobbyCompetitionInfo.do", showHall}};
 const GameAnswers kAnswers(GameAnswers::kGame,
                            {{"EnterCompetitionTable", enter}, {"UseCompetitionAddScoreProp", useBoost}});
 
@@ -58,6 +96,6 @@ const GameAnswers kAnswers(GameAnswers::kGame,
 MatchBag& MatchBag::of(World& world, int uid) { return world.data<MatchBags>().byUid[uid]; }
 
 void sendTickets(Visitor& visitor) {
-  const MatchBag& bag = MatchBag::of(visitor.server.world, visitor.account->uid);
-  visitor.send("IticketsCount", {{"iSilverTicket", bag.normalTickets}, {"iGoldTicket", bag.specialTickets}});
+  visitor.send("IticketsCount", {{"iSilverTicket", visitor.account->silverTickets},
+                                 {"iGoldTicket", visitor.account->goldTickets}});
 }

@@ -301,8 +301,7 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   };
   for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
     expectNothing(seat().gameLobbyFooterPane, tab);
-  expectNothing(seat().gameLobbyPane, "ClickPkTabBtnEvent");
-  expectNothing(seat().gameLobbyPane, "ClickGameLobbyHelpBtn");
+  expectNothing(seat().gameLobbyPane, "PKBuyTicket");
   EXPECT_TRUE(sees<GameLobbyPane>());
 
   EXPECT_TRUE(findPart<Clip>(seat().gameLobbyFooterPane)) << "unread mails light the discover tab";

@@ -26,6 +26,7 @@ struct SampleClient : GameClientEntry {
     ++made;
   }
   void initGameClient() override { calls << "init"; }
+  OperatorTools operatorTools() override { return OperatorTools({}); }
   void startGame(const QString& user, const QString&, const std::vector<GameConfig>& list) override {
     calls << "start " + user;
     servers = list;

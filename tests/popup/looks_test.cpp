@@ -43,6 +43,14 @@ TEST_F(Looks, ShowsEveryDialog) {
   layer.removeAll();
   layer.showContactusForm();
   screenshot(stage, "contact");
+  layer.removeAll();
+  layer.showHelpFun();
+  screenshot(stage, "help");
+  layer.removeAll();
+  layer.showInvite("Ann", "7", false);
+  screenshot(stage, "invitation");
+  layer.showInvite("WWWWWWWWWWWWWWWWWWWWWWWWWW", "20311234567", false);
+  screenshot(stage, "invitation_long");
 }
 
 TEST_F(Looks, ShowsEveryNotice) {

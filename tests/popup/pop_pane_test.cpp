@@ -1,5 +1,9 @@
+#include "Finger.h"
 #include "Popups.h"
+#include "art/Content.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
+#include "find.h"
+#include "text/entity/UserEntity.h"
 #include "text/event/Events.h"
 
 namespace {
@@ -124,6 +128,114 @@ TEST_F(PopPane, MessageFloatsByAndANewOneTakesItsPlace) {
   clock.advance(200);
   frames(11);
   EXPECT_TRUE(layer.children().empty());
+}
+
+struct Invited : PopPane {
+  Invited() {
+    layer.listen(InviteTogetherGameEvent::kType, &controller,
+                 [this](const InviteTogetherGameEvent& event) { controller.heard << event.tableId; });
+  }
+  QString line() { return texts(layer).join('|'); }
+  void press(const QString& picture) { ::tap(*findPicture(stage.root, picture)); }
+};
+
+TEST_F(Invited, RefusesOneByOneAndJoinsOnce) {
+  for (int i = 1; i <= 6; ++i) layer.showInvite("Ann" + QString::number(i), QString::number(i), false);
+  layer.showInvite("Ann3", "30", true);  // who invites again keeps his place and his table
+  for (int i = 6; i >= 2; --i) {
+    EXPECT_EQ(line(), QString("Ann%1 invite you to room %1 .").arg(i));
+    press("RefuseYaoQingBtnPic");
+  }
+  EXPECT_EQ(line(), "") << "the sixth has dropped the first";
+
+  layer.showInvite("<b>Bo</b>", "7", false);
+  layer.showInvite("Cy", "8", false);
+  press("RefuseYaoQingBtnPic");
+  EXPECT_EQ(line(), "<b>Bo</b> invite you to room 7 .");
+  layer.showInvite("Cy", "9", false);
+  press("AgreeYaoQingBtnPic");
+  EXPECT_EQ(take(), QStringList{"9"});
+  layer.showInvite("Di", "10", false);
+  press("RefuseYaoQingBtnPic");
+  EXPECT_EQ(line(), "") << "joining forgot the others";
+}
+
+TEST_F(Invited, IgnoresThemAllAndForgetsThem) {
+  layer.showInvite("Ann", "1", false);
+  press("HulueVipBtnPic");
+  press("HulueVipBtnSelPic");
+  layer.showInvite("Bo", "2", false);
+  EXPECT_EQ(line(), "Bo invite you to room 2 .");
+  press("HulueVipBtnPic");
+  layer.showInvite("Cy", "3", false);
+  EXPECT_EQ(line(), "");
+
+  GameLobbyPopPane another;
+  stage.root.add(another);
+  another.showInvite("Ann", "1", false);
+  another.forgetInvitations();
+  another.showInvite("Bo", "2", false);
+  press("RefuseYaoQingBtnPic");
+  EXPECT_TRUE(texts(another).isEmpty());
+}
+
+TEST_F(PopPane, HelpLeavesAtTheFirstTouch) {
+  hear({"ShowManualEvent", "ClickFanHui"});
+  for (const auto& [place, event] : {std::pair(QPointF(20, 20), ""), {QPointF(360, 400), ""}}) {
+    layer.showHelpFun();
+    tap(place);
+    EXPECT_TRUE(layer.children().empty());
+    EXPECT_EQ(take(), QStringList());
+  }
+  for (int i = 0; i < 2; ++i) {
+    layer.showHelpFun();
+    ::tap(*findPicture(stage.root, "GameExplainBtnPic"));
+    EXPECT_TRUE(layer.children().empty());
+    EXPECT_EQ(take(), QStringList{"ShowManualEvent"});
+  }
+}
+
+// By its way out, or because it cannot be had.
+TEST_F(PopPane, TheTutorialEnds) {
+  UserEntity player;
+  player.cdnUrl = server.url("");
+  PublicCommonEntity::myUserEntity = &player;
+  hear({"ClickFanHui"});
+  const auto ask = [this] {
+    layer.showHelpFun();
+    ::tap(*findPicture(stage.root, "FaststartBtnPic"));
+  };
+  for (const QByteArray& answer :
+       {LoopbackServer::page("no clip"), LoopbackServer::page("", "404 Not Found"),
+        LoopbackServer::page(
+            drawContent("/web/resources/images/MirbMobileEN/GameGift/7_1.clip", SIGNING_KEY))}) {
+    server.answer = answer;
+    ask();
+    EXPECT_TRUE(waitFor([&] {
+      clock.advance(1);
+      return !controller.heard.isEmpty();
+    }));
+    EXPECT_EQ(take(), QStringList{"ClickFanHui"});
+    EXPECT_FALSE(findPart<GameHelpMCPane>(layer) || findPart<SystemInfomationForm>(layer));
+    clock.advance(5000);
+  }
+  server.answer = LoopbackServer::page(drawContent(
+      "/web/resources/images/MirbMobileEN/GameHelpMC/MirbKillHelpMovieForMobileClient.clip", SIGNING_KEY));
+  ask();
+  EXPECT_TRUE(findPart<SystemInfomationForm>(layer));
+  ASSERT_TRUE(waitFor([&] {
+    clock.advance(1);
+    return !findPart<SystemInfomationForm>(layer);
+  }));
+  const int requests = server.requests;
+  for (int i = 0; i < 2; ++i) {
+    clock.advance(500);
+    tap({620, 60});
+    EXPECT_EQ(take(), QStringList{"ClickFanHui"});
+    EXPECT_FALSE(findPart<GameHelpMCPane>(layer));
+    ask();
+  }
+  EXPECT_EQ(server.requests, requests) << "it is fetched once";
 }
 
 TEST_F(PopPane, PrizesFollowEachOther) {

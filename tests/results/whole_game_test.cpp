@@ -122,10 +122,10 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   EXPECT_TRUE(sees("Sure you want to spend 1 ticket to enter?"));
   click("ConfirmFormQDBtnPic");
   EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
-  EXPECT_EQ(bag().normalTickets, 1);
+  EXPECT_EQ(account().silverTickets, 2);
   EXPECT_EQ(account().gold, 15600 - 750);
 
-  bag().normalTickets = bag().specialTickets = 0;
+  account().silverTickets = account().goldTickets = 0;
   sendTickets(connection());
   playMatch();
   goOn("Sure you want to buy 1 ticket for 750 gold?");
@@ -138,9 +138,10 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
   endGame(3, 5);
   click("MatchCenterBtnPic");
-  EXPECT_TRUE(seesPicture("ContinueMatchDisBtnPic"));
+  EXPECT_TRUE(waitFor([&] { return seesPicture("ContinueMatchDisBtnPic"); }));
   click("JieSuanLeaveBtnPic");
   EXPECT_TRUE(sees<GameLobbyPane>());
+  settle();  // until the server has let her go as well
   EXPECT_TRUE(playsOn());
 }
 

@@ -52,7 +52,12 @@ TEST_F(NewPlayer, GetsANameAndAFigure) {
   press("SaveFigureBtn");
   expectMessage("Disconnected");
   press("SaveFigureBtn");
-  EXPECT_TRUE(waitFor([&] { return sees<GameServerInfoUI>() && isIdle(); }));
+  EXPECT_TRUE(waitFor([&] {
+    clock.advance(1);
+    return sees<GameHelpMCPane>() && isIdle();
+  }));
+  tap(*findPart<Clip>(get<GameHelpMCPane>())->child("TuiChuJiaoXueBtn"));
+  EXPECT_TRUE(waitFor([&] { return sees("SERVER 1") && isIdle(); }));
   EXPECT_EQ(account().nickname, "Nova");
   EXPECT_EQ(account().sex, 1);
   EXPECT_EQ(account().figure, chosen.join(',') + ',');

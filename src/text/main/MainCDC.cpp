@@ -29,4 +29,10 @@ void MainCDC::userLogout() {
   end_.once(0);
 }
 
+OperatorTools MainCDC::operatorTools() {
+  return OperatorTools([this](const QString& message) {
+    if (choiceSeat_) choiceSeat_->gameSocket.send(message);
+  });
+}
+
 }  // namespace mirbkilltext

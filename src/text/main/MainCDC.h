@@ -12,6 +12,7 @@ class MainCDC : public GameClientEntry {
   void startGame(const QString& userName, const QString& passWord,
                  const std::vector<GameConfig>& gameConfigList) override;
   void userLogout() override;
+  OperatorTools operatorTools() override;
 
  private:
   LastSignIn lastSignIn_;

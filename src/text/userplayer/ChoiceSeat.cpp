@@ -30,6 +30,10 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
                           [this] { gameLobbyPane.searchTableById(gameLobbyPopPane.getSearchTableId()); });
   gameLobbyPane.listen("CloseSearchTableUI", this, [this] { gameLobbyPopPane.removeSearchTableUI(); });
 
+  // Help
+  gameLobbyPane.listen("ClickGameLobbyHelpBtn", this, [this] { gameLobbyPopPane.showHelpFun(); });
+  gameLobbyPopPane.listen("ClickFanHui", this, &ChoiceSeat::clickFanHui);
+
   // The settings
   const auto setSound = [this](bool isOn) {
     lastSignIn.soundSet = myUserEntity.soundSet = isOn;
@@ -51,13 +55,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   moduleHost.openFor(faXianPane);
   moduleHost.openFor(gameLobbyPane);
   moduleHost.openFor(gameLogicEngine);
-
-  // What does not exist yet leaves everything as it was.
-  const auto comingSoon = [] { PublicCommonUICollection::showMessage("Coming soon."); };
-  gameLobbyPane.listen("ClickPkTabBtnEvent", this, [=, this] {
-    gameLobbyPane.showYouXiTabUIFun();
-    comingSoon();
-  });
+  moduleHost.openFor(gameLobbyPopPane);
 }
 
 void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
@@ -129,22 +127,41 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   myUserEntity.vipLevel = info.text("vipLevel");
   myUserEntity.vipDays = info.text("vipDays");
 
-  friendRelay.initFriendClientPane();
-  if (KillActivitiesConstant::ACTIVITIES_COUNT > 0) moduleHost.open(Event("ShowActivitiesEvent"));
-  showGameServerInfoUI(true);
-  if (!lastSignIn.account.commonServerId.isEmpty()) {
-    // Words for the waiting that is on already: it ends with the list of servers.
-    PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
-    commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
-  }
+  if (lastSignIn.account.isNewPlayerFlg == 1) return gameLobbyPopPane.showHelpMovieFun();
+  showActivities();
+  showGameServerInfoFun();
   sendMailInfoXml();
+}
+
+// The end of the tutorial. Whoever knows the game already is back where he was.
+void ChoiceSeat::clickFanHui() {
+  if (lastSignIn.account.isNewPlayerFlg != 1) return;
+  lastSignIn.account.isNewPlayerFlg = 0;
+  showGameServerInfoFun();
+  showActivities();
+}
+
+void ChoiceSeat::showActivities() {
+  if (KillActivitiesConstant::ACTIVITIES_COUNT > 0) moduleHost.open(Event("ShowActivitiesEvent"));
+}
+
+void ChoiceSeat::showGameServerInfoFun() {
+  friendRelay.initFriendClientPane();
+  showGameServerInfoUI(true);
+  if (lastSignIn.account.commonServerId.isEmpty()) return;
+  // Words for the waiting that is on already: it ends with the list of servers.
+  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
 }
 
 void ChoiceSeat::showRegisterFigureUI() {
   if (!registerFigureUI_) {
     registerFigureUI_ = std::make_unique<RegisterFigureUI>();
     registerFigureUI_->listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
-    registerFigureUI_->listen("RegisterComplete", this, &ChoiceSeat::loadCharacter);
+    registerFigureUI_->listen("RegisterComplete", this, [this] {
+      lastSignIn.account.isNewPlayerFlg = 1;
+      loadCharacter();
+    });
   }
   registerFigureUI_->initRegisterUI();
   show(*registerFigureUI_);
@@ -200,6 +217,7 @@ void ChoiceSeat::showGameServerInfoUI(bool askForList) {
 }
 
 void ChoiceSeat::showAllLobbyPane() {
+  gameLobbyPane.showYouXiTabUIFun();
   gameLobbyFooterPane.showFootYouXiChose();
   show(gameLobbyPane);
 }

@@ -84,6 +84,9 @@ class ChoiceSeat : public Sprite {
   void loadCharacter();
   void sendGetUserMirbGameInfo();
   void getUserGameInfoComplete(const QByteArray& answer);
+  void clickFanHui();
+  void showActivities();
+  void showGameServerInfoFun();
   void showRegisterFigureUI();
   void sendMailInfoXml();
   void sendUnreadMailCountComplete(const QByteArray& answer);

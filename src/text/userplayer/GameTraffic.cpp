@@ -30,6 +30,9 @@ GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
   seat.gameLobbyPane.listen("ClickCreateTableBtn", this, &GameTraffic::clickCreateTableBtn);
   seat.gameLogicEngine.listen("BackChoiceTable", this, &GameTraffic::backChoice);
+  seat.gameLobbyPopPane.listen(
+      InviteTogetherGameEvent::kType, this,
+      [this](const InviteTogetherGameEvent& event) { seat_.locationFollower.joinTable(event.tableId); });
 }
 
 bool GameTraffic::enterChoseGameServer(int choseServerId) {
@@ -59,6 +62,7 @@ void GameTraffic::disconnected(const QString& message) {
 }
 
 void GameTraffic::close() {
+  seat_.gameLobbyPopPane.forgetInvitations();  // the next server has other tables
   entry_.stop();
   seat_.gameSocket.close();
 }
@@ -210,11 +214,13 @@ void GameTraffic::joinTable(int tableId, const QString& tableType, const QString
   entry_.stop();
   PublicCommonUICollection::removeCommonSystemMessage();
   if (seat_.gameLogicEngine.inGame) return;
+  seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showGamePane();
   seat_.gameLogicEngine.startGame(tableId, tableType, matchTableFlag);
 }
 
 void GameTraffic::backChoice() {
+  seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showAllLobbyPane();
   seat_.locationFollower.tryToGoToTheLocation(true);
 }

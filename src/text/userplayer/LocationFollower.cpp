@@ -12,6 +12,15 @@ void LocationFollower::goWithFriend(const QString& location) {
   tryToGoToTheLocation(true);
 }
 
+void LocationFollower::joinTable(const QString& tableId) {
+  if (tableId.toInt() == seat_.gameLogicEngine.table.tableId)
+    return giveUp("You and your friend are in the same position.");
+  locate() = QString("%1_%2_%3")
+                 .arg(KillGameConst::GameType, QString::number(seat_.myUserEntity.gameroomid),
+                      QString::number(tableId.toInt()));
+  tryToGoToTheLocation(true);
+}
+
 void LocationFollower::tryToGoToLoverLocation(const QString& location) {
   goWithFriend(location);
   locate().clear();

@@ -15,6 +15,7 @@ class LocationFollower {
   QString& locate() const;
 
   void goWithFriend(const QString& location);
+  void joinTable(const QString& tableId);          // an invitation on this server
   void tryToGoToTheLocation(bool showPromptFlag);  // the next step; the flag: says when the player is there
   void tryToGoToLoverLocation(const QString& location);  // one step only
 

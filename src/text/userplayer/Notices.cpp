@@ -12,6 +12,7 @@ bool Notices::handleOfGameServer(const ServerMessage& message) {
   static const MessageHandlers<Notices> handlers = {
       {"SLaBa", &Notices::playerLaBa},
       {"SDaLaBa", &Notices::playerDaLaBa},
+      {"VipYaoQingToVipUser", &Notices::inviteTogetherGame},
       {"GMMsg", &Notices::gmMsg},
       {"ServerGMKickMsg", &Notices::gmKick},
       {"ServerGMKickSaveObjectMsg", &Notices::gmKickSaveObject},
@@ -52,6 +53,15 @@ void Notices::playerDaLaBa(const ServerMessage& message) {
 
 void Notices::getWheelAllMsg(const ServerMessage& message) {
   if (!message.text(1).isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text(1));
+}
+
+// VIPs invite VIPs.
+void Notices::inviteTogetherGame(const ServerMessage& invitation) {
+  const UserEntity& player = seat_.myUserEntity;
+  const GameLogicEngine& engine = seat_.gameLogicEngine;
+  const bool isHere = engine.inGame && invitation.text(1) == QString::number(engine.table.tableId);
+  if (!player.isVip() || invitation.number(2) == player.uid || isHere) return;
+  seat_.gameLobbyPopPane.showInvite(invitation.text(3), invitation.text(1), engine.inGame);
 }
 
 void Notices::gmMsg(const ServerMessage& message) {

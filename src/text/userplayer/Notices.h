@@ -25,6 +25,8 @@ class Notices {
   void playerDaLaBa(const ServerMessage& message);
   void getWheelAllMsg(const ServerMessage& message);
 
+  void inviteTogetherGame(const ServerMessage& invitation);
+
   // Game masters, and another sign-in of the same account
   void gmMsg(const ServerMessage& message);
   void gmKick(const ServerMessage& message);

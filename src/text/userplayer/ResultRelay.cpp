@@ -30,6 +30,7 @@ ResultRelay::ResultRelay(ChoiceSeat& seat)
 
   results.listen(ContinueMatchEvent::kType, this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
+  seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, &ResultRelay::clickPkTabBtnEvent);
   seat.gameLobbyPane.listen(ClickPKJiaRuBtnEvent::kType, this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
     source->listen(ClickZengYiBtnEvent::kType, this, &ResultRelay::clickZengYiFun);
@@ -57,6 +58,36 @@ void ResultRelay::closeJieSuanDiaEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
+void ResultRelay::clickPkTabBtnEvent() {
+  const UserEntity& player = seat_.myUserEntity;
+  web_.sendBody(
+      "GetLobbyCompetitionInfo",
+      XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
+      [this](const XmlNode& answer) { getPKInfoComplete(answer); },
+      {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
+}
+
+void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
+  if (answer.text("message").isEmpty()) {  // whatever it is, it tells of no competition
+    PublicCommonUICollection::showMessage("No answer from the server.");
+    return seat_.gameLobbyPane.showYouXiTabUIFun();
+  }
+  QString silver = "0", gold = "0";
+  for (const XmlNode& goods : answer.children) {
+    if (goods.name != "iticketinfo" || goods.text("proptype") != "1") continue;
+    if (goods.text("propnum") == "1") silver = goods.text("propcount");
+    if (goods.text("propnum") == "0") gold = goods.text("propcount");
+  }
+  UserEntity& player = seat_.myUserEntity;
+  player.updateTickets(silver, gold);
+  if (const XmlNode* props = answer.child("ipropinfo")) {
+    player.flyupflag = props->text("flyupflag");
+    player.kangshuaiflag = props->text("kangshuaiflag");
+  }
+  const XmlNode* const competition = answer.child("competitioninfo");
+  seat_.gameLobbyPane.showPKUIFun(answer.text("message"), competition ? *competition : XmlNode());
+}
+
 void ResultRelay::clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match) {
   seat_.gameTraffic.sendEnterCompetitionTableXml(match.buyTicketsFlg);
   seat_.gameLobbyPopPane.jieSuanDiaPane.match().setNeedTicket(match.needticketcount.toInt());
@@ -69,7 +100,8 @@ void ResultRelay::continueMatchEvent(const ContinueMatchEvent& match) {
   seat_.gameTraffic.sendEnterCompetitionTableXml(match.optFlg);
 }
 
-void ResultRelay::exitMatchEvent() {
+void ResultRelay::exitMatchEvent(const ExitMatchEvent& match) {
+  seat_.gameLobbyPane.pkDaTingUI.boosts.setCompetitionAddScoreNum(match.competitionAddScoreNum);
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.userLeaveTableToClient();
 }
 
@@ -84,7 +116,9 @@ void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
 void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
   boost_.stop();
   const bool isGranted = answer.text(2) == "1", isShort = answer.text(2) == "2";
-  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(isGranted ? answer.text(3) : "-1");
+  const QString boost = isGranted ? answer.text(3) : "-1";
+  seat_.gameLobbyPane.pkDaTingUI.boosts.showCiTieBySelNum(boost);
+  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(boost);
   if (!isShort) return;
   if (answer.number(3) == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
     PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);

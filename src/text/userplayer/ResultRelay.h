@@ -1,6 +1,7 @@
 #pragma once
-// What follows a game: the results of the table on the screen, the way from one match to the next, and the
-// boosts for it. The client controller owns it.
+// The competition and what follows a game: the hall, the way into a match and from one to the next, the
+// boosts for it, and the results of the table on the screen. The client controller owns it.
+#include "common/ui/WebActions.h"
 #include "text/event/Events.h"
 #include "text/socketdata/AwaitedAnswer.h"
 #include "text/socketdata/ServerMessage.h"
@@ -15,12 +16,15 @@ class ResultRelay : public Notifier {
  private:
   void showJieSuanDiaUI(bool withList);
   void closeJieSuanDiaEvent();
+  void clickPkTabBtnEvent();
+  void getPKInfoComplete(const XmlNode& answer);
   void clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match);
   void continueMatchEvent(const ContinueMatchEvent& match);
-  void exitMatchEvent();
+  void exitMatchEvent(const ExitMatchEvent& match);
   void clickZengYiFun(const ClickZengYiBtnEvent& boost);
   void returnZengYiInfoToClient(const ServerMessage& answer);
 
   ChoiceSeat& seat_;
   AwaitedAnswer boost_;
+  WebActions web_;
 };

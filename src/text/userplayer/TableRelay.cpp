@@ -7,6 +7,8 @@
 #include "text/util/Characters.h"
 #include "text/util/ChatUtil.h"
 
+static constexpr int kBreath = 600;  // so that no second tap answers the next suitor
+
 TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   engine.listen("ShowPasswdFormEvent", this, [this] { seat_.gameLobbyPopPane.showPasswdForm(); });
@@ -58,17 +60,28 @@ void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
 
 void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
   if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
-  proposal_.setObj(proposal);
+  for (const CoupleProposal& other : proposals_)
+    if (other.fromUid == proposal.fromUid && other.inGameFlg == proposal.inGameFlg) return;
+  proposals_.push_back(proposal);
+  if (proposals_.size() == 1 && !next_.isRunning()) showNextProposal();
+}
+
+void TableRelay::showNextProposal() {
+  if (proposals_.empty()) return;
+  proposal_.setObj(proposals_.front());
   seat_.gameLobbyPopPane.add(proposal_);
 }
 
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
+  if (proposals_.empty()) return;
+  const CoupleProposal proposal = proposals_.front();
+  proposals_.pop_front();
   proposal_.removeFromParent();
-  if (!answer.obj) return;
-  if (!answer.obj->inGameFlg) return answerLetter(*answer.obj, answer.operateFlg);
+  next_.once(kBreath);
+  if (!proposal.inGameFlg) return answerLetter(proposal, answer.operateFlg);
   seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
-      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, answer.obj->fromUid,
-      answer.obj->fromNickname, answer.operateFlg));
+      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, proposal.fromUid, proposal.fromNickname,
+      answer.operateFlg));
 }
 
 void TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr QPointF kTables(25, 248);
-constexpr double kTypeTop = 117;
+constexpr double kTypeTop = 117, kHallTop = 90;
 constexpr double kButtonsTop = 1066, kButtonGap = 20;
 constexpr double kFadeBottom = 1170;  // down to the tab bar
 constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once
@@ -42,8 +42,24 @@ GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(t
   relay(tables_, {EnterGameRoomEvent::kType});
   type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
   head_.listen("ClickGameLobbyReturnBtn", this, &GameLobbyPane::clearAllTableCellUIList);
-  relay(head_,
-        {"ClickGameLobbyReturnBtn", "ClickYouXiTabBtnEvent", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn"});
+  head_.listen("ClickYouXiTabBtnEvent", this, &GameLobbyPane::showYouXiTabUIFun);
+  relay(head_, {"ClickGameLobbyReturnBtn", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn"});
+  pkDaTingUI.setY(kHallTop);
+  relay(pkDaTingUI, {ClickPKJiaRuBtnEvent::kType, ClickZengYiBtnEvent::kType, ClickPKShuoMingBtnEvent::kType,
+                     "ClickPKRongYuBtnEvent", "ClickPKJiFenBtnEvent", "PKBuyTicket", "ClickPKMianChengJiuPic",
+                     "PKBuyProps"});
+}
+
+void GameLobbyPane::showPKUIFun(const QString& message, const XmlNode& competition) {
+  pkDaTingUI.showPKDaTingUIInfo(message, competition);
+  add(pkDaTingUI);
+  head_.showHelp(false);
+}
+
+void GameLobbyPane::showYouXiTabUIFun() {
+  remove(pkDaTingUI);
+  head_.showYouXiTab();
+  head_.showHelp(true);
 }
 
 void GameLobbyPane::showAllTableInfo(const QStringList& tableInfoDataList) {

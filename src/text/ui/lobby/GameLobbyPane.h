@@ -3,11 +3,13 @@
 #include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoRealListUI.h"
 #include "text/ui/lobby/GameLobbyTableInfoTypeUI.h"
+#include "text/ui/lobby/PKDaTingUI.h"
 
-// The lobby's screen: head, filter and buttons around the list of tables. The client controller hands it what
-// the server tells of the tables, and answers "ClickGameLobbyReturnBtn", "ClickYouXiTabBtnEvent",
+// The lobby's screen: head, filter and buttons around the list of tables, and the competition hall that may
+// lie over them. The client controller hands it what the servers tell, and answers "ClickGameLobbyReturnBtn",
 // "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn", "ClickCreateTableBtn", "ClickQuickStartBtn",
-// "ClickSelectTableBtn" (search), "CloseSearchTableUI" (a search found its table) and EnterGameRoomEvent.
+// "ClickSelectTableBtn" (search), "CloseSearchTableUI" (a search found its table), EnterGameRoomEvent and
+// what the hall raises.
 class GameLobbyPane : public Sprite {
  public:
   GameLobbyPane();
@@ -23,9 +25,10 @@ class GameLobbyPane : public Sprite {
   QString getQuickEnterTableId() const { return tables_.getQuickEnterTableId(); }  // "" when none fits
 
   void showCreateTableBtn() { createTableBtn_.showNomalBtn(); }  // whatever the limits, until tables change
-  void showYouXiTabUIFun() { head_.showYouXiTab(); }
-  void showHelpAndContactusFun() { head_.showHelp(true); }
-  void removeHelpAndContactusFun() { head_.showHelp(false); }
+  void showPKUIFun(const QString& message, const XmlNode& competition);  // the hall; see there
+  void showYouXiTabUIFun();                                              // the tables again
+
+  PKDaTingUI pkDaTingUI;
 
  private:
   void checkCreateRoomBtn();

@@ -1,5 +1,9 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
+namespace {
+constexpr double kInviteInLobby = 90, kInviteAtTable = 65;
+}
+
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);
@@ -12,6 +16,14 @@ GameLobbyPopPane::GameLobbyPopPane() {
   relay(passwdForm_, {"JoinGameByInputPwdEvent"});
   relay(searchTableUI_, {"ClickConfirmSearchTableBtn"});
   relay(sheDingUI_, {"ClickShengYinBtnEvent", "ClickJingYinBtnEvent"});
+  helpUI_.listen("ShowHelpMovieEvent", this, &GameLobbyPopPane::showHelpMovieFun);
+  relay(helpUI_, {"ShowManualEvent"});
+  gameHelpMCPane_.listen("ClickFanHui", this, [this] { remove(gameHelpMCPane_); });
+  relay(gameHelpMCPane_, {"ClickFanHui"});
+  for (const QString& end :
+       std::initializer_list<QString>{InviteTogetherGameEvent::kType, "ClickCancelBtnEvent"})
+    footerInviteNoteUI_.listen(end, this, &GameLobbyPopPane::removeInviteNoteUI);
+  relay(footerInviteNoteUI_, {InviteTogetherGameEvent::kType});
 }
 
 // The login screen puts its own forms in place of these.
@@ -34,6 +46,25 @@ void GameLobbyPopPane::showPasswdForm() {
 void GameLobbyPopPane::showSelectTableUI() {
   searchTableUI_.clearTextUI();
   add(searchTableUI_);
+}
+
+void GameLobbyPopPane::showHelpMovieFun() {
+  add(gameHelpMCPane_);
+  gameHelpMCPane_.playScenePropMC();
+}
+
+void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableId, bool inGame) {
+  removeInviteNoteUI();
+  if (footerInviteNoteUI_.getHuLueVipFlg()) return;
+  footerInviteNoteUI_.saveOneInfo(nickName, tableId);
+  footerInviteNoteUI_.showInvite();
+  footerInviteNoteUI_.setY(inGame ? kInviteAtTable : kInviteInLobby);
+  add(footerInviteNoteUI_);
+}
+
+void GameLobbyPopPane::forgetInvitations() {
+  removeInviteNoteUI();
+  footerInviteNoteUI_.clear();
 }
 
 void GameLobbyPopPane::showPersonalInfoPane(int uid) {

@@ -3,6 +3,9 @@
 #include "text/dlgform/ContactusForm.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/ui/lobby/SearchTableUI.h"
+#include "text/ui/popup/FooterInviteNoteUI.h"
+#include "text/ui/popup/GameHelpMCPane.h"
+#include "text/ui/popup/HelpUI.h"
 #include "text/ui/popup/SheDingUI.h"
 #include "text/ui/popup/WheelMsgShowUI.h"
 #include "text/ui/profile/PersonalInfoPane.h"
@@ -14,7 +17,8 @@
 // shared forms, which any screen reaches through PublicCommonUICollection.
 //
 // What it raises comes from its dialogs: "JoinGameByInputPwdEvent", "ClickConfirmSearchTableBtn",
-// "ClickShengYinBtnEvent" and "ClickJingYinBtnEvent".
+// "ClickShengYinBtnEvent", "ClickJingYinBtnEvent", "ShowManualEvent", "ClickFanHui" (the end of the tutorial)
+// and InviteTogetherGameEvent.
 class GameLobbyPopPane : public Sprite {
  public:
   GameLobbyPopPane();
@@ -30,6 +34,11 @@ class GameLobbyPopPane : public Sprite {
   QString getSearchTableId() const { return searchTableUI_.getTextValue(); }
   void showSheDingFun(bool flg);  // true: the sound is on
   void showShengYinBtn(bool flg) { sheDingUI_.showShengYinBtn(flg); }
+  void showHelpFun() { add(helpUI_); }
+  void showHelpMovieFun();  // the tutorial
+  void showInvite(const QString& nickName, const QString& tableId, bool inGame);
+  void removeInviteNoteUI() { remove(footerInviteNoteUI_); }
+  void forgetInvitations();
   void showContactusForm() { add(contactusForm_); }
   void showPersonalInfoPane(int uid);  // anybody's card
   void showPaiHangBangUI();
@@ -50,4 +59,7 @@ class GameLobbyPopPane : public Sprite {
   SearchTableUI searchTableUI_;
   SheDingUI sheDingUI_;
   ContactusForm contactusForm_;
+  HelpUI helpUI_;
+  GameHelpMCPane gameHelpMCPane_;
+  FooterInviteNoteUI footerInviteNoteUI_;
 };

@@ -29,7 +29,6 @@ const QHash<QString, QString> kModules{
     {"ClickHappyeggBtnEvent", "gamehappyegg"},
     {"ShowManualEvent", "gamemanual"},
     {"ClickHelpBtnEvent", "gamemanual"},
-    {"ClickGameLobbyHelpBtn", "gamemanual"},
     {"ShowActivitiesEvent", "activities"},
     // The competition hall
     {"ClickPKJiFenBtnEvent", "matchscore"},

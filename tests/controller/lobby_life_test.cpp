@@ -1,0 +1,209 @@
+// What happens to a player in the lobby: invitations, proposals, the competition, and the words of game
+// masters.
+#include "AtTable.h"
+#include "Finger.h"
+#include "Screenshot.h"
+#include "common/ui/GameClientEntry.h"
+#include "server/Couples.h"
+
+namespace {
+
+struct LobbyLife : AtTable {
+  void press(const QString& picture) {
+    Sprite* const button = findPicture(stage.root, picture);
+    ASSERT_TRUE(button) << qPrintable(picture);
+    tap(*button);
+    rest();
+  }
+  void invite(const QString& name, int table) {
+    connection().send("VipYaoQingToVipUser",
+                      {{"tableId", table}, {"userId", 9000 + table}, {"nickname", name}});
+    settle();
+  }
+  void enterAs(const QString& name, const QString& password) {
+    signIn(name, password);
+    chooseServer("1");
+  }
+  // Whatever the order made of an answer, the player reads this in the end.
+  void expectNoAnswer() {
+    waitFor([&] { return servers.faults.list().isEmpty(); });
+    settle();
+    for (int i = 0; i < 60 && !sees("No answer from the server."); ++i) clock.advance(1000);
+    EXPECT_TRUE(sees("No answer from the server."));
+    EXPECT_TRUE(isIdle());
+    clock.advance(5000);
+  }
+  bool seesTutorial() {
+    return waitFor([&] {
+      clock.advance(1);
+      return isIdle() && sees<GameHelpMCPane>() && findPart<Clip>(get<GameHelpMCPane>());
+    });
+  }
+  Account& account(const QString& name) { return *servers.world.account(name); }
+};
+
+TEST_F(LobbyLife, VipsAreInvitedToTables) {
+  enterAs("victor", "moonlight2");
+  for (int table : {7, 8, 9}) invite("Ann" + QString::number(table), table);
+  screenshot(stage, "invited-in-lobby");
+  press("RefuseYaoQingBtnPic");
+  press("RefuseYaoQingBtnPic");
+  press("AgreeYaoQingBtnPic");
+  EXPECT_TRUE(waitFor([&] { return table().tableId == 7; }));
+
+  invite("Bo", 7);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "he is there already";
+  invite("Bo", 8);
+  screenshot(stage, "invited-at-table");
+  press("AgreeYaoQingBtnPic");
+  EXPECT_TRUE(waitFor([&] { return table().tableId == 8 && isIdle(); })) << "by way of the lobby";
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
+  EXPECT_EQ(table().tableId, 0);
+
+  invite("Cy", 9);
+  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+  EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "the next server has another table 9";
+  raise(seat().gameServerInfoUI, "ReturnLogin");
+
+  enterAs("lena", "moonlight1");
+  invite("Ann", 7);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "she is no VIP";
+}
+
+TEST_F(LobbyLife, SuitorsWaitForEachOther) {
+  enterAs("warden", "moonlight4");
+  enter(kTable);
+  const int first = servers.world.hireBot().uid, second = servers.world.hireBot().uid;
+  for (const auto& [uid, name] : {std::pair(first, "Ann"), {second, "Bo"}, {first, "Ann"}})
+    connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", uid}, {"nickname", name}});
+  ASSERT_TRUE(waitFor([&] { return sees("[Ann]"); }));
+  settle();
+  EXPECT_FALSE(sees("[Bo]"));
+  screenshot(stage, "proposal");
+  press("JuJueBtnPic");
+  EXPECT_FALSE(sees<CoupleRequestForm>()) << "a second tap answers nobody";
+  clock.advance(1000);
+  ASSERT_TRUE(sees("[Bo]"));
+  press("ConfirmFormQDBtnPic");
+  EXPECT_TRUE(waitFor([&] { return coupleOf(servers.world, account("warden").uid); }));
+  EXPECT_EQ(coupleOf(servers.world, account("warden").uid)->partnerOf(account("warden").uid), second);
+  clock.advance(1000);
+  EXPECT_FALSE(sees<CoupleRequestForm>());
+}
+
+TEST_F(LobbyLife, ALetterIsAnsweredOrSaysWhyNot) {
+  enterAs("warden", "moonlight4");
+  const auto answer = [this] {
+    seat().tableRelay.showCoupleRequestForm({.fromUid = 5, .fromNickname = "Ann"});
+    press("ConfirmFormQDBtnPic");
+  };
+  const char* const words[] = {"Successful Operation", "Non-existed User",  "You Married",
+                               "No Proposal Records",  "Incorrect Suitors", "The Suitors Married"};
+  for (int code = 0; code < 6; ++code) {
+    servers.world.set("loveAnswer", QString::number(code));
+    answer();
+    EXPECT_TRUE(waitFor([&] { return sees(words[code]); })) << words[code];
+    clock.advance(5000);
+  }
+  for (const char* trouble : {"garbage", "silent"}) {
+    ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/LoverDealProposeInfo.do=%1*1").arg(trouble)));
+    answer();
+    expectNoAnswer();
+  }
+}
+
+TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {
+  reachLobby();
+  for (const char* trouble : {"silent", "garbage", "truncated"}) {
+    SCOPED_TRACE(trouble);
+    seat().myUserEntity.updateTickets("8", "9");
+    ASSERT_TRUE(
+        servers.faults.add(QString("/web/MirbKillGame/GetLobbyCompetitionInfo.do=%1*1").arg(trouble)));
+    tap(*findPicture(stage.root, "PKTabBtnPic"));
+    EXPECT_TRUE(sees("Receiving Match Data....."));
+    expectNoAnswer();
+    EXPECT_FALSE(sees<PKDaTingUI>());
+    EXPECT_TRUE(findPicture(stage.root, "YouXiTabBtnClickPic")) << "the tables are chosen again";
+    EXPECT_EQ(seat().myUserEntity.silverTicket, "8");
+  }
+  account("lena").silverTickets = 0;
+  press("PKTabBtnPic");
+  ASSERT_TRUE(sees<PKDaTingUI>());
+  EXPECT_EQ(seat().myUserEntity.silverTicket, "0");
+  press("PKJiaRuNormalBtn");
+  EXPECT_TRUE(sees("You don't have enough tickets."));
+  clock.advance(5000);
+
+  press("PKJiFenCiTieNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return findPicture(stage.root, "PKJiFenCiTiePressedBtn"); }));
+  screenshot(stage, "hall-in-game");
+  account("lena").silverTickets = 1;
+  press("PKTabBtnClickPic");
+  press("PKJiaRuNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+  EXPECT_EQ(table().matchTableFlag, "1");
+  EXPECT_EQ(account("lena").silverTickets, 0);
+  engine().userLeaveTableToClient();
+  rest();
+  EXPECT_TRUE(sees<GameLobbyPane>());
+  EXPECT_FALSE(sees<PKDaTingUI>()) << "back at the tables";
+}
+
+TEST_F(LobbyLife, HelpLeadsToTheTutorialAndBack) {
+  reachLobby();
+  for (int i = 0; i < 2; ++i) {
+    press("GameLobbyHelpBtnPic");
+    screenshot(stage, "help-in-lobby");
+    press("FaststartBtnPic");
+    ASSERT_TRUE(seesTutorial());
+    clock.advance(1000);
+    screenshot(stage, "tutorial");
+    tap(*findPart<Clip>(get<GameHelpMCPane>())->child("TuiChuJiaoXueBtn"));
+    EXPECT_FALSE(sees<GameHelpMCPane>());
+    EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
+  }
+}
+
+TEST_F(LobbyLife, ANewPlayerGoesOnWithoutTheTutorial) {
+  servers.world.createAccount("newcomer", "moonlight9");
+  servers.world.createCharacter(account("newcomer"), "Nova", 1, {});
+  signIn("newcomer", "moonlight9");
+  seat().lastSignIn.account.isNewPlayerFlg = 1;  // as after a registration whose answer got lost
+  raise(seat().gameServerInfoUI, "ReturnLogin");
+  ASSERT_TRUE(servers.faults.add("/web/resources/images/MirbMobileEN/GameHelpMC/*=damaged*1"));
+  signIn("newcomer", "moonlight9");
+  EXPECT_TRUE(waitFor([&] {
+    clock.advance(1);
+    return sees("SERVER 1") && isIdle();
+  }));
+  EXPECT_TRUE(sees("No answer from the server."));
+  EXPECT_FALSE(sees<GameHelpMCPane>());
+  clock.advance(5000);
+  EXPECT_TRUE(playsOn());
+}
+
+TEST_F(LobbyLife, GameMastersRuleWithoutAScreen) {
+  enterAs("warden", "moonlight4");
+  GameClientEntry& client = get<GameClientEntry>();
+  const OperatorTools tools = client.operatorTools();
+  tools.sendGMAllMsg("Supper <is> ready");
+  EXPECT_TRUE(waitFor([&] { return sees("Supper <is> ready"); }));
+  tools.sendGMMsgToPlayer("warden", "Only you");
+  EXPECT_TRUE(waitFor([&] { return sees("Only you"); }));
+  tools.getNameListBySaveDate();
+  EXPECT_TRUE(waitFor([&] { return tools.getGMUseRoomAllPlayerInfo() == "warden"; }));
+  tools.sendGMUpdatePW("oskar", "owl12345");
+  tools.sendGMSaveObjectMsg("lena");
+  EXPECT_TRUE(waitFor([&] { return account("oskar").password == "owl12345" && account("lena").isFrozen; }));
+  tools.sendGMUpdatePW("victor", "");
+  tools.sendGMKTMsg("");
+  touchTable("5");
+  tools.sendGMAllChatMsg("Good night");
+  EXPECT_TRUE(waitFor([&] { return sees("Good night"); }));
+  EXPECT_EQ(account("victor").password, "moonlight2");
+  tools.sendGMKTMsg("warden");
+  EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+}
+
+}  // namespace
