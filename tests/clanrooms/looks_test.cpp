@@ -65,7 +65,7 @@ TEST_F(RestRoom, Looks) {
   screenshot(stage, "rest-flight");
   clock.advance(1000);
   load();
-  clock.advance(400);
+  clock.advance(700);
   screenshot(stage, "rest-drinking");
   press("GameChatInputBGPic");
   screenshot(stage, "rest-typing");
