@@ -157,6 +157,16 @@ TEST_F(TwoInClan, NobodyIsLockedIn) {
   }
 }
 
+TEST_F(TwoInClan, ASilentServerIsToldOf) {
+  enterRestRoom();
+  ASSERT_TRUE(servers.faults.add("*=silent"));
+  touchChair(chairOf(0), 95);
+  settle();
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(sees("No answer from the server."));
+  EXPECT_TRUE(sees<MemberRestRoomEngine>());
+}
+
 TEST_F(TwoInClan, TheChamberListensToItsLeaders) {
   openClans("victor", "moonlight2");
   ASSERT_TRUE(comes<DiQiuUI>());

@@ -19,11 +19,13 @@ FamilyEngine::FamilyEngine()
     : membership_([this] {
         PublicCommonUICollection::showMessage(kNoAnswer);
         getMyFamilyStatus();
-      }) {
+      }),
+      answer_([] { PublicCommonUICollection::showMessage(kNoAnswer); }) {
   familyPane.listen("ClickGoBackBtnEvent", this, [this] { close(); });
   listen(kWentOffScreen, this, [this] {
     for (const Request& request : {requests::kStatus, requests::kFounders, requests::kBank})
       web.giveUpAsking(request);
+    answer_.stop();
   });
 }
 
@@ -136,8 +138,12 @@ bool FamilyEngine::sendXmlToServer(const QString& message) {
 }
 
 void FamilyEngine::goTo(int location) {
-  sendXmlToServer(
-      SendXmlHelper::buildUserJoinInFamilySomeRoomXml(::PublicCommonEntity::myUserEntity->uid, location));
+  const int uid = ::PublicCommonEntity::myUserEntity->uid;
+  if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location))) awaitServer();
+}
+
+void FamilyEngine::awaitServer() {
+  if (!answer_.isRunning()) answer_.start();
 }
 
 void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }
@@ -214,7 +220,9 @@ void FamilyEngine::commonSocketDateHelper(const QString& xml) {
       {"MessageInfo", &FamilyEngine::messageInfoToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(xml);
-  if (!message || handlers.handle(*this, *message)) return;
+  if (!message) return;
+  answer_.stop();
+  if (handlers.handle(*this, *message)) return;
   if (RoomEngine* const room = roomHere()) room->handle(*message);
 }
 
@@ -262,6 +270,7 @@ void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
 
 // Rooms that were entered once go on collecting lines.
 void FamilyEngine::addChatContentText(int chatType, const QString& markup) {
+  answer_.stop();
   if (memberRestRoomEngine) memberRestRoomEngine->addChatContentText(chatType, markup);
   if (presidentRoomEngine) presidentRoomEngine->addChatContentText(chatType, markup);
 }

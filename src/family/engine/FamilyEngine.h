@@ -33,8 +33,9 @@ class FamilyEngine : public FamilyModule {
                       Membership joinOrLeave);   // of the player's clan, to both servers
   bool sendXmlToServer(const QString& message);  // to the common one; without it the player reads so
   void goTo(int location);                       // asks the common server for that
-  void clearAllFamilyUIFun();                    // to the clan's lobby, and nobody is told
-  RoomEngine* roomHere() const;                  // none outside the two rooms
+  void awaitServer();          // whatever it says next is an answer; after a long silence the player reads so
+  void clearAllFamilyUIFun();  // to the clan's lobby, and nobody is told
+  RoomEngine* roomHere() const;  // none outside the two rooms
 
   FamilyEntity myFamily;
   FamilyPane familyPane;
@@ -64,7 +65,7 @@ class FamilyEngine : public FamilyModule {
 
   bool wasOpened_ = false;
   bool waitForGetInfo_ = false;  // the next common connection brings another status
-  AwaitedAnswer membership_;
+  AwaitedAnswer membership_, answer_;
   LobbyActions lobbyActions_{*this};
   RoomActions roomActions_{*this};
 };

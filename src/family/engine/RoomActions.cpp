@@ -62,20 +62,25 @@ void RoomActions::sendChatEvent(const SendChatEvent& line) {
   chatTimer_.once(kChatPause);
   server.send(isForVips ? SendXmlHelper::buildVipChatContextXml(player().uid, line.chatStr)
                         : SendXmlHelper::buildFamilyPlayerChatXml(player().uid, line.chatStr, line.uiType));
+  if (!isForVips) engine_.awaitServer();
+}
+
+void RoomActions::ask(const QString& message) {
+  if (engine_.sendXmlToServer(message)) engine_.awaitServer();
 }
 
 void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {
   if (touch.operateName == Constant::RENWU_OPERATE_FLG_SITDOWN)
-    engine_.sendXmlToServer(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId));
+    ask(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId));
   if (touch.operateName != Constant::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
   if (touch.uid == player().uid) return PublicCommonUICollection::showMessage("Can't give gift to yourself!");
-  engine_.sendXmlToServer(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd,
-                                                               touch.giftId, touch.giftName, touch.uid));
+  ask(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd, touch.giftId,
+                                           touch.giftName, touch.uid));
 }
 
 void RoomActions::playOneExpressionEvent(const PlayOneExpressionEvent& choice) {
-  engine_.sendXmlToServer(SendXmlHelper::buildClientPlayerUseExpressionXml(
-      engine_.myFamily.familyId, player().uid, player().username, player().pwd, choice.expressionId));
+  ask(SendXmlHelper::buildClientPlayerUseExpressionXml(engine_.myFamily.familyId, player().uid,
+                                                       player().username, player().pwd, choice.expressionId));
 }
 
 }  // namespace family

@@ -18,6 +18,7 @@ class RoomActions : public Notifier {
   void sendChatEvent(const SendChatEvent& line);
   void clickRenWuEvent(const ClickRenWuEvent& touch);
   void playOneExpressionEvent(const PlayOneExpressionEvent& choice);
+  void ask(const QString& message);
   void leave(const QString& message);  // by the door, or from the chair
 
   FamilyEngine& engine_;
