@@ -18,7 +18,7 @@ BidUI::BidUI()
     : DialogUI({.package = "gameah", .background = "BidBGPic", .middle = kMiddle}),
       bidBtn_({"gameah", "BidBtnPic", "BidBtnPic", "BidClickBtnPic", {}}),
       addPrice_({.size = 32, .align = TextStyle::Align::Center}, kAddPrice.width() - 16),
-      times_({.size = 32, .bold = true, .align = TextStyle::Align::Center}, kTimes.width(), 44),
+      times_({.size = 32, .bold = true, .align = TextStyle::Align::Center}, kTimes.width(), kTimes.height()),
       increase_({.size = 32, .align = TextStyle::Align::Center}, kIncrease.width() - 16),
       total_({.size = 42, .bold = true, .align = TextStyle::Align::Center}, kTotal.width() - kDiamond - 16) {
   background_.ignoreTouches();

@@ -37,8 +37,11 @@ struct Auction : AtModule<MainCDC> {
   }
   BidUI* bidding() { return findPart<BidUI>(module); }
   void type(const QString& text) {
-    InputField& field = *findPart<InputField>(*bidding());
-    field.takeFocus();
+    if (!stage.focus()) {
+      const QPointF edge = findPart<InputField>(*bidding())->toStage({140, 4});
+      stage.fingerDown(0, edge);
+      stage.fingerUp(0, edge, false);
+    }
     for (const QChar letter : text) {
       const int key = letter == '<' ? Qt::Key_Backspace : 0;
       QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, key ? QString() : QString(letter));
