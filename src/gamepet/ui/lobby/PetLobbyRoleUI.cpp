@@ -10,7 +10,7 @@ namespace {
 
 constexpr QPointF kGround(360, 770);  // where pets stand
 constexpr QPointF kPaws(19, 31);      // in a figure's own units
-constexpr double kFigureScale = 3.2;
+constexpr double kFigureScale = 4.8;
 constexpr QPointF kCountdown(150, 291), kBars(212, 812);
 constexpr QPointF kNeeds[] = {{200, 302}, {310, 285}, {420, 302}};
 constexpr QPointF kNeedMiddle(50, 52);
