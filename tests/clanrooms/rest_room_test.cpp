@@ -193,6 +193,9 @@ TEST_F(RestRoom, WhatIsTypedStaysUntilItIsTaken) {
   EXPECT_EQ(taken(), (QStringList{"1: Hello!", "1: Too fast", "1: Too fast"}));
   EXPECT_EQ(type({}), "");
   EXPECT_EQ(taken(), QStringList());
+  press("GameChatInputBGPic");
+  room.startRoomEngine();  // another visit
+  EXPECT_FALSE(findPart<SendChatForAndroidDiaUI>(stage.root));
 
   // Lines of other channels wait; the VIPs' is for VIPs, and the council has none here.
   room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "Among us");
@@ -206,4 +209,24 @@ TEST_F(RestRoom, WhatIsTypedStaysUntilItIsTaken) {
   press("GameChatVipBtnPic");
   EXPECT_TRUE(sees("Among us"));
   EXPECT_FALSE(sees("Secret"));
+}
+
+struct OnAPhoneWithItsOwnLine {
+  OnAPhoneWithItsOwnLine() { ApplicationConst::RUN_MOBILE_OS = "IOS"; }
+  ~OnAPhoneWithItsOwnLine() { ApplicationConst::RUN_MOBILE_OS = "Android"; }
+};
+struct TypedInPlace : OnAPhoneWithItsOwnLine, RestRoom {};
+
+TEST_F(TypedInPlace, ALineIsTrimmedAndStaysWhenItIsRefused) {
+  InputField& line = *findPart<InputField>(*findPart<GameChatInputUI>(room));
+  takesLines = false;
+  line.setText("  Hello!  ");
+  line.raise(InputField::kEnter);
+  EXPECT_EQ(line.text(), "  Hello!  ");
+  takesLines = true;
+  line.raise(InputField::kEnter);
+  EXPECT_EQ(line.text(), "");
+  line.setText("   ");
+  line.raise(InputField::kEnter);
+  EXPECT_EQ(taken(), QStringList(2, "1: Hello!"));
 }

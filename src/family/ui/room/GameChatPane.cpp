@@ -73,6 +73,7 @@ void GameChatPane::send(const QString& text) {
 }
 
 void GameChatPane::clearChatInputUI() {
+  closeSendDialog();
   input_.setInputText({});
   sendDialog_.setInputText({});
 }
