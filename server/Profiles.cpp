@@ -61,8 +61,9 @@ QString games(const Player& player) {
 
 QString competition(const Player& player) {
   const int level = int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
-  return elements(
-      {{"competitionlevel", level}, {"competitionscore", player.score}, {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
+  return elements({{"competitionlevel", level},
+                   {"competitionscore", player.score},
+                   {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
 }
 
 QString effects(const Player& player) {
@@ -231,4 +232,22 @@ QString portraitOf(const World& world, const Player& player) {
     wear += fields[0] + '_' + fields.value(1) + (color.isEmpty() ? "" : '_' + color);
   }
   return world.contentUrl + "/web/resources/images/MirbMobileEN/Portraits/" + wear.join(',') + ".jpg";
+}
+
+QString photoOf(const World& world, const Player& player) {
+  static const char* const kPhotos[] = {"MirbActivities/ActivitiesBtnPic1.png", "GameBG/Tiny/Night_5.jpg",
+                                        "Portraits/gone.png"};
+  const int kind = player.uid % 7;
+  return kind < int(std::size(kPhotos))
+             ? world.contentUrl + "/web/resources/images/MirbMobileEN/" + kPhotos[kind]
+             : portraitOf(world, player);
+}
+
+QList<Player*> residents(World& world, int count) {
+  for (;;) {
+    QList<Player*> players = world.players();
+    players.removeIf([](const Player* player) { return player->nickname.isEmpty() || player->isOperator; });
+    if (players.size() >= count) return players.first(count);
+    world.hireBot();
+  }
 }

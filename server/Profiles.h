@@ -12,3 +12,8 @@ struct GameRecord {
 GameRecord recordOf(const Player& player);
 
 QString portraitOf(const World& world, const Player& player);  // an address; "" for who has none
+// As lists show them, where people have put up what they like: some are no squares, and one is gone.
+QString photoOf(const World& world, const Player& player);
+
+// The first so many players who can be listed; more move in if need be.
+QList<Player*> residents(World& world, int count);

@@ -125,6 +125,7 @@ const SettingRow kSettings[] = {
     {"auction", "running", "the sale: soon, running, closed, or next for the next period"},
     {"auctionCode", "", "answers the next request of the auction or the treasures with this code, 1 to 7"},
     {"questCode", "", "answers every claim of a quest's reward with this code, 1 to 7"},
+    {"competitionRefusal", "", "answers every purchase in the competition's shops with this code, 1 to 8"},
     {"speed", "1", "how many times faster than usual games and bots move"},
     {"role", "", "number of the role that people are dealt; empty: any"},
     {"competition", "0", "the competition is 0: open, 1: preparing the player, 2: over, 3: not begun yet"},

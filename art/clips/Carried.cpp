@@ -230,6 +230,27 @@ ClipNode freeSeat(int frames) {
   return seat;
 }
 
+// The cup that a champion has won, at his feet, and a spark that runs over it. Drawn in the units of a figure.
+ClipNode trophy() {
+  constexpr int kFrames = 80;
+  Sketch cup;
+  cup.solid(kGold, (oval(0, -29, 17, 9) - oval(0, -29, 12, 5)))
+      .solid(kGold, box(-11, -40, 22, 14, 2) | oval(0, -27, 11, 11))
+      .solid(kGold, box(-3, -18, 6, 11))
+      .solid(kWood, box(-10, -9, 20, 9, 2))
+      .fill(kMoon, star(0, -29, 5.5))
+      .fill(faded(kWhite, 0.45), box(-8, -37, 3, 12, 1.5));
+  Sketch spark;
+  spark.fill(kWhite, star(0, 0, 6, 4, 0.28));
+  Sketch scene(kFrames);
+  scene.add("", cup, {.x = 60, .y = 118}).to(kFrames, {.x = 60, .y = 118});
+  scene.add("", spark, {.x = 52, .y = 82, .scaleX = 0, .scaleY = 0})
+      .to(10, {.scaleX = 1, .scaleY = 1, .rotation = 45})
+      .to(20, {.scaleX = 0, .scaleY = 0, .rotation = 90})
+      .hide(21);
+  return scene;
+}
+
 const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"LoadingMV", loading},
                           {"LoadingMC", loadingPicture},
@@ -240,6 +261,7 @@ const CarriedClips kClips{{"MirbKillHelpMovieForMobileClient", tutorial},
                           {"GetRewardBGMC", reward},
                           {"PHBImageBGPicMC", figureStage},
                           {"SitDownBtnMC", [] { return freeSeat(1); }},
-                          {"SitDownOverBtnMC", [] { return freeSeat(24); }}};
+                          {"SitDownOverBtnMC", [] { return freeSeat(24); }},
+                          {"JiangBeiMC", trophy}};
 
 }  // namespace

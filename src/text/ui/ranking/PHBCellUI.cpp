@@ -3,35 +3,14 @@
 #include <cmath>
 
 #include "common/ui/BtnSoundHelper.h"
-#include "text/entity/UserEntity.h"
-#include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kMiddle = 62, kPlaceX = 62, kPictureX = 176, kWordsX = 240, kWordsY = 20, kWidth = 236,
-                 kLineStep = 42;
+constexpr double kMiddle = 62, kPlaceX = 62, kPictureX = 176, kWordsX = 240, kWordsY = 20;
 constexpr double kPreviewX = 176, kPreviewY = 8;
 const char* const kCrowns[] = {"PHBGoldCrownPic", "PHBSilverCrownPic", "PHBCopperCrownPic"};
 }  // namespace
 
-PHBPlayerUI::PHBPlayerUI(QPointF picture, QPointF words)
-    : name_({.size = 30, .bold = true}, kWidth),
-      value_({.size = 30, .color = QColor(0xFFDF94), .bold = true}, kWidth) {
-  ignoreTouches();
-  picture_.moveTo(picture.x(), picture.y());
-  name_.moveTo(words.x(), words.y());
-  value_.moveTo(words.x(), words.y() + kLineStep);
-  for (Sprite* part : std::initializer_list<Sprite*>{&picture_, &name_, &value_}) add(*part);
-}
-
-void PHBPlayerUI::show(const QString& largePic, const QString& nickName, const QString& value) {
-  picture_.load(largePic.isEmpty()
-                    ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
-                    : largePic);
-  name_.setText(nickName);
-  value_.setText(value);
-}
-
-PHBCellUI::PHBCellUI() : player_({kPictureX, kMiddle}, {kWordsX, kWordsY}) {
+PHBCellUI::PHBCellUI() : player_({.picture = {kPictureX, kMiddle}, .words = {kWordsX, kWordsY}}) {
   for (Sprite* part : std::initializer_list<Sprite*>{&crown_, &over_}) part->ignoreTouches();
   place_.moveTo(kPlaceX, kMiddle);
   over_.setVisible(false);

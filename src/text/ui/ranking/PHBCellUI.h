@@ -1,19 +1,8 @@
 #pragma once
 #include "common/ui/DigitsUI.h"
 #include "common/ui/HeldFigureUI.h"
-#include "common/ui/LineUI.h"
+#include "common/ui/PHBPlayerUI.h"
 #include "text/entity/ShuJuTongJiEntity.h"
-
-// A player's picture, name and value, as all rows of the ranking lists show them.
-class PHBPlayerUI : public Sprite {
- public:
-  PHBPlayerUI(QPointF picture, QPointF words);
-  void show(const QString& largePic, const QString& nickName, const QString& value);
-
- private:
-  ResourceUI picture_{{.size = {97, 97}, .isCentred = true, .isWhole = true, .isKept = true}};
-  LineUI name_, value_;
-};
 
 struct PHBRow {
   PHBEntity player;

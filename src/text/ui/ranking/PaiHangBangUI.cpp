@@ -46,7 +46,7 @@ PHBEntity readPlayer(const XmlNode& row) {
 PaiHangBangUI::PaiHangBangUI()
     : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", "GameLobbyReturnClickBtn", {}}),
       tabs_("text", tabs(), 0, TabsUI::Direction::Down),
-      own_({76, 63}, {150, 22}) {
+      own_({.picture = {76, 63}, .words = {150, 22}}) {
   const std::pair<Sprite*, QPointF> parts[] = {
       {&background_, {}},      {&returnBtn_, kReturn}, {&boardBackground_, kBoard},          {&tabs_, kTabs},
       {&ownBackground_, kOwn}, {&own_, kOwn},          {&pager_, {kList.x() + 32, kPagerY}}, {&list_, kList}};

@@ -1,0 +1,107 @@
+// Around the matches: what the shops of the competition sell, who stands in its highest levels and who has
+// won its seasons.
+#include "server/Answers.h"
+#include "server/Matches.h"
+#include "server/Profiles.h"
+
+namespace {
+
+enum Good { SilverTickets, GoldTickets, Wings, Pill };
+const struct Offer {
+  Good good;
+  int count, diamonds, gold;
+} kOffers[] = {{SilverTickets, 1, 0, 750},
+               {SilverTickets, 5, 0, 3400},
+               {SilverTickets, 20, 0, 13499},
+               {SilverTickets, 50, 0, 29999},
+               {GoldTickets, 1, 10, 0},
+               {Wings, 1, 100, 0},
+               {Pill, 1, 30, 0}};
+
+constexpr int kSuccess = 0, kUnknownPlayer = 1, kUnknownGood = 3, kShortOfDiamonds = 5, kShortOfGold = 6,
+              kTooHigh = 8;
+constexpr int kHighestForProps = 14000;  // points
+
+WebAnswer refuse(int code) { return element("r", elements({{"message", code}})); }
+
+// The answer alone tells the new balances.
+WebAnswer buy(World& world, const WebRequest& request) {
+  Account* const account = world.signIn(request["a"], request["b"]);
+  if (!account) return refuse(kUnknownPlayer);
+  if (const int ordered = world.setting("competitionRefusal").toInt()) return refuse(ordered);
+  const int id = request["c"].toInt();
+  if (id < 1 || id > int(std::size(kOffers))) return refuse(kUnknownGood);
+  const Offer& offer = kOffers[id - 1];
+  MatchBag& bag = MatchBag::of(world, account->uid);
+  const bool isProp = offer.good == Wings || offer.good == Pill;
+  if (isProp && account->score > kHighestForProps) return refuse(kTooHigh);
+  if (account->diamonds < offer.diamonds) return refuse(kShortOfDiamonds);
+  if (account->gold < offer.gold) return refuse(kShortOfGold);
+  account->diamonds -= offer.diamonds;
+  account->gold -= offer.gold;
+  QString held;
+  if (isProp) {
+    (offer.good == Wings ? bag.hasWings : bag.hasPill) = true;
+  } else {
+    int& tickets = offer.good == SilverTickets ? account->silverTickets : account->goldTickets;
+    tickets += offer.count;
+    held = element("ipropinfo",
+                   elements({{"type", 1}, {"number", int(offer.good == SilverTickets)}, {"count", tickets}}));
+  }
+  return element("r", elements({{"message", kSuccess},
+                                {"iMoney", account->diamonds},
+                                {"iSilver", account->gold},
+                                {"propid", id}}) +
+                          held);
+}
+
+// Ten players in the highest level, none in the next, two below.
+WebAnswer ranks(World& world, const WebRequest& request) {
+  if (!world.signIn(request["a"], request["b"])) return refuse(kUnknownPlayer);
+  constexpr int kLevels[] = {13, 13, 13, 13, 13, 13, 13, 13, 13, 13, 11, 11};
+  constexpr int kBefore[] = {13, 12, 13, 11, 14, 13, 13, 12, 13, 13, 12, 11};
+  const QList<Player*> players = residents(world, int(std::size(kLevels)));
+  QString rows;
+  for (int i = 0; i < int(players.size()); ++i)
+    rows += element("CompetitionRank", elements({{"uid", players[i]->uid},
+                                                 {"nickname", players[i]->nickname},
+                                                 {"userpic", photoOf(world, *players[i])},
+                                                 {"originallevel", kBefore[i]},
+                                                 {"newlevel", kLevels[i]},
+                                                 {"score", 98200 - i * 4711}}));
+  return element("r", rows + elements({{"message", 0}}));
+}
+
+// The latest season has no champion yet.
+WebAnswer champions(World& world, const WebRequest& request) {
+  if (!world.signIn(request["a"], request["b"])) return refuse(kUnknownPlayer);
+  const struct {
+    const char *title, *month;
+    int champions;
+  } seasons[] = {
+      {"Year of the Wolf", "2026-10", 7}, {"Lanterns", "2026-11", 3}, {"Season of the Owl", "", 0}};
+  const int season = std::clamp(request["c"].toInt(), 1, int(std::size(seasons)));
+  const auto& [title, month, count] = seasons[season - 1];
+  const QList<Player*> players = residents(world, count * season);
+  QString rows;
+  for (int day = count; day > 0; --day) {
+    const Player& player = *players[day * season - 1];
+    rows += element("CompetitionHall",
+                    elements({{"uid", player.uid},
+                              {"nickname", player.nickname},
+                              {"userpic", photoOf(world, player)},
+                              {"userfigure", day == 2 ? QString() : player.figure},
+                              {"gamedate", QString("%1-%2").arg(month).arg(day * 3, 2, 10, QChar('0'))},
+                              {"score", 1200 + day * 371},
+                              {"number", day},
+                              {"title", title},
+                              {"season", season}}));
+  }
+  return element("r", rows + elements({{"message", 0}, {"endflag", int(season < int(std::size(seasons)))}}));
+}
+
+const WebAnswers kAnswers{{"/web/MirbKillGame/BuyCompetitionProp.do", buy},
+                          {"/web/MirbKillGame/GetCompetitionRankInfo.do", ranks},
+                          {"/web/MirbKillGame/GetCompetitionHallInfo.do", champions}};
+
+}  // namespace

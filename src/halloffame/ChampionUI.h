@@ -1,0 +1,24 @@
+#pragma once
+#include "common/ui/DigitsUI.h"
+#include "common/ui/LineUI.h"
+#include "common/ui/ResourceUI.h"
+#include "halloffame/Season.h"
+
+namespace halloffame {
+
+// A champion among those of his season: the day, his picture, his name, the date and his score.
+class ChampionUI : public Sprite {
+ public:
+  ChampionUI();
+  void show(const Champion& champion);
+  void setChosen(bool isChosen) { frame_.setVisible(isChosen); }
+
+ private:
+  Picture background_{"halloffame", "CellBGPic"}, frame_{"halloffame", "CellSelectedPic"};
+  Picture sign_{"halloffame", "QiPic"};
+  DigitsUI number_{"halloffame", "Number"};
+  ResourceUI picture_{{.size = {110, 110}, .isCentred = true, .isWhole = true, .isKept = true}};
+  LineUI name_, date_, score_;
+};
+
+}  // namespace halloffame

@@ -1,0 +1,145 @@
+#include "halloffame/MainCDC.h"
+
+#include <cmath>
+
+#include "common/ApplicationConst.h"
+#include "common/CommonEventName.h"
+#include "common/ui/BtnSoundHelper.h"
+#include "platform/core/ClassRegistry.h"
+#include "text/dlgform/PublicCommonUICollection.h"
+
+namespace halloffame {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillhalloffame.main.MainCDC");
+
+namespace {
+const QString kAction = "GetCompetitionHallInfo", kSuccess = "0", kNoSeasonYet = "2";
+constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
+constexpr double kWindowTop = 140, kTitleTop = 176, kTitleWidth = 340, kSeasonArrow = 236,
+                 kSeasonArrowTop = 190;
+constexpr double kNameTop = 280, kWordsWidth = 480, kScoreTop = 738;
+constexpr double kHintTop = 560;
+constexpr double kFigureScale = 3, kFigureWidth = 48;
+constexpr double kFigureTop = 372;
+constexpr double kCellsLeft = 72, kCellsTop = 846, kCellStep = 198, kArrowTop = 930, kLeftArrow = 18,
+                 kRightArrow = 658;
+constexpr int kCells = 3;
+
+ButtonPictures arrow(const QString& name, const QString& pressed, const QString& disabled) {
+  return {"halloffame", name, name, pressed, disabled};
+}
+TextStyle centred(double size, const QColor& color = Qt::white) {
+  return {.size = size, .color = color, .bold = true, .align = TextStyle::Align::Center};
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : closeBtn_(arrow("CloseBtnPic", "CloseClickBtnPic", {})),
+      previousBtn_(arrow("PreviousNormalBtnPic", "PreviousDisableBtnPic", "PreviousDisableBtnPic")),
+      nextBtn_(arrow("NextNormalBtnPic", "NextDisableBtnPic", "NextDisableBtnPic")),
+      leftBtn_(arrow("LeftBtnPic", "LeftClickBtnPic", "LeftDisBtnPic")),
+      rightBtn_(arrow("RightBtnPic", "RightClickBtnPic", "RightDisBtnPic")),
+      title_(centred(32), kTitleWidth),
+      hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWordsWidth),
+      name_(centred(38), kWordsWidth),
+      score_(centred(34, QColor(0xFFDF94)), kWordsWidth) {
+  const QPointF figure(std::round(kMiddle - kFigureWidth * kFigureScale / 2), kFigureTop);
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {std::round(kMiddle - background_.width() / 2), kWindowTop}},
+      {&closeBtn_, {660, kWindowTop - 8}},
+      {&previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
+      {&nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
+      {&title_, {kMiddle - kTitleWidth / 2, kTitleTop}},
+      {&hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
+      {&name_, {kMiddle - kWordsWidth / 2, kNameTop}},
+      {&figure_, figure},
+      {&trophy_, figure},
+      {&score_, {kMiddle - kWordsWidth / 2, kScoreTop}},
+      {&leftBtn_, {kLeftArrow, kArrowTop}},
+      {&rightBtn_, {kRightArrow, kArrowTop}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
+  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &hint_, &trophy_}) part->ignoreTouches();
+
+  const auto on = [this](Sprite& button, std::function<void()> action) {
+    button.listen(CommonEventName::CommonBtnClickEvent, this, std::move(action));
+  };
+  on(closeBtn_, [this] { close(); });
+  on(previousBtn_, [this] { showSeason(season_.number - 1); });
+  on(nextBtn_, [this] { showSeason(season_.number + 1); });
+  on(leftBtn_, [this] { showPage(page_ - 1); });
+  on(rightBtn_, [this] { showPage(page_ + 1); });
+  for (int i = 0; i < kCells; ++i) {
+    cells_[i].moveTo(kCellsLeft + i * kCellStep, kCellsTop);
+    cells_[i].listen(touch::kClick, this, [this, i] {
+      BtnSoundHelper::playBtnSound();
+      choose(i);
+    });
+  }
+  show({});
+  for (TextField* text : {&title_, &hint_}) text->setText({});
+}
+
+void MainCDC::open(const Event&) {
+  isFresh_ = false;
+  showSeason(1);
+}
+
+// A season asked for while another is on its way is dropped.
+void MainCDC::showSeason(int number) {
+  const auto known = seasons_.find(number);
+  if (known != seasons_.end() && (!known->second.isLatest || isFresh_)) return show(known->second);
+  if (web_.isRunning(kAction)) return;
+  web_.send(kAction, {QString::number(number)},
+            [this, number](const XmlNode& answer) { heard(number, answer); });
+}
+
+void MainCDC::heard(int asked, const XmlNode& answer) {
+  const QString message = answer.text("message");
+  if (message == kNoSeasonYet) return show({.name = "Doom Star"});
+  if (message != kSuccess) return PublicCommonUICollection::showMessage(WebTerms().failure);
+  const Season season = Season::read(answer, asked);
+  isFresh_ |= season.isLatest;
+  seasons_[season.number] = season;
+  show(season);
+}
+
+void MainCDC::show(const Season& season) {
+  season_ = season;
+  title_.setText(season.title());
+  season.number > 1 ? previousBtn_.showNomalBtn() : previousBtn_.showDisBtn();
+  season.isLatest ? nextBtn_.showDisBtn() : nextBtn_.showNomalBtn();
+  hint_.setText(season.champions.empty() ? "Nobody has won a day yet." : "");
+  showPage(0);
+}
+
+void MainCDC::showPage(int page) {
+  page_ = page;
+  const int count = int(season_.champions.size());
+  page > 0 ? leftBtn_.showNomalBtn() : leftBtn_.showDisBtn();
+  (page + 1) * kCells < count ? rightBtn_.showNomalBtn() : rightBtn_.showDisBtn();
+  for (Sprite* part : std::initializer_list<Sprite*>{&leftBtn_, &rightBtn_}) part->setVisible(count > 0);
+  for (int i = 0; i < kCells; ++i) {
+    remove(cells_[i]);
+    if (page * kCells + i >= count) continue;
+    cells_[i].show(season_.champions[page * kCells + i]);
+    add(cells_[i]);
+  }
+  choose(0);
+}
+
+void MainCDC::choose(int cell) {
+  const size_t place = page_ * kCells + cell;
+  const Champion champion = place < season_.champions.size() ? season_.champions[place] : Champion();
+  for (int i = 0; i < kCells; ++i) cells_[i].setChosen(i == cell);
+  const bool isThere = !champion.nickname.isEmpty();
+  name_.setText(champion.nickname);
+  score_.setText(isThere ? QString::number(champion.score) : QString());
+  figure_.show(champion.userfigure);
+  trophy_.setVisible(!champion.userfigure.isEmpty());
+}
+
+}  // namespace halloffame

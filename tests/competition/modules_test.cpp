@@ -1,0 +1,267 @@
+// The shops, ranks, champions and rules of the competition, and the boards of the week, over the pop-up
+// layer.
+#include <gtest/gtest.h>
+
+#include "Finger.h"
+#include "Screenshot.h"
+#include "art/ThemePictures.h"
+#include "common/ui/FeatureModule.h"
+#include "common/ui/HeldFigureUI.h"
+#include "common/ui/PHBPlayerUI.h"
+#include "find.h"
+#include "loopback.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/core/Xml.h"
+#include "server/Matches.h"
+#include "server/Servers.h"
+#include "text/entity/UserEntity.h"
+#include "text/event/Events.h"
+#include "text/ui/popup/GameLobbyPopPane.h"
+#include "text/util/DataSetReceiver.h"
+
+namespace {
+
+const QString kNoAnswer = "No answer from the server.";
+
+struct Competition : testing::Test {
+  static void SetUpTestSuite() { ThemePictures::install(); }
+  Competition() {
+    EXPECT_EQ(servers.start(), "");
+    PublicCommonEntity::myUserEntity = &player;
+    player.url = servers.world.webUrl;
+    player.cdnUrl = servers.world.contentUrl;
+    player.username = "lena";
+    player.pwd = "moonlight1";
+    stage.root.add(layer);
+  }
+  void open(const QString& package, const Event& request = Event("")) {
+    if (!module) {
+      module =
+          ClassRegistry::create<FeatureModule>("com.vzk.application.mirbkill" + package + ".main.MainCDC");
+      ASSERT_TRUE(module) << qPrintable(package);
+      module->listen(MoneyOrSilverChangeEvent::kType, &player, [this](const MoneyOrSilverChangeEvent& event) {
+        heard << event.totlemoney + '/' + event.totlesilver;
+      });
+      module->listen(JinOrYinPiaoChangeEvent::kType, &player, [this](const JinOrYinPiaoChangeEvent& event) {
+        heard << "tickets " + event.yinpiaoCount + '/' + event.jinpiaoCount;
+      });
+      module->listen(ShowPersonalInfoDiaEvent::kType, &player,
+                     [this](const ShowPersonalInfoDiaEvent& event) { heard << QString::number(event.uid); });
+      for (const QString& type : {QString("MoneyNotEnough"), QString(FeatureModule::kClose)})
+        module->listen(type, &player, [this, type] { heard << type; });
+    }
+    layer.add(*module);
+    module->open(request);
+  }
+  bool sees(const QString& text) { return findText(stage.root, text); }
+  bool seesPicture(const QString& name) { return findPicture(*module, name); }
+  void waitForText(const QString& text) {
+    EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
+  }
+  void expectMessage(const QString& text) {
+    waitForText(text);
+    clock.advance(5000);  // until it has left
+  }
+  void press(const QString& name) {
+    Picture* const found = findPicture(*module, name);
+    ASSERT_TRUE(found) << qPrintable(name);
+    tap(*found->parent());
+  }
+  void tapText(const QString& text) {
+    TextField* const found = findText(*module, text);
+    ASSERT_TRUE(found) << qPrintable(text);
+    tap(*found);
+  }
+  // Pictures and figures take some turns of the clock.
+  void look(const QString& name) {
+    for (int i = 0; i < 8; ++i) {
+      settle();
+      clock.advance(100);
+    }
+    screenshot(stage, name);
+  }
+
+  Clock::ByHand clock;
+  Servers servers;
+  Stage stage{{720, 1280}};
+  UserEntity player;
+  GameLobbyPopPane layer;
+  std::unique_ptr<FeatureModule> module;
+  QStringList heard;
+};
+
+TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
+  Account& account = *servers.world.account("lena");
+  account.gold = 5000;
+  account.diamonds = 9;
+  account.silverTickets = account.goldTickets = 0;
+  open("gamematchticket", Event("PKBuyTicket"));
+  press("PKGouMaiNormalBtn");
+  EXPECT_TRUE(heard.isEmpty()) << "nothing is chosen";
+  look("tickets");
+  tapText("3400");
+  press("PKGouMaiNormalBtn");
+  expectMessage("Purchase successfully!");
+  EXPECT_EQ(heard, QStringList({"9/1600", "tickets 5/"}));
+  press("PKGouMaiNormalBtn");
+  expectMessage("Insufficient gold");
+
+  press("GaoJiNormalTabBtn");
+  press("PKGouMaiNormalBtn");
+  tapText("× 1");
+  heard.clear();
+  press("PKGouMaiNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  EXPECT_EQ(heard, QStringList("MoneyNotEnough")) << "the host tells the player";
+
+  servers.faults.add("/web/MirbKillGame/BuyCompetitionProp.do=damaged*1");
+  press("PKGouMaiNormalBtn");
+  expectMessage(kNoAnswer);
+  EXPECT_EQ(heard.size(), 1);
+  press("CloseBtnPic");
+  EXPECT_EQ(heard.last(), FeatureModule::kClose);
+  open("gamematchticket", Event("ClickPKMianChengJiuPic"));
+  EXPECT_TRUE(seesPicture("GaoJiPressedTabBtn") && sees("× 1"));
+}
+
+TEST_F(Competition, MarksThePropsInUse) {
+  open("gamematchprops");
+  tapText("soaring wings");
+  look("props");
+  press("PKGouMaiNormalBtn");
+  expectMessage("Go to the game!");
+  EXPECT_EQ(heard.join(",").toStdString(), "220/15400");
+  EXPECT_EQ(player.flyupflag + '/' + player.kangshuaiflag, "1/");
+  EXPECT_TRUE(MatchBag::of(servers.world, servers.world.account("lena")->uid).hasWings);
+  EXPECT_TRUE(seesPicture("ShiYongZhongIconPic"));
+  tapText("soaring wings");
+  EXPECT_FALSE(seesPicture("PKGouMaiNormalBtn")) << "it is in use already";
+  tapText("anti-aging pill");
+  EXPECT_TRUE(seesPicture("PKGouMaiNormalBtn"));
+
+  // A hold explains and chooses nothing.
+  open("gamematchprops");
+  const TextField* const pill = findText(*module, "anti-aging pill");
+  stage.fingerDown(0, pill->toStage(pill->bounds().center()));
+  clock.advance(600);
+  EXPECT_TRUE(sees("It won't deduct recession value"));
+  look("props-note");
+  stage.fingerUp(0, pill->toStage(pill->bounds().center()), false);
+  EXPECT_FALSE(sees("It won't deduct recession value"));
+  press("PKGouMaiNormalBtn");
+  settle();
+  EXPECT_EQ(heard.size(), 1);
+
+  const auto goods =
+      ClassRegistry::classWide<DataSetReceiver>("com.vzk.application.mirbkillgamematchprops.main.MainCDC");
+  QVariantList rows;
+  for (int i = 1; i <= 6; ++i)
+    rows +=
+        QVariantMap{{"id", i}, {"name", QString("Prop %1").arg(i)}, {"goldPrice", "0"}, {"sliverPrice", "5"}};
+  goods->updateInfo("matchpropInfo", rows);
+  open("gamematchprops");
+  EXPECT_TRUE(sees("Prop 4") && !sees("Prop 5"));
+  look("props-four");
+}
+
+TEST_F(Competition, RanksTheThreeHighestLevels) {
+  open("matchscore");
+  waitForText("1/2");
+  EXPECT_TRUE(seesPicture("Rank13Pic") && seesPicture("UpPic") && seesPicture("DownPic"));
+  look("ranks-1");
+  press("ShopNextNormalBtn");
+  EXPECT_TRUE(sees("2/2") && !seesPicture("Rank13Pic") && seesPicture("NoDataPic"));
+  look("ranks-2");
+  tap(findPart<PHBPlayerUI>(*module)->nickName);
+  EXPECT_TRUE(heard.size() == 1 && servers.world.player(heard[0].toInt())) << "the card of the listed player";
+  servers.faults.add("/web/MirbKillGame/GetCompetitionRankInfo.do=closed*1");
+  open("matchscore");
+  expectMessage(kNoAnswer);
+  EXPECT_TRUE(sees("2/2")) << "what was on show stays";
+}
+
+TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
+  open("halloffame");
+  waitForText("First Season\n【Year of the Wolf】");
+  look("champions");
+  press("RightBtnPic");
+  press("RightBtnPic");
+  EXPECT_TRUE(seesPicture("RightDisBtnPic"));
+  press("NextNormalBtnPic");
+  waitForText("Second Season\n【Lanterns】");
+  EXPECT_TRUE(seesPicture("LeftDisBtnPic") && seesPicture("RightDisBtnPic"));
+  press("NextNormalBtnPic");
+  waitForText("Third Season");
+  EXPECT_FALSE(seesPicture("CellBGPic") || seesPicture("LeftDisBtnPic"));
+  EXPECT_TRUE(seesPicture("NextDisableBtnPic"));
+  look("champions-none");
+  servers.faults.add("/web/MirbKillGame/GetCompetitionHallInfo.do=damaged");
+  press("PreviousNormalBtnPic");
+  waitForText("Second Season");
+  open("halloffame");
+  EXPECT_TRUE(sees("First Season")) << "a season that is over is not asked for again";
+}
+
+TEST_F(Competition, ExplainsTheRulesOfTheSeason) {
+  open("matchinstructions", ClickPKShuoMingBtnEvent({.currentSeason = 3, .currentSeasonType = "5.0"}));
+  settle();
+  EXPECT_TRUE(sees("6:00 to 11:00"));
+  look("rules-introduction");
+  for (const auto& [tab, words] : {std::pair("RuleBtnPic", "prepare automatically"),
+                                   {"ModeBtnPic", "Counter Strike"},
+                                   {"ComplaintBtnPic", "10 times"}}) {
+    press(tab);
+    EXPECT_TRUE(sees(words)) << tab;
+    look(QString("rules-") + tab);
+  }
+}
+
+TEST_F(Competition, ShowsTheBoardsOfWeekAndMonth) {
+  open("soaringlist");
+  waitForText("Roses");
+  EXPECT_TRUE(sees("1/3"));
+  look("boards-gifts");
+  press("NextPageNormalBtn");
+  press("NextPageNormalBtn");
+  EXPECT_TRUE(sees("Fireworks over the mill") && sees("3/3"));
+  press("YueBangBtnPic");
+  EXPECT_TRUE(sees("2/2")) << "the month has fewer boards";
+  press("LiWuBtnSelPic");
+  EXPECT_TRUE(sees("1/2"));
+  press("JingYingBtnPic");
+  EXPECT_TRUE(sees("1/1") && sees("No boards yet."));
+
+  press("ReLianBtnPic");
+  EXPECT_TRUE(sees("1/2") && seesPicture("FlowerListTitleBtnPic"));
+  look("boards-couples");
+  press("ZhouBangBtnPic");
+  EXPECT_TRUE(sees("No couples yet."));
+  press("FlowerListTitleBtnPic");
+  EXPECT_TRUE(sees("1/3") && seesPicture("IntimacyListPic2"));
+
+  // Whoever is held stands above his picture.
+  HeldFigureUI& preview = *findPart<HeldFigureUI>(*module);
+  ResourceUI* const photo = [this] {
+    std::function<ResourceUI*(Sprite&)> loaded = [&](Sprite& sprite) -> ResourceUI* {
+      if (const auto resource = dynamic_cast<ResourceUI*>(&sprite))
+        return resource->isLoaded() && resource->bounds().width() > 80 ? resource : nullptr;
+      for (Sprite* const child : sprite.children())
+        if (ResourceUI* const found = child->isVisible() ? loaded(*child) : nullptr) return found;
+      return nullptr;
+    };
+    look("boards-closeness");
+    return loaded(*module);
+  }();
+  ASSERT_TRUE(photo);
+  const QPointF finger = photo->toStage({0, 0});
+  stage.fingerDown(0, finger);
+  clock.advance(150);
+  EXPECT_TRUE(preview.isVisible());
+  settle();
+  clock.advance(2000);
+  look("boards-held");
+  stage.fingerUp(0, finger, false);
+  EXPECT_FALSE(preview.isVisible());
+}
+
+}  // namespace
