@@ -3,15 +3,15 @@
 #include <cmath>
 
 #include "common/CommonEventName.h"
-#include "common/StringHelper.h"
 #include "common/ui/BtnSoundHelper.h"
+#include "common/ui/ByteLimits.h"
 #include "text/entity/UserEntity.h"
 
 namespace gamepetinfo {
 
 namespace {
-constexpr int kHold = 500;           // until the preview shows
-constexpr int kNicknameLength = 10;  // in letters; a Chinese character counts two
+constexpr int kHold = 500;  // until the preview shows
+constexpr int kNicknameBytes = 10;
 constexpr double kStarStep = 31;
 constexpr double kNameGap = 14;
 constexpr double kLine = 40;  // height of a line of text
@@ -27,9 +27,6 @@ constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 56
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
 
-bool fitsNickname(const QString& text, const QString& entry) {
-  return StringHelper::getStringByteLength(text + entry) <= kNicknameLength;
-}
 }  // namespace
 
 PetInfoPane::PetInfoPane()
@@ -70,7 +67,7 @@ PetInfoPane::PetInfoPane()
   carry_.setChildrenTakeTouches(false);
   addCloseButton();
   name_.setSingleLine(true);
-  nickname_.limits = {.length = kNicknameLength, .accepts = fitsNickname};
+  nickname_.limits = byteLimits(kNicknameBytes);
   removeAllInfo();
 
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClosePetInfoEvent"); });
@@ -99,6 +96,7 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   setStart(species.starlevel.value_or(0));
   setNickname(pet.nickname);
   nickname_.setReadOnly(!isOwn);
+  nickname_.setPlaceholder(isOwn ? "Give it a name" : "");
   birthday_.setText(pet.birthday);
   const int level = species.level.value_or(0);
   stage_.setGrowthInfo(level);
@@ -122,6 +120,7 @@ void PetInfoPane::removeAllInfo(const QString& note) {
   introduction_.setText(note);
   setNickname({});
   nickname_.setReadOnly(true);
+  nickname_.setPlaceholder({});
   stage_.setGrowthInfo(0);
   stageName_.show({}, {});
   for (Sprite* part : std::initializer_list<Sprite*>{&charmLabel_, &changeNameBtn_, &carry_})

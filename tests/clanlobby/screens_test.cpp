@@ -1,5 +1,5 @@
 #include "FamilyScreens.h"
-#include "family/util/ByteLimits.h"
+#include "common/ui/ByteLimits.h"
 
 using namespace family;
 

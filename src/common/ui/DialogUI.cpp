@@ -17,7 +17,10 @@ DialogUI::DialogUI(const Look& look)
     : background_(look.package, look.background),
       icon_(look.package, look.icon),
       title_({.size = look.titleSize, .bold = true}),
-      closeBtn_({look.package, "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}) {
+      closeBtn_(
+          !look.close.normal.isEmpty()
+              ? look.close
+              : ButtonPictures{look.package, "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}) {
   shade_.setAlpha(look.shade);
   add(shade_);
   background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),

@@ -17,6 +17,7 @@ class DialogUI : public Sprite {
     QString title;
     double titleSize = 38;
     double middle = ApplicationConst::GAMEPANE_HEIGHT / 2.0;  // of the background: that of the game pane
+    ButtonPictures close = {};                                // none: CloseBtnPic of the package
   };
   static constexpr QRgb kInk = 0x783D0E;  // of texts on the paper of the usual background
   explicit DialogUI(const Look& look);

@@ -3,7 +3,7 @@
 #include "common/CommonEventName.h"
 #include "family/Events.h"
 #include "family/ui/lobby/Arrange.h"
-#include "family/util/ByteLimits.h"
+#include "common/ui/ByteLimits.h"
 #include "family/util/Constant.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"

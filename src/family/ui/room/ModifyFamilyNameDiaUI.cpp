@@ -2,7 +2,7 @@
 
 #include "common/CommonEventName.h"
 #include "common/StringHelper.h"
-#include "family/util/ByteLimits.h"
+#include "common/ui/ByteLimits.h"
 #include "family/util/Constant.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 

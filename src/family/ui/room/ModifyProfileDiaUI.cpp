@@ -1,7 +1,7 @@
 #include "family/ui/room/ModifyProfileDiaUI.h"
 
 #include "common/CommonEventName.h"
-#include "family/util/ByteLimits.h"
+#include "common/ui/ByteLimits.h"
 #include "family/util/Constant.h"
 
 namespace family {

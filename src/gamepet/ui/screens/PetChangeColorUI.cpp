@@ -8,14 +8,14 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 190;
+constexpr double kMiddle = 635;
 constexpr QPointF kMoneyIcon(262, 28), kMoney(296, 24);
 constexpr QPointF kBefore(160, 226), kAfter(520, 226), kArrow(340, 212);
 constexpr double kSaveBtn = 352, kPens = 430;
 }  // namespace
 
 PetChangeColorUI::PetChangeColorUI()
-    : PetScreenUI("PetChangeColorBGPic", kTop),
+    : PetScreenUI("PetChangeColorBGPic", kMiddle),
       money_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
       keepBtn_(buttonPictures("SaveImageBtn")),
       takeBtn_(buttonPictures("SaveImageBtn")) {

@@ -9,7 +9,7 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 296;
+constexpr double kMiddle = 736;
 constexpr int kColumns = 4, kRows = 2;
 constexpr double kStepX = 141, kStepY = 133;
 constexpr QPointF kFigure(175, 216), kTakeBackBtn(90, 366);
@@ -66,7 +66,7 @@ void PetJiyangCellUI::showPercent() {
 }
 
 PetJiyangUI::PetJiyangUI()
-    : PetScreenUI("JiYangBG", kTop),
+    : PetScreenUI("JiYangBG", kMiddle),
       nickname_({.size = 24, .bold = true}, kValueWidth),
       birthday_({.size = 24, .bold = true}, kValueWidth),
       stageName_({.size = 24, .bold = true}),

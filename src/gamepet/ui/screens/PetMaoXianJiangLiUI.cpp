@@ -9,7 +9,7 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 290;
+constexpr double kMiddle = 610;
 constexpr double kRewards = 118, kStrip = 284, kOffers = 346, kConfirmBtn = 546;
 constexpr double kGap = 50, kOfferGap = 90;
 constexpr double kStandsOut = 12;  // of a badge at the corner
@@ -56,7 +56,7 @@ void JiangLiUI::showRewardsInfo(const QString& item) {
 }
 
 PetMaoXianJiangLiUI::PetMaoXianJiangLiUI()
-    : PetScreenUI("MaoXianJiangLiBG", kTop,
+    : PetScreenUI("MaoXianJiangLiBG", kMiddle,
                   {"gamepet", "ConfirmNormalBtn", "ConfirmNormalBtn", "ConfirmPressedBtn", {}}) {
   const double middle = background_.width() / 2, width = rewards_[0].width();
   double x = std::round(middle - kGap - 1.5 * width);

@@ -8,7 +8,7 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 300;
+constexpr double kMiddle = 680;
 constexpr double kTitleAbove = 60;
 constexpr double kMarkerRaised = 10;
 
@@ -24,7 +24,7 @@ const Map kMaps[] = {
     {Constant::YUAN_SHI_SEN_LI_ID, "MaoXianYuanShiSenLiBtn", "YuanShiSenLinPressedPic", {196, 590}}};
 }  // namespace
 
-PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kTop) {
+PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
   const auto centre = [this](Sprite& part, QPointF middle) {
     addAt(part, std::round(middle.x() - part.width() / 2), std::round(middle.y() - part.height() / 2));
   };

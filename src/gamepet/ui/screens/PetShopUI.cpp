@@ -10,7 +10,7 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 330;
+constexpr double kMiddle = 730;
 constexpr int kColumns = 3, kRows = 2;
 constexpr double kStepX = 184, kStepY = 227;  // the finger of the tutorial counts on these
 constexpr QPointF kEggs(83, 130), kPager(130, 596);
@@ -73,7 +73,7 @@ void PetShopCellUI::show(const ShopEgg& egg) {
 }
 
 PetShopUI::PetShopUI()
-    : PetScreenUI("ShopBG", kTop),
+    : PetScreenUI("ShopBG", kMiddle),
       charmText_(centred(kValue), kBalanceWidth),
       silverText_(centred(kValue), kBalanceWidth),
       moneyText_(centred(kValue), kBalanceWidth),

@@ -9,7 +9,7 @@
 namespace gamepet {
 
 namespace {
-constexpr double kTop = 200;
+constexpr double kMiddle = 630;
 constexpr QPointF kTabs(9, -60);
 constexpr double kTabGap = 4, kCloseBelow = 20;
 constexpr QPointF kListTitle(215, 30), kListTreeBtn(574, 10), kPets(53, 126), kListPager(49, 772);
@@ -51,7 +51,7 @@ void PetInfoCellUI::show(const AtlasEntry& pet) {
 }
 
 PetTujianUI::PetTujianUI()
-    : PetScreenUI("PetTuJianBGPic", kTop, buttonPictures("CloseTuJianBtn")),
+    : PetScreenUI("PetTuJianBGPic", kMiddle, buttonPictures("CloseTuJianBtn")),
       tabs_("gamepet", tabs(), kTabGap),
       pets_(listPager_, {.columns = kColumns, .rows = kColumns, .stepX = kStep, .stepY = kStep}),
       listTreeBtn_(buttonPictures("PetTreeBtn")) {

@@ -1,7 +1,7 @@
 #pragma once
 // What the screens around the pet lobby have in common.
+#include "common/ui/DialogUI.h"
 #include "common/ui/PagerUI.h"
-#include "common/ui/TransparentShelterUI.h"
 
 namespace gamepet {
 
@@ -25,17 +25,12 @@ struct PageBtnUI : PagerUI {
 };
 
 // A window over a shade of its own. Raises "CloseBtnEvent"; its owner takes it off the screen.
-class PetScreenUI : public Sprite {
+class PetScreenUI : public DialogUI {
  protected:
-  PetScreenUI(const QString& background, double top,
+  PetScreenUI(const QString& background, double middle,
               const ButtonPictures& close = {
                   "gamepet", "MsgCloseBtnPic", "MsgCloseBtnPic", "MsgCloseClickBtnPic", {}});
   void addAt(Sprite& part, double x, double y);  // on the window
-  void addCloseButton();                         // that stands out at the corner
-
-  TransparentShelterUI shade_;
-  Picture background_;
-  ThreeStatusWithNoteCommonBtnUI closeBtn_;
 };
 
 }  // namespace gamepet

@@ -1,9 +1,8 @@
 #pragma once
 #include "platform/view/InputField.h"
 
-namespace family {
-
-// Of a text that the clans' server measures in bytes: an ASCII character takes one, any other two.
+// Of a text that the servers measure in bytes: an ASCII character takes one, any other two. What does not fit
+// is refused as a whole.
 inline InputField::Limits byteLimits(int bytes) {
   const auto size = [](const QString& text) {
     return text.size() + std::ranges::count_if(text, [](QChar c) { return c.unicode() > 127; });
@@ -12,5 +11,3 @@ inline InputField::Limits byteLimits(int bytes) {
             return size(text) + size(entry) <= bytes;
           }};
 }
-
-}  // namespace family
