@@ -1,0 +1,90 @@
+// What a player does with his finger on the screens around the lobby, and what he reads when the servers
+// fail.
+#include "PetLobby.h"
+#include "gamepet/ui/screens/PetChangeColorUI.h"
+#include "gamepet/ui/screens/PetJiyangUI.h"
+#include "gamepet/ui/screens/PetMaoxianUI.h"
+#include "gamepet/ui/screens/PetShopUI.h"
+
+using namespace gamepet;
+
+namespace {
+
+struct Screens : PetLobby {
+  template <class Screen>
+  void press(const QString& picture) {
+    Picture* const found = findPicture(get<Screen>(), picture);
+    ASSERT_TRUE(found) << qPrintable(picture);
+    tap(*found->parent());
+  }
+  template <class Cell>
+  void pressCell(int place) {
+    std::vector<Sprite*> cells;
+    for (Sprite* child : findPart<Cell>(stage.root)->parent()->children())
+      if (dynamic_cast<Cell*>(child)) cells.push_back(child);
+    tap(*cells.at(place));
+  }
+  void confirmAny() {
+    EXPECT_TRUE(waitFor([&] { return sees<CommonAskForm>(); }));
+    tap(*findPicture(get<CommonAskForm>(), "ConfirmFormQDBtnPic")->parent());
+  }
+  template <class Screen>
+  void openBy(const QString& event) {
+    happens(Event(event));
+    EXPECT_TRUE(waitFor([&] { return sees<Screen>(); })) << qPrintable(event);
+  }
+  // Each touch asks the servers anew, and each time he reads that it did not work.
+  void fails(const char* action, const std::function<void()>& touch) {
+    for (const char* fault : {"status:500", "garbage"}) {
+      SCOPED_TRACE(std::string(action) + '=' + fault);
+      servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, fault));
+      touch();
+      readsMessage("Try Again Later");
+      EXPECT_TRUE(servers.faults.list().isEmpty());
+    }
+  }
+};
+
+TEST_F(Screens, StayUsableWhateverTheServersDo) {
+  enter("victor");
+  house().pets.pop_back();  // a nest is free
+  house().pets[0].boughtColour = 0;
+  leave();
+  open();
+  rest();
+
+  fails("GetUserAllPetEggInfo", [&] { happens(Event("ClickShopBtnEvent")); });
+  openBy<PetShopUI>("ClickShopBtnEvent");
+  pressCell<PetShopCellUI>(2);
+  fails("UserBuyPetEggInfo", [&] { press<PetShopUI>("BuyBtnPic"); });
+  pressCell<PetShopCellUI>(0);
+  fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); });
+  press<PetShopUI>("MsgCloseBtnPic");
+
+  fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiyangBtnEvent")); });
+  openBy<PetJiyangUI>("ClickJiyangBtnEvent");
+  fails("UserOpenMudroomGrid", [&] {
+    pressCell<PetJiyangCellUI>(7);
+    confirmAny();
+  });
+  pressCell<PetJiyangCellUI>(3);
+  fails("UserReceiveFreezePet", [&] { press<PetJiyangUI>("JiYangJieChuNormalBtn"); });
+  press<PetJiyangUI>("MsgCloseBtnPic");
+
+  openBy<PetChangeColorUI>("ClickChangecolorBtnEvent");
+  press<PetChangeColorUI>("Color5BtnPic");
+  fails("UserChosePetColor", [&] {
+    press<PetChangeColorUI>("QDBtnPic");
+    confirmAny();
+  });
+  press<PetChangeColorUI>("QDBtnPic");
+  confirmAny();
+  EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"); }));
+  fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); });
+  house().pets[0].boughtColour = 41;  // the servers had kept the old one and only failed to say so
+  press<PetChangeColorUI>("SaveImageBtnPic");
+  EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "Color5BtnPic"); }));
+  EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
+}
+
+}  // namespace
