@@ -12,7 +12,6 @@ namespace gamepetinfo {
 namespace {
 constexpr int kHold = 500;  // until the preview shows
 constexpr int kNicknameBytes = 10;
-constexpr double kStarStep = 31;
 constexpr double kNameGap = 14;
 constexpr double kLine = 40;  // height of a line of text
 
@@ -26,7 +25,6 @@ constexpr QPointF kSample(506, 690);  // its foot
 constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 565, kIntroductionHeight = 224;
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
-
 }  // namespace
 
 PetInfoPane::PetInfoPane()
@@ -42,24 +40,25 @@ PetInfoPane::PetInfoPane()
       changeNameBtn_(
           {"gamepetinfo", "ChangeNameBtnNormalPic", "ChangeNameBtnNormalPic", "ChangeNameBtnPressedPic", {}}),
       carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&number_, kNumber},         {&name_, kName},
-                                               {&picture_, kPicture},       {&starNumber_, kStarNumber},
-                                               {&nickname_, kNickname},     {&changeNameBtn_, kChangeNameBtn},
-                                               {&birthday_, kBirthday},     {&stage_, kStage},
-                                               {&stageName_, kStageName},   {&introduction_, kIntroduction},
-                                               {&charmLabel_, kCharmLabel}, {&charm_, kCharm},
-                                               {&carry_, kCarry},           {&sample_, kSample}};
+  const std::pair<Sprite*, QPointF> parts[] = {{&number_, kNumber},
+                                               {&name_, kName},
+                                               {&picture_, kPicture},
+                                               {&starNumber_, kStarNumber},
+                                               {&stars_, kStars},
+                                               {&nickname_, kNickname},
+                                               {&changeNameBtn_, kChangeNameBtn},
+                                               {&birthday_, kBirthday},
+                                               {&stage_, kStage},
+                                               {&stageName_, kStageName},
+                                               {&introduction_, kIntroduction},
+                                               {&charmLabel_, kCharmLabel},
+                                               {&charm_, kCharm},
+                                               {&carry_, kCarry},
+                                               {&sample_, kSample}};
   const QPointF corner(background_.x(), background_.y());
   for (const auto& [part, place] : parts) {
     part->moveTo(corner.x() + place.x(), corner.y() + place.y());
     if (part != &sample_) add(*part);
-  }
-  double x = corner.x() + kStars.x();
-  for (Picture& star : stars_) {
-    star.show("gamepetinfo", "StarPic");
-    star.moveTo(x, corner.y() + kStars.y());
-    add(star);
-    x += kStarStep;
   }
   carried_.moveTo(kCarried.x(), kCarried.y());
   carry_.add(carryLabel_);
@@ -93,7 +92,9 @@ void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool
   number_.setX(left + width / 2);
   name_.setX(left + width + kNameGap);
   name_.setText(species.name);
-  setStart(species.starlevel.value_or(0));
+  const int stars = std::clamp(species.starlevel.value_or(0), 0, 5);
+  stars_.show(stars);
+  starNumber_.show(stars);
   setNickname(pet.nickname);
   nickname_.setReadOnly(!isOwn);
   nickname_.setPlaceholder(isOwn ? "Give it a name" : "");
@@ -115,7 +116,7 @@ void PetInfoPane::removeAllInfo(const QString& note) {
   picture_.clear();
   number_.clear();
   starNumber_.clear();
-  for (Picture& star : stars_) star.setVisible(false);
+  stars_.show(0);
   for (TextField* text : {&name_, &birthday_, &introduction_, &charm_}) text->setText({});
   introduction_.setText(note);
   setNickname({});
@@ -127,12 +128,6 @@ void PetInfoPane::removeAllInfo(const QString& note) {
     part->setVisible(false);
   sample_.clear();
   remove(sample_);
-}
-
-void PetInfoPane::setStart(int stars) {
-  stars = std::clamp(stars, 0, int(stars_.size()));
-  for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < stars);
-  starNumber_.show(stars);
 }
 
 // The player as he would look with this pet.

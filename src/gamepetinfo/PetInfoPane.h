@@ -5,6 +5,7 @@
 #include "common/ui/PetCard.h"
 #include "common/ui/PetGrowthStageUI.h"
 #include "common/ui/PetPictures.h"
+#include "common/ui/StarsUI.h"
 #include "platform/view/InputField.h"
 #include "text/util/PetInfoConstant.h"
 
@@ -28,14 +29,13 @@ class PetInfoPane : public DialogUI {
   void removeAllInfo(const QString& note = {});  // an empty card
 
  private:
-  void setStart(int stars);
   void showFigureSample();
 
   int petId_ = 0, color_ = 0;
   TextField name_, birthday_, introduction_, charm_;
   PetPictureUI picture_{124};
   DigitsUI number_{"gamepetinfo"}, starNumber_{"gamepetinfo"};
-  std::array<Picture, 5> stars_;
+  StarsUI stars_{"gamepetinfo", "StarPic"};
   InputField nickname_;
   ThreeStatusWithNoteCommonBtnUI changeNameBtn_;
   PetGrowthStageUI stage_{"gamepetinfo"};

@@ -13,7 +13,6 @@ constexpr QPointF kPicture(345, 284);
 constexpr double kUnknownScale = 2.2;
 constexpr QPointF kCount(560, 150);
 constexpr double kLeft = 52, kName = 450, kNumber = 496, kStars = 544, kStage = 590;
-constexpr double kStarStep = 32;
 constexpr QRectF kIntroduction(316, 450, 320, 270);
 
 const QStringList kStageNames{"Egg", "Infant", "Puberty", "Adult"};
@@ -38,6 +37,7 @@ PetJieShaoUI::PetJieShaoUI()
       {&count_, kCount + QPointF(0, (countBackground_.height() - 34) / 2)},
       {&name_, {kLeft, kName}},
       {&number_, {kLeft, kNumber}},
+      {&stars_, {kLeft, kStars}},
       {&stage_, {kLeft, kStage}},
       {&stageName_, {kLeft, kStage}},
       {&introductionArea_, kIntroduction.topLeft()},
@@ -48,11 +48,6 @@ PetJieShaoUI::PetJieShaoUI()
     add(*part);
   }
   introductionArea_.content.add(introduction_);
-  for (int i = 0; i < int(stars_.size()); ++i) {
-    stars_[i].show("gamepet", "PetJieShaoStarPic");
-    stars_[i].moveTo(kLeft + i * kStarStep, kStars);
-    add(stars_[i]);
-  }
   pager_.listen("ClickPrevPageBtnEvent", this, [this] { turnTo(page_ - 1); });
   pager_.listen("ClickNextPageBtnEvent", this, [this] { turnTo(page_ + 1); });
   treeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPetTreeBtnEvent"); });
@@ -93,7 +88,7 @@ void PetJieShaoUI::showPage() {
   stageName_.setX(kLeft + stage_.shownWidth());
   introduction_.setText(species.introduction);
   introductionArea_.scrollTo(0);
-  for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < species.starlevel.value_or(0));
+  stars_.show(species.starlevel.value_or(0));
 }
 
 }  // namespace gamepet

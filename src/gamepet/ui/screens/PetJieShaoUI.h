@@ -1,6 +1,7 @@
 #pragma once
 #include "common/ui/PetGrowthStageUI.h"
 #include "common/ui/PetPictures.h"
+#include "common/ui/StarsUI.h"
 #include "gamepet/ui/screens/AtlasParts.h"
 #include "gamepet/ui/screens/StandingPetUI.h"
 #include "platform/view/ScrollArea.h"
@@ -29,7 +30,7 @@ class PetJieShaoUI : public Sprite {
   Picture countBackground_{"gamepet", "PetHaveCountPic"};
   TextField count_, name_, number_, stageName_, introduction_;
   ScrollArea introductionArea_;
-  std::array<Picture, 5> stars_;
+  StarsUI stars_{"gamepet", "PetJieShaoStarPic"};
   PetGrowthStageUI stage_{"gamepet"};
   AtlasPagerUI pager_{true};
   ThreeStatusWithNoteCommonBtnUI treeBtn_;

@@ -15,7 +15,6 @@ constexpr double kStepX = 141, kStepY = 133;
 constexpr QPointF kFigure(175, 216), kTakeBackBtn(90, 366);
 constexpr double kValues = 452, kValueWidth = 200;
 constexpr double kNickname = 88, kBirthday = 134, kStage = 184, kStars = 230, kGrow = 274;
-constexpr double kStarStep = 32;
 constexpr QPointF kHealthIcon(414, 320), kHealthTrough(452, 324), kCount(270, 436);
 constexpr double kNameGap = 6;
 constexpr double kRim = 3;  // of the trough
@@ -87,10 +86,7 @@ PetJiyangUI::PetJiyangUI()
   addAt(birthday_, kValues, kBirthday);
   addAt(stage_, kValues, kStage);
   addAt(stageName_, kValues, kStage);
-  for (int i = 0; i < int(stars_.size()); ++i) {
-    stars_[i].show("gamepet", "PetJieShaoStarPic");
-    addAt(stars_[i], kValues + i * kStarStep, kStars);
-  }
+  addAt(stars_, kValues, kStars);
   addAt(grow_, kValues, kGrow);
   addAt(healthIcon_, kHealthIcon.x(), kHealthIcon.y());
   addAt(healthTrough_, kHealthTrough.x(), kHealthTrough.y());
@@ -191,8 +187,7 @@ void PetJiyangUI::showPet(const std::optional<FreezePetEntity>& pet) {
   stage_.setGrowthInfo(level);
   stageName_.setText(level > 0 && level <= 3 ? kStageNames[level] : QString());
   stageName_.setX(stage_.x() + stage_.shownWidth() + kNameGap);
-  const int stars = species ? species->starlevel.value_or(0) : 0;
-  for (int i = 0; i < int(stars_.size()); ++i) stars_[i].setVisible(i < stars);
+  stars_.show(species ? species->starlevel.value_or(0) : 0);
   nickname_.setText(pet ? pet->nickname : QString());
   birthday_.setText(pet ? pet->birthday : QString());
   grow_.setText(pet ? QString("%1/%2").arg(int(pet->grow)).arg(PetSpecies::upgrow(pet->petid)) : QString());

@@ -2,6 +2,7 @@
 #include "common/ui/PagedGrid.h"
 #include "common/ui/PetGrowthStageUI.h"
 #include "common/ui/PetPictures.h"
+#include "common/ui/StarsUI.h"
 #include "common/ui/TipTextUI.h"
 #include "gamepet/Entities.h"
 #include "gamepet/ui/screens/ScreenParts.h"
@@ -55,7 +56,7 @@ class PetJiyangUI : public PetScreenUI {
 
   StandingPetUI figure_{220};
   PetGrowthStageUI stage_{"gamepet"};
-  std::array<Picture, 5> stars_;
+  StarsUI stars_{"gamepet", "PetJieShaoStarPic"};
   Picture healthIcon_{"gamepet", "JiYangHealthPlusIcon"}, healthTrough_{"gamepet", "JiYangHealthBG"},
       healthBar_;
   TextField nickname_, birthday_, stageName_, grow_, health_, count_;

@@ -27,7 +27,7 @@ TextStyle centred(TextStyle style) {
   return style;
 }
 
-// The eggs of one kind that the player holds; the first item of a species counts.
+// Species with their counts, in the order of the text.
 QList<std::pair<int, int>> heldEggs(const QString& peteggInfo) {
   QList<std::pair<int, int>> eggs;
   for (const QString& item : peteggInfo.split(',', Qt::SkipEmptyParts))

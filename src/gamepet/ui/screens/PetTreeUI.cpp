@@ -13,7 +13,8 @@ constexpr int kHold = 500;  // until the name shows
 constexpr QPointF kTitle(215, 30), kAboutBtn(574, 10), kName(245, 88), kTree(42, 30), kPager(49, 772);
 constexpr double kTreeScale = 1.25;
 // On a cell
-constexpr double kMiddle = 40, kStrip = 40, kStarStep = 16;
+constexpr double kMiddle = 40, kStrip = 40;
+constexpr double kRaised = 33;  // the places in the table are above the middle of the picture
 }  // namespace
 
 // Where a family of this size stands. A branch is a form with so many children, side by side from the first.
@@ -69,13 +70,9 @@ PetTreeCellInfoUI::PetTreeCellInfoUI() {
   picture_.moveTo(kMiddle, 0);
   unknown_.moveTo(std::round(kMiddle - unknown_.width() / 2), std::round(-unknown_.height() / 2));
   level_.moveTo(std::round(kMiddle - level_.width() / 2), kStrip);
-  for (Sprite* part : std::initializer_list<Sprite*>{&level_, &picture_, &unknown_}) add(*part);
-  for (int i = 0; i < int(stars_.size()); ++i) {
-    stars_[i].show("gamepet", "LevelStarPic");
-    stars_[i].moveTo(level_.x() + (level_.width() - 5 * kStarStep) / 2 + i * kStarStep,
-                     kStrip + (level_.height() - stars_[i].height()) / 2);
-    add(stars_[i]);
-  }
+  stars_.moveTo(std::round(kMiddle - stars_.width() / 2),
+                std::round(kStrip + (level_.height() - stars_.height()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&level_, &picture_, &unknown_, &stars_}) add(*part);
   setChildrenTakeTouches(false);
 }
 
@@ -84,8 +81,7 @@ void PetTreeCellInfoUI::setPetTreeInfo(const AtlasEntry& pet) {
   const bool isOwned = pet.count > 0;
   unknown_.setVisible(!isOwned);
   picture_.show(isOwned ? species_.id.value_or(0) : 0);
-  for (int i = 0; i < int(stars_.size()); ++i)
-    stars_[i].setVisible(isOwned && i < species_.starlevel.value_or(0));
+  stars_.show(isOwned ? species_.starlevel.value_or(0) : 0);
 }
 
 PetTreeUI::PetTreeUI()
@@ -145,7 +141,7 @@ void PetTreeUI::place(const Shape& shape, const QList<AtlasEntry>& family) {
   const auto put = [&](int slot, const AtlasEntry& pet) {
     PetTreeCellInfoUI& cell = cells_[slot];
     cell.setPetTreeInfo(pet);
-    cell.moveTo(shape.left + shape.places[slot].x(), shape.places[slot].y() + 33);
+    cell.moveTo(shape.left + shape.places[slot].x(), shape.places[slot].y() + kRaised);
     tree_.add(cell);
   };
   for (const AtlasEntry& pet : family) {

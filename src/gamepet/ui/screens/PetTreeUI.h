@@ -3,6 +3,7 @@
 
 #include "common/ui/PetPictures.h"
 #include "common/ui/PressAndHold.h"
+#include "common/ui/StarsUI.h"
 #include "common/ui/TipTextUI.h"
 #include "gamepet/ui/screens/AtlasParts.h"
 
@@ -19,7 +20,7 @@ class PetTreeCellInfoUI : public Sprite {
   PetInfo species_;
   Picture level_{"gamepet", "PetLevelBGPic"}, unknown_{"gamepet", "HaveNoPetPic"};
   PetPictureUI picture_{84};
-  std::array<Picture, 5> stars_;
+  StarsUI stars_{"gamepet", "LevelStarPic", 1};
 };
 
 // What can become of each egg: its family from the egg below to the adults on top. A tap on one raises

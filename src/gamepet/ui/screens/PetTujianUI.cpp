@@ -77,18 +77,23 @@ PetTujianUI::PetTujianUI()
 
 void PetTujianUI::setAllData(const QString& atlas) {
   atlas_ = atlas;
-  const std::vector<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR);
-  tree_.setAllData({all.begin(), all.end()});
-  species_.setAllData({all.begin(), all.end()});
-  if (category_) pets_.showAll(entriesOf(PetSpecies::of(PetSpecies::Category(*category_))));
+  const QList<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR);
+  tree_.setAllData(all);
+  species_.setAllData(all);
+  if (category_) fillList();
 }
 
-std::vector<AtlasEntry> PetTujianUI::entriesOf(const QList<PetInfo>& species) const {
+QList<AtlasEntry> PetTujianUI::entriesOf(const QList<PetInfo>& species) const {
   const UserLobbyInfoEntity lobby{.atlas = atlas_};
-  std::vector<AtlasEntry> entries;
+  QList<AtlasEntry> entries;
   for (const PetInfo& pet : species)
-    entries.push_back({pet, lobby.countOfSpecies(QString::number(pet.id.value_or(0)))});
+    entries.append({pet, lobby.countOfSpecies(QString::number(pet.id.value_or(0)))});
   return entries;
+}
+
+void PetTujianUI::fillList() {
+  const QList<AtlasEntry> pets = entriesOf(PetSpecies::of(PetSpecies::Category(*category_)));
+  pets_.showAll({pets.begin(), pets.end()});
 }
 
 void PetTujianUI::showView(Sprite& view, bool hasTabs) {
@@ -98,15 +103,14 @@ void PetTujianUI::showView(Sprite& view, bool hasTabs) {
 }
 
 void PetTujianUI::showTree() {
-  const std::vector<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR);
-  tree_.setAllData({all.begin(), all.end()});
+  tree_.setAllData(entriesOf(PetInfoConstant::PET_INFO_ARR));
   showView(tree_, false);
 }
 
 void PetTujianUI::showList(int category) {
   category_ = category;
   tabs_.select(category);
-  pets_.showAll(entriesOf(PetSpecies::of(PetSpecies::Category(category))));
+  fillList();
   showView(list_, true);
 }
 

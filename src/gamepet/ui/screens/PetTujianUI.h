@@ -27,7 +27,8 @@ class PetTujianUI : public PetScreenUI {
   void setAllData(const QString& atlas);  // what the player has ever had, as the lobby's record says it
 
  private:
-  std::vector<AtlasEntry> entriesOf(const QList<PetInfo>& species) const;
+  QList<AtlasEntry> entriesOf(const QList<PetInfo>& species) const;
+  void fillList();
   void showView(Sprite& view, bool hasTabs);
   void showTree();
   void showList(int category);
