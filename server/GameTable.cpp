@@ -211,8 +211,9 @@ void GameTable::endGame() {
     if (game) return;
     for (Visitor* const visitor : QList(visitors_)) sendState(*visitor);
     if (!isMatch()) return;
-    for (const auto& [player, leaveId] : players) {  // a match has no second game
-      if (visitors_.contains(player) && player->leaveId == leaveId) letGo(*player);
+    // A match has no second game. The players keep their passes: they may be on the way to another table.
+    for (const auto& [player, leaveId] : players) {
+      if (visitors_.contains(player) && player->leaveId == leaveId) disconnected(*player);
     }
   });
 }

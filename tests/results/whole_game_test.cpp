@@ -95,9 +95,9 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
     endGame(serverTable(kMatch).isMatch() ? sideOf(table().seat(table().chairId).shenFen) : 0, 1);
   };
   const auto goOn = [this](const QString& question) {
-    click("MatchCenterBtnPic");
     click("ContinueMatchBtnPic");
     EXPECT_TRUE(sees(question)) << qPrintable(question);
+    empty(kMatch);  // the others may have begun the next match by now
     click("ConfirmFormQDBtnPic");
     EXPECT_FALSE(sees<JieSuanDiaPane>());
     EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
@@ -118,16 +118,14 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
     EXPECT_EQ(bag().boost, int(isChosen));
   }
   screenshot(stage, "match-centre");
-  click("ContinueMatchBtnPic");
-  EXPECT_TRUE(sees("Sure you want to spend 1 ticket to enter?"));
-  click("ConfirmFormQDBtnPic");
-  EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+  goOn("Sure you want to spend 1 ticket to enter?");
   EXPECT_EQ(account().silverTickets, 2);
   EXPECT_EQ(account().gold, 15600 - 750);
 
   account().silverTickets = account().goldTickets = 0;
   sendTickets(connection());
   playMatch();
+  click("MatchCenterBtnPic");
   goOn("Sure you want to buy 1 ticket for 750 gold?");
 
   // No ticket and no money: only the way out is left.
@@ -141,7 +139,6 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   EXPECT_TRUE(waitFor([&] { return seesPicture("ContinueMatchDisBtnPic"); }));
   click("JieSuanLeaveBtnPic");
   EXPECT_TRUE(sees<GameLobbyPane>());
-  settle();  // until the server has let her go as well
   EXPECT_TRUE(playsOn());
 }
 

@@ -65,6 +65,32 @@ TEST_F(NewPlayer, GetsANameAndAFigure) {
   EXPECT_TRUE(playsOn());
 }
 
+TEST_F(NewPlayer, GetsThroughTheServersTroubles) {
+  signIn("newcomer", "moonlight9");
+  for (const char* trouble : {"silent", "garbage", "truncated", "empty", "status", "closed"}) {
+    SCOPED_TRACE(trouble);
+    order(QString("/web/CheckMirbUserNickname.do=") + trouble);
+    name("Nova");
+    expectMessage("Disconnected");
+    EXPECT_TRUE(sees<RegisterNameUI>() && isIdle());
+  }
+  name("Nova");
+  ASSERT_TRUE(sees<DJSCUI>());
+  order("/web/MirbKillGame/RegisterMirbGamePlayer.do=truncated");
+  press("SaveFigureBtn");
+  expectMessage("Disconnected");
+  order("/web/GetUserMirbGameInfo.do=silent");
+  press("SaveFigureBtn");
+  expectMessage("Disconnected");
+  ASSERT_TRUE(sees<DJSCUI>() && isIdle());
+  press("GameLobbyReturnBtn");
+  press("ConfirmFormQDBtnPic");
+  EXPECT_TRUE(waitFor([&] {
+    clock.advance(1);
+    return sees<GameHelpMCPane>() && isIdle();
+  })) << "the name is taken, but by his own character";
+}
+
 TEST_F(NewPlayer, GoesBackToTheSignInAndComesAgain) {
   signIn("newcomer", "moonlight9");
   press("GameLobbyReturnBtn");

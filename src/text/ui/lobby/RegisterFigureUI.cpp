@@ -20,7 +20,7 @@ RegisterFigureUI::RegisterFigureUI()
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);
   name_.listen("CheckRegisterName", this, &RegisterFigureUI::checkRegisterName);
-  figure_.listen("RegisterFigureComplete", this, &RegisterFigureUI::savePlayer);
+  figure_.listen("RegisterFigureComplete", this, [this] { ifNotSaved([this] { sendRegisterPlayer(); }); });
   listen(kWentOffScreen, this, [this] { request_.cancel(); });
 }
 
@@ -48,6 +48,10 @@ void RegisterFigureUI::checkRegisterName() {
                           : !StringHelper::checkStrForbid(name) ? inappropriate
                                                                 : "";
   if (!trouble.isEmpty()) return PublicCommonUICollection::setCommonPromptMessage(trouble);
+  ifNotSaved([this, name] { sendCheckUserNickname(name); });  // or his own character holds the name
+}
+
+void RegisterFigureUI::sendCheckUserNickname(const QString& name) {
   ask("/web/CheckMirbUserNickname.do",
       XmlWriter().open("root").open("checkMirbUserNickname").cdata("nickname", name).take(),
       [this](const XmlNode& answer) {
@@ -63,9 +67,9 @@ void RegisterFigureUI::registerNameComplete() {
   figure_.showInitCreateFigue();
 }
 
-void RegisterFigureUI::savePlayer() { isSaveUnanswered_ ? askWhetherSaved() : sendRegisterPlayer(); }
-
-void RegisterFigureUI::askWhetherSaved() {
+// Goes on unless the last save, whose answer got lost, has reached the server.
+void RegisterFigureUI::ifNotSaved(std::function<void()> goOn) {
+  if (!isSaveUnanswered_) return goOn();
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   ask("/web/GetUserMirbGameInfo.do",
       XmlWriter()
@@ -74,8 +78,8 @@ void RegisterFigureUI::askWhetherSaved() {
           .cdata("userName", player.username)
           .plain("passWord", player.pwd)
           .take(),
-      [this](const XmlNode& answer) {
-        answer.text("res") == "1" ? raise("RegisterComplete") : sendRegisterPlayer();
+      [this, goOn = std::move(goOn)](const XmlNode& answer) {
+        answer.text("res") == "1" ? raise("RegisterComplete") : goOn();
       });
 }
 

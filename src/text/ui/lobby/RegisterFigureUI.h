@@ -14,10 +14,10 @@ class RegisterFigureUI : public Sprite {
  private:
   void clickReturnBtn();
   void checkRegisterName();
+  void sendCheckUserNickname(const QString& name);
   void registerNameComplete();
   void showRegisterNameUI();
-  void savePlayer();
-  void askWhetherSaved();
+  void ifNotSaved(std::function<void()> goOn);
   void sendRegisterPlayer();
   using Answered = std::function<void(const XmlNode& answer)>;
   void ask(const QString& path, const QString& body, Answered answered);
