@@ -341,12 +341,15 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
   painter.scale(size.width() / 720, size.width() / 720);
   painter.setPen(Qt::NoPen);
   const double height = size.height() * 720 / size.width();
-  constexpr double kFloor = 486;
-  QLinearGradient wall(0, 0, 0, kFloor);
+  constexpr double kFloor = 486, kFeet = 520;
+  const double top = -kFeet * (height / 1280 - 1);  // a higher screen has more wall, and the podium here
+  painter.translate(0, -top);
+  QLinearGradient wall(0, top, 0, kFloor);
   wall.setColorAt(0, 0x1B1B55);
   wall.setColorAt(1, 0x3A2F7C);
-  painter.fillRect(QRectF(0, 0, 720, kFloor), wall);
-  for (int x = 12; x < 720; x += 48) painter.fillRect(QRectF(x, 0, 20, kFloor), faded(0x8E86E0, 0.07));
+  painter.fillRect(QRectF(0, top, 720, kFloor - top), wall);
+  for (int x = 12; x < 720; x += 48)
+    painter.fillRect(QRectF(x, top, 20, kFloor - top), faded(0x8E86E0, 0.07));
   painter.fillRect(QRectF(0, kFloor - 16, 720, 16), QColor(0x2A2160));
   painter.fillRect(QRectF(0, kFloor - 16, 720, 3), faded(0xFFD98A, 0.35));
 
@@ -397,8 +400,8 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
       painter.translate(720, 0);
       painter.scale(-1, 1);
     }
-    QPainterPath cloth(QPointF(0, 0));
-    cloth.lineTo(176, 0);
+    QPainterPath cloth(QPointF(0, top));
+    cloth.lineTo(176, top);
     cloth.cubicTo(172, 190, 120, 300, 62, 352);
     cloth.cubicTo(84, 410, 96, 470, 98, kFloor + 22);
     cloth.lineTo(0, kFloor + 22);

@@ -164,4 +164,25 @@ TEST_F(Hall, LiesOverTheTablesAndFollowsTheBalances) {
   EXPECT_TRUE(findPicture(lobby, "GameLobbyHelpBtnPic"));
 }
 
+TEST_F(Hall, PaintsNextToNothingWhileItRests) {
+  open("0");
+  ASSERT_TRUE(hasLoaded());
+  const auto rests = [this] {
+    clock.advance(5000);
+    stage.picture();
+    stage.takeDamage();
+    for (int i = 0; i < 100; ++i) {
+      clock.advance(100);
+      const QRect painted = stage.takeDamage().boundingRect();
+      if (painted.width() * painted.height() > 1000) return false;  // more than a window of the village
+    }
+    return true;
+  };
+  EXPECT_TRUE(rests());
+  layer.showInvite("Ann", "7", false);
+  EXPECT_TRUE(rests());
+  layer.showHelpFun();
+  EXPECT_TRUE(rests());
+}
+
 }  // namespace
