@@ -90,6 +90,11 @@ TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   EXPECT_EQ(coupleOf(servers.world, account("warden").uid)->partnerOf(account("warden").uid), second);
   clock.advance(1000);
   EXPECT_FALSE(sees<CoupleRequestForm>());
+
+  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", first}, {"nickname", "Ann"}});
+  ASSERT_TRUE(waitFor([&] { return sees("[Ann]"); }));
+  engine().userLeaveTableToClient();
+  EXPECT_FALSE(sees<CoupleRequestForm>()) << "it was made at the table";
 }
 
 TEST_F(LobbyLife, ALetterIsAnsweredOrSaysWhyNot) {
