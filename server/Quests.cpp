@@ -293,6 +293,7 @@ WebAnswer claim(World& world, const WebRequest& request) {
   account->diamonds += quest.diamonds;
   account->gold += quest.gold;
   account->score += quest.score;
+  account->eggTokens[1] += quest.egg;  // copper
   sendGoods(world, *account, quest);
   const QString drawn = draw(world, *account, quest);
   QString place;  // what takes it; events leave the board

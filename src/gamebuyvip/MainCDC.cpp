@@ -117,10 +117,7 @@ void MainCDC::buy() {
 void MainCDC::bought(const XmlNode& answer) {
   const int result = CommonMethod::wholeNumber(answer.text("flg"));
   if (result == -1) return raise("MoneyNotEnoughEvent");
-  if (result != 1) {
-    const QString message = answer.text("mess");
-    return PublicCommonUICollection::showMessage(message.isEmpty() ? WebTerms().failure : message);
-  }
+  if (result != 1) return WebActions::showRefusal(answer.text("mess"));
   const int days = CommonMethod::wholeNumber(answer.text("buyVipDays"));
   if (days == month_.days || days == quarter_.days) {
     days_.show("gamebuyvip", QString("VIP%1NumberPic").arg(days));

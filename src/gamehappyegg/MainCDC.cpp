@@ -14,11 +14,6 @@ namespace {
 constexpr QPointF kReturnBtn(26, 36), kTokens(275, 1130), kTokensGap(108, 25);
 constexpr int kCopper = 1;  // the kind of tokens
 constexpr int kMany = 10;   // eggs at a time
-
-void showRefusal(const XmlNode& answer) {
-  const QString message = answer.text("message");
-  PublicCommonUICollection::showMessage(message.isEmpty() ? WebTerms().failure : message);
-}
 }  // namespace
 
 MainCDC::MainCDC()
@@ -44,7 +39,7 @@ void MainCDC::open(const Event&) {
   web_.send("GetMirbHappyEggInfo", {}, [this](const XmlNode& answer) {
     const int result = CommonMethod::wholeNumber(answer.text("flg"));
     if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
-    if (result == 0) showRefusal(answer);
+    if (result == 0) WebActions::showRefusal(answer.text("message"));
   });
 }
 
@@ -70,7 +65,7 @@ void MainCDC::drawComplete(const XmlNode& answer) {
   const int result = CommonMethod::wholeNumber(answer.text("flg"));
   if (result != 1) {
     ernie_.rest();
-    return result == -1 ? raise("MoneyNotEnoughEvent") : showRefusal(answer);
+    return result == -1 ? raise("MoneyNotEnoughEvent") : WebActions::showRefusal(answer.text("message"));
   }
   QStringList awards;
   for (const XmlNode& list : answer.children)

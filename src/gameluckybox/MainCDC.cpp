@@ -2,7 +2,6 @@
 
 #include "common/CommonEventName.h"
 #include "platform/core/ClassRegistry.h"
-#include "text/dlgform/PublicCommonUICollection.h"
 #include "text/event/Events.h"
 #include "text/util/CommonMethod.h"
 
@@ -139,10 +138,7 @@ void MainCDC::buyChestComplete(const XmlNode& answer) {
   endPurchase();
   const int result = CommonMethod::wholeNumber(answer.text("res"));
   if (result == -1) return raise("MoneyNotEnoughEvent");
-  if (result == 0) {
-    const QString message = answer.text("message");
-    return PublicCommonUICollection::showMessage(message.isEmpty() ? WebTerms().failure : message);
-  }
+  if (result == 0) return WebActions::showRefusal(answer.text("message"));
   if (result != 1) return;
   raise(MoneyOrSilverChangeEvent(
       {.totlemoney = answer.text("money"), .totlesilver = answer.text("silverCount")}));

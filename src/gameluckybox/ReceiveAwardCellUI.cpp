@@ -39,7 +39,7 @@ BoxedGood goodOf(const Prize& prize) {
 
 ReceiveAwardCellUI::ReceiveAwardCellUI()
     : GoodsBoxUI("gameluckybox", "CommonResBGPic",
-                 {.margin = 12, .fileScale = 1.5, .countPlate = "CountBgPic"}) {}
+                 {.margin = 12, .fileScale = 1.5, .countPlate = "CountBgPic", .isPlateClear = true}) {}
 
 void ReceiveAwardCellUI::show(const Award& award) {
   showFrame(award.drawType == Common ? "CommonResBGPic" : award.drawType == Rare ? "RareResBGPic" : "");

@@ -126,8 +126,7 @@ void MainCDC::getRewardComplete(const XmlNode& answer) {
     add(reward_);
     tellResults(answer);
   } else {
-    const QString words = kRefusals[code].words;
-    PublicCommonUICollection::showMessage(words.isEmpty() ? WebTerms().failure : words);
+    WebActions::showRefusal(kRefusals[code].words);
   }
   changeList(answer);
 }

@@ -67,6 +67,19 @@ struct AtModule : testing::Test {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
   }
+  // Asks for an action again and again, and each time the server fails in another way.
+  void expectToSurvive(const QString& action, const std::function<void()>& ask,
+                       const std::function<void()>& check) {
+    for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
+      SCOPED_TRACE(qPrintable(action + '=' + fault));
+      servers.faults.add("/web/MirbKillGame/" + action + ".do=" + fault);
+      ask();
+      if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
+      expectMessage("No answer from the server.");
+      servers.faults.clear();
+      check();
+    }
+  }
   Picture* picture(const QString& name) { return findPicture(stage.root, name); }
   void press(const QString& name) {
     ASSERT_TRUE(picture(name)) << qPrintable(name);

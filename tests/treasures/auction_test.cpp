@@ -166,7 +166,7 @@ TEST_F(Auction, EveryRefusalIsTold) {
 TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
   openTreasures();
   const struct {
-    const char* action;
+    QString action;
     std::function<void()> ask;
     QString done;
   } requests[] = {
@@ -178,15 +178,8 @@ TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
        "Your bid had been surpassed!"},
   };
   for (const auto& request : requests) {
-    for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
-      SCOPED_TRACE(request.action + ('=' + fault).toStdString());
-      servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
-      request.ask();
-      if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-      expectMessage("No answer from the server.");
-      EXPECT_FALSE(sees("Loading")) << "nothing covers the screen";
-      servers.faults.clear();
-    }
+    expectToSurvive(request.action, request.ask,
+                    [&] { EXPECT_FALSE(sees("Loading")) << "nothing covers the screen"; });
     request.ask();
     EXPECT_TRUE(waitFor([&] { return sees(request.done) && !sees("Loading"); }));
     clock.advance(5000);

@@ -113,17 +113,40 @@ TEST_F(Chests, EveryFailureEndsInAMessageAndAWayOn) {
   EXPECT_FALSE(isSelling());
 
   signIn("victor", "moonlight2");
-  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed"}) {
-    SCOPED_TRACE(qPrintable(fault));
-    servers.faults.add("/web/MirbKillGame/UserBuyChest.do=" + fault);
-    buy("BuyLessSilverBtnPic");
-    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-    expectMessage("No answer from the server.");
-    EXPECT_FALSE(isSelling());
-    servers.faults.clear();
-  }
+  expectToSurvive(
+      "UserBuyChest", [&] { buy("BuyLessSilverBtnPic"); }, [&] { EXPECT_FALSE(isSelling()); });
   buy("BuyLessSilverBtnPic");
   EXPECT_TRUE(waitFor([&] { return reveal(); }));
+}
+
+TEST_F(Chests, AreOnSaleWithoutTheListOfWhatTheyHold) {
+  expectToSurvive(
+      "GetChestShowAward", [&] { open(); }, [&] { press("GameLobbyReturnBtn"); });
+  EXPECT_FALSE(module.isOnScreen());
+  servers.faults.add("/web/MirbKillGame/GetChestShowAward.do=empty*1");
+  open();
+  expectMessage("No answer from the server.");
+  buy("BuyLessSilverBtnPic");
+  ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
+  press("RewardConfirmBtnPic");
+  press("GameLobbyReturnBtn");
+  openWithOffers();
+}
+
+TEST_F(Chests, APurchaseThatIsAnsweredAfterClosingShowsAtTheNextOpening) {
+  openWithOffers();
+  servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:100*1");
+  buy("BuyMoreSilverBtnPic");
+  press("CancelBtnPic");
+  press("GameLobbyReturnBtn");
+  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  clock.advance(60'000);
+  open();
+  ASSERT_TRUE(reveal());
+  ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
+  press("SkipBtnPic");
+  press("RewardConfirmBtnPic");
+  EXPECT_FALSE(reveal());
 }
 
 // What a purchase brings is seen, whenever its answer comes.

@@ -98,20 +98,51 @@ TEST_F(Eggs, WithManyTokensThePlayerChooses) {
 TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   signIn("lena", "moonlight1");
   openWith(4);
-  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed"}) {
-    SCOPED_TRACE(qPrintable(fault));
-    servers.faults.add("/web/MirbKillGame/ReceiveHappyEgg.do=" + fault);
+  const auto draw = [&] {
     start();
     EXPECT_FALSE(knob());
-    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-    expectMessage("No answer from the server.");
-    EXPECT_TRUE(knob());
-    servers.faults.clear();
-  }
+  };
+  expectToSurvive("ReceiveHappyEgg", draw, [&] { EXPECT_TRUE(knob()); });
   player.pwd = "wrong";
   start();
   expectMessage("The username or password is wrong.");
   EXPECT_TRUE(knob());
+}
+
+TEST_F(Eggs, WhoCannotSeeHisTokensOpensTheMachineAgain) {
+  expectToSurvive(
+      "GetMirbHappyEggInfo", [&] { open(); },
+      [&] {
+        EXPECT_TRUE(knob());
+        press("GameLobbyReturnBtn");
+      });
+  openWith(42);
+}
+
+TEST_F(Eggs, EveryPrizeStaysInItsBox) {
+  const auto hasPicture = [](Sprite* part) {
+    return dynamic_cast<ReceiveAwardCellUI*>(part) && findPart<Clip>(*part);
+  };
+  openWith(42);
+  LoopbackServer server;
+  player.url = server.url("");
+  QByteArray prizes;
+  const char* const kinds[] = {"clothing_1_Pop_3_0_7", "clothing_1_beijing_5_0_7", "clothing_1_Hair_1_1_7",
+                               "clothing_1_UpperCos_4_12_7", "prop_1_2_2"};
+  for (const char* const kind : kinds) prizes += QByteArray("<oneinfo>") + kind + "</oneinfo>";
+  server.answer =
+      LoopbackServer::page("<r><flg>1</flg><receiveawardinfo>" + prizes + "</receiveawardinfo></r>");
+  start();
+  press("ChouShiCiBtnPic");
+  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  clock.advance(5000);
+  ASSERT_TRUE(results());
+  const QRectF box = ReceiveAwardCellUI().bounds().adjusted(-1, -1, 1, 1);
+  const std::vector<Sprite*>& cells = findPart<ReceiveAwardCellUI>(*results())->parent()->children();
+  EXPECT_TRUE(comes([&] { return std::ranges::count_if(cells, hasPicture) == std::ssize(kinds); }));
+  screenshot(stage, "eggs-clothes");
+  for (Sprite* const cell : cells)
+    EXPECT_TRUE(!hasPicture(cell) || box.contains(cell->bounds())) << cell->bounds().height();
 }
 
 TEST_F(Eggs, OddAnswers) {

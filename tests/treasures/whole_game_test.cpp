@@ -50,6 +50,23 @@ TEST_F(TreasuresInTheGame, BalancesFollowEveryPurchase) {
   EXPECT_TRUE(sees<CommonAskForm>());
 }
 
+TEST_F(TreasuresInTheGame, AQuestLeadsToTheEggMachine) {
+  reachLobby();
+  openFromDiscoverPanel("ClickTaskBtnEvent");
+  press("ChengZhang_NormalPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Win three games"); }));
+  clock.advance(100);
+  tap(*findText(stage.root, "Win three games")->parent());
+  press("Jiangli_NormalPic");
+  ASSERT_TRUE(comes([&] { return findPicture(stage.root, "HappyeggBtnPic"); }));
+  press("HappyeggBtnPic");
+  ASSERT_TRUE(sees<gamehappyegg::MainCDC>());
+  EXPECT_TRUE(waitFor([&] { return findPicture(stage.root, "Number5Pic"); })) << "one token is the reward's";
+  press("GameLobbyReturnBtn");
+  EXPECT_FALSE(sees<gamehappyegg::MainCDC>());
+  EXPECT_TRUE(findPicture(stage.root, "HappyeggBtnPic")) << "back at the reward";
+}
+
 TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   reachLobby();
   openFromDiscoverPanel("ClickAhBtnEvent");

@@ -7,7 +7,6 @@
 #include "text/util/KillGameConst.h"
 
 namespace {
-constexpr double kClothing = 80.0;  // the size of its pictures
 constexpr double kCountMargin = 4;
 
 BoxedGood file(const QString& folder, const QString& store, const QString& name, const QString& count) {
@@ -34,20 +33,21 @@ GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look&
       frame_(package, frame),
       plate_(package, look.countPlate),
       size_(frame_.width(), frame_.height()),
-      file_({.size = (size_ - 2 * QSizeF(look.margin, look.margin)) / look.fileScale,
+      file_({.size =
+                 QSizeF(size_.width() - 2 * look.margin,
+                        size_.height() - look.margin - (look.isPlateClear ? plate_.height() : look.margin)) /
+                 look.fileScale,
              .isCentred = true,
              .isWhole = true}),
       countText_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
   file_.setScale(look.fileScale);
-  clothing_.setScale((size_.width() - 2 * look.margin) / kClothing);
-  clothing_.moveTo(look.margin, look.margin);
   plate_.moveTo(std::round((size_.width() - plate_.width()) / 2), size_.height() - plate_.height());
   for (Sprite* part :
        std::initializer_list<Sprite*>{&frame_, &picture_, &file_, &clothing_, &plate_, &countText_})
     add(*part);
   ignoreTouches();
   file_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showFile);
-  clothing_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showCount);
+  clothing_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showClothing);
 }
 
 void GoodsBoxUI::showFrame(const QString& frame) { frame_.show(package_, frame); }
@@ -74,6 +74,16 @@ void GoodsBoxUI::show(const BoxedGood& good) {
 
 void GoodsBoxUI::showFile() {
   file_.moveTo(size_.width() / 2, middleOf(file_.height()));
+  showCount();
+}
+
+// Chat bubbles come in the size of a text, all other clothes in one size.
+void GoodsBoxUI::showClothing() {
+  const QRectF box = clothing_.bounds();
+  const double scale = (size_.width() - 2 * look_.margin) / std::max({box.width(), box.height(), 1.0});
+  clothing_.setScale(scale);
+  clothing_.moveTo(size_.width() / 2 - box.center().x() * scale,
+                   size_.height() / 2 - box.center().y() * scale);
   showCount();
 }
 

@@ -23,9 +23,10 @@ struct BoxedGood {
 class GoodsBoxUI : public Sprite {
  public:
   struct Look {
-    double margin = 5;        // between the frame and the good
-    double fileScale = 1;     // of pictures from the content server, most of which are 50 units wide
-    QString countPlate = {};  // the count stands on it, over the lower edge; without one in the corner
+    double margin = 5;          // between the frame and the good
+    double fileScale = 1;       // of pictures from the content server, most of which are 50 units wide
+    QString countPlate = {};    // the count stands on it, over the lower edge; without one in the corner
+    bool isPlateClear = false;  // those pictures are made smaller rather than covered by the plate
   };
   GoodsBoxUI(const QString& package, const QString& frame, const Look& look);
   GoodsBoxUI(const QString& package, const QString& frame) : GoodsBoxUI(package, frame, Look()) {}
@@ -34,6 +35,7 @@ class GoodsBoxUI : public Sprite {
 
  private:
   void showFile();
+  void showClothing();
   void showCount();
   double middleOf(double height) const;
 

@@ -130,10 +130,7 @@ void MatchShopUI::buy() {
 void MatchShopUI::answered(const XmlNode& answer) {
   const QString code = answer.text("message");
   if (code == kShortOfDiamonds) return raise("MoneyNotEnough");
-  if (code != "0") {
-    const QString refusal = words_.refusals.value(code.toInt() - 1);
-    return PublicCommonUICollection::showMessage(refusal.isEmpty() ? WebTerms().failure : refusal);
-  }
+  if (code != "0") return WebActions::showRefusal(words_.refusals.value(code.toInt() - 1));
   raise(
       MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney"), .totlesilver = answer.text("iSilver")}));
   raise(BoughtEvent({.answer = &answer}));

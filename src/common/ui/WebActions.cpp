@@ -51,6 +51,10 @@ QString WebActions::body(const QStringList& values, const QString& outer, const 
   return xml.take();
 }
 
+void WebActions::showRefusal(const QString& words) {
+  PublicCommonUICollection::showMessage(words.isEmpty() ? WebTerms().failure : words);
+}
+
 bool WebActions::isRunning(const QString& action) const {
   return std::ranges::any_of(running_, [&](const Running& running) { return running.action == action; });
 }

@@ -34,6 +34,9 @@ class WebActions {
   // The usual form of one: elements a, b, c ... with these values.
   static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
 
+  // A refusal floats by in the server's words; one without any reads like no answer.
+  static void showRefusal(const QString& words);
+
   bool isRunning(const QString& action) const;
   void giveUp(const QString& action);
 

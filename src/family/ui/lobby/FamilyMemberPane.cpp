@@ -82,8 +82,7 @@ void FamilyMemberPane::showAllMemberList(const XmlNode& answer) {
       if (list.name == "allMember" && record.name == "oneMember" && !record.children.empty())
         members.push_back(FamilyMember::of(record));
   if (members.empty()) {  // where at least the player himself is
-    const QString message = answer.text("message");
-    PublicCommonUICollection::showMessage(message.isEmpty() ? WebTerms().failure : message);
+    WebActions::showRefusal(answer.text("message"));
     return members_.showLastPage();
   }
   std::ranges::stable_partition(members, [](const FamilyMember& member) { return member.online == "1"; });
