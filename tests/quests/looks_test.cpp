@@ -91,7 +91,7 @@ TEST_F(Looks, VipDays) {
 
 TEST_F(Looks, Manual) {
   reachLobby();
-  open(Event("ClickGameLobbyHelpBtn"));
+  open(Event("ShowManualEvent"));
   shoot("manual");
   press("YouXiGuiZeBtnPic");
   press("NextNormalBtnPic");

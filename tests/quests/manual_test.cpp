@@ -6,6 +6,7 @@ namespace {
 TEST_F(Village, TheManualIsReadPageByPage) {
   reachLobby();
   raise(get<GameLobbyPane>(), "ClickGameLobbyHelpBtn");
+  press("GameExplainBtnPic");
   const std::pair<QString, int> tabs[] = {
       {"FangJianMoShi", 3}, {"JieMianTiShi", 2}, {"YouXiGuiZe", 5}, {"ZhiYeShuoMing", 8}};
   for (const auto& [name, pages] : tabs) {
