@@ -53,7 +53,7 @@ const std::vector<Mail>& firstMails() {
        "7_1_1_1_Devil Ovum_0_1", 30, "2026-12-12 11:11:00"},
       {"Pet shop", "Soap", "For the bath that nobody wants to take.", "6_15_2_4_Soap_0_5", 30,
        "2026-12-12 11:12:00"},
-      {"Arena", "Your ticket", "The competition begins at eight.", "5_1_5_Silver Ticket_2", 30,
+      {"Arena", "Your ticket", "The competition begins at six.", "5_1_5_Silver Ticket_2", 30,
        "2026-12-13 19:00:00"},
       {"Village", "Well played", "Points for the best last words of the week.", "4_25", 30,
        "2026-12-14 20:00:00"},

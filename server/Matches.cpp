@@ -76,13 +76,13 @@ WebAnswer showHall(World& world, const WebRequest& request) {
                        elements({{"flyupflag", int(bag.hasWings)}, {"kangshuaiflag", int(bag.hasPill)}})) +
                tickets(1, account->silverTickets) + tickets(0, account->goldTickets) +
                element("competitioninfo", elements({{"competitionid", 12},
-                                                    {"season", 12},
+                                                    {"season", 3},
                                                     {"title", "Season of the Owl"},
                                                     {"type", "3.0"},
                                                     {"startdate", monday.addDays(7).toString("yyyy-MM-dd")},
                                                     {"enddate", monday.addDays(13).toString("yyyy-MM-dd")},
-                                                    {"everydaystarttime", "20:00"},
-                                                    {"everydayendtime", "22:00"},
+                                                    {"everydaystarttime", "18:00"},
+                                                    {"everydayendtime", "23:00"},
                                                     {"needticketcount", 1},
                                                     {"needcompletedatatype", 1}})));
 }

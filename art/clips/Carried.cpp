@@ -243,7 +243,7 @@ ClipNode trophy() {
   Sketch spark;
   spark.fill(kWhite, star(0, 0, 6, 4, 0.28));
   Sketch scene(kFrames);
-  scene.add("", cup, {.x = 60, .y = 118}).to(kFrames, {.x = 60, .y = 118});
+  scene.add("", cup, {.x = 60, .y = 118});
   scene.add("", spark, {.x = 52, .y = 82, .scaleX = 0, .scaleY = 0})
       .to(10, {.scaleX = 1, .scaleY = 1, .rotation = 45})
       .to(20, {.scaleX = 0, .scaleY = 0, .rotation = 90})

@@ -13,6 +13,7 @@ const EntryClass<MainCDC, PropTable> kEntry("com.vzk.application.mirbkillgamemat
 
 namespace {
 constexpr double kGoodsTop = 70;  // below the title
+constexpr int kGoodsInRow = 2;    // for which a low window will do
 // The kinds of prop, each with a picture and its mark in the player's record
 const struct {
   QString type, picture;
@@ -49,6 +50,7 @@ void MainCDC::showProps() {
                   .sliverPrice = prop.sliverPrice,
                   .isInUse = isKnown && PublicCommonEntity::myUserEntity->*kind->flag == "1"});
   }
+  shop_.showIn(goods.size() > kGoodsInRow ? "MaiPiaoBGPic" : "LowMaiPiaoBGPic");
   shop_.showWuPin(goods);
 }
 

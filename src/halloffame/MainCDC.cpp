@@ -18,7 +18,7 @@ constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr double kWindowTop = 140, kTitleTop = 176, kTitleWidth = 340, kSeasonArrow = 236,
                  kSeasonArrowTop = 190;
 constexpr double kNameTop = 280, kWordsWidth = 480, kScoreTop = 738;
-constexpr double kHintTop = 560;
+constexpr double kNoChampionTop = 500, kNoChampionAlpha = 0.4, kHintTop = 690;
 constexpr double kFigureScale = 3, kFigureWidth = 48;
 constexpr double kFigureTop = 372;
 constexpr double kCellsLeft = 72, kCellsTop = 846, kCellStep = 198, kArrowTop = 930, kLeftArrow = 18,
@@ -34,7 +34,7 @@ TextStyle centred(double size, const QColor& color = Qt::white) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : closeBtn_(arrow("CloseBtnPic", "CloseClickBtnPic", {})),
+    : closeBtn_("halloffame"),
       previousBtn_(arrow("PreviousNormalBtnPic", "PreviousDisableBtnPic", "PreviousDisableBtnPic")),
       nextBtn_(arrow("NextNormalBtnPic", "NextDisableBtnPic", "NextDisableBtnPic")),
       leftBtn_(arrow("LeftBtnPic", "LeftClickBtnPic", "LeftDisBtnPic")),
@@ -50,6 +50,7 @@ MainCDC::MainCDC()
       {&previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
       {&nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
       {&title_, {kMiddle - kTitleWidth / 2, kTitleTop}},
+      {&noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
       {&hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
       {&name_, {kMiddle - kWordsWidth / 2, kNameTop}},
       {&figure_, figure},
@@ -62,7 +63,10 @@ MainCDC::MainCDC()
     add(*part);
   }
   for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &hint_, &trophy_}) part->ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &hint_, &noChampion_, &trophy_})
+    part->ignoreTouches();
+  noChampion_.setAlpha(kNoChampionAlpha);
+  figure_.listen(PlayerFigureUI::kShown, this, [this] { trophy_.setVisible(true); });
 
   const auto on = [this](Sprite& button, std::function<void()> action) {
     button.listen(CommonEventName::CommonBtnClickEvent, this, std::move(action));
@@ -81,10 +85,12 @@ MainCDC::MainCDC()
   }
   show({});
   for (TextField* text : {&title_, &hint_}) text->setText({});
+  noChampion_.setVisible(false);
 }
 
 void MainCDC::open(const Event&) {
   isFresh_ = false;
+  web_.giveUp(kAction);
   showSeason(1);
 }
 
@@ -112,6 +118,7 @@ void MainCDC::show(const Season& season) {
   title_.setText(season.title());
   season.number > 1 ? previousBtn_.showNomalBtn() : previousBtn_.showDisBtn();
   season.isLatest ? nextBtn_.showDisBtn() : nextBtn_.showNomalBtn();
+  noChampion_.setVisible(season.champions.empty());
   hint_.setText(season.champions.empty() ? "Nobody has won a day yet." : "");
   showPage(0);
 }
@@ -138,8 +145,9 @@ void MainCDC::choose(int cell) {
   const bool isThere = !champion.nickname.isEmpty();
   name_.setText(champion.nickname);
   score_.setText(isThere ? QString::number(champion.score) : QString());
+  trophy_.setVisible(false);
+  figure_.clear();
   figure_.show(champion.userfigure);
-  trophy_.setVisible(!champion.userfigure.isEmpty());
 }
 
 }  // namespace halloffame

@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
+#include "common/ui/CloseBtnUI.h"
 #include "common/ui/FeatureModule.h"
 #include "common/ui/PlayerFigureUI.h"
-#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "common/ui/WebActions.h"
 #include "halloffame/ChampionUI.h"
 #include "platform/view/Clip.h"
@@ -30,8 +30,10 @@ class MainCDC : public FeatureModule {
   int page_ = 0;
 
   Picture background_{"halloffame", "BGPic"};
-  ThreeStatusWithNoteCommonBtnUI closeBtn_, previousBtn_, nextBtn_, leftBtn_, rightBtn_;
+  CloseBtnUI closeBtn_;
+  ThreeStatusWithNoteCommonBtnUI previousBtn_, nextBtn_, leftBtn_, rightBtn_;
   TextField title_, hint_;
+  Picture noChampion_{"halloffame", "NoChampionPic"};
   LineUI name_, score_;
   PlayerFigureUI figure_{false};
   Clip trophy_{"JiangBeiMC"};

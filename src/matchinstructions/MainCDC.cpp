@@ -19,7 +19,7 @@ const QString SAVEDATA_CURRENT_SEASON = "MatchInstructions/";
 
 constexpr double kWindowTop = 140, kTabsTop = 250, kRulesTop = 346, kTabGap = 16, kTextWidth = 596;
 // Below the tabs: the picture of the season, its heading and the introduction; or a rule's picture and text
-constexpr double kSeasonPictureTop = 350, kHeadingTop = 570, kIntroductionTop = 660;
+constexpr double kSeasonPictureTop = 390, kHeadingTop = 640, kIntroductionTop = 736;
 constexpr double kRulePictureTop = 424, kRuleBackgroundTop = 644, kRuleTop = 668;
 
 enum Tab { Introduction, Rules };
@@ -39,7 +39,7 @@ TabsUI::Places ruleTabs() {
 }  // namespace
 
 MainCDC::MainCDC()
-    : closeBtn_({"matchinstructions", "CloseBtnPic", "CloseBtnPic", "CloseClickBtnPic", {}}),
+    : closeBtn_("matchinstructions"),
       tabs_("matchinstructions",
             {{{Introduction, "IntroductionBtnPic", {}, "IntroductionSelectedBtnPic"}},
              {{Rules, "RuleBtnPic", {}, "RuleSelectedBtnPic"}}},

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/CloseBtnUI.h"
 #include "common/ui/FeatureModule.h"
 #include "common/ui/ResourceUI.h"
 #include "common/ui/TabsUI.h"
@@ -21,7 +22,7 @@ class MainCDC : public FeatureModule {
   QString seasonType_;
   Picture background_{"matchinstructions", "BGPic"}, heading_{"matchinstructions", "IntroductionTextPic"},
       textBackground_{"matchinstructions", "TextBGPic"};
-  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+  CloseBtnUI closeBtn_;
   TabsUI tabs_, rules_;
   ResourceUI picture_;
   TextField text_;

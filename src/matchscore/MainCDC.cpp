@@ -31,7 +31,7 @@ RankRow readRow(const XmlNode& rank) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : closeBtn_({"matchscore", "CloseBtnPic", "CloseBtnPic", "CloseClickBtnPic", {}}),
+    : closeBtn_("matchscore"),
       pager_({.package = "matchscore",
               .background = "PageBGPic",
               .prev = "ShopPrevNormalBtn",

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/CloseBtnUI.h"
 #include "common/ui/FeatureModule.h"
 #include "common/ui/PagedGrid.h"
 #include "common/ui/WebActions.h"
@@ -16,7 +17,7 @@ class MainCDC : public FeatureModule {
   void heard(const XmlNode& answer);
 
   Picture background_{"matchscore", "BGPic"};
-  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+  CloseBtnUI closeBtn_;
   PagerUI pager_;
   PagedGrid<RankRowUI> ranks_{pager_, {.rows = 7, .stepX = 620, .stepY = 120}};
   WebActions web_;

@@ -34,7 +34,7 @@ ButtonPictures coupleTitle(const QString& board) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : closeBtn_({"soaringlist", "CloseBtnPic", "CloseBtnPic", "CloseClickBtnPic", {}}),
+    : closeBtn_("soaringlist"),
       flowerTitle_(coupleTitle("Flower")),
       intimacyTitle_(coupleTitle("Intimacy")),
       boardPager_(kPager),

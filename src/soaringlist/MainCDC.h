@@ -1,4 +1,5 @@
 #pragma once
+#include "common/ui/CloseBtnUI.h"
 #include "common/ui/FeatureModule.h"
 #include "common/ui/PagedGrid.h"
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
@@ -32,7 +33,8 @@ class MainCDC : public FeatureModule {
   bool isFlower_ = true;
 
   Picture background_{"soaringlist", "BiaoShengBGPic"};
-  ThreeStatusWithNoteCommonBtnUI closeBtn_, flowerTitle_, intimacyTitle_;
+  CloseBtnUI closeBtn_;
+  ThreeStatusWithNoteCommonBtnUI flowerTitle_, intimacyTitle_;
   Tabs categoryTabs_, periodTabs_;
   PagerUI boardPager_, couplePager_;
   PagedGrid<BoardUI> boardPages_;

@@ -202,6 +202,14 @@ TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
   EXPECT_TRUE(sees("First Season")) << "a season that is over is not asked for again";
 }
 
+TEST_F(Competition, LeavesTheTrophyAtTheFeetOfItsChampion) {
+  Clip trophy("JiangBeiMC");
+  trophy.stopAt(1);
+  const QRectF place = trophy.bounds();
+  trophy.stopAt(60);
+  EXPECT_EQ(trophy.bounds(), place);
+}
+
 TEST_F(Competition, ExplainsTheRulesOfTheSeason) {
   open("matchinstructions", ClickPKShuoMingBtnEvent({.currentSeason = 3, .currentSeasonType = "5.0"}));
   settle();

@@ -75,6 +75,7 @@ class MatchShopUI::Cell : public Sprite {
 
 MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
     : DialogUI({.package = package, .background = "MaiPiaoBGPic", .shade = 0, .middle = kMiddleOfWindow}),
+      package_(package),
       words_(words),
       top_(top),
       goumaiBtn_(
@@ -98,7 +99,6 @@ MatchShopUI::~MatchShopUI() = default;
 
 void MatchShopUI::showWuPin(const QList<Good>& goods) {
   const int count = std::min(int(goods.size()), kMostCells), rows = (count + kColumns - 1) / kColumns;
-  const double left = background_.x() + (background_.width() - 2 * kMiddle - kCellStepX) / 2;
   const double above = background_.y() + top_, gap = kCellStepY - 2 * kCellMiddle;
   const double top = (above + goumaiBtn_.y() - rows * kCellStepY + gap) / 2;
   for (int i = 0; i < kMostCells; ++i) {
@@ -106,12 +106,22 @@ void MatchShopUI::showWuPin(const QList<Good>& goods) {
     remove(cell);
     if (i >= count) continue;
     cell.show(goods[i]);
-    cell.moveTo(std::round(left + i % kColumns * kCellStepX), std::round(top + i / kColumns * kCellStepY));
+    const int column = i % kColumns, columns = std::min(kColumns, count - i + column);
+    const double left = (background_.width() - 2 * kMiddle - (columns - 1) * kCellStepX) / 2;
+    cell.moveTo(std::round(background_.x() + left + column * kCellStepX),
+                std::round(top + i / kColumns * kCellStepY));
     add(cell);
   }
   add(tip_);
   tip_.setTipText({});
   choose(nullptr);
+}
+
+void MatchShopUI::showIn(const QString& background) {
+  background_.show(package_, background);
+  background_.setY(std::round(kMiddleOfWindow - background_.height() / 2));
+  placeAtBottom(goumaiBtn_);
+  addCloseButton();
 }
 
 void MatchShopUI::choose(const Cell* chosen) {

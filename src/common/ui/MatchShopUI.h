@@ -28,6 +28,7 @@ class MatchShopUI : public DialogUI {
   ~MatchShopUI() override;
 
   void showWuPin(const QList<Good>& goods);  // none of them is chosen
+  void showIn(const QString& background);    // from the next goods on
 
  private:
   class Cell;
@@ -36,6 +37,7 @@ class MatchShopUI : public DialogUI {
   void buy();
   void answered(const XmlNode& answer);
 
+  QString package_;
   Words words_;
   double top_;
   std::vector<std::unique_ptr<Cell>> cells_;

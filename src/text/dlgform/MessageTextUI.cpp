@@ -24,7 +24,7 @@ MessageTextUI::MessageTextUI()
 }
 
 void MessageTextUI::setMessage(const QString& msg) {
-  text_.setText(msg);
+  text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
   layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
                        ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0;
