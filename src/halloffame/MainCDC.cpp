@@ -14,6 +14,7 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillhalloffame.main.Ma
 
 namespace {
 const QString kAction = "GetCompetitionHallInfo", kSuccess = "0", kNoSeasonYet = "2";
+const QString kTryAgain = "Touch here to try again.";
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr double kWindowTop = 140, kTitleTop = 176, kTitleWidth = 340, kSeasonArrow = 236,
                  kSeasonArrowTop = 190;
@@ -63,8 +64,7 @@ MainCDC::MainCDC()
     add(*part);
   }
   for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &hint_, &noChampion_, &trophy_})
-    part->ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &noChampion_, &trophy_}) part->ignoreTouches();
   noChampion_.setAlpha(kNoChampionAlpha);
   figure_.listen(PlayerFigureUI::kShown, this, [this] { trophy_.setVisible(true); });
 
@@ -84,8 +84,10 @@ MainCDC::MainCDC()
     });
   }
   show({});
-  for (TextField* text : {&title_, &hint_}) text->setText({});
-  noChampion_.setVisible(false);
+  title_.setText("Hall of Fame");
+  hint_.listen(touch::kClick, this, [this] {
+    if (seasons_.empty()) showSeason(1);
+  });
 }
 
 void MainCDC::open(const Event&) {
@@ -99,14 +101,24 @@ void MainCDC::showSeason(int number) {
   const auto known = seasons_.find(number);
   if (known != seasons_.end() && (!known->second.isLatest || isFresh_)) return show(known->second);
   if (web_.isRunning(kAction)) return;
+  tellNewcomer("Loading...");
   web_.send(kAction, {QString::number(number)},
-            [this, number](const XmlNode& answer) { heard(number, answer); });
+            [this, number](const XmlNode& answer) { heard(number, answer); },
+            {.failed = [this] { tellNewcomer(kTryAgain); }});
+}
+
+// Who has seen a season keeps it before his eyes.
+void MainCDC::tellNewcomer(const QString& words) {
+  if (seasons_.empty()) hint_.setText(words);
 }
 
 void MainCDC::heard(int asked, const XmlNode& answer) {
   const QString message = answer.text("message");
   if (message == kNoSeasonYet) return show({.name = "Doom Star"});
-  if (message != kSuccess) return PublicCommonUICollection::showMessage(WebTerms().failure);
+  if (message != kSuccess) {
+    tellNewcomer(kTryAgain);
+    return PublicCommonUICollection::showMessage(WebTerms().failure);
+  }
   const Season season = Season::read(answer, asked);
   isFresh_ |= season.isLatest;
   seasons_[season.number] = season;

@@ -20,6 +20,7 @@ class MainCDC : public FeatureModule {
  private:
   void showSeason(int number);
   void heard(int asked, const XmlNode& answer);
+  void tellNewcomer(const QString& words);
   void show(const Season& season);
   void showPage(int page);
   void choose(int cell);

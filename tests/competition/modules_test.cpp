@@ -181,7 +181,10 @@ TEST_F(Competition, RanksTheThreeHighestLevels) {
 }
 
 TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
+  servers.faults.add("/web/MirbKillGame/GetCompetitionHallInfo.do=closed*1");
   open("halloffame");
+  expectMessage(kNoAnswer);
+  tapText("try again");
   waitForText("First Season\n【Year of the Wolf】");
   look("champions");
   press("RightBtnPic");
