@@ -1,7 +1,5 @@
 #include "gamepet/Entities.h"
 
-#include "platform/core/Clock.h"
-
 namespace gamepet {
 
 int UserLobbyInfoEntity::countOfSpecies(const QString& petid) const {
@@ -18,10 +16,6 @@ void UserLobbyInfoEntity::updateAtlas(int petid) {
   const QString counted = id + '_' + QString::number(countOfSpecies(id) + 1);
   known == entries.end() ? void(entries << counted) : void(*known = counted);
   atlas = ',' + entries.join(',');
-}
-
-int FreezePetEntity::freezeRemainTime() const {
-  return int(std::clamp<qint64>((freezeEnd - Clock::wallTime() + 999) / 1000, 0, Constant::FREEZE_PET_CD));
 }
 
 }  // namespace gamepet

@@ -6,6 +6,7 @@
 #include <QString>
 
 #include "gamepet/Constant.h"
+#include "platform/core/Deadline.h"
 
 namespace gamepet {
 
@@ -45,9 +46,9 @@ struct FreezePetEntity {  // a pet in fostering
   double grow = 0;
   int health = 0;
   int color = 0;
-  qint64 freezeEnd = 0;  // by Clock::wallTime(), which goes on while the device sleeps
+  Deadline freezeEnd;  // until then taking it back costs diamonds
 
-  int freezeRemainTime() const;  // seconds; until it is over, taking it back costs diamonds
+  int freezeRemainTime() const { return freezeEnd.remaining(); }  // seconds
 };
 
 struct UserPetPropInfoEntity {

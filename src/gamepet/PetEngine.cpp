@@ -328,7 +328,8 @@ void PetEngine::openPetNest() {
   if (open >= Constant::NEST_COUNT) return PublicCommonUICollection::showMessage("Pet columns open max 5");
   if (open < 1) return;
   const NestPrice& next = kNestPrices[open - 1];
-  ask(QString(next.question).arg(next.price), [this] {
+  ask(QString(next.question).arg(next.price), [this, open] {
+    if (lobbyInfo_.gridcount != open) return openPetNest();  // one came meanwhile, and the next costs more
     requests_.send("UserOpenPetNest", {},
                    [this](const PetAnswer&) { lobby_.openPetLobbyNest(++lobbyInfo_.gridcount); });
   });
@@ -513,7 +514,8 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
 void PetEngine::wakeUp(int userpetid) {
   requests_.send("UserPetWakeUp", {userpetid}, [this](const PetAnswer& answer) {
     Pet* const pet = getOneLobbyPetInfoByUserpetid(answer.userpetid);
-    pet ? startIdle(*pet, answer.number("health")) : PublicCommonUICollection::showMessage("Try Again Later");
+    if (!pet) return PublicCommonUICollection::showMessage("Try Again Later");
+    startIdle(*pet, answer.text("health").isEmpty() ? pet->health : answer.number("health"));
   });
 }
 
@@ -552,23 +554,25 @@ void PetEngine::revive(int medicine) {
 }
 
 void PetEngine::refreshHealth(int userpetid) {
+  const auto tryAgain = [this, userpetid] {
+    lobby_.setRefreshHealthCountdownTimer(userpetid, Constant::HEALTH_TIME_DIFF);
+  };
   requests_.send("RefreshUserPetHealth", {userpetid},
-                 [this](const PetAnswer& answer) {
+                 [this, tryAgain](const PetAnswer& answer) {
                    Pet* const pet = getOneLobbyPetInfoByUserpetid(answer.userpetid);
                    const int health = answer.number("health");
-                   if (!pet || health == pet->health) return;
+                   if (!pet || answer.text("health").isEmpty()) return tryAgain();
+                   if (health == pet->health) return;
                    pet->health = health;
                    lobby_.setHealthBar(pet->userpetid, health);
                    const bool isAwake =
                        pet->status == PET_STATUS_DENG_DAI || pet->status == PET_STATUS_MAO_XIAN;
-                   if (health <= 0) showStatus(*pet);
+                   if (pet->isDead()) showStatus(*pet);  // others end first what they are at
                    if (health > 0 && isAwake)
                      lobby_.setRefreshHealthCountdownTimer(pet->userpetid, Constant::HEALTH_TIME_DIFF);
                    if (answer.text("takeOff") == "1") carry(nullptr, false);
                  },
-                 {.otherwise = [this, userpetid] {
-                   lobby_.setRefreshHealthCountdownTimer(userpetid, Constant::HEALTH_TIME_DIFF);
-                 }});
+                 {.otherwise = tryAgain});
 }
 
 void PetEngine::refreshRequirement(int userpetid) {
@@ -755,7 +759,7 @@ void PetEngine::openFostering() {
             .grow = growth(pet.text("grow")),
             .health = pet.text("health").toInt(),
             .color = pet.text("color").toInt(),
-            .freezeEnd = Clock::wallTime() + pet.text("freezeRemainTime").toInt() * 1000ll};
+            .freezeEnd = Deadline(std::min(pet.text("freezeRemainTime").toInt(), Constant::FREEZE_PET_CD))};
     }
     if (visit != visit_) return;
     closeShop();
@@ -784,7 +788,7 @@ void PetEngine::foster(int userpetid) {
                                        .grow = pet->grow,
                                        .health = pet->health,
                                        .color = pet->color,
-                                       .freezeEnd = Clock::wallTime() + Constant::FREEZE_PET_CD * 1000ll};
+                                       .freezeEnd = Deadline(Constant::FREEZE_PET_CD)};
           deleteLobbyPetInfo(answer.userpetid);
           if (answer.text("changeFigure") == "1") carry(nullptr, false);
           screens_.fostering.userFreezePetCompleteFun(fostered_);

@@ -19,7 +19,7 @@ enum class Success {
 
 enum Traits {
   kByUid = 1,   // names the player by his uid alone
-  kAlone = 2,   // not twice at a time, even for other pets or eggs
+  kAlone = 2,   // not twice at a time, even for other pets or eggs: the next one may cost more
   kSilent = 4,  // the player has not asked for it
 };
 
@@ -50,7 +50,8 @@ const PetRequests::Action PetRequests::kActions[] = {
      {kBusy, "Pet columns open max 5", kNoDiamonds, kNoGold}},
     {"RefreshUserPetRequirement", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
     {"RefreshUserPetHealth", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
-    {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"}},
+    {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"},
+     kAlone},
     {"UserPetWakeUp", "r", Success::Always, "userPetId", "", "", {}, kByUid},
 
     {"GetUserAllPetEggInfo", "root", Success::Always},
@@ -82,7 +83,7 @@ const PetRequests::Action PetRequests::kActions[] = {
     {"UserAddPetRiskReward", "root", Success::Flag, "", "money", "silver", {}, kAlone},
 
     {"UserBuyPetProp", "r", Success::Code, "userPetId", "iMoney", "iSilver",
-     {kBusy, "No This Prop", kNoPet, "Unable to use prop in current state", kNoDiamonds, kNoGold}},
+     {kBusy, "No This Prop", kNoPet, "Unable to use prop in current state", kNoDiamonds, kNoGold}, kAlone},
 
     {"UserChosePetColor", "root", Success::Flag, "userPetId", "money"},
     {"UserSavePetColor", "root", Success::Flag, "userPetId", "", "", {}, kAlone},

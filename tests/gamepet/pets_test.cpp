@@ -175,6 +175,65 @@ TEST_F(Pets, GetMoreNests) {
   EXPECT_EQ(house().nests, 4);
 }
 
+// The next one may cost more, so nobody pays for it before he has read how much.
+TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
+  enter("lena");
+  const int gold = account().gold, diamonds = account().diamonds;
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("10000 gold");
+  happens(Event("UserOpenPetNestEvent"));
+  reads("10000 gold");
+  becomes([&] { return house().nests == 2; });
+  confirm("10000 gold");
+  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+  settle();
+  EXPECT_EQ(house().nests, 2);
+  EXPECT_EQ(account().gold, gold - 10000);
+
+  addPet(servers.world, house(), 3);
+  leave();
+  open();
+  for (const int nest : {1, 2}) {  // one sleep is free
+    choose(nest);
+    happens(Event("ClickSleepBtnEvent"));
+  }
+  becomes([&] { return pet(1).state == Pet::Sleeping; });
+  house().props = {{"1_2", 1}};
+  pet(1).state = Pet::Idle;
+  leave();
+  open();
+  for (const int nest : {1, 2}) {  // he has one mushroom
+    choose(nest);
+    useProp(1, 2);
+  }
+  becomes([&] { return house().props["1_2"] == 0; });
+  EXPECT_EQ(account().diamonds, diamonds);
+}
+
+TEST_F(Pets, AreSold) {
+  enter("victor");
+  const int gold = account().gold, id = pet(1).id;
+  const size_t count = house().pets.size();
+  openScreen<gamepet::PetShopUI>("ClickShopBtnEvent");
+  tap(*findPicture(lobby(), "SellNormalPic")->parent());
+  EXPECT_FALSE(sees<gamepet::PetShopUI>());
+  confirm("To sale this pet will get 1500 gold");
+  becomes([&] { return house().pets.size() == count - 1; });
+  EXPECT_FALSE(house().find(id));
+  EXPECT_EQ(account().gold, gold + 1500);
+  look("pet-sold");
+}
+
+TEST_F(Pets, ComeHomeFromAdventuresThoughTheyHaveNoHealthLeft) {
+  enter("victor");
+  choose(5);
+  ASSERT_TRUE(findPicture(lobby(), "CountdownBGPic"));
+  pet(5).health = 0;
+  happens(gamepet::RefreshHealthEvent({.userpetid = pet(5).id}));
+  EXPECT_TRUE(waitFor([&] { return findPicture(lobby(), "HealthBar2Pic"); }));
+  EXPECT_TRUE(findPicture(lobby(), "CountdownBGPic"));
+}
+
 TEST_F(Pets, OfAPoorPlayerAreToldWhatIsMissing) {
   enter("oskar");
   look("pet-oskar");

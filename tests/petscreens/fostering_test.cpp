@@ -20,7 +20,7 @@ struct Fostering : PetScreens {
             .birthday = "2026-12-01",
             .grow = 12.5,
             .health = 60,
-            .freezeEnd = Clock::wallTime() + secondsLeft * 1000LL};
+            .freezeEnd = Deadline(secondsLeft)};
   }
   PagedGrid<PetJiyangCellUI>& grids() { return *findPart<PagedGrid<PetJiyangCellUI>>(screen); }
   Sprite& cell(int place) { return *cells<PetJiyangCellUI>(grids()).at(place); }

@@ -40,18 +40,6 @@ bool isTimed(int status) { return Constant::getLobbyPetStatusTime(status) > 0; }
 
 }  // namespace
 
-void PetLobbyRoleUI::Deadline::start(int seconds) { end = Clock::wallTime() + std::max(seconds, 0) * 1000ll; }
-
-int PetLobbyRoleUI::Deadline::remaining() const {
-  return int(std::max(0ll, end - Clock::wallTime() + 999) / 1000);
-}
-
-bool PetLobbyRoleUI::Deadline::isDue() {
-  if (!end || remaining() > 0) return false;
-  end = 0;
-  return true;
-}
-
 PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
   for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &figure_, &clickMC_, &countdown_, &bars_})
     add(*part);
@@ -157,24 +145,24 @@ void PetLobbyRoleUI::useProp(const PetProp& prop) {
 void PetLobbyRoleUI::setCountdown(int remainTime, int totalTime) {
   if (!isTimed(status_)) return;
   totalTime_ = totalTime;
-  state_.start(remainTime);
+  state_ = Deadline(remainTime);
   countdown_.setVisible(true);
   countdown_.show(state_.remaining(), totalTime_);
   if (state_.isDue()) endState();
 }
 
 void PetLobbyRoleUI::setRefreshHealthCountdownTimer(int remainTime) {
-  nextHealth_.start(remainTime);
+  nextHealth_ = Deadline(remainTime);
   if (nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
 }
 
 void PetLobbyRoleUI::setRefreshRequireCountdownTimer(int remainTime) {
-  nextNeed_.start(remainTime);
+  nextNeed_ = Deadline(remainTime);
   if (nextNeed_.isDue()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
 }
 
 void PetLobbyRoleUI::passTime() {
-  if (state_.end) countdown_.show(state_.remaining(), totalTime_);
+  if (state_.isSet()) countdown_.show(state_.remaining(), totalTime_);
   const auto alive = life();
   if (state_.isDue()) endState();
   if (!alive.expired() && nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));

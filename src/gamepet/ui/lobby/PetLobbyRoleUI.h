@@ -4,6 +4,7 @@
 #include "gamepet/Events.h"
 #include "gamepet/ui/lobby/PetLobbyCountdownUI.h"
 #include "gamepet/ui/lobby/PetLobbyHealthAndUpUI.h"
+#include "platform/core/Deadline.h"
 
 namespace gamepet {
 
@@ -36,13 +37,6 @@ class PetLobbyRoleUI : public Sprite {
   bool isDead() const { return status_ == PET_STATUS_DENG_DAI && health_ <= 0; }
 
  private:
-  // A moment to wait for, by the clock on the wall: a device that sleeps must not stretch it.
-  struct Deadline {
-    qint64 end = 0;  // 0: there is none
-    void start(int seconds);
-    int remaining() const;  // seconds, the last one counts in full
-    bool isDue();           // true once
-  };
   struct Need {
     explicit Need(const QString& clip) : bubble(clip) {}
     Clip bubble;

@@ -17,7 +17,7 @@ class SeenClip : public Clip {
   void setShown(bool isShown) {  // from its first frame on
     if (isShown == isVisible()) return;
     setVisible(isShown);
-    isShown&& isOnScreen() ? playFrom(1) : stopAt(1);
+    isOnScreen() && isShown ? playFrom(1) : stopAt(1);
   }
 };
 
