@@ -81,7 +81,7 @@ PetEngine::PetEngine(PetLobbyPane& lobby, PetLobbyScreens& screens) : lobby_(lob
 
 void PetEngine::hear(Notifier& source, const QString& type, std::function<void()> handler) {
   source.listen(type, this, [this, handler] {
-    if (isLoaded_) handler();
+    isLoaded_ ? handler() : PublicCommonUICollection::showMessage("Try Again Later");
   });
 }
 template <class E>

@@ -20,7 +20,7 @@ class PetEngine : public Notifier {
  private:
   using Pet = UserPetInfoEntity;
 
-  // Hears an event once the lobby has loaded.
+  // Hears an event once the lobby has loaded. A button that is touched before that says so.
   void hear(Notifier& source, const QString& type, std::function<void()> handler);
   template <class E>
   void hear(Notifier& source, std::function<void(const E&)> handler);

@@ -265,7 +265,7 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
     useProp(1, 1);
     happens(Event("ClickShopBtnEvent"));
     happens(Event("UserOpenPetNestEvent"));
-    settle();
+    readsMessage("Try Again Later");  // and nothing else comes of it
     EXPECT_FALSE(sees<CommonAskForm>());
     leave();
     EXPECT_FALSE(sees<gamepet::PetLobbyPane>());

@@ -13,7 +13,7 @@ constexpr double kTipMargin = 8;
 
 PetLobbySleepUI::PetLobbySleepUI()
     : button_({"gamepet", "SleepBtnNormalPic", "SleepBtnNormalPic", "SleepBtnPressedPic", {}}),
-      tip_({.size = 16, .color = Qt::black, .align = TextStyle::Align::Center}),
+      tip_({.size = 19, .color = Qt::black, .align = TextStyle::Align::Center}),
       price_({.size = 23, .color = Qt::black, .bold = true}) {
   const std::pair<Sprite*, QPointF> parts[] = {{&button_, {}},          {&tipBackground_, kTip},
                                                {&tip_, kTip},           {&priceBackground_, kPriceTag},
@@ -31,7 +31,7 @@ PetLobbySleepUI::PetLobbySleepUI()
 void PetLobbySleepUI::showTipUI(int freesleepcount) {
   const bool isFree = freesleepcount == 0;
   tip_.setText(isFree ? "Free once per day.\nReset time is at 24:00"
-                      : "Free-sleep has been used.\nReset time is at 24:00");
+                      : "Free-sleep has\nbeen used.\nReset time is at 24:00");
   tip_.moveTo(kTip.x() + std::round((tipBackground_.width() - tip_.width()) / 2),
               kTip.y() + std::round((tipBackground_.height() - tip_.height()) / 2));
   for (Sprite* part : std::initializer_list<Sprite*>{&tipBackground_, &tip_}) part->setVisible(true);
