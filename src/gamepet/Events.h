@@ -4,7 +4,7 @@
 //
 //   "ClickGoBackBtnEvent", "UserOpenPetNestEvent", "ClickShopBtnEvent", "ClickSleepBtnEvent",
 //   "ClickUpFullMCEvent", "ClickPetFigureEvent", "ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent",
-//   "ClickMaoxianBtnEvent", "ClickTujianBtnEvent", "ClickChangecolorBtnEvent", "ClickJiyangBtnEvent"
+//   "ClickMaoxianBtnEvent", "ClickTujianBtnEvent", "ClickChangecolorBtnEvent", "ClickJiYangBtnEvent"
 //
 // Unless an event names a pet, it is about the one that is shown.
 #include "gamepet/Constant.h"

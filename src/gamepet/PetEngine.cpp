@@ -134,7 +134,7 @@ void PetEngine::hearLobby() {
     screens_.open(screens_.colours);
     completeGuide(kColorMark);
   });
-  hear(lobby_, "ClickJiyangBtnEvent", [this] { openFostering(); });
+  hear(lobby_, "ClickJiYangBtnEvent", [this] { openFostering(); });
   hear(lobby_, "ClickPetFigureEvent", [this] { openCard(); });
 
   hear<JiyangPetEvent>(lobby_, [this](const auto& event) { foster(event.userpetid); });

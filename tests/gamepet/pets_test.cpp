@@ -320,7 +320,7 @@ TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
 
 TEST_F(Pets, GoToFosteringAndComeBack) {
   enter("victor");
-  auto& fostering = openScreen<gamepet::PetJiyangUI>("ClickJiyangBtnEvent");
+  auto& fostering = openScreen<gamepet::PetJiyangUI>("ClickJiYangBtnEvent");
   happens(gamepet::JiyangPetEvent({.userpetid = pet(1).id}));
   const int id = pet(1).id, diamonds = account().diamonds;
   confirm("Bring pets back after fostering for 3 hours.");
@@ -386,7 +386,7 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   goesOnTo("7,8");
   openScreen<gamepet::PetChangeColorUI>("ClickChangecolorBtnEvent").raise("CloseBtnEvent");
   goesOnTo("8");
-  openScreen<gamepet::PetJiyangUI>("ClickJiyangBtnEvent").raise("CloseBtnEvent");
+  openScreen<gamepet::PetJiyangUI>("ClickJiYangBtnEvent").raise("CloseBtnEvent");
   goesOnTo("0");
 }
 

@@ -61,8 +61,8 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); });
   press<PetShopUI>("MsgCloseBtnPic");
 
-  fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiyangBtnEvent")); });
-  openBy<PetJiyangUI>("ClickJiyangBtnEvent");
+  fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
+  openBy<PetJiyangUI>("ClickJiYangBtnEvent");
   fails("UserOpenMudroomGrid", [&] {
     pressCell<PetJiyangCellUI>(7);
     confirmAny();

@@ -12,7 +12,7 @@ struct PetLobby : PetScreens {
     for (const char* const plain :
          {"ClickGoBackBtnEvent", "UserOpenPetNestEvent", "ClickShopBtnEvent", "ClickSleepBtnEvent",
           "ClickUpFullMCEvent", "ClickPetFigureEvent", "ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent",
-          "ClickMaoxianBtnEvent", "ClickTujianBtnEvent", "ClickChangecolorBtnEvent", "ClickJiyangBtnEvent"})
+          "ClickMaoxianBtnEvent", "ClickTujianBtnEvent", "ClickChangecolorBtnEvent", "ClickJiYangBtnEvent"})
       lobby.listen(plain, &player, [this, plain] { heard << plain; });
     lobby.listen(ClickPetLobbyNestCellEvent::kType, &player, [this](const ClickPetLobbyNestCellEvent& event) {
       heard << QString("nest %1").arg(event.nestIndex);

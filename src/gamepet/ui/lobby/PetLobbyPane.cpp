@@ -53,8 +53,9 @@ PetLobbyPane::PetLobbyPane()
   add(layerAboveNests);
 
   relay(sleep_, {"ClickSleepBtnEvent"});
-  relay(left_, {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent",
-                "ClickJiyangBtnEvent", "ClickTujianBtnEvent"});
+  relay(left_,
+        {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent"});
+  left_.listen("ClickJiyangBtnEvent", this, [this] { raise("ClickJiYangBtnEvent"); });
   relay(right_, {ClickPropCellEvent::kType, ClickGuideEvent::kType});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
   relay(guide_, {"ClickShopBtnEvent"});
