@@ -427,28 +427,17 @@ WebAnswer applicant(World& world, const WebRequest& request) {
   const Player* const player = world.player(request["b"].toInt());
   if (!ledBy(world, request)) return notAllowed();
   if (!player) return result(0, "There is no such player.");
-  const auto& [wins, losses, escapes, minutes] = recordOf(*player);
   return result(1, {},
-                elements({{"largepic", portraitOf(world, *player)},
-                          {"uid", player->uid},
-                          {"nickname", player->nickname},
-                          {"sex", player->sex},
-                          {"usetitle", player->title},
-                          {"totaltime", minutes},
-                          {"totalscore", player->score},
-                          {"killerwincount", wins[GameRecord::Werewolves]},
-                          {"killerlosecount", losses[GameRecord::Werewolves]},
-                          {"policewincount", wins[GameRecord::Hunters]},
-                          {"policelosecount", losses[GameRecord::Hunters]},
-                          {"civilianwincount", wins[GameRecord::Civilians]},
-                          {"civilianlosecount", losses[GameRecord::Civilians]},
-                          {"zombiewincount", wins[GameRecord::Zombies]},
-                          {"zombielosecount", losses[GameRecord::Zombies]},
-                          {"escapecount", escapes},
-                          {"figure", player->figure},
-                          {"charm", player->charm},
-                          {"known", player->fame},
-                          {"ranklevel", std::clamp(1 + player->score / 1500, 1, 14)}}));
+                gamesOf(*player) + elements({{"largepic", portraitOf(world, *player)},
+                                             {"uid", player->uid},
+                                             {"nickname", player->nickname},
+                                             {"sex", player->sex},
+                                             {"usetitle", player->title},
+                                             {"totalscore", player->score},
+                                             {"figure", player->figure},
+                                             {"charm", player->charm},
+                                             {"known", player->fame},
+                                             {"ranklevel", std::clamp(1 + player->score / 1500, 1, 14)}}));
 }
 
 WebAnswer myClan(World& world, const WebRequest& request) {

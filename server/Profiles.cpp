@@ -44,21 +44,6 @@ QString listedTitles(const Player& player) {
   return element("alltitle", titles);
 }
 
-QString games(const Player& player) {
-  const GameRecord games = recordOf(player);
-  const auto& [wins, losses, escapes, minutes] = games;
-  return elements({{"totaltime", minutes},
-                   {"killerwincount", wins[GameRecord::Werewolves]},
-                   {"killerlosecount", losses[GameRecord::Werewolves]},
-                   {"policewincount", wins[GameRecord::Hunters]},
-                   {"policelosecount", losses[GameRecord::Hunters]},
-                   {"civilianwincount", wins[GameRecord::Civilians]},
-                   {"civilianlosecount", losses[GameRecord::Civilians]},
-                   {"zombiewincount", wins[GameRecord::Zombies]},
-                   {"zombielosecount", losses[GameRecord::Zombies]},
-                   {"escapecount", escapes}});
-}
-
 QString competition(const Player& player) {
   const int level = int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
   return elements({{"competitionlevel", level},
@@ -154,9 +139,10 @@ WebAnswer profile(World& world, const WebRequest& request) {
                                    {"canaddfriendflg", int(!player->isOperator)},
                                    {"canaddblackflg", int(!player->isOperator)},
                                    {"effectinfo", effects(*player)}});
-  return element("root", element("c", person + games(*player) + competition(*player) + clan(world, *player) +
-                                          love(world, *player) + listedTitles(*player) +
-                                          (account ? belongings(*account) : QString())));
+  return element("root",
+                 element("c", person + gamesOf(*player) + competition(*player) + clan(world, *player) +
+                                  love(world, *player) + listedTitles(*player) +
+                                  (account ? belongings(*account) : QString())));
 }
 
 WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {
@@ -219,6 +205,20 @@ GameRecord recordOf(const Player& player) {
   record.escapes = games / 30;
   record.minutes = games * 17;
   return record;
+}
+
+QString gamesOf(const Player& player) {
+  const auto [wins, losses, escapes, minutes] = recordOf(player);
+  return elements({{"totaltime", minutes},
+                   {"killerwincount", wins[GameRecord::Werewolves]},
+                   {"killerlosecount", losses[GameRecord::Werewolves]},
+                   {"policewincount", wins[GameRecord::Hunters]},
+                   {"policelosecount", losses[GameRecord::Hunters]},
+                   {"civilianwincount", wins[GameRecord::Civilians]},
+                   {"civilianlosecount", losses[GameRecord::Civilians]},
+                   {"zombiewincount", wins[GameRecord::Zombies]},
+                   {"zombielosecount", losses[GameRecord::Zombies]},
+                   {"escapecount", escapes}});
 }
 
 // As the player looks now, but for what lies around him. Who has never played has no picture.

@@ -10,6 +10,7 @@ struct GameRecord {
   int escapes = 0, minutes = 0;
 };
 GameRecord recordOf(const Player& player);
+QString gamesOf(const Player& player);  // the same as elements of an answer
 
 QString portraitOf(const World& world, const Player& player);  // an address; "" for who has none
 // As lists show them, where people have put up what they like: some are no squares, and one is gone.
