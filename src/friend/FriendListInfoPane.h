@@ -1,8 +1,8 @@
 #pragma once
 #include "common/ui/CommonBtnUI.h"
+#include "common/ui/ListNoteUI.h"
 #include "friend/FriendHeadUI.h"
 #include "friend/FriendInfoItemRenderer.h"
-#include "friend/ListNoteUI.h"
 #include "platform/core/TypedEvent.h"
 #include "platform/view/InputField.h"
 #include "platform/view/List.h"

@@ -218,10 +218,7 @@ void MainCDC::changeRelationComplete(const XmlNode& answer) {
       playerDetailInfoUI_.showPlayerDetailInfo(shown);
     }
   }
-  if (const QString names = answer.text("completeNewAchievement"); !names.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = names}));
-  if (const QString tasks = answer.text("completeNewTask"); !tasks.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = tasks}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 void MainCDC::deletePlayer() {

@@ -1,6 +1,6 @@
 #pragma once
+#include "common/ui/ListNoteUI.h"
 #include "friend/FriendHeadUI.h"
-#include "friend/ListNoteUI.h"
 #include "friend/MessageInfoItemRenderer.h"
 #include "platform/core/TypedEvent.h"
 #include "platform/view/List.h"

@@ -124,8 +124,7 @@ void MainCDC::bought(const XmlNode& answer) {
     showOffers(false);
   }
   raise(BuyVipSuccessEvent({.totalMoney = answer.text("money"), .vipDays = answer.text("iVipDays")}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 // Or what was bought in their place, until the next opening.

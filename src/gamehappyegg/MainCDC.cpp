@@ -79,10 +79,7 @@ void MainCDC::drawComplete(const XmlNode& answer) {
 
   raise(MoneyOrSilverChangeEvent(
       {.totlemoney = answer.text("totlemoney"), .totlesilver = answer.text("totlesilvercount")}));
-  if (const QString achievement = answer.text("completeNewAchievement"); !achievement.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = achievement}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 }  // namespace gamehappyegg

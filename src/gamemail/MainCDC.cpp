@@ -176,10 +176,7 @@ void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {
   raise(MailGoodsGetCompleteEvent({.gameid = gameid,
                                    .totlemoney = answer.text("totlemoney"),
                                    .totlesilver = answer.text("totlesilver")}));
-  if (const QString achievement = answer.text("completeNewAchievement"); !achievement.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = achievement}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 void MainCDC::setClaimed(const QString& mailid) {

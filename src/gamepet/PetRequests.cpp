@@ -145,10 +145,7 @@ void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& 
     if (action.success == Success::Code && why == kNoDiamonds) raise("MoneyNotEnoughEvent");
     if (terms.otherwise) terms.otherwise();
   }
-  if (const QString achievement = answer.text("completeNewAchievement"); !achievement.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = achievement}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 }  // namespace gamepet

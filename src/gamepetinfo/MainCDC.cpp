@@ -140,8 +140,7 @@ void MainCDC::userChangeHoldPetBack(const XmlNode& answer, int userpetid) {
     }
     raise(PetCarryEvent({.userpetid = userpetid, .takeflag = isCarried, .forcetakeflag = isPaid}));
   }
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }
 
 }  // namespace gamepetinfo

@@ -145,10 +145,7 @@ void MainCDC::tellResults(const XmlNode& answer) {
   const int mails = int(RewardGoods::listOf(claimed_.clothing).size() +
                         RewardGoods::listOf(claimed_.props).size() + comesByMail);
   if (mails > 0) raise(UpdateUnreadMailEvent({.count = mails}));
-  if (const QString achievement = answer.text("completeNewAchievement"); !achievement.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = achievement}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
   raise("ReceiveAwardCompleteEvent");
 }
 

@@ -58,16 +58,9 @@ void Blessings::hear(int recordid, const XmlNode& answer) {
   // In silence: a message of failure would read as if the flowers were lost.
   if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower({.failure = ""});
   raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
-  tellCompletions(*this, answer);
+  WebActions::tellCompletions(*this, answer);
   if (answer.text("effectflag") == "1")
     raise(EffectEvent({.firstuid = answer.text("firstuid"), .seconduid = answer.text("seconduid")}));
   for (size_t i = 0; i < std::size(kFlowers); ++i)
     if (answer.text("knowncount") == kFlowers[i]) manners_.say(manners_.thanks[i]);
-}
-
-void tellCompletions(Notifier& screen, const XmlNode& answer) {
-  if (const QString text = answer.text("completeNewAchievement"); !text.isEmpty())
-    screen.raise(CompleteAchievementEvent({.completeAchievement = text}));
-  if (const QString text = answer.text("completeNewTask"); !text.isEmpty())
-    screen.raise(CompleteNewTaskEvent({.completeNewTask = text}));
 }

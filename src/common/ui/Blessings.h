@@ -39,6 +39,3 @@ class Blessings : public Notifier {
   BenisonUI dialog_;
   WebActions web_;
 };
-
-// What an answer of the web server says besides: finished quests and achievements.
-void tellCompletions(Notifier& screen, const XmlNode& answer);

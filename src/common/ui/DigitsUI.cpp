@@ -9,7 +9,8 @@ const QHash<QChar, QString> kWords{{'0', "Zero"},  {'1', "One"},  {'2', "Two"}, 
                                    {'+', "JiaHao"}};
 }
 
-DigitsUI::DigitsUI(const QString& package, const QString& digits) : package_(package), digits_(digits) {
+DigitsUI::DigitsUI(const QString& package, const QString& digits, const QString& ending)
+    : package_(package), digits_(digits), ending_(ending) {
   ignoreTouches();
 }
 
@@ -27,7 +28,7 @@ void DigitsUI::show(const QString& text) {
     pictures_[i].show(
         package_, digits_ +
                       (digits_.isEmpty() || !text[i].isDigit() ? kWords.value(text[i]) : QString(text[i])) +
-                      "Pic");
+                      ending_);
     width += pictures_[i].width();
   }
   double x = std::trunc(-width / 2);

@@ -2,6 +2,7 @@
 
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"
+#include "text/event/Events.h"
 
 namespace {
 
@@ -53,6 +54,13 @@ QString WebActions::body(const QStringList& values, const QString& outer, const 
 
 void WebActions::showRefusal(const QString& words) {
   PublicCommonUICollection::showMessage(words.isEmpty() ? WebTerms().failure : words);
+}
+
+void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
+  if (const QString text = answer.text("completeNewAchievement"); !text.isEmpty())
+    screen.raise(CompleteAchievementEvent({.completeAchievement = text}));
+  if (const QString text = answer.text("completeNewTask"); !text.isEmpty())
+    screen.raise(CompleteNewTaskEvent({.completeNewTask = text}));
 }
 
 bool WebActions::isRunning(const QString& action) const {

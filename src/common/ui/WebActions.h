@@ -9,6 +9,7 @@
 #include <list>
 #include <optional>
 
+#include "platform/core/Event.h"
 #include "platform/core/Http.h"
 #include "platform/core/Xml.h"
 
@@ -36,6 +37,8 @@ class WebActions {
 
   // A refusal floats by in the server's words; one without any reads like no answer.
   static void showRefusal(const QString& words);
+  // What an answer says besides, if it does: finished achievements and quests.
+  static void tellCompletions(Notifier& screen, const XmlNode& answer);
 
   bool isRunning(const QString& action) const;
   void giveUp(const QString& action);

@@ -315,7 +315,7 @@ void PersonalInfoPane::breakUp() {
     }
     raise(EffectEvent({.firstuid = uid, .seconduid = partner}));
     PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
-    tellCompletions(*this, answer);
+    WebActions::tellCompletions(*this, answer);
   });
 }
 

@@ -105,10 +105,7 @@ void PaiHangBangUI::hear(int board, const XmlNode& answer) {
       heard.ownValue = CommonMethod::wholeNumber(part.text("value"));
     }
   }
-  if (const QString text = answer.text("completeNewAchievement"); !text.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = text}));
-  if (const QString text = answer.text("completeNewTask"); !text.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = text}));
+  WebActions::tellCompletions(*this, answer);
   if (!answer.child("phlist")) {
     PublicCommonUICollection::showMessage("No answer from the server.");
     return offerAgain(board);

@@ -1,6 +1,7 @@
 #include "text/ui/shop/DJSCUI.h"
 
 #include "common/CommonEventName.h"
+#include "common/ui/WebActions.h"
 #include "text/dlgform/PublicCommonUICollection.h"
 #include "text/entity/UserEntity.h"
 #include "text/event/Events.h"
@@ -268,8 +269,5 @@ void DJSCUI::buyComplete(const XmlNode& answer) {
   fitting_.begin(player.getUserFigureStr());
   showAllGoods();
   raise("BuySuccessEvent");
-  if (const QString achievement = answer.text("completeNewAchievement"); !achievement.isEmpty())
-    raise(CompleteAchievementEvent({.completeAchievement = achievement}));
-  if (const QString task = answer.text("completeNewTask"); !task.isEmpty())
-    raise(CompleteNewTaskEvent({.completeNewTask = task}));
+  WebActions::tellCompletions(*this, answer);
 }

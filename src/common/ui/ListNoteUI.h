@@ -1,9 +1,8 @@
 #pragma once
 #include "platform/view/TextField.h"
 
-namespace mirbkillfriend {
-
-// What stands where a list shows nothing. Raises kTryAgain when the player touches it after a failure.
+// What stands where a screen has nothing to show, in the middle of the stage. Raises kTryAgain when the
+// player touches it after a failure.
 class ListNoteUI : public Sprite {
  public:
   static constexpr QLatin1String kTryAgain{"TryAgainEvent"};
@@ -18,5 +17,3 @@ class ListNoteUI : public Sprite {
   void show(const QString& words, bool canTryAgain);
   TextField words_;
 };
-
-}  // namespace mirbkillfriend

@@ -1,9 +1,7 @@
-#include "friend/ListNoteUI.h"
+#include "common/ui/ListNoteUI.h"
 
 #include "common/ApplicationConst.h"
 #include "common/ui/BtnSoundHelper.h"
-
-namespace mirbkillfriend {
 
 namespace {
 constexpr double kWidth = 700, kHeight = 150;
@@ -25,5 +23,3 @@ void ListNoteUI::show(const QString& words, bool canTryAgain) {
   words_.setText(words);
   setTakesTouches(canTryAgain);
 }
-
-}  // namespace mirbkillfriend
