@@ -4,8 +4,9 @@
 #include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Mails.h"
-#include "server/Quests.h"
 #include "server/Profiles.h"
+#include "server/Quests.h"
+#include "server/Rewards.h"
 
 namespace {
 
@@ -48,6 +49,7 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
                              {"largePic", portraitOf(visitor.server.world, *account)},
                              {"gmflg", int(account->isOperator)}});
   visitor.renewEnterId();
+  greetWithRewards(visitor);
   greetWithQuests(visitor);
   const QList<Visitor*> connections = visitor.server.world.connections(account->uid);
   const bool hasCommon = std::any_of(connections.begin(), connections.end(),
@@ -58,7 +60,8 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
 void signInToCommon(Visitor& visitor, const WireMessage& message) {
   const Account* const account = signIn(visitor, message);
   if (!account) return;
-  visitor.send("UserHaveNewMsg", {{"haveNewMsg", int(unreadMessages(visitor.server.world, account->uid) > 0)}});
+  visitor.send("UserHaveNewMsg",
+               {{"haveNewMsg", int(unreadMessages(visitor.server.world, account->uid) > 0)}});
   if (const int count = unreadMails(visitor.server.world, *account))
     visitor.send("HaveNewMail", {{"count", count}});
 }

@@ -93,7 +93,7 @@ WebAnswer breakUp(World& world, const WebRequest& request) {
 }
 
 bool hasFreeFlower(World& world, const Account& account) {
-  return couples(world).lastFreebie.value(account.uid) != QDate::currentDate();
+  return couples(world).lastFreebie.value(account.uid) != world.today();
 }
 
 WebAnswer askForFreeFlower(World& world, const WebRequest& request) {
@@ -114,7 +114,7 @@ WebAnswer bless(World& world, const WebRequest& request) {
   if (account->diamonds < price) return result(3);
 
   account->diamonds -= price;
-  if (isFree) couples(world).lastFreebie[account->uid] = QDate::currentDate();
+  if (isFree) couples(world).lastFreebie[account->uid] = world.today();
   couple->flowers += *size;
   couple->love += *size;
   for (const int uid : {couple->first, couple->second})

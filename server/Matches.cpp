@@ -66,7 +66,7 @@ WebAnswer showHall(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return element("r", {});
   const MatchBag& bag = MatchBag::of(world, account->uid);
-  const QDate today = QDate::currentDate(), monday = today.addDays(1 - today.dayOfWeek());
+  const QDate today = world.today(), monday = today.addDays(1 - today.dayOfWeek());
   const auto tickets = [](int kind, int count) {
     return element("iticketinfo", elements({{"proptype", 1}, {"propnum", kind}, {"propcount", count}}));
   };

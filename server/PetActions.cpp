@@ -94,8 +94,8 @@ WebAnswer lobby(World& world, const WebRequest& request) {
   const Case asked = Case::signedIn(world, request);
   if (!asked.account) return element("r", elements({{"message", 1}}));
   PetHouse& house = *asked.house;
-  if (house.sleepDay != QDate::currentDate()) {
-    house.sleepDay = QDate::currentDate();
+  if (house.sleepDay != world.today()) {
+    house.sleepDay = world.today();
     house.sleeps = 0;
   }
   int eggs = 0;

@@ -160,6 +160,14 @@ const Quest kQuests[] = {
      .target = 3,
      .gold = 500,
      .egg = 1},
+    {.id = 34,
+     .kind = Weekly,
+     .name = "Collect three awards",
+     .note = "It pays to stay\\nCollect three awards this week, for your check-ins or for your time online.",
+     .deed = Deed::TakeReward,
+     .target = 3,
+     .gold = 500,
+     .wheel = 1},
 };
 
 struct Task {

@@ -126,6 +126,8 @@ const SettingRow kSettings[] = {
     {"auctionCode", "", "answers the next request of the auction or the treasures with this code, 1 to 7"},
     {"questCode", "", "answers every claim of a quest's reward with this code, 1 to 7"},
     {"competitionRefusal", "", "answers every purchase in the competition's shops with this code, 1 to 8"},
+    {"days", "0", "moves the servers' date on by so many days"},
+    {"refusal", "", "refuses every check-in, award for time online and spin of the wheel with these words"},
     {"speed", "1", "how many times faster than usual games and bots move"},
     {"role", "", "number of the role that people are dealt; empty: any"},
     {"competition", "0", "the competition is 0: open, 1: preparing the player, 2: over, 3: not begun yet"},
@@ -245,6 +247,8 @@ QList<Visitor*> World::connections(int uid) const {
 int World::time(int milliseconds) const {
   return std::max(1, int(milliseconds / std::max(0.01, setting("speed").toDouble())));
 }
+
+QDate World::today() const { return QDate::currentDate().addDays(setting("days").toInt()); }
 
 void World::note(const QString& event) const {
   if (setting("log") == "1") QTextStream(stdout) << event << Qt::endl;

@@ -1,6 +1,7 @@
 #pragma once
 // What the stand-in servers know: players, accounts, settings and where everything listens. It lives in
 // memory, changes as players act and is gone with the program.
+#include <QDate>
 #include <QHash>
 #include <QMap>
 #include <QString>
@@ -83,6 +84,7 @@ class World {
   bool set(const QString& name, const QString& value);  // false for an unknown name
   static QString settingsHelp();
   int time(int milliseconds) const;       // how long that lasts at the speed of this world
+  QDate today() const;                    // by the calendar of this world
   void note(const QString& event) const;  // for who watches the servers; never any contents
   // Writes down all that a player is sent, one document a line. Only on an order that names the file.
   bool startRecording(const QString& userName, const QString& fileName);

@@ -1,5 +1,5 @@
-// What stirs around chests and the egg machine. The clips of the chests count from their middle, those of the
-// machine from the middle of its top.
+// What stirs around awards, chests and the egg machine. The clips of awards and chests count from their
+// middle, those of the machine from the middle of its top.
 #include "art/clips/Sketch.h"
 #include "platform/view/Clip.h"
 
@@ -300,9 +300,63 @@ ClipNode result() {
   return scene;
 }
 
-const CarriedClips kClips{
-    {"ChangeClothesMC", changeClothes},   {"OpenBoxMC", openBox}, {"OpenCommonGiftMC", openCommonGift},
-    {"OpenRareGiftMC", openRareGift},     {"MachineMC", machine}, {"StartBtn", startButton},
-    {"StartOverBtn", pressedStartButton}, {"RedBallMC", redBall}, {"ResultMC", result}};
+// ---- Awards. Each stirs for a moment and rests for a while, as the screen around it does.
+
+constexpr int kCalls = 64, kRests = 240;
+
+// Around a button of 311 by 100 units that has something to give.
+ClipNode packHint() {
+  Sketch scene(kRests);
+  scene.fill(faded(kYellow, 0.4), box(-161, -56, 322, 112, 38) - box(-151, -46, 302, 92, 30))
+      .fill(kMoon, box(-156, -51, 312, 102, 34) - box(-151, -46, 302, 92, 30));
+  const QPointF places[] = {{-128, -44}, {140, -36}, {96, 44}, {-146, 26}};
+  for (int i = 0; i < 4; ++i) {
+    Sketch glint;
+    glint.glow(faded(kYellow, 0.8), 0, 0, 18).fill(kWhite, spark(17));
+    const int from = 1 + i * 12;
+    scene.add("", glint, {.x = places[i].x(), .y = places[i].y(), .scaleX = 0.01, .scaleY = 0.01})
+        .to(from)
+        .to(from + 9, {.scaleX = 100, .scaleY = 100, .rotation = 60})
+        .to(from + 20, {.rotation = 120})
+        .to(kRests, {.rotation = 120});
+  }
+  return scene;
+}
+
+// Behind the button of an award that waits.
+ClipNode awardShine() {
+  Sketch light = rays(16, 112, kFlame), turning(kRests), scene(kRests);
+  turning.add("", light.glow(faded(kFlame, 0.7), 0, 0, 110))
+      .to(kCalls, {.rotation = 45})
+      .to(kRests, {.rotation = 45});
+  scene.add("", turning, {.scaleX = 1.6}).to(kRests);
+  return scene;
+}
+
+// Behind what a player has just received.
+ClipNode resultShine() {
+  constexpr int kFrames = 40;
+  Sketch scene(kFrames, kFrames);
+  Sketch light = rays(18, 100, kYellow);
+  light.glow(faded(kLamp, 0.9), 0, 0, 95);
+  scene.add("", light, {.scaleX = 0.05, .scaleY = 0.05})
+      .to(14, {.scaleX = 20, .scaleY = 20, .rotation = 30}, QEasingCurve::OutBack)
+      .to(kFrames, {.scaleX = 20, .scaleY = 20, .rotation = 50}, QEasingCurve::OutQuad);
+  burst(scene, 4, kFrames, 12, 130, {kMoon, kYellow, kPink});
+  return scene;
+}
+
+const CarriedClips kClips{{"FooterTiShiPicMC", packHint},
+                          {"ReceiveAwardShineMC", awardShine},
+                          {"ReceiveResultShineMC", resultShine},
+                          {"ChangeClothesMC", changeClothes},
+                          {"OpenBoxMC", openBox},
+                          {"OpenCommonGiftMC", openCommonGift},
+                          {"OpenRareGiftMC", openRareGift},
+                          {"MachineMC", machine},
+                          {"StartBtn", startButton},
+                          {"StartOverBtn", pressedStartButton},
+                          {"RedBallMC", redBall},
+                          {"ResultMC", result}};
 
 }  // namespace

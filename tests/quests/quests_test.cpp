@@ -153,7 +153,7 @@ TEST_F(Quests, OnlyTheChosenTabsListShows) {
   ASSERT_TRUE(waitFor([&] { return names().contains("Win seven games this week"); }));
   waitFor([deadline = QDeadlineTimer(500)] { return deadline.hasExpired(); });
   EXPECT_THAT(names(), ElementsAre("Win seven games this week", "Play twenty games this week",
-                                   "Care for your pets", "Break three eggs"));
+                                   "Care for your pets", "Break three eggs", "Collect three awards"));
 
   // The last event goes, and with it what stood beside it.
   countDeed(servers.world, account(), Deed::BuyVip);

@@ -1,0 +1,29 @@
+#include "gamecheckin/DayAndFrameUI.h"
+
+#include <cmath>
+
+namespace gamecheckin {
+
+namespace {
+constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 46), kStamp(52, 50);
+}
+
+DayAndFrameUI::DayAndFrameUI(int day) {
+  for (DigitsUI* number : {&number_, &signedNumber_}) {
+    number->show(day);
+    number->moveTo(kNumber.x(), kNumber.y());
+  }
+  stamp_.moveTo(kStamp.x(), kStamp.y());
+  today_.setX(std::round((kWidth - today_.width()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&number_, &signedNumber_, &stamp_, &today_}) add(*part);
+  setToday(false);
+  setRegisteredPic(false);
+}
+
+void DayAndFrameUI::setRegisteredPic(bool isRegistered) {
+  number_.setVisible(!isRegistered);
+  signedNumber_.setVisible(isRegistered);
+  stamp_.setVisible(isRegistered);
+}
+
+}  // namespace gamecheckin

@@ -1,0 +1,19 @@
+#pragma once
+#include <deque>
+
+#include "platform/view/Picture.h"
+
+namespace gameonlineaward {
+
+// The chain of awards as points in a row, those received in colour. The last one is a crown, the one five
+// before it larger than the others.
+class AwardProcessUI : public Sprite {
+ public:
+  AwardProcessUI() { ignoreTouches(); }
+  void showAllAwardInfo(const QList<bool>& received);
+
+ private:
+  std::deque<Picture> points_;
+};
+
+}  // namespace gameonlineaward
