@@ -177,6 +177,7 @@ TEST_F(CheckIn, TakesOnlyWhatMakesSense) {
   answer(
       "<r><flg>-1</flg><remedyDate>2025-02-03</remedyDate><totlemoney>9</totlemoney><totlesilver>1</"
       "totlesilver></r>");
+  ASSERT_TRUE(waitFor([&] { return heard == QStringList{"/"}; })) << "it has brought nothing";
   heard.clear();
   press("SupplementSignBtnPic");
   press("ConfirmFormQDBtnPic");
