@@ -96,8 +96,9 @@ void MainCDC::send(const QString& action, const QStringList& values,
     raise(UpdateSignAlertEvent(
         {.isWaiting = signInBtn_.getFlg() || continuedPrize_.canReceive() || accumulatePrize_.canReceive()}));
   };
+  // What has got no answer may have been done all the same.
   web_.send(action, QStringList{KillGameConst::GAME_ID_KILL} + values, hear,
-            {.failed = [this] { offerAgain(); }});
+            {.failed = [=, this] { action == kState ? offerAgain() : getCheckInMessage(); }});
 }
 
 // What was shown before stays until the answer comes.

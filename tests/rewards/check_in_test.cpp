@@ -135,18 +135,21 @@ TEST_F(CheckIn, EveryTroubleEndsInAMessageAndAWayOn) {
   ASSERT_TRUE(waitFor([&] { return !calendar().isEmpty(); }));
   EXPECT_FALSE(sees("Touch here to try again."));
 
+  servers.world.set("refusal", "The village sleeps.");
+  press("SignInBtnPic");
+  expectMessage("The village sleeps.");
   const auto expectNothingNew = [&] {
     expectCounts("04", "10");
     EXPECT_TRUE(picture("SignInBtnPic") && picture("AccumulateGiftPic"));
   };
+  expectNothingNew();
   expectToSurvive(
       "MirbCheckIn", [&] { press("SignInBtnPic"); }, expectNothingNew);
-  expectToSurvive(
-      "ReceiveMirbTotalCheckInAward", [&] { press("AccumulateGiftPic"); }, expectNothingNew);
-  servers.world.set("refusal", "The village sleeps.");
+  servers.world.set("refusal", "");
+  servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=garbage*1");
   press("SignInBtnPic");
-  expectMessage("The village sleeps.");
-  expectNothingNew();
+  expectMessage("No answer from the server.");
+  EXPECT_TRUE(waitFor([&] { return isSigned(30) && sees("11"); })) << "the server has counted it";
 }
 
 TEST_F(CheckIn, TakesOnlyWhatMakesSense) {

@@ -143,7 +143,8 @@ TEST_F(OnlineAward, EveryTroubleEndsInAMessageAndAWayOn) {
   ASSERT_TRUE(waitFor([&] { return picture("ReceiveAwardNormalPic"); }));
   expectToSurvive(
       "ReceiveMirbOnlineAward", [&] { press("ReceiveAwardNormalPic"); },
-      [&] { EXPECT_TRUE(picture("ReceiveAwardNormalPic")); });
+      [&] { EXPECT_TRUE(waitFor([&] { return picture("ReceiveAwardNormalPic"); })); });
+  EXPECT_EQ(received(), 4) << "those that the server has counted";
   EXPECT_TRUE(heard.isEmpty());
 }
 
