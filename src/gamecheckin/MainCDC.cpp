@@ -26,14 +26,12 @@ ButtonPictures pictures(const QString& name) {
   return {"gamecheckin", name + "Pic", name + "Pic", name + "ClickPic", name + "DisablePic"};
 }
 QString count(qint64 days) { return QString::number(days).rightJustified(2, '0'); }
-bool isOne(const XmlNode& answer, const char* name) { return answer.text(name) == "1"; }
-
 void showAward(SignInPrizeUI& prize, const XmlNode& answer, const QString& name) {
   for (const XmlNode& part : answer.children)
     if (part.name == name) prize.showAwardInfo(part);
 }
-void enable(ThreeStatusWithNoteCommonBtnUI& button, bool isEnabled) {
-  isEnabled ? button.showNomalBtn() : button.showDisBtn();
+void enable(ThreeStatusWithNoteCommonBtnUI& button, const QString& flag) {
+  flag == "1" ? button.showNomalBtn() : button.showDisBtn();
 }
 }  // namespace
 
@@ -123,11 +121,10 @@ void MainCDC::setCheckInInfo(const XmlNode& answer) {
   calendar_.setCalendar(answer.text("date"), dates);
   note_.clear();
   offerAgain();
-  enable(signInBtn_, isOne(answer, "todayNeedCheckIn"));
-  enable(supplementSignBtn_, isOne(answer, "needRemedy"));
+  enable(signInBtn_, answer.text("todayNeedCheckIn"));
+  enable(supplementSignBtn_, answer.text("needRemedy"));
   setTotal(CommonMethod::wholeNumber(answer.text("total")));
-  continuedCount_.setText(count(CommonMethod::wholeNumber(answer.text("continue"))));
-  showAward(continuedPrize_, answer, "continueAwardinfo");
+  showStreak(answer);
   showAward(accumulatePrize_, answer, "totalAwardinfo");
 }
 
@@ -136,11 +133,15 @@ void MainCDC::setTotal(qint64 total) {
   accumulateCount_.setText(count(total));
 }
 
+void MainCDC::showStreak(const XmlNode& answer) {
+  continuedCount_.setText(count(CommonMethod::wholeNumber(answer.text("continue"))));
+  showAward(continuedPrize_, answer, "continueAwardinfo");
+}
+
 void MainCDC::checkedIn(const XmlNode& answer) {
   setTotal(total_ + 1);
-  continuedCount_.setText(count(CommonMethod::wholeNumber(answer.text("continue"))));
-  enable(signInBtn_, isOne(answer, "todayNeedCheckIn"));
-  showAward(continuedPrize_, answer, "continueAwardinfo");
+  enable(signInBtn_, answer.text("todayNeedCheckIn"));
+  showStreak(answer);
   showAward(accumulatePrize_, answer, "totalAwardinfo");
   calendar_.checkInbyDate(answer.text("checkindate"));
   PublicCommonUICollection::showMessage(answer.text("message"));
@@ -153,7 +154,7 @@ void MainCDC::askForRemedy() {
 
 void MainCDC::remedied(const XmlNode& answer) {
   setTotal(total_ + 1);
-  enable(supplementSignBtn_, isOne(answer, "needRemedy"));
+  enable(supplementSignBtn_, answer.text("needRemedy"));
   showAward(accumulatePrize_, answer, "totalAwardinfo");
   calendar_.checkInbyDate(answer.text("remedyDate"));
   PublicCommonUICollection::showMessage(answer.text("message"));
@@ -161,8 +162,7 @@ void MainCDC::remedied(const XmlNode& answer) {
 }
 
 void MainCDC::receivedAward(const XmlNode& answer) {
-  continuedCount_.setText(count(CommonMethod::wholeNumber(answer.text("continue"))));
-  showAward(continuedPrize_, answer, "continueAwardinfo");
+  showStreak(answer);
   showReceived(answer);
 }
 

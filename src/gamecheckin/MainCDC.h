@@ -28,6 +28,7 @@ class MainCDC : public FeatureModule {
   void showReceived(const XmlNode& answer);
 
   void setTotal(qint64 total);
+  void showStreak(const XmlNode& answer);
   void offerAgain();  // while there is nothing to see
 
   Picture background_{"gamecheckin", "SignInBGPic"};

@@ -11,7 +11,7 @@ namespace {
 constexpr QPointF kReceived(188, -24);
 constexpr QRectF kDayNum(90, 0, 76, 96), kCaption(178, 14, 122, 76);
 constexpr double kDayNumSize = 46, kCaptionSize = 28;
-
+const QString kUsualDays = "5";
 }  // namespace
 
 SignInPrizeUI::SignInPrizeUI(const ButtonPictures& pictures, const QString& allReceived)
@@ -45,7 +45,7 @@ void SignInPrizeUI::showAwardInfo(const XmlNode& award) {
   style.bold = !isWaiting;
   caption_.setStyle(style);
   const QString days = award.text("needCount");
-  dayNum_.setText(days.isEmpty() ? "5" : days);
+  dayNum_.setText(days.isEmpty() ? kUsualDays : days);
   dayNum_.setScale(std::min(1.0, kDayNum.width() / dayNum_.textWidth()));
   dayNum_.moveTo(std::round(kDayNum.right() - dayNum_.width()),
                  std::round(kDayNum.center().y() - dayNum_.height() / 2));
