@@ -23,7 +23,6 @@ MainCDC::MainCDC()
                           "ConfirmFormQDBtnPic",
                           "ConfirmFormQDClickBtnPic",
                           {}},
-               .unit = "\n ",
                .between = "\n",
                .end = {}}) {
   const std::pair<Sprite*, QPointF> parts[] = {

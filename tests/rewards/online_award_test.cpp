@@ -60,7 +60,7 @@ TEST_F(OnlineAward, CountsDownAndCollects) {
   clock.advance(500);
   screenshot(stage, "online-award-due");
   press("ReceiveAwardNormalPic");
-  ASSERT_TRUE(waitFor([&] { return sees("You have received 100\n gold"); }));
+  ASSERT_TRUE(waitFor([&] { return sees("You have received 100 gold"); }));
   EXPECT_EQ(received(), 1);
   EXPECT_EQ(heard, QStringList({QString("%1/%2").arg(account().diamonds).arg(gold + 100),
                                 "GetOnlineAwardCompleteEvent", "ShowCanReceiveStatusEvent"}))
@@ -121,13 +121,13 @@ TEST_F(OnlineAward, TakesEveryPartThatIsThere) {
       "<flg/><receiveAwardinfo>0_20</receiveAwardinfo><totlesilver>7</totlesilver>"
       "<completeNewTask>0_1_x</completeNewTask>");
   press("ReceiveAwardNormalPic");
-  ASSERT_TRUE(waitFor([&] { return sees("You have received 20\n diamonds"); }));
+  ASSERT_TRUE(waitFor([&] { return sees("You have received 20 diamonds"); }));
   EXPECT_TRUE(picture("ReceiveResultGoldBeanPic"));
   EXPECT_EQ(heard.mid(0, 3), QStringList({"/7", "0_1_x", "GetOnlineAwardCompleteEvent"}));
   answer("<flg/><receiveAwardinfo>0_1;1_500;</receiveAwardinfo>");
   press("ConfirmFormQDBtnPic");
   press("ReceiveAwardNormalPic");
-  ASSERT_TRUE(waitFor([&] { return sees("You have received 1\n diamond\n500\n gold"); }));
+  ASSERT_TRUE(waitFor([&] { return sees("You have received 1 diamond\n500 gold"); }));
   clock.advance(1000);
   screenshot(stage, "online-award-two-prizes");
   press("CloseBtnPic");

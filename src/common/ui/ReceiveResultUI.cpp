@@ -38,7 +38,7 @@ void ReceiveResultUI::showReceiveResult(const QString& prizes) {
   for (const Prize& prize : Prize::listOf(prizes)) {
     if (prize.kind != Prize::Diamonds && prize.kind != Prize::Gold) continue;
     const bool isGold = prize.kind == Prize::Gold, isSeveral = prize.count.toDouble() > 1;
-    names << prize.count + look_.unit + (isGold ? "gold" : isSeveral ? "diamonds" : "diamond");
+    names << prize.count + (isGold ? " gold" : isSeveral ? " diamonds" : " diamond");
     pictures_.add(isGold ? gold_ : diamonds_);
   }
   double right = 0;

@@ -11,7 +11,7 @@ class ReceiveResultUI : public Sprite {
   struct Look {
     QString package;
     ButtonPictures button;
-    QString unit = " ", between = "、", end = ".";  // "20 diamonds、500 gold."
+    QString between = "、", end = ".";  // "20 diamonds、500 gold."
   };
   explicit ReceiveResultUI(const Look& look);
   void showReceiveResult(const QString& prizes);  // "0_20;1_500"
