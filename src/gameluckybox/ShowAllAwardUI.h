@@ -13,7 +13,7 @@ class ShowAllAwardUI : public DialogUI {
   void showAllAward(const std::vector<Chest>& chests);
 
  private:
-  PagerUI pager_;
+  AwardPageBtnUI pager_{"gameluckybox", "WuPinPageBGPic"};
   PagedGrid<ReceiveAwardCellUI> awards_;
   ThreeStatusWithNoteCommonBtnUI confirmBtn_;
 };

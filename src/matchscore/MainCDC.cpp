@@ -30,17 +30,7 @@ RankRow readRow(const XmlNode& rank) {
 }
 }  // namespace
 
-MainCDC::MainCDC()
-    : closeBtn_("matchscore"),
-      pager_({.package = "matchscore",
-              .background = "PageBGPic",
-              .prev = "ShopPrevNormalBtn",
-              .prevClick = "ShopPrevPressedBtn",
-              .prevDisabled = "ShopPrevDisableBtn",
-              .next = "ShopNextNormalBtn",
-              .nextClick = "ShopNextPressedBtn",
-              .nextDisabled = "ShopNextDisableBtn",
-              .textSize = 28}) {
+MainCDC::MainCDC() : closeBtn_("matchscore") {
   const auto centred = [](const Sprite& part) {
     return std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2);
   };

@@ -18,7 +18,7 @@ class MainCDC : public FeatureModule {
 
   Picture background_{"matchscore", "BGPic"};
   CloseBtnUI closeBtn_;
-  PagerUI pager_;
+  PageBtnUI pager_{"matchscore"};
   PagedGrid<RankRowUI> ranks_{pager_, {.rows = 7, .stepX = 620, .stepY = 120}};
   WebActions web_;
 };

@@ -18,15 +18,6 @@ constexpr double kCoupleTitleTop = 274;
 
 double centred(const Sprite& part) { return std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2); }
 
-const PagerUI::Look kPager{.package = "soaringlist",
-                           .background = "PageBGPic",
-                           .prev = "LastPageNormalBtn",
-                           .prevClick = "LastPageClickBtn",
-                           .prevDisabled = "LastPageHoverBtn",
-                           .next = "NextPageNormalBtn",
-                           .nextClick = "NextPageClickBtn",
-                           .nextDisabled = "NextPageHoverBtn",
-                           .textSize = 28};
 ButtonPictures coupleTitle(const QString& board) {
   const QString normal = board + "ListTitleBtnPic";
   return {"soaringlist", normal, normal, board + "ListTitlePressedBtnPic", {}};
@@ -37,8 +28,6 @@ MainCDC::MainCDC()
     : closeBtn_("soaringlist"),
       flowerTitle_(coupleTitle("Flower")),
       intimacyTitle_(coupleTitle("Intimacy")),
-      boardPager_(kPager),
-      couplePager_(kPager),
       boardPages_(boardPager_, {.stepX = 573, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
                {.rows = 5, .stepX = 573, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {

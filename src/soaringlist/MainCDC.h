@@ -36,7 +36,7 @@ class MainCDC : public FeatureModule {
   CloseBtnUI closeBtn_;
   ThreeStatusWithNoteCommonBtnUI flowerTitle_, intimacyTitle_;
   Tabs categoryTabs_, periodTabs_;
-  PagerUI boardPager_, couplePager_;
+  AwardPageBtnUI boardPager_{"soaringlist"}, couplePager_{"soaringlist"};
   PagedGrid<BoardUI> boardPages_;
   PagedGrid<CoupleUI> couples_;
   HeldFigureUI preview_{"FigureSampleBGMC", 1.5, false};

@@ -75,6 +75,28 @@ FenYeUI::FenYeUI(const QString& package, bool hasField)
                .go = hasField ? "GoNormalPic" : "",
                .goClick = "GoPressedPic"}) {}
 
+PageBtnUI::PageBtnUI(const QString& package)
+    : PagerUI({.package = package,
+               .background = "PageBGPic",
+               .prev = "ShopPrevNormalBtn",
+               .prevClick = "ShopPrevPressedBtn",
+               .prevDisabled = "ShopPrevDisableBtn",
+               .next = "ShopNextNormalBtn",
+               .nextClick = "ShopNextPressedBtn",
+               .nextDisabled = "ShopNextDisableBtn",
+               .textSize = 28}) {}
+
+AwardPageBtnUI::AwardPageBtnUI(const QString& package, const QString& background)
+    : PagerUI({.package = package,
+               .background = background,
+               .prev = "LastPageNormalBtn",
+               .prevClick = "LastPageClickBtn",
+               .prevDisabled = "LastPageHoverBtn",
+               .next = "NextPageNormalBtn",
+               .nextClick = "NextPageClickBtn",
+               .nextDisabled = "NextPageHoverBtn",
+               .textSize = 28}) {}
+
 GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI(const QString& package)
     : PagerUI({.package = package,
                .background = "WuPinPageBGPic",

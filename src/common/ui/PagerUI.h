@@ -47,6 +47,18 @@ class FenYeUI : public PagerUI {
   explicit FenYeUI(const QString& package, bool hasField = false);
 };
 
+// The wide strip with slim arrows.
+class PageBtnUI : public PagerUI {
+ public:
+  explicit PageBtnUI(const QString& package);
+};
+
+// The wide strip with small ones.
+class AwardPageBtnUI : public PagerUI {
+ public:
+  explicit AwardPageBtnUI(const QString& package, const QString& background = "PageBGPic");
+};
+
 class GeRenWuPinPageBtnUI : public PagerUI {
  public:
   explicit GeRenWuPinPageBtnUI(const QString& package = "text");

@@ -61,7 +61,7 @@ class PetJiyangUI : public PetScreenUI {
       healthBar_;
   TextField nickname_, birthday_, stageName_, grow_, health_, count_;
   ThreeStatusWithNoteCommonBtnUI takeBackBtn_;
-  PageBtnUI pager_;
+  PageBtnUI pager_{"gamepet"};
   PagedGrid<PetJiyangCellUI> grids_;
   TipTextUI tip_;
   Timer seconds_;

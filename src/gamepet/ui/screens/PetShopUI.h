@@ -50,7 +50,7 @@ class PetShopUI : public PetScreenUI {
 
   double charm_ = 0;
   TextField charmText_, silverText_, moneyText_;
-  PageBtnUI pager_;
+  PageBtnUI pager_{"gamepet"};
   PagedGrid<PetShopCellUI> eggs_;
   ThreeStatusWithNoteCommonBtnUI buyBtn_, hatchBtn_, cancelBtn_;
 };

@@ -1,7 +1,6 @@
 #pragma once
 // What the screens around the pet lobby have in common.
 #include "common/ui/DialogUI.h"
-#include "common/ui/PagerUI.h"
 
 namespace gamepet {
 
@@ -9,20 +8,6 @@ namespace gamepet {
 inline ButtonPictures buttonPictures(const QString& name) {
   return {"gamepet", name + "Pic", name + "Pic", name + "ClickPic", {}};
 }
-
-// The strip under eggs and fostered pets.
-struct PageBtnUI : PagerUI {
-  PageBtnUI()
-      : PagerUI({.package = "gamepet",
-                 .background = "PageBGPic",
-                 .prev = "ShopPrevNormalBtn",
-                 .prevClick = "ShopPrevPressedBtn",
-                 .prevDisabled = "ShopPrevDisableBtn",
-                 .next = "ShopNextNormalBtn",
-                 .nextClick = "ShopNextPressedBtn",
-                 .nextDisabled = "ShopNextDisableBtn",
-                 .textSize = 28}) {}
-};
 
 // A window over a shade of its own. Raises "CloseBtnEvent"; its owner takes it off the screen.
 class PetScreenUI : public DialogUI {
