@@ -529,15 +529,18 @@ WebAnswer buyColour(World& world, const WebRequest& request) {
   if (!asked.account) return refuse(kBusy);
   if (!asked.pet) return refuse(kNoPet);
   if (pen < 1 || pen > kPens || (shade - 1) / kShades + 1 != pen) return refuse("There is no such colour.");
-  if (!world.pay(*asked.account, kColourPrice, 0)) return refuse(kNoDiamonds);
-  asked.pet->boughtColour = shade;
+  if (!asked.pet->boughtColour) {  // else the player has not heard of his purchase, and pays no second time
+    if (!world.pay(*asked.account, kColourPrice, 0)) return refuse(kNoDiamonds);
+    asked.pet->boughtColour = shade;
+  }
   return element("root", elements({{"message", ""},
                                    {"userPetId", asked.pet->id},
-                                   {"changeColor", shade},
+                                   {"changeColor", asked.pet->boughtColour},
                                    {"money", asked.account->diamonds},
                                    {"res", 1}}));
 }
 
+// Without a bought colour it was the answer that got lost: the pet keeps what was decided.
 WebAnswer saveColour(World& world, const WebRequest& request) {
   const Case asked = Case::signedIn(world, request);
   const auto refuse = [&](const char* why) {
@@ -545,8 +548,7 @@ WebAnswer saveColour(World& world, const WebRequest& request) {
   };
   if (!asked.account) return refuse(kBusy);
   if (!asked.pet) return refuse(kNoPet);
-  if (!asked.pet->boughtColour) return refuse("Buy a colour first.");
-  if (request["d"] == "1") asked.pet->colour = asked.pet->boughtColour;
+  if (asked.pet->boughtColour && request["d"] == "1") asked.pet->colour = asked.pet->boughtColour;
   asked.pet->boughtColour = 0;
   if (asked.pet->isCarried) {
     const bool isForced = asked.pet->isCarriedForDiamonds;

@@ -73,6 +73,7 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
 
   openBy<PetChangeColorUI>("ClickChangecolorBtnEvent");
   press<PetChangeColorUI>("Color5BtnPic");
+  const int diamonds = account().diamonds;
   fails("UserChosePetColor", [&] {
     press<PetChangeColorUI>("QDBtnPic");
     confirmAny();
@@ -80,8 +81,8 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   press<PetChangeColorUI>("QDBtnPic");
   confirmAny();
   EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"); }));
+  EXPECT_EQ(account().diamonds, diamonds - 30) << "paid once: only the answers were lost";
   fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); });
-  house().pets[0].boughtColour = 41;  // the servers had kept the old one and only failed to say so
   press<PetChangeColorUI>("SaveImageBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "Color5BtnPic"); }));
   EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
