@@ -62,12 +62,14 @@ void furnish(World& world, const Account& account, PetHouse& house) {
           {25, Pet::Adventuring, 30, 50, 95, {"1_2"}}});
     house.pets[0].boughtColour = 65;
     house.pets.back().isCarried = house.pets.back().isCarriedForDiamonds = true;
+    house.pets.back().map = 1;
     move({{2, Pet::Fostered, 3 * 3600 - 20, 12, 90, {}},
           {31, Pet::Fostered, 5400, 20, 70, {}},
           {47, Pet::Fostered, 50, 3, 55, {}},
           {40, Pet::Fostered, -60, 44, 81, {}}},
          &house.fostered);
-    for (const int species : {1, 4, 7, 10, 12, 19, 21, 28, 29, 37, 38, 46, 48, 56}) ++house.atlas[species];
+    for (const int species : {1, 4, 7, 10, 12, 19, 21, 28, 29, 37, 38, 46, 48, 52, 56})
+      ++house.atlas[species];
   } else if (account.userName == "lena") {
     house.props = {{"1_1", 2}, {"2_1", 1}, {"3_1", 1}};
     move({{17, Pet::Idle, 0, 50, 74, {"1_1", "3_1"}}});

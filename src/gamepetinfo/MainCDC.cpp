@@ -11,7 +11,7 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamepetinfo.main.M
 
 namespace {
 const QString kFetch = "GetPersonalPetInfo", kRename = "UserChangePetNickname", kCarry = "UserChangeHoldPet";
-const QString kFailed = "Fail to Operate", kNoPet = "No Records";
+const QString kFailed = "Fail to Operate", kNoPet = "No Records", kLoading = "Loading...";
 const QString kSameNickname = "Same Nickname!";
 const QString kPutBack = "Put the pet back in the cage?(It'll cost diamonds to take it out.)";
 constexpr int kCharmForADiamond = 50;
@@ -52,6 +52,7 @@ void MainCDC::open(const Event& request) {
   web_.giveUp(kFetch);
   showPet({}, false);
   if (!asked || asked->searchUid <= 0) return pane_.removeAllInfo(kNoPet);
+  pane_.removeAllInfo(kLoading);
   web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
                 [this](const XmlNode& answer) {
                   PetOnCard pet{.nickname = answer.text("nickname"), .birthday = answer.text("birthday")};
@@ -60,7 +61,7 @@ void MainCDC::open(const Event& request) {
                   showPet(pet, false);
                   if (!pet_.petid) pane_.removeAllInfo(kNoPet);
                 },
-                {.failure = kFailed});
+                {.failed = [this] { pane_.removeAllInfo(kFailed); }, .failure = ""});
 }
 
 void MainCDC::showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) {

@@ -338,6 +338,7 @@ TEST_F(Pets, GoToFosteringAndComeBack) {
 
 TEST_F(Pets, AreDyed) {
   enter("victor");
+  pet(1).boughtColour = 0;  // the last one is decided
   auto& colours = openScreen<gamepet::PetChangeColorUI>("ClickChangecolorBtnEvent");
   colours.raise(gamepet::BuyColorQDEvent({.colorId = 2, .colorValue = 7}));
   confirm("Whether spend 30 diamonds to buy this color or not?");

@@ -101,6 +101,12 @@ TEST_F(Card, OfAPetAtATableIsOnlyToBeLookedAt) {
   EXPECT_FALSE(sees("Cauliflower Salsa")) << "nothing of the last pet";
   EXPECT_TRUE(waitFor([&] { return sees("No Records"); }));
   screenshot(stage, "card-empty");
+
+  servers.faults.add("/web/MirbKillGame/GetPersonalPetInfo.do=garbage*1");
+  card.open(ShowPetInfoEvent({.searchUid = lena.uid}));
+  EXPECT_TRUE(sees("Loading..."));
+  expectMessage("Fail to Operate");
+  EXPECT_TRUE(sees("Fail to Operate")) << "an empty card says why";
 }
 
 TEST_F(Card, CountsOnlyTheAnswerForItsLastOpening) {

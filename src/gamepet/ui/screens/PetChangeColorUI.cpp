@@ -10,7 +10,7 @@ namespace gamepet {
 namespace {
 constexpr double kMiddle = 635;
 constexpr QPointF kMoneyIcon(262, 28), kMoney(296, 24);
-constexpr QPointF kBefore(160, 226), kAfter(520, 226), kArrow(340, 212);
+constexpr QPointF kBefore(160, 228), kAfter(520, 228), kArrow(340, 212);
 constexpr double kSaveBtn = 352, kPens = 430;
 }  // namespace
 

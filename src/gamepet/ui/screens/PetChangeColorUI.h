@@ -25,7 +25,7 @@ class PetChangeColorUI : public PetScreenUI {
   Clip arrow_{"PetChangeColorJianTouMC"};
   Picture moneyIcon_{"gamepet", "XiaoJinDouIconPic"};
   TextField money_;
-  StandingPetUI beforePet_{200}, afterPet_{200};
+  StandingPetUI beforePet_{{240, 210}}, afterPet_{{240, 210}};
   Picture question_{"gamepet", "PetWenHaoPic"};
   ThreeStatusWithNoteCommonBtnUI keepBtn_, takeBtn_;
   PetChangeColorPenUI pens_;

@@ -26,7 +26,7 @@ class PetJieShaoUI : public Sprite {
   Picture title_{"gamepet", "PetInfoTitlePic"}, panel_{"gamepet", "PetJieShaoBGPic"};
   Picture unknown_{"gamepet", "HaveNoPetPic"};
   PetPictureUI egg_{186};
-  StandingPetUI figure_{240};
+  StandingPetUI figure_{{340, 276}};
   Picture countBackground_{"gamepet", "PetHaveCountPic"};
   TextField count_, name_, number_, stageName_, introduction_;
   ScrollArea introductionArea_;

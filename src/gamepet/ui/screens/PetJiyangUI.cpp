@@ -13,6 +13,7 @@ constexpr double kMiddle = 736;
 constexpr int kColumns = 4, kRows = 2;
 constexpr double kStepX = 141, kStepY = 133;
 constexpr QPointF kFigure(175, 216), kTakeBackBtn(90, 366);
+constexpr double kHint = 170, kHintWidth = 230;
 constexpr double kValues = 452, kValueWidth = 200;
 constexpr double kNickname = 88, kBirthday = 134, kStage = 184, kStars = 230, kGrow = 274;
 constexpr QPointF kHealthIcon(414, 320), kHealthTrough(452, 324), kCount(270, 436);
@@ -66,6 +67,7 @@ void PetJiyangCellUI::showPercent() {
 
 PetJiyangUI::PetJiyangUI()
     : PetScreenUI("JiYangBG", kMiddle),
+      hint_({.size = 24, .align = TextStyle::Align::Center, .lineSpacing = 4}, kHintWidth),
       nickname_({.size = 24, .bold = true}, kValueWidth),
       birthday_({.size = 24, .bold = true}, kValueWidth),
       stageName_({.size = 24, .bold = true}),
@@ -82,6 +84,7 @@ PetJiyangUI::PetJiyangUI()
           if (auto grid = dynamic_cast<PetJiyangCellUI*>(cell)) grid->showPercent();
       }) {
   addAt(figure_, kFigure.x(), kFigure.y());
+  addAt(hint_, kFigure.x() - kHintWidth / 2, kHint);
   addAt(nickname_, kValues, kNickname);
   addAt(birthday_, kValues, kBirthday);
   addAt(stage_, kValues, kStage);
@@ -159,6 +162,7 @@ void PetJiyangUI::showAfterJieChuPetInfo(const QList<FreezePetEntity>& allFreeze
 void PetJiyangUI::userFreezePetCompleteFun(const QList<FreezePetEntity>& allFreezePetInfo) {
   pets_ = allFreezePetInfo;
   showCount(petCount_ + 1);
+  if (!shownPet_) showPet({});
   constexpr int kOnPage = kColumns * kRows;
   if (pets_.isEmpty() || (pets_.size() + kOnPage - 1) / kOnPage != grids_.page()) return;
   const auto inSight = grids_.itemsInSight();
@@ -182,6 +186,9 @@ void PetJiyangUI::choose(int index) {
 void PetJiyangUI::showPet(const std::optional<FreezePetEntity>& pet) {
   shownPet_ = pet;
   takeBackBtn_.setVisible(pet.has_value());
+  hint_.setText(pet               ? ""
+                : pets_.isEmpty() ? "Touch the little house at a nest to bring a pet here."
+                                  : "Touch a pet to see how it is.");
   const std::optional<PetInfo> species = pet ? PetSpecies::find(pet->petid) : std::nullopt;
   const int level = species ? species->level.value_or(0) : 0;
   stage_.setGrowthInfo(level);

@@ -54,12 +54,12 @@ class PetJiyangUI : public PetScreenUI {
   int petCount_ = 0, openGrids_ = 0;
   std::optional<FreezePetEntity> shownPet_;
 
-  StandingPetUI figure_{220};
+  StandingPetUI figure_{{250, 260}};
   PetGrowthStageUI stage_{"gamepet"};
   StarsUI stars_{"gamepet", "PetJieShaoStarPic"};
   Picture healthIcon_{"gamepet", "JiYangHealthPlusIcon"}, healthTrough_{"gamepet", "JiYangHealthBG"},
       healthBar_;
-  TextField nickname_, birthday_, stageName_, grow_, health_, count_;
+  TextField hint_, nickname_, birthday_, stageName_, grow_, health_, count_;
   ThreeStatusWithNoteCommonBtnUI takeBackBtn_;
   PageBtnUI pager_{"gamepet"};
   PagedGrid<PetJiyangCellUI> grids_;

@@ -10,8 +10,8 @@ namespace gamepet {
 
 namespace {
 constexpr double kMiddle = 630;
-constexpr QPointF kTabs(9, -60);
-constexpr double kTabGap = 4, kCloseBelow = 20;
+constexpr QPointF kTabs(1, -60);
+constexpr double kTabGap = 8, kCloseBelow = 20;
 constexpr QPointF kListTitle(215, 30), kListTreeBtn(574, 10), kPets(53, 126), kListPager(49, 772);
 constexpr double kStep = 200;
 constexpr int kColumns = 3;

@@ -5,17 +5,22 @@
 namespace gamepet {
 
 namespace {
-constexpr double kNaturalSize = 34;
+constexpr double kLargest = 7;  // times its natural size: the young stay small
 }  // namespace
 
-StandingPetUI::StandingPetUI(double size)
-    : figure_({.loaded = [this] {
-        if (petId_) figure_.dealShowFigure();
-      }}) {
+StandingPetUI::StandingPetUI(QSizeF room) : room_(room), figure_({.loaded = [this] { stand(); }}) {
   ignoreTouches();
-  figure_.setScale(size / kNaturalSize);
-  figure_.moveTo(-size / 2, -size / 2);
   add(figure_);
+}
+
+void StandingPetUI::stand() {
+  if (!petId_) return;
+  figure_.dealShowFigure();
+  const QRectF body = figure_.bounds();
+  if (body.isEmpty()) return;
+  const double scale = std::min({kLargest, room_.width() / body.width(), room_.height() / body.height()});
+  figure_.setScale(scale);
+  figure_.moveTo(-body.center().x() * scale, -body.center().y() * scale);
 }
 
 void StandingPetUI::show(int petId, int colorId) {
