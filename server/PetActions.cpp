@@ -449,6 +449,7 @@ WebAnswer completeAdventure(World& world, const WebRequest& request) {
   const QStringList rewards{reward(map), reward(map), asked.account->vipLevel > 0 ? reward(map) : ""};
   for (const QString& found : rewards) take(asked, found);
   for (QString& extra : asked.house->extraRewards) extra = reward(map);
+  for (bool& hasBought : asked.house->hasBoughtExtra) hasBought = false;
   return element("root", elements({{"message", ""},
                                    {"userPetId", asked.pet->id},
                                    {"rewardsInfo", rewards.join(',')},
@@ -469,9 +470,12 @@ WebAnswer buyReward(World& world, const WebRequest& request) {
   const int choice = request["d"].toInt() - 1;
   if (choice < 0 || choice > 1 || asked.house->extraRewards[choice].isEmpty())
     return refuse("This reward is gone.");
-  if (!world.pay(*asked.account, kExtraRewardPrice, 0)) return refuse(kNoDiamonds);
-  const QString bought = std::exchange(asked.house->extraRewards[choice], {});
-  take(asked, bought);
+  const QString& bought = asked.house->extraRewards[choice];
+  if (!asked.house->hasBoughtExtra[choice]) {  // else the player has not heard of his purchase
+    if (!world.pay(*asked.account, kExtraRewardPrice, 0)) return refuse(kNoDiamonds);
+    asked.house->hasBoughtExtra[choice] = true;
+    take(asked, bought);
+  }
   return element("root", elements({{"message", ""},
                                    {"rewardsInfo", bought},
                                    {"money", asked.account->diamonds},

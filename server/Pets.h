@@ -36,7 +36,8 @@ struct PetHouse {
   QDate sleepDay;
   QString guiding = "0";
   int lastMap = 0;
-  QString extraRewards[2];  // that the last adventure offers; "" when there is none, or no longer
+  QString extraRewards[2];  // that the last adventure offers
+  bool hasBoughtExtra[2] = {};
 
   Pet* find(int id);
   Pet* carried();

@@ -2,26 +2,14 @@
 
 namespace gamepet {
 
-namespace {
-template <class Test>
-QList<PetInfo> select(Test test) {
-  QList<PetInfo> found;
-  std::ranges::copy_if(PetInfoConstant::PET_INFO_ARR, std::back_inserter(found), test);
-  return found;
-}
-}  // namespace
-
 QList<PetInfo> PetSpecies::of(Category category) {
-  return select([category](const PetInfo& pet) {
+  QList<PetInfo> found;
+  for (const PetInfo& pet : PetInfoConstant::PET_INFO_ARR) {
     const bool isStrange = pet.strange == 1;
-    if (category == ALL) return true;
-    if (category == STRANGE) return isStrange;
-    return pet.level == category - EGG && (!isStrange || category == EGG);
-  });
-}
-
-QList<PetInfo> PetSpecies::family(int type) {
-  return select([type](const PetInfo& pet) { return pet.type == type; });
+    const bool isOfStage = pet.level == category - EGG && (!isStrange || category == EGG);
+    if (category == ALL || (category == STRANGE ? isStrange : isOfStage)) found.append(pet);
+  }
+  return found;
 }
 
 std::optional<PetInfo> PetSpecies::find(int petid) {

@@ -3,6 +3,7 @@
 #include "PetLobby.h"
 #include "gamepet/ui/screens/PetChangeColorUI.h"
 #include "gamepet/ui/screens/PetJiyangUI.h"
+#include "gamepet/ui/screens/PetMaoXianJiangLiUI.h"
 #include "gamepet/ui/screens/PetMaoxianUI.h"
 #include "gamepet/ui/screens/PetShopUI.h"
 
@@ -49,6 +50,9 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   enter("victor");
   house().pets.pop_back();  // a nest is free
   house().pets[0].boughtColour = 0;
+  Pet& away = house().pets[2];
+  away.state = Pet::Adventuring;
+  away.until = 0;
   leave();
   open();
   rest();
@@ -86,6 +90,21 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   press<PetChangeColorUI>("SaveImageBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "Color5BtnPic"); }));
   EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
+  press<PetChangeColorUI>("MsgCloseBtnPic");
+
+  touchPet(away);
+  EXPECT_TRUE(waitFor([&] { return sees<PetMaoXianJiangLiUI>(); }));
+  const int rich = account().diamonds;
+  const auto offer = [&] { return findPicture(get<PetMaoXianJiangLiUI>(), "HuaQianJiangLiBtn"); };
+  const auto buyReward = [&] { tap(*offer()->parent()); };
+  fails("UserAddPetRiskReward", buyReward);
+  const Picture* const first = offer();
+  buyReward();
+  EXPECT_TRUE(waitFor([&] { return offer() != first; }));
+  EXPECT_EQ(account().diamonds, rich - 10);
+  buyReward();  // the other one
+  EXPECT_TRUE(waitFor([&] { return !offer(); }));
+  EXPECT_EQ(account().diamonds, rich - 20);
 }
 
 }  // namespace
