@@ -271,7 +271,6 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
     EXPECT_FALSE(sees<gamepet::PetLobbyPane>());
   }
   open();
-  const int health = pet(1).health;
   // Whatever fails, he reads why, and may try again.
   servers.faults.add(kWeb + "UserBuyPetProp.do=garbage*1");
   useProp(1, 1);
@@ -282,6 +281,7 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
   clock.advance(30'000);
   readsMessage("Try Again Later");
   pet(1).needs = {"1_1"};
+  const int health = pet(1).health;  // the servers may have counted what they did not answer
   useProp(1, 1);
   becomes([&] { return pet(1).health == health + 1; });
 }
