@@ -23,7 +23,7 @@ constexpr QPointF kAuctionBtn(10, 416), kRareRecordsBtn(235, 416), kRefreshBtn(6
 constexpr double kTabGrows = 50;  // the chosen tab is so much wider
 constexpr QRectF kOutTimeTitle(410, 414, 112, 68), kOutTime(526, 414, 112, 68);
 constexpr QPointF kTabStrip(5, 486), kRecords(15, 508);
-constexpr double kRecordsWidth = 690, kRecordsHeight = 762;
+constexpr double kRecordsWidth = 690, kRecordsHeight = 762, kNoteY = 700;
 constexpr int kTellAfter = 3000;  // a bid, when its message has left
 
 const QString kFigureWithDefaultClothes =
@@ -102,7 +102,8 @@ MainCDC::MainCDC()
                                                {&outTime_, {}},
                                                {&refreshBtn_, kRefreshBtn},
                                                {&tabStrip_, kTabStrip},
-                                               {&recordsUI_, kRecords}};
+                                               {&recordsUI_, kRecords},
+                                               {&note_, {note_.x(), kNoteY}}};
   for (const auto& [part, place] : parts) {
     part->moveTo(place.x(), place.y());
     add(*part);
@@ -127,6 +128,7 @@ MainCDC::MainCDC()
     PublicCommonUICollection::ask("Do you wish to buy it?", this,
                                   {.ok = [this, record = event.record] { buy(record); }, .hasCancel = true});
   });
+  note_.listen(ListNoteUI::kTryAgain, this, [this] { choose(isAuction_); });
   bidUI_.listen(TimesChangeEvent::kType, this, [this](const TimesChangeEvent& event) { bid(event.times); });
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &MainCDC::showBalances);
 }
@@ -149,7 +151,10 @@ void MainCDC::showBalances() {
 }
 
 void MainCDC::choose(bool isAuction) {
-  isAuction_ = isAuction;
+  if (std::exchange(isAuction_, isAuction) != isAuction) {
+    records_.clear();
+    showRecords();
+  }
   recordsUI_.clearRecordEntity();
   showTabs();
   getRecords(isAuction ? "Loading Auction Hall..." : "Loading Outlets...");
@@ -166,9 +171,18 @@ void MainCDC::showTabs() {
 
 void MainCDC::getRecords(const std::optional<QString>& wait) {
   const bool isAuction = isAuction_;
+  note_.clear();
   web_.send(isAuction ? "GetAhRecordsInfo" : "GetRareRecordsInfo", {xstages_},
             [this, isAuction](const XmlNode& answer) { getRecordsComplete(answer, isAuction); },
-            {.wait = wait});
+            {.failed =
+                 [this, isAuction] {
+                   if (isAuction == isAuction_) offerToTryAgain();
+                 },
+             .wait = wait});
+}
+
+void MainCDC::offerToTryAgain() {
+  if (records_.empty()) note_.showFailure();
 }
 
 void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
@@ -179,7 +193,7 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
   const int code = tell(answer, texts);
   if (code >= 3) showAuctionOutTime(NoCountdown, texts[code]);
   if (code > 0 && isAuction) showFigure();
-  if (code != 0) return;
+  if (code != 0) return offerToTryAgain();
 
   records_.clear();
   for (const XmlNode& record : answer.children) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/FeatureModule.h"
+#include "common/ui/ListNoteUI.h"
 #include "common/ui/PlayerFigureUI.h"
 #include "common/ui/ThreeStatusWithSelectBtnUI.h"
 #include "common/ui/WebActions.h"
@@ -23,6 +24,7 @@ class MainCDC : public FeatureModule {
   void showTabs();
   void getRecords(const std::optional<QString>& wait);
   void getRecordsComplete(const XmlNode& answer, bool isAuction);
+  void offerToTryAgain();  // unless there is something to see
   void showRecords();
   void showAuctionOutTime(int endFlag, const QString& value);
   void showCountdownOf(const XmlNode& answer);
@@ -44,6 +46,7 @@ class MainCDC : public FeatureModule {
   TextField outTimeTitle_, outTime_;
   Picture tabStrip_;
   RecordsContainerUI recordsUI_;
+  ListNoteUI note_{32};  // where there are no records
   BidUI bidUI_;
   ShuoMingUI shuoMing_;
 

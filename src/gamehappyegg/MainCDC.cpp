@@ -36,6 +36,11 @@ void MainCDC::open(const Event&) {
   remove(prompt_);
   ernie_.rest();
   web_.giveUp("GetMirbHappyEggInfo");
+  askForTokens();
+}
+
+void MainCDC::askForTokens() {
+  if (web_.isRunning("GetMirbHappyEggInfo")) return;
   web_.send("GetMirbHappyEggInfo", {}, [this](const XmlNode& answer) {
     const int result = CommonMethod::wholeNumber(answer.text("flg"));
     if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
@@ -49,6 +54,10 @@ void MainCDC::showTokens(int count) {
 }
 
 void MainCDC::chooseDraw() {
+  if (!cutokens_) {
+    askForTokens();
+    return ernie_.playStartBtn();
+  }
   if (cutokens_ >= kMany) return add(prompt_);
   if (cutokens_ > 0) return draw(1);
   PublicCommonUICollection::showMessage("You don't have enough to play lottery!");

@@ -14,6 +14,7 @@ class MainCDC : public FeatureModule {
   void open(const Event& request) override;
 
  private:
+  void askForTokens();
   void showTokens(int count);
   void chooseDraw();
   void draw(int count);
@@ -25,7 +26,7 @@ class MainCDC : public FeatureModule {
   ErnieUI ernie_;
   PromptOfLotteryUI prompt_;
 
-  int cutokens_ = 0;
+  std::optional<int> cutokens_;  // unknown until the server has told
   WebActions web_;
 };
 

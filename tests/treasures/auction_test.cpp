@@ -240,6 +240,19 @@ TEST_F(Auction, ALateListForTheOtherTabDoesNotShow) {
   EXPECT_TRUE(sees("NO.11"));
 }
 
+TEST_F(Auction, ATabWithoutItsListOffersToTryAgain) {
+  openHall();
+  servers.faults.add("/web/MirbKillGame/GetRareRecordsInfo.do=closed");
+  press("RareRecordsBtnPic");
+  expectMessage("No answer from the server.");
+  EXPECT_FALSE(sees("NO.1")) << "which is in the other one";
+  screenshot(stage, "auction-no-answer");
+  servers.faults.clear();
+  tap(*findPart<ListNoteUI>(module));
+  EXPECT_TRUE(waitFor([&] { return sees("NO.11"); }));
+  EXPECT_FALSE(sees("Touch here"));
+}
+
 TEST_F(Auction, OddAnswers) {
   LoopbackServer server;
   player.url = server.url("");

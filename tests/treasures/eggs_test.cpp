@@ -109,14 +109,11 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   EXPECT_TRUE(knob());
 }
 
-TEST_F(Eggs, WhoCannotSeeHisTokensOpensTheMachineAgain) {
+TEST_F(Eggs, WhoseTokensAreUnknownAsksForThemWithTheButton) {
   expectToSurvive(
-      "GetMirbHappyEggInfo", [&] { open(); },
-      [&] {
-        EXPECT_TRUE(knob());
-        press("GameLobbyReturnBtn");
-      });
-  openWith(42);
+      "GetMirbHappyEggInfo", [&] { module.isOnScreen() ? start() : open(); }, [&] { EXPECT_TRUE(knob()); });
+  start();
+  EXPECT_TRUE(waitFor([&] { return picture("Number4Pic") && picture("Number2Pic"); }));
 }
 
 TEST_F(Eggs, EveryPrizeStaysInItsBox) {
