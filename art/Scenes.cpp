@@ -291,6 +291,90 @@ void place(QPainter& painter, const QSizeF& size) {
   painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, 1280));
 }
 
+// The striped tent of a stall, seen from its middle on the ground.
+void paintTent(QPainter& painter, QPointF foot, double width, const QColor& color) {
+  constexpr int kStripes = 7;
+  const QColor white = 0xF3E3D0, dark = 0x14123C;
+  const double high = width * 0.42, half = width / 2, roof = width * 0.42, tip = width * 0.04;
+  painter.save();
+  painter.translate(foot);
+  for (int stripe = 0; stripe < kStripes; ++stripe) {
+    const auto x = [&](double edge, double share) { return (edge / kStripes - 0.5) * width * share; };
+    const QColor cloth = stripe % 2 ? white : color;
+    QLinearGradient wall(0, -high, 0, 0);
+    wall.setColorAt(0, mixed(cloth, dark, 0.62));
+    wall.setColorAt(1, mixed(cloth, dark, 0.4));
+    painter.setBrush(wall);
+    painter.drawRect(QRectF(x(stripe, 0.9), -high, width * 0.9 / kStripes + 0.5, high));
+    painter.setBrush(mixed(cloth, dark, 0.3));
+    painter.drawPolygon(QPolygonF({{x(stripe, 1), -high},
+                                   {x(stripe + 1, 1), -high},
+                                   {x(stripe + 1, 0.06), -high - roof},
+                                   {x(stripe, 0.06), -high - roof}}));
+    painter.drawEllipse(QPointF(x(stripe + 0.5, 1), -high), width / kStripes / 2, width * 0.05);
+  }
+  painter.setBrush(mixed(QColor(0xFFB65A), dark, 0.1));  // the lit entrance
+  painter.drawPolygon(QPolygonF({{-width * 0.13, 0}, {0, -high * 0.86}, {width * 0.13, 0}}));
+  paintGlow(painter, {0, -high * 0.3}, half * 0.8, faded(0xFFA63B, 0.4));
+  painter.setBrush(mixed(color, Qt::white, 0.1));
+  painter.drawPolygon(QPolygonF(
+      {{0, -high - roof - tip * 4}, {tip * 3.4, -high - roof - tip * 2.9}, {0, -high - roof - tip * 1.8}}));
+  painter.setBrush(dark);
+  painter.drawRect(QRectF(-1.5, -high - roof - tip * 4, 3, tip * 4));
+  painter.restore();
+}
+
+// Lamps in all colours on a rope that hangs from one place to another.
+void paintLamps(QPainter& painter, QPointF from, QPointF to, double sag, int count) {
+  const QPointF middle = (from + to) / 2 + QPointF(0, sag * 2);
+  QPainterPath rope(from);
+  rope.quadTo(middle, to);
+  painter.setBrush(Qt::NoBrush);
+  painter.setPen(QPen(QColor(0x0B0B28), 3));
+  painter.drawPath(rope);
+  painter.setPen(Qt::NoPen);
+  const QColor colors[] = {0xFFD25A, 0xF4769B, 0x8BDCB4, 0x7FC4F4};
+  for (int lamp = 0; lamp < count; ++lamp) {
+    const QPointF place = rope.pointAtPercent((lamp + 0.5) / count) + QPointF(0, 9);
+    paintGlow(painter, place, 34, faded(colors[lamp % 4], 0.55));
+    painter.setBrush(mixed(colors[lamp % 4], Qt::white, 0.45));
+    painter.drawEllipse(place, 6.5, 8.5);
+  }
+}
+
+// The fair at night. The stand in the middle carries the lucky wheel.
+void fair(QPainter& painter, const QSizeF& size, const Light& light) {
+  constexpr double kHub = 0.476, kGround = 0.84;  // where the wheel turns, and where the stalls stand
+  Painter scene(painter, size, light, 61);
+  const double high = size.height();
+  scene.sky(0.85);
+  scene.moon(0.915, 0.225, 0.05);
+  scene.hills(0.72, 0.02, 1);
+  scene.houses(0.745, 0.1, 0.65, 8);
+  scene.haze(0.76, 0.05, 0.3);
+  paintTent(painter, {78, high * (kGround - 0.02)}, 250, 0x7A5CC6);
+  paintTent(painter, {650, high * (kGround - 0.02)}, 270, 0x4490D5);
+  scene.hills(kGround, 0.004, 0.45);
+  paintGlow(painter, {360, high * kHub}, 520, faded(0xFFA63B, 0.42));
+  paintTent(painter, {-8, high * (kGround + 0.05)}, 260, 0xD64C44);
+  paintTent(painter, {728, high * (kGround + 0.05)}, 260, 0xE8862E);
+  painter.save();
+  painter.translate(360, high * 0.93);
+  painter.scale(1, 0.2);
+  paintGlow(painter, {}, 420, faded(0xFFB65A, 0.5));
+  painter.restore();
+
+  const double foot = high * 0.925;
+  for (const auto& [color, width] : {std::pair(QColor(0x2A1630), 46.0), {0x9C6330, 36.0}, {0xC98A45, 14.0}}) {
+    painter.setPen(QPen(color, width, Qt::SolidLine, Qt::RoundCap));
+    for (const double x : {-170.0, 170.0})
+      painter.drawLine(QPointF(360, high * kHub), QPointF(360 + x, foot));
+  }
+  painter.setPen(Qt::NoPen);
+  paintLamps(painter, {-20, high * 0.02}, {360, high * 0.01}, 46, 11);
+  paintLamps(painter, {360, high * 0.01}, {740, high * 0.03}, 52, 11);
+}
+
 // What moves over the village on resting screens.
 void driftingCloud(QPainter& painter, const QSizeF& size) {
   QPainterPath shape;
@@ -447,6 +531,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},
+    {u"fair", [](QPainter& painter, const QSizeF& size) { fair(painter, size, kNight); }},
     {u"restroom", paintRestRoom},
     {u"council", paintCouncilRoom},
     {u"counciltable", paintCouncilTable},

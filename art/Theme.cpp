@@ -4,6 +4,7 @@
 
 #include "art/Glyphs.h"
 #include "art/Scenes.h"
+#include "art/Wheel.h"
 #include "art/clips/AdventureMap.h"
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
@@ -484,30 +485,26 @@ void shade(const Look& look) {
   look.painter.fillPath(rounded(look.box, look.radius(0.16, 16)), faded(kGround, 0.72));
 }
 
-// Part of a disc: "share 3" shows three tenths of it, "from 90" a cell of the lucky wheel that begins at this
-// angle, clockwise from the top.
+// Part of a disc: "3" is three tenths of it.
 void wedge(const Look& look) {
-  constexpr double kCell = 18.2;
-  const double number = look.words.value(1).toDouble();
+  const QRectF disc = look.box.adjusted(4, 4, -4, -4);
   look.painter.setPen(Qt::NoPen);
-  if (look.is("share")) {
-    const QRectF disc = look.box.adjusted(4, 4, -4, -4);
-    look.painter.setBrush(faded(kGround, 0.7));
-    look.painter.drawEllipse(disc);
-    look.painter.setBrush(QColor(0x62B556));
-    look.painter.drawPie(disc.adjusted(5, 5, -5, -5), 90 * 16, int(-number * 36 * 16));
-    return;
-  }
-  QPainterPath cell;
-  cell.arcTo(-1, -1, 2, 2, 90 - number, -kCell);
-  cell.closeSubpath();
-  const QRectF bounds = cell.boundingRect();
-  look.painter.scale(look.box.width() / bounds.width(), look.box.height() / bounds.height());
-  look.painter.translate(-bounds.topLeft());
-  QRadialGradient light(QPointF(), 1);
-  light.setColorAt(0.3, faded(0xFFF2B0, 0.1));
-  light.setColorAt(1, faded(0xFFD257, 0.8));
-  look.painter.fillPath(cell, light);
+  look.painter.setBrush(faded(kGround, 0.7));
+  look.painter.drawEllipse(disc);
+  look.painter.setBrush(QColor(0x62B556));
+  look.painter.drawPie(disc.adjusted(5, 5, -5, -5), 90 * 16, int(-look.words.value(0).toDouble() * 36 * 16));
+}
+
+// The lucky wheel: "22" is one with so many cells, "light 22" the light on the first of them, and "signs"
+// goes on with what stands on each, with a line of the caption below it.
+void wheel(const Look& look) {
+  const QStringList& words = look.words;
+  if (words.value(0) == "signs")
+    paintWheelSigns(look.painter, look.box.size(), words.mid(1), look.row.caption.split('\n'));
+  else if (words.value(0) == "light")
+    paintWheelLight(look.painter, look.box.size(), words.value(1).toInt());
+  else
+    paintWheel(look.painter, look.box.size(), words.value(0).toInt());
 }
 
 // A pen of the colour that the look names, "#RRGGBB".
@@ -537,8 +534,9 @@ void globe(const Look& look) {
   QPainterPath ball, meadows;
   ball.addEllipse(center, far * 0.8, far * 0.8);
   look.painter.drawPath(ball);
-  constexpr double kMeadows[][4] = {  // middle, width and height, in parts of the radius
-      {-0.35, -0.4, 0.5, 0.22}, {-0.1, -0.28, 0.4, 0.2}, {0.45, 0.1, 0.42, 0.2}, {0.25, 0.24, 0.3, 0.16},
+  constexpr double kMeadows[][4] = {
+      // middle, width and height, in parts of the radius
+      {-0.35, -0.4, 0.5, 0.22}, {-0.1, -0.28, 0.4, 0.2},  {0.45, 0.1, 0.42, 0.2}, {0.25, 0.24, 0.3, 0.16},
       {-0.5, 0.3, 0.36, 0.16},  {-0.1, 0.62, 0.44, 0.14}, {0.3, -0.62, 0.3, 0.1}};
   for (const auto& [x, y, width, height] : kMeadows) {
     QPainterPath meadow;
@@ -587,6 +585,7 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
     {"slot", slot},     {"strip", strip},   {"text", text},
     {"thumb", thumb},   {"tile", tile},     {"tip", tip},
     {"title", title},   {"veil", veil},     {"wedge", wedge},
+    {"wheel", wheel},
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of

@@ -7,6 +7,7 @@
 #include "server/Pets.h"
 #include "server/Quests.h"
 #include "server/Shop.h"
+#include "server/Wheel.h"
 
 namespace {
 
@@ -220,6 +221,7 @@ void give(World& world, Account& account, const QString& goods) {
     if (fields[0] == "4") account.score += amount;
     if (fields[0] == "5") (fields.value(2) == "5" ? account.silverTickets : account.goldTickets) += count;
     if (fields[0] == "8") account.eggTokens[amount] += fields.value(2).toInt();
+    if (fields[0] == "9") spinsOf(world, account) += fields.value(2).toInt();
     takePetGoods(world, account, item);
   }
 }

@@ -6,6 +6,7 @@
 #include "server/Answers.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
+#include "server/Wheel.h"
 
 namespace {
 
@@ -163,7 +164,9 @@ const Quest kQuests[] = {
     {.id = 34,
      .kind = Weekly,
      .name = "Collect three awards",
-     .note = "It pays to stay\\nCollect three awards this week, for your check-ins or for your time online.",
+     .note =
+         "It pays to stay\\nCollect three awards this week, for your check-ins, for your time online or at "
+         "the lucky wheel.",
      .deed = Deed::TakeReward,
      .target = 3,
      .gold = 500,
@@ -302,6 +305,7 @@ WebAnswer claim(World& world, const WebRequest& request) {
   account->gold += quest.gold;
   account->score += quest.score;
   account->eggTokens[1] += quest.egg;  // copper
+  spinsOf(world, *account) += quest.wheel;
   sendGoods(world, *account, quest);
   const QString drawn = draw(world, *account, quest);
   QString place;  // what takes it; events leave the board

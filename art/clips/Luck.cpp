@@ -1,5 +1,5 @@
-// What stirs around awards, chests and the egg machine. The clips of awards and chests count from their
-// middle, those of the machine from the middle of its top.
+// What stirs around awards, chests, the egg machine and the lucky wheel. The clips of the machine count from
+// the middle of its top, all others from their own middle.
 #include "art/clips/Sketch.h"
 #include "platform/view/Clip.h"
 
@@ -346,6 +346,88 @@ ClipNode resultShine() {
   return scene;
 }
 
+// ---- The lucky wheel
+
+// The lamps on its rim that are lit: four sparks with tails, which take a step now and then.
+ClipNode wheelLamps() {
+  constexpr int kLamps = 44, kSparks = 4, kTail = 5, kSteps = kLamps / kSparks, kStep = 12;  // frames
+  constexpr double kRadius = 317, kAngle = 360.0 / kLamps;
+  Sketch lit;
+  for (int spark = 0; spark < kSparks; ++spark)
+    for (int i = 0; i < kTail; ++i) {
+      const double angle = (spark * kSteps - i + 0.5) * kAngle * M_PI / 180;
+      const double x = std::sin(angle) * kRadius, y = -std::cos(angle) * kRadius, light = 1 - i * 0.18;
+      lit.glow(faded(kLamp, light * 0.9), x, y, 24).fill(faded(kMoon, light), oval(x, y, 7.5));
+    }
+  Sketch scene(kSteps * kStep);
+  auto movement = scene.add("", lit);
+  for (int step = 1; step < kSteps; ++step)
+    movement.to(step * kStep, {.rotation = (step - 1) * kAngle})
+        .to(step * kStep + 1, {.rotation = step * kAngle});
+  movement.to(kSteps * kStep, {.rotation = (kSteps - 1) * kAngle});
+  return scene;
+}
+
+// A medal opens over the middle. The prize comes into "Prize".
+ClipNode wheelPrize() {
+  constexpr int kOpen = 12, kFrames = 60;
+  Sketch scene(kFrames, kFrames);
+  Sketch light = rays(22, 330, kYellow);
+  light.glow(faded(kLamp, 0.9), 0, 0, 300);
+  scene.add("", light, {.scaleX = 0.05, .scaleY = 0.05})
+      .to(kOpen, {.scaleX = 20, .scaleY = 20, .rotation = 20}, QEasingCurve::OutQuad)
+      .to(kFrames, {.scaleX = 20, .scaleY = 20, .rotation = 60});
+  Sketch medal;
+  medal.outline = 4;
+  medal.solid(kGold, oval(0, 0, 186)).fill(kBark, oval(0, 0, 170)).fill(kNight, oval(0, 0, 165));
+  medal.glow(faded(kViolet, 0.9), 0, -20, 165);
+  medal.fill(kInk, grown(words("You won!", 0, -128, 26), 4)).fill(kMoon, words("You won!", 0, -128, 26));
+  medal.add("Prize", Sketch());
+  scene.add("Medal", medal, {.scaleX = 0.1, .scaleY = 0.1})
+      .to(kOpen, {.scaleX = 10, .scaleY = 10}, QEasingCurve::OutBack)
+      .to(kFrames, {.scaleX = 10, .scaleY = 10});
+  return scene;
+}
+
+// Sparks fly, and confetti rains over the wheel.
+ClipNode wheelCheer() {
+  constexpr int kFrames = 80;
+  const std::vector<QColor> colors{kYellow, kRose, kSky, kMint, kViolet, kFlame};
+  Sketch scene(kFrames, kFrames);
+  scene.fill(faded(kInk, 0), box(-360, -400, 720, 1000));
+  burst(scene, 2, 34, 26, 380, colors);
+  for (int i = 0; i < 64; ++i) {
+    const double x = spread(i * 5, -330, 330), high = spread(i * 7, -520, -260),
+                 turns = spread(i * 3, 300, 900);
+    const int start = int(spread(i * 11, 1, 6)), end = int(spread(i * 13, 56, kFrames - 1));
+    Sketch paper;
+    paper.fill(colors[i % 6], i % 3 ? box(-8, -4.5, 16, 9, 2) : oval(0, 0, 6));
+    scene.add("", paper, {.alpha = 0})
+        .to(start, {.alpha = 0})
+        .to(start + 1)
+        .to(start + 14, {.x = x * 0.8, .y = high, .rotation = turns * 0.3}, QEasingCurve::OutQuad)
+        .to(end, {.x = x, .y = 480, .rotation = turns}, QEasingCurve::InQuad)
+        .to(end + 1, {.x = x, .y = 480, .rotation = turns, .alpha = 0});
+  }
+  return scene;
+}
+
+// Comes when the prize is there.
+ClipNode wheelOk() {
+  constexpr int kComes = 10, kThere = 20;
+  Sketch button;
+  button.outline = 3;
+  button.fill(kInk, box(-95, -33, 190, 76, 28)).fill(kBark, box(-92, -24, 184, 64, 25));
+  button.solid(kGold, box(-92, -32, 184, 64, 25)).fill(faded(kWhite, 0.35), box(-80, -28, 160, 16, 8));
+  button.fill(kChocolate, words("OK", 0, -14, 28));
+  Sketch scene(kThere, kThere);
+  scene.add("", button, {.scaleX = 0.1, .scaleY = 0.1, .alpha = 0})
+      .to(kComes, {.alpha = 0})
+      .to(kComes + 1)
+      .to(kThere, {.scaleX = 10, .scaleY = 10}, QEasingCurve::OutBack);
+  return scene;
+}
+
 const CarriedClips kClips{{"FooterTiShiPicMC", packHint},
                           {"ReceiveAwardShineMC", awardShine},
                           {"ReceiveResultShineMC", resultShine},
@@ -357,6 +439,10 @@ const CarriedClips kClips{{"FooterTiShiPicMC", packHint},
                           {"StartBtn", startButton},
                           {"StartOverBtn", pressedStartButton},
                           {"RedBallMC", redBall},
-                          {"ResultMC", result}};
+                          {"ResultMC", result},
+                          {"WheelOneMC", wheelLamps},
+                          {"EndBgAnimationMC", wheelPrize},
+                          {"CheerAnimationMC", wheelCheer},
+                          {"OkAnimationMC", wheelOk}};
 
 }  // namespace

@@ -12,9 +12,11 @@ struct Activity {
   std::pair<int, int> present;  // its sign: type and number; type 0 is a pet
 };
 
+constexpr int kWheel = -1;  // the type of the lucky wheel
+
 const Activity kActivities[] = {
     {"CHECK IN", "A PRESENT EVERY DAY", kDusk, kViolet, {7, 36}},
-    {"LUCKY WHEEL", "SPIN FOR DIAMONDS", kMoss, kMint, {3, 3}},
+    {"LUCKY WHEEL", "SPIN FOR DIAMONDS", kMoss, kMint, {kWheel, 0}},
     {"BIG MATCH", "EVERY NIGHT AT 8", kRed, kFlame, {5, 6}},
     {"NEW PETS", "EGGS IN THE SHOP", kBlue, kSky, {0, 21}},
     {"LOVE WEEK", "ROSES FOR YOU TWO", kRose, kPink, {7, 8}},
@@ -22,6 +24,17 @@ const Activity kActivities[] = {
 };
 
 const Activity& activity(int number) { return kActivities[(number - 1) % std::size(kActivities)]; }
+
+// In a box of 50 by 50 units, as gifts are.
+Sketch luckyWheel() {
+  const QColor colors[] = {kCream, kRed, kCream, kSky};
+  Sketch wheel;
+  wheel.solid(kGold, oval(25, 25, 25));
+  for (int i = 0; i < 12; ++i)
+    wheel.fill(colors[i % 4],
+               turned(polygon({{25, 25}, {18.3, 0}, {31.7, 0}}), i * 30, {25, 25}) & oval(25, 25, 21));
+  return wheel.solid(kGold, oval(25, 25, 6));
+}
 
 // The village at night in the activity's colours, in a golden frame.
 Sketch village(const QColor& top, const QColor& low, double width, double height) {
@@ -47,7 +60,10 @@ void sign(Sketch& poster, std::pair<int, int> present, double x, double y, doubl
   poster.glow(faded(kLamp, 0.8), x, y, size * 0.95);
   const auto [type, number] = present;
   const double scale = size / (type ? 50 : 60);
-  poster.add("", type ? gift(type, number) : petIcon(0, number),
+  poster.add("",
+             type == kWheel ? luckyWheel()
+             : type         ? gift(type, number)
+                            : petIcon(0, number),
              {.x = x - size / 2, .y = y - size / 2, .scaleX = scale, .scaleY = scale});
 }
 

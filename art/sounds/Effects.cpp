@@ -542,6 +542,25 @@ void fireworks(Take& t) {
   t.room(1.8, 0.3);
 }
 
+// The lucky wheel: off it goes, it runs past its pins as long as it turns, and somebody has won.
+void clickStart(Take& t) {
+  t.add(0, wood(420)).add(0.03, metal(1300, 0.25), 0.5).add(0.05, swish(0.4, 400, 3800), 0.7);
+  t.add(0.06, notes(chime, 784, 0.06, {0, 4, 7, 12}, 0.5), 0.4).room(0.4, 0.15);
+}
+
+void rolling(Take& t) {
+  constexpr int kPins = 16;
+  for (int pin = 0; pin < kPins; ++pin)
+    t.add(pin * t.seconds() / kPins, wood(pin % 2 ? 1250 : 1120).times(fade(0.04)), pin % 4 ? 0.75 : 1);
+}
+
+void getReward(Take& t) {
+  t.add(0, notes(horn, 392, 0.14, {0, 0, 4, 7}, 0.35), 0.6).add(0.56, horn(784, 0.9), 0.7);
+  t.add(0.56, horn(494, 0.9), 0.4).add(0.56, horn(587, 0.9), 0.4).add(0.56, bell(392, 1.6), 0.3);
+  t.add(0.6, notes(harp, 784, 0.07, {0, 4, 7, 12, 16, 19, 24}, 1), 0.5).add(0.7, coins(34, 1.2), 0.3);
+  t.room(1.2, 0.25);
+}
+
 void click(Take& t) { t.add(0, wood(640)).add(0.004, wood(980), 0.25); }
 }  // namespace
 
@@ -596,6 +615,9 @@ std::vector<Effect> effects() {
       {"DreadwindKillSound", 2600, dreadwindKill},
       {"NaughtykidBornSound", 1750, naughtykidBorn},
       {"FireworksSound", 4600, fireworks},
+      {"ClickStart", 700, clickStart, 0.7},
+      {"Rolling", 1000, rolling, 0.6},
+      {"GetReward", 2400, getReward},
       {"BtnSoundResource", 90, click, 0.3},
   };
 }

@@ -19,6 +19,7 @@ struct Playing : testing::Test {
   Playing() {
     ThemePictures::install();
     RecordStore::setFolder(store.path());
+    servers.world.set("activities", "0");  // their page would lie above the list of servers
     EXPECT_EQ(servers.start(), "");
     ApplicationConst::SERVER_URL = servers.world.webUrl;
     ApplicationConst::CDN_URL = servers.world.contentUrl;

@@ -153,18 +153,22 @@ TEST(Activities, KeepTheirNumberWithoutARow) {
   EXPECT_EQ(K::ACTIVITIES_COUNT, 4);
   K::setFrom({QVariantMap{{"activitiesCount", "0"}}, QVariantMap{{"activitiesCount", "6"}}});
   EXPECT_EQ(K::ACTIVITIES_COUNT, 0);
+  K::setFrom({QVariantMap{{"activitiesCount", "2000000000"}}});
+  EXPECT_EQ(K::ACTIVITIES_COUNT, K::kMost);
+  K::setFrom({QVariantMap{{"activitiesCount", "-4"}}});
+  EXPECT_EQ(K::ACTIVITIES_COUNT, 0);
 }
 
-TEST(Activities, ForgetExactlyEightPictures) {
+TEST(Activities, ForgetAllTheirPictures) {
   const auto name = [](const char* kind, int number) {
     return QString("MirbActivities/Activities%1Pic%2.png").arg(kind).arg(number);
   };
   for (const char* kind : {"Btn", "Show"}) {
-    for (int i = 1; i <= 5; ++i) SaveData::saveKillGameResource(name(kind, i), "picture");
+    for (const int i : {1, 5, 30}) SaveData::saveKillGameResource(name(kind, i), "picture");
   }
   KillActivitiesConstant::clearLocalActivitiesInfo();
   for (const char* kind : {"Btn", "Show"}) {
-    for (int i = 1; i <= 5; ++i) EXPECT_EQ(SaveData::getKillGameResource(name(kind, i)).has_value(), i == 5);
+    for (const int i : {1, 5, 30}) EXPECT_FALSE(SaveData::getKillGameResource(name(kind, i)));
   }
 }
 

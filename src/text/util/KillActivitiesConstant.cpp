@@ -1,5 +1,7 @@
 #include "text/util/KillActivitiesConstant.h"
 
+#include <algorithm>
+
 #include "common/SaveData.h"
 #include "text/util/DataRow.h"
 
@@ -9,13 +11,13 @@ void KillActivitiesConstant::setFrom(const QVariantList& dataSet) {
       if (const DataNumber number = numberOf(row.toMap(), column)) return number;
     return DataNumber();
   };
-  ACTIVITIES_COUNT = first("activitiesCount").value_or(ACTIVITIES_COUNT);
+  ACTIVITIES_COUNT = std::clamp(first("activitiesCount").value_or(ACTIVITIES_COUNT), 0, kMost);
   isVipSale = first("vipActivityState") == 1;
 }
 
 void KillActivitiesConstant::clearLocalActivitiesInfo() {
   for (const char* kind : {"Btn", "Show"}) {
-    for (int number = 1; number <= 4; ++number) {  // whatever the present number
+    for (int number = 1; number <= kMost; ++number) {  // whatever the present number
       SaveData::clearKillGameResource(QString("MirbActivities/Activities%1Pic%2.png").arg(kind).arg(number));
     }
   }

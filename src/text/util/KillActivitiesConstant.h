@@ -5,7 +5,8 @@
 
 struct KillActivitiesConstant {
   static inline int ACTIVITIES_VERSION = 1;
-  static inline int ACTIVITIES_COUNT = 4;
+  static inline int ACTIVITIES_COUNT = 4;  // up to kMost
+  static constexpr int kMost = 30;
   static inline bool isVipSale = false;  // VIP days cost half
 
   // Takes both from the rows of a data set. Without a number of activities, the present one stays.

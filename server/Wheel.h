@@ -1,0 +1,4 @@
+#pragma once
+#include "server/World.h"
+
+int& spinsOf(World& world, const Player& player);  // that the player has at the lucky wheel
