@@ -222,6 +222,9 @@ TEST_F(ClanScreens, TheBankListsGiftsAndExpenses) {
   EXPECT_EQ(take(), QStringList("500+0"));
   popPane.showFamilyBank({});
   EXPECT_TRUE(sees("Nothing spent yet.")) << "the tab stays";
+  EXPECT_EQ(diamonds.text(), "500") << "news do not disturb who is typing";
+  popPane.removeBankUIFun();
+  popPane.showFamilyBank({});
   EXPECT_EQ(diamonds.text(), "0");
 }
 

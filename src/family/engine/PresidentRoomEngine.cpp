@@ -74,12 +74,15 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
 }
 
 bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
-  const QString result = answer.text("resFlag"), message = answer.text("message");
-  if (result != "2" || paidBy != PaidBy::Clan)
-    PublicCommonUICollection::showMessage(message);
-  else if (!message.isEmpty())
-    PublicCommonUICollection::ask(message, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
-  return result == "1";
+  const QString message = answer.text("message");
+  if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") {
+    if (!message.isEmpty())
+      PublicCommonUICollection::ask(message, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
+    return false;
+  }
+  if (!family::isDone(answer)) return false;
+  PublicCommonUICollection::showMessage(message);
+  return true;
 }
 
 // Who would like to join

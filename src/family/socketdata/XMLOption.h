@@ -4,7 +4,7 @@
 //
 //   web_.ask(requests::kJoin, {familyId, text}, [this](const XmlNode& answer) { joined(answer); });
 //
-// Most answers hold `resFlag`, "1" when it is done, and a `message` to show. Answers.h reads the longer ones.
+// Most answers tell whether it is done; Answers.h reads the longer ones.
 #include "common/ui/WebActions.h"
 
 namespace family {
@@ -59,6 +59,9 @@ inline constexpr Request kSetInfo{"UpdateFamilyInfo", kByUid, kRI};  // introduc
 inline constexpr Request kSetRecruitLevel{"UpdateFamilyRecruitLevel", kByUid, kRI};  // level
 inline constexpr Request kSetNotice{"UpdateFamilyNotice", kByUid, kRI};              // text
 }  // namespace requests
+
+// By `resFlag`. Where it is not, the player reads why.
+bool isDone(const XmlNode& answer);
 
 class XMLOption : public WebActions {
  public:

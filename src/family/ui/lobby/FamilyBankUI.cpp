@@ -133,11 +133,14 @@ void FamilyBankUI::showTab(int tab) {
   reportUI_.setVisible(tab == Reports);
 }
 
+void FamilyBankUI::clearDonation() {
+  moneyInput_.setText("0");
+  silverInput_.setText("0");
+}
+
 void FamilyBankUI::showBankInfo(const BankInfo& bank) {
   money_.setText(bank.goldCount);
   silver_.setText(bank.silverCount);
-  moneyInput_.setText("0");
-  silverInput_.setText("0");
   recruiters_.showAll(bank.donatorList);
   reports_.showAll(bank.reportList);
 }

@@ -33,6 +33,7 @@ class FamilyBankUI : public DialogUI {
  public:
   FamilyBankUI();
   void showBankInfo(const BankInfo& bank);
+  void clearDonation();  // what the player typed
 
  private:
   enum Tab { Recruiters = 1, Reports };

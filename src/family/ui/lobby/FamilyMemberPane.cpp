@@ -16,12 +16,6 @@ namespace {
 constexpr QPointF kTotal(292, 97), kOnline(400, 79), kList(20, 160);
 constexpr double kRowWidth = 650, kRowStep = 94, kPagerY = 930;
 constexpr int kRows = 8;
-
-bool isDone(const XmlNode& answer) {
-  const bool isDone = answer.text("resFlag") == "1";
-  if (!isDone) PublicCommonUICollection::showMessage(answer.text("message"));
-  return isDone;
-}
 }  // namespace
 
 FamilyMember FamilyMember::of(const XmlNode& record) {

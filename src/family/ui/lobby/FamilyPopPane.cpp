@@ -43,6 +43,7 @@ void FamilyPopPane::showCreatingMemberList(const CreatingFamily& clan) {
 }
 
 void FamilyPopPane::showFamilyBank(const BankInfo& bank) {
+  if (!isFamilyBankOpen()) familyBankUI_.clearDonation();
   familyBankUI_.showBankInfo(bank);
   add(familyBankUI_);
 }

@@ -43,7 +43,8 @@ class FamilyPopPane : public Sprite {
   void showCreatingMemberList(const CreatingFamily& clan);
   void removeExamineFamilyDiaUI() { remove(examineFamilyDiaUI_); }
 
-  void showFamilyBank(const BankInfo& bank);
+  void showFamilyBank(const BankInfo& bank);  // also again, while the player may be typing there
+  void clearDonation() { familyBankUI_.clearDonation(); }
   void removeBankUIFun() { remove(familyBankUI_); }
   bool isFamilyBankOpen() const { return has(familyBankUI_); }
 
