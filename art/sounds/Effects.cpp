@@ -542,16 +542,24 @@ void fireworks(Take& t) {
   t.room(1.8, 0.3);
 }
 
-// The lucky wheel: off it goes, it runs past its pins as long as it turns, and somebody has won.
+// The lucky wheel: off it goes, a barrel organ climbs from key to key as long as it runs, and somebody has
+// won.
 void clickStart(Take& t) {
   t.add(0, wood(420)).add(0.03, metal(1300, 0.25), 0.5).add(0.05, swish(0.4, 400, 3800), 0.7);
   t.add(0.06, notes(chime, 784, 0.06, {0, 4, 7, 12}, 0.5), 0.4).room(0.4, 0.15);
 }
 
 void rolling(Take& t) {
-  constexpr int kPins = 16;
-  for (int pin = 0; pin < kPins; ++pin)
-    t.add(pin * t.seconds() / kPins, wood(pin % 2 ? 1250 : 1120).times(fade(0.04)), pin % 4 ? 0.75 : 1);
+  constexpr int kTune[] = {0, 7, 4, 7, 12, 7, 4, 7};
+  constexpr double kNote = 0.1;
+  const int count = int(t.seconds() / kNote);
+  for (int note = 0; note < count; ++note) {
+    const double pitch = 262 * std::exp2((kTune[note % 8] + note / 8) / 12.0);
+    t.add(note * kNote,
+          tone(Shape::Triangle, 0.14, vibrato(pitch * 2, 6, 0.01)).times(swell(0.008, 0.06, 0.07)), 0.5);
+    t.add(note * kNote, chime(pitch * 4, 0.2), 0.2).add(note * kNote, wood(1150).times(fade(0.04)), 0.35);
+    if (note % 4 == 0) t.add(note * kNote, horn(pitch / 2, 0.25), 0.3);
+  }
 }
 
 void getReward(Take& t) {
@@ -616,7 +624,7 @@ std::vector<Effect> effects() {
       {"NaughtykidBornSound", 1750, naughtykidBorn},
       {"FireworksSound", 4600, fireworks},
       {"ClickStart", 700, clickStart, 0.7},
-      {"Rolling", 1000, rolling, 0.6},
+      {"Rolling", 4800, rolling, 0.7},
       {"GetReward", 2400, getReward},
       {"BtnSoundResource", 90, click, 0.3},
   };

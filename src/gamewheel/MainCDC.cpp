@@ -85,18 +85,23 @@ void MainCDC::getWheelReward() {
   if (!wheelcount_) return getWheelInfo();
   if (*wheelcount_ <= 0)
     return PublicCommonUICollection::showMessage("You currently don't have any chance to play lottery!");
-  wheeling_ = true;
+  setWheeling(true);
   web_.giveUp(kInfo);  // the answer to the spin is newer
   web_.send("UserStartWheel", {kWheelType, rewardGroup_},
             [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
-              wheeling_ = false;
+              setWheeling(false);
               getWheelInfo();  // the server may have counted it all the same
             }});
 }
 
+void MainCDC::setWheeling(bool isWheeling) {
+  wheeling_ = isWheeling;
+  wheel_.setWaiting(isWheeling);
+}
+
 void MainCDC::getWheelRewardComplete(const XmlNode& answer) {
   if (answer.text("res") != "1") {
-    wheeling_ = false;
+    setWheeling(false);
     return WebActions::showRefusal(answer.text("message"));
   }
   reward_ = answer;
@@ -107,7 +112,7 @@ void MainCDC::getWheelRewardComplete(const XmlNode& answer) {
 }
 
 void MainCDC::runEnd() {
-  wheeling_ = false;
+  setWheeling(false);
   web_.giveUp(kInfo);  // it would take away the prize, which the player has yet to see
   const QString rewardType = reward_.text("rewardType");
   if (rewardType == kVipDays || rewardType == kDiamonds) {

@@ -19,6 +19,7 @@ class MainCDC : public FeatureModule {
   void showWheelInfo(const XmlNode& answer);
   void setIcurrency(const QString& count);
   void getWheelReward();
+  void setWheeling(bool isWheeling);
   void getWheelRewardComplete(const XmlNode& answer);
   void runEnd();
 

@@ -16,7 +16,8 @@ constexpr double kLightWidth = 124, kLightHeight = 230, kLightTop = 30;  // of i
 }  // namespace
 
 WheelAnimationUI::WheelAnimationUI()
-    : goBtn_({"gamewheel", "GoBtn_NormalPic", "GoBtn_NormalPic", "GoBtn_PressedPic", {}}) {
+    : goBtn_({"gamewheel", "GoBtn_NormalPic", "GoBtn_NormalPic", "GoBtn_PressedPic", {}}),
+      waiting_([this] { turnLamps(kLamp); }) {
   const double radius = face_.width() / 2;
   light_.showPart("gamewheel", "CellBGPic", {radius - kLightWidth / 2, kLightTop, kLightWidth, kLightHeight});
   light_.moveTo(-kLightWidth / 2, kLightTop - radius);
@@ -43,10 +44,19 @@ void WheelAnimationUI::setWheelAnimation() {
   cell_.setVisible(false);
 }
 
+void WheelAnimationUI::setWaiting(bool isWaiting) { isWaiting ? waiting_.everyFrame() : waiting_.stop(); }
+
+// From lamp to lamp.
+void WheelAnimationUI::turnLamps(double degrees) {
+  lampsWay_ = std::fmod(lampsWay_ + degrees, 360);
+  lamps_.setRotation(std::floor(lampsWay_ / kLamp) * kLamp);
+}
+
 void WheelAnimationUI::setResting(bool isResting) { isResting ? lamps_.stop() : lamps_.play(); }
 
 void WheelAnimationUI::getWheelRewardComplete(const QString& rewardType, const QString& rewardInfo,
                                               bool isQuick) {
+  waiting_.stop();
   rewardType_ = rewardType;
   rewardInfo_ = rewardInfo;
   targetIndex_ = cellOf(rewardType, rewardInfo);
@@ -63,7 +73,7 @@ void WheelAnimationUI::getWheelRewardComplete(const QString& rewardType, const Q
 void WheelAnimationUI::spinOne() {
   currentTotalRotation_ = std::fmod(currentTotalRotation_ + speed_, 360);
   showPic((startIndex_ + int(std::ceil(currentTotalRotation_ / kCountedCell)) - 1) % kCells);
-  lamps_.setRotation(std::round(currentTotalRotation_ * kLampSpeed / kLamp) * kLamp);
+  turnLamps(speed_ * kLampSpeed);
   speed_ -= perSpeed_;
   if (speed_ <= 0) run();
 }

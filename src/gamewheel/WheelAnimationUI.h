@@ -12,13 +12,15 @@ class WheelAnimationUI : public Sprite {
  public:
   WheelAnimationUI();
 
-  void setWheelAnimation();  // ready for the next spin
+  void setWheelAnimation();         // ready for the next spin
+  void setWaiting(bool isWaiting);  // the lamps hurry while the servers choose a prize
   // A quick one ends at once, inside this call.
   void getWheelRewardComplete(const QString& rewardType, const QString& rewardInfo, bool isQuick);
   void setResting(bool isResting);  // off the screen nothing needs to twinkle
 
  private:
   void spinOne();
+  void turnLamps(double degrees);
   void run();
   void showPic(int cell);
 
@@ -31,8 +33,9 @@ class WheelAnimationUI : public Sprite {
 
   QString rewardType_, rewardInfo_;
   int startIndex_ = 1, targetIndex_ = 1;
-  double speed_ = 0, perSpeed_ = 0, currentTotalRotation_ = 0;  // in degrees, a frame
+  double speed_ = 0, perSpeed_ = 0, currentTotalRotation_ = 0, lampsWay_ = 0;  // in degrees
   Timer frames_{[this] { spinOne(); }};
+  Timer waiting_;
 };
 
 }  // namespace gamewheel
