@@ -350,7 +350,7 @@ ClipNode resultShine() {
 
 // The lamps on its rim that are lit: four sparks with tails, which take a step now and then.
 ClipNode wheelLamps() {
-  constexpr int kLamps = 44, kSparks = 4, kTail = 5, kSteps = kLamps / kSparks, kStep = 12;  // frames
+  constexpr int kLamps = 44, kSparks = 4, kTail = 5, kSteps = kLamps / kSparks, kStep = kFramesPerSecond;
   constexpr double kRadius = 317, kAngle = 360.0 / kLamps;
   Sketch lit;
   for (int spark = 0; spark < kSparks; ++spark)
