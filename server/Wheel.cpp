@@ -96,11 +96,11 @@ WebAnswer spin(World& world, const WebRequest& request) {
   toTell.clear();
   if (kind == Diamonds) {
     account->diamonds += amount;  // the answer tells the balance, nothing else does
-    toTell = QString("1_%1_%2").arg(account->nickname).arg(amount);
+    toTell = QString("1_%1_%2").arg(account->nickname, prize.value(1));
   } else if (kind == VipDays) {
     account->vipDays += amount;
     account->vipLevel = std::max(1, account->vipLevel);
-    toTell = QString("2_%1_%2").arg(account->nickname).arg(amount);
+    toTell = QString("2_%1_%2").arg(account->nickname, prize.value(1));
   } else {
     sendMail(world, *account,
              {.sender = "Village", .title = "Lucky wheel", .text = "You have won!", .goods = goods(kind)});

@@ -242,6 +242,7 @@ TEST_F(PopPane, PrizesFollowEachOther) {
   const std::pair<QString, QString> kLines[] = {
       {"1_Ann_1", "Congratulation “Ann” for winning “1Diamond”."},
       {"1_Ann_5", "Congratulation “Ann” for winning “5Diamonds”."},
+      {"1_Ann_999_5", "Congratulation “Ann_999” for winning “5Diamonds”."},
       {"2_Bob_", "Congratulation “Bob” for winning “VIP”."},
       {"2_Bob_many", "Congratulation “Bob” for winning “manyVIPs”."},
       {"3", "Congratulation “” for winning “Set”."},

@@ -36,9 +36,10 @@ bool WheelMsgShowUI::fill(const QString& msg) {
   const QStringList fields = msg.split('_');
   const auto prize = std::ranges::find(kPrizes, fields[0], &Prize::kind);
   if (prize == std::end(kPrizes)) return false;
-  const QString number = fields.value(2);
+  const qsizetype last = std::max(qsizetype(2), fields.size() - 1);  // a nickname may have "_" in it too
+  const QString nickname = fields.mid(1, last - 1).join('_'), number = fields.value(last);
   prize_.show("text", prize->icon);
-  text_.setText("Congratulation “" + fields.value(1) + "” for winning “" + number +
+  text_.setText("Congratulation “" + nickname + "” for winning “" + number +
                 (isOne(number) ? prize->one : prize->several));
   layTextBlock(text_, kText);
   return true;
