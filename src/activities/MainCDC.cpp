@@ -27,8 +27,6 @@ MainCDC::MainCDC()
     : bigImage_(kBigImage),
       buttons_(background_.width(), kButtonsHeight),
       closeBtn_({"activities", "ActivitiesClosePic", "ActivitiesClosePic", "ActivitiesCloseClickPic", {}}) {
-  page_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
-               std::round((ApplicationConst::SCREEN_HEIGHT - background_.height()) / 2));
   add(page_);
   const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
                                                {&bigImage_, kBigImageMiddle},
@@ -49,6 +47,11 @@ MainCDC::MainCDC()
 
 void MainCDC::open(const Event&) {
   if (cells_.empty()) makeCells();
+  // High screens stretch the stage, but no picture of the page.
+  const double height = ApplicationConst::SCALE_Y / ApplicationConst::SCALE_X;
+  page_.setScale(1, height);
+  page_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
+               std::round((ApplicationConst::SCREEN_HEIGHT - background_.height() * height) / 2));
   buttons_.scrollTo(0);
   showBtnByIndex(0);
 }

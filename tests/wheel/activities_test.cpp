@@ -1,5 +1,6 @@
 #include "Screenshot.h"
 #include "activities/MainCDC.h"
+#include "common/ApplicationConst.h"
 #include "text/util/KillActivitiesConstant.h"
 #include "treasures/AtModule.h"
 
@@ -63,6 +64,14 @@ TEST_F(Activities, ScrollWhereThereAreMany) {
   area.scrollToEnd();
   tap(*cells()[6]);
   EXPECT_EQ(chosen(), 6);
+}
+
+TEST_F(Activities, KeepTheirProportionsOnHighScreens) {
+  ApplicationConst::SCALE_X = 1.25;
+  openWith(2);
+  ApplicationConst::SCALE_X = 1;
+  const QPointF size = cells()[0]->toStage({320, 170}) - cells()[0]->toStage({0, 0});
+  EXPECT_NEAR(size.x() / (size.y() * 1.25), 320.0 / 170, 0.01);
 }
 
 TEST_F(Activities, CanBeAskedForAgain) {
