@@ -50,6 +50,7 @@ struct Constant {
   static constexpr int NEST_COUNT = 5;
   static constexpr int FREEZE_TOTAL_COUNT = 30;  // fostering grids
   static constexpr int MAX_NEEDS = 3;
+  static constexpr int FULL_HEALTH = 100;
 
   // Adventures
   static constexpr int CHI_RE_HUO_SHAN_ID = 1, SHEN_MI_SHAN_DONG_ID = 2, YUAN_SHI_SEN_LI_ID = 3;

@@ -1,6 +1,14 @@
 #include "gamepet/Entities.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace gamepet {
+
+double growth(const QString& text) {
+  const double grow = text.toDouble();
+  return std::isfinite(grow) ? std::clamp(grow, 0.0, 1e6) : 0;
+}
 
 int UserLobbyInfoEntity::countOfSpecies(const QString& petid) const {
   for (const QString& entry : atlas.split(',', Qt::SkipEmptyParts))

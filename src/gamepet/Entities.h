@@ -10,6 +10,8 @@
 
 namespace gamepet {
 
+double growth(const QString& text);  // as the server writes it
+
 struct UserPetInfoEntity {  // a pet in one of the nests
   int userpetid = 0;        // of this very pet; 0 is none
   int petid = 0;            // its species
@@ -26,6 +28,7 @@ struct UserPetInfoEntity {  // a pet in one of the nests
   int nestIndex = 0;           // 1 to 5 from the left; 0 when all nests were taken
 
   bool isDead() const { return status == PET_STATUS_DENG_DAI && health <= 0; }
+  bool wantsMore() const { return requirement.split(',', Qt::SkipEmptyParts).size() < Constant::MAX_NEEDS; }
 };
 
 struct UserLobbyInfoEntity {

@@ -1,0 +1,116 @@
+#include "gamepet/LobbyPets.h"
+
+#include "gamepet/PetSpecies.h"
+
+namespace gamepet {
+
+namespace {
+constexpr int kLeaveMotion = 10;
+}
+
+void LobbyPets::clickPetLobbyNestCell() {
+  const Pet* const pet = shownPet();
+  lobby_.showPetLobbyRole(showCellIndex, pet ? pet->userpetid : 0);
+  if (pet) offerNeeds(*pet);
+}
+
+void LobbyPets::offerNeeds(const Pet& pet) {
+  for (const PetProp* prop : PetPropConstant::ofNeeds(pet.requirement))
+    lobby_.updatePropCellX(prop->type, prop->number);
+}
+
+UserPetInfoEntity* LobbyPets::getOneLobbyPetInfoByUserpetid(int userpetid) {
+  const auto pet = std::ranges::find(all, userpetid, &Pet::userpetid);
+  return pet == all.end() ? nullptr : &*pet;
+}
+
+UserPetInfoEntity* LobbyPets::shownPet() {
+  const auto pet = std::ranges::find(all, showCellIndex, &Pet::nestIndex);
+  return pet == all.end() ? nullptr : &*pet;
+}
+
+// Into the first nest that is free. Without one it waits in the list for the next opening.
+void LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
+  if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return;
+  Pet& pet = all.emplace_back(newPet);
+  for (int nest = Constant::NEST_COUNT; nest >= 1; --nest)
+    if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet.nestIndex = nest;
+  showPet(pet);
+}
+
+void LobbyPets::deleteLobbyPetInfo(int userpetid) {
+  lobby_.deleteLobbyPetInfo(userpetid);
+  std::erase_if(all, [userpetid](const Pet& pet) { return pet.userpetid == userpetid; });
+}
+
+void LobbyPets::countEggs(int change) {
+  int& count = lobbyInfo.petEggCount;
+  if (count < 0) return;
+  count = std::max(0, count + change);
+  lobby_.setPetEggCountInShopBtnFun(count);
+}
+
+int& LobbyPets::countOfProp(int type, int number) {
+  for (UserPetPropInfoEntity& prop : props)
+    if (prop.type == type && prop.number == number) return prop.count;
+  return props.emplaceBack(type, number).count;
+}
+
+void LobbyPets::addRewards(const QString& rewardsInfo) {
+  for (const QString& item : rewardsInfo.split(',', Qt::SkipEmptyParts)) {
+    const PetProp* const prop = PetPropConstant::getPropInfoByPropId(item.section('_', 1, 1).toInt());
+    if (item.section('_', 0, 0) != "6" || !prop) continue;
+    lobby_.setPropCellCount(prop->type, prop->number, ++countOfProp(prop->type, prop->number));
+  }
+}
+
+void LobbyPets::showPet(const Pet& pet) {
+  if (!pet.nestIndex || !isLoaded) return;
+  lobby_.setPetLobbyNestUserpetid(pet.nestIndex, pet.userpetid, pet.petid, pet.color);
+  lobby_.setHealthBar(pet.userpetid, pet.health);
+  showGrow(pet);
+  showNeeds(pet);
+  showStatus(pet);
+}
+
+void LobbyPets::showGrow(const Pet& pet) {
+  lobby_.setUpBar(pet.userpetid, pet.grow, PetSpecies::upgrow(pet.petid));
+}
+
+void LobbyPets::showNeeds(const Pet& pet) {
+  lobby_.setRequestBtnUI(pet.userpetid, pet.status == PET_STATUS_DENG_DAI ? pet.requirement : QString());
+}
+
+// The tutorial must not point at a pet that is dead or not yet well again.
+void LobbyPets::showStatus(const Pet& pet) {
+  lobby_.setPetStatus(pet.userpetid, pet.status);
+  if (lobbyInfo.isGuideRunning() && (pet.isDead() || pet.status == PET_STATUS_FU_HUO))
+    lobby_.setGuideVisible(false);
+}
+
+void LobbyPets::startState(Pet& pet, PetStatus status) {
+  const int length = Constant::getLobbyPetStatusTime(status);
+  pet.status = status;
+  showNeeds(pet);
+  showStatus(pet);
+  if (status == PET_STATUS_MAO_XIAN) lobby_.playActionByMotionNumber(pet.userpetid, kLeaveMotion);
+  lobby_.setCountdown(pet.userpetid, length, length);
+}
+
+void LobbyPets::startIdle(Pet& pet, int health) {
+  const int over = std::exchange(pet.status, PET_STATUS_DENG_DAI);
+  pet.health = health;
+  lobby_.setHealthBar(pet.userpetid, health);
+  lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
+  showNeeds(pet);
+  awaitRequirement(pet);
+  if (over != PET_STATUS_DENG_DAI) lobby_.playClickMC(pet.userpetid, over);
+  showStatus(pet);
+}
+
+// Whoever has three needs waits until one is met.
+void LobbyPets::awaitRequirement(const Pet& pet, int seconds) {
+  if (pet.wantsMore()) lobby_.setRefreshRequireCountdownTimer(pet.userpetid, seconds);
+}
+
+}  // namespace gamepet

@@ -1,0 +1,47 @@
+#pragma once
+// The player's pets and what he has for them, as the servers said last. What changes here shows in the lobby
+// at once, as long as he is there.
+#include <deque>
+
+#include "gamepet/Entities.h"
+#include "gamepet/ui/lobby/PetLobbyPane.h"
+
+namespace gamepet {
+
+class LobbyPets {
+ public:
+  using Pet = UserPetInfoEntity;
+  explicit LobbyPets(PetLobbyPane& lobby) : lobby_(lobby) {}
+
+  Pet* getOneLobbyPetInfoByUserpetid(int userpetid);
+  Pet* shownPet();  // in the chosen nest
+  void insertLobbyPetInfo(const Pet& pet);
+  void deleteLobbyPetInfo(int userpetid);
+  void countEggs(int change);
+  int& countOfProp(int type, int number);
+  void addRewards(const QString& rewardsInfo);  // the props among them
+
+  void clickPetLobbyNestCell();     // shows the chosen nest
+  void offerNeeds(const Pet& pet);  // the props that it wants come first
+  void showPet(const Pet& pet);     // its species, and all that belongs to it
+  void showGrow(const Pet& pet);
+  void showNeeds(const Pet& pet);
+  void showStatus(const Pet& pet);
+  void startState(Pet& pet, PetStatus status);
+  void startIdle(Pet& pet, int health);  // after another state; its countdowns begin anew
+  void awaitRequirement(const Pet& pet, int seconds = Constant::REQUIREMENT_TIME_DIFF);
+
+  UserLobbyInfoEntity lobbyInfo;
+  std::deque<Pet> all;
+  QList<UserPetPropInfoEntity> props;
+  double charm = 0;
+  int showCellIndex = 1;  // the chosen nest
+
+  int visit = 0;          // of the player to the lobby; what an earlier one wanted to see does not open
+  bool isLoaded = false;  // before that only the way back is open
+
+ private:
+  PetLobbyPane& lobby_;
+};
+
+}  // namespace gamepet

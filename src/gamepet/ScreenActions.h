@@ -1,0 +1,51 @@
+#pragma once
+// What a player does on the screens over the pet lobby: he buys eggs and hatches them, sends pets on
+// adventures, dyes, fosters and sells them. The engine owns it.
+#include "gamepet/LobbyPets.h"
+#include "gamepet/PetLobbyScreens.h"
+#include "gamepet/PetRequests.h"
+
+namespace gamepet {
+
+class PetEngine;
+
+class ScreenActions {
+ public:
+  explicit ScreenActions(PetEngine& engine);
+  void closeShop();
+  void completeAdventure(const PetAnswer& answer);
+
+ private:
+  void openShop();
+  void buyEgg(int petid);
+  void clickHatch(const HatchPetEvent& egg);
+  void hatch(int petid, bool isPaid);
+
+  void openAdventure();
+  void setOut(int map);
+  void closeAdventure();
+  void buyReward(int choice);
+
+  void openAtlas();
+  void openColours();
+  void buyColor(const BuyColorQDEvent& color);
+  void saveColor(int saveFlag);
+  void openCard();
+
+  void openFostering();
+  void buyGrid();
+  void foster(int userpetid);
+  void takeBack(const ClickJieChuBtnEvent& event);
+  void sell(int userpetid);
+
+  PetEngine& engine_;
+  PetLobbyPane& lobby_;
+  PetLobbyScreens& screens_;
+  PetRequests& requests_;
+  LobbyPets& pets_;
+
+  QList<FreezePetEntity> fostered_;
+  int riskmapid_ = 0;  // of the last adventure, for its extra rewards
+};
+
+}  // namespace gamepet
