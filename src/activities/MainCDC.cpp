@@ -48,7 +48,7 @@ MainCDC::MainCDC()
 void MainCDC::open(const Event&) {
   if (cells_.empty()) makeCells();
   // High screens stretch the stage, but no picture of the page.
-  const double height = ApplicationConst::SCALE_Y / ApplicationConst::SCALE_X;
+  const double height = ApplicationConst::uprightScale();
   page_.setScale(1, height);
   page_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
                std::round((ApplicationConst::SCREEN_HEIGHT - background_.height() * height) / 2));

@@ -27,4 +27,6 @@ struct ApplicationConst {
   // Device pixels a unit of the stage. Mind the names: SCALE_X stretches heights, SCALE_Y widths.
   static double SCALE_X;
   static double SCALE_Y;
+  // High narrow screens stretch the stage. What is scaled to this height keeps its proportions there.
+  static double uprightScale() { return SCALE_Y / SCALE_X; }
 };

@@ -55,7 +55,7 @@ MainCDC::MainCDC()
 MainCDC::~MainCDC() { Sound::stop(rolling_); }
 
 void MainCDC::open(const Event&) {
-  wheel_.setScale(1, ApplicationConst::SCALE_Y / ApplicationConst::SCALE_X);  // round on high screens too
+  wheel_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
   wheel_.setResting(false);
   getWheelInfo();
 }

@@ -39,6 +39,17 @@ TEST_F(People, KeepTheFigureThatStandsUntilTheNewOneIsWhole) {
   EXPECT_NE(person.layers(), stands);
 }
 
+TEST_F(People, KeepTheirProportionsAndTheirPlaceOnHighScreens) {
+  play(person, kClothes);
+  const QRectF usual = person.bounds();
+  ApplicationConst::SCALE_X = 2;  // heights
+  play(person, kClothes, 9002);
+  play(person, kClothes);
+  ApplicationConst::SCALE_X = 1;
+  EXPECT_NEAR(person.bounds().height(), usual.height() / 2, 1);
+  EXPECT_NEAR(person.bounds().bottom(), usual.bottom(), 4);
+}
+
 TEST_F(People, DoNotWaitForTheFilesOfWhoeverStoodThereBefore) {
   ASSERT_TRUE(servers.faults.add("/web/resources/*=silent"));
   person.setRenWuInfoByStr(cdn, kClothes);

@@ -1,5 +1,9 @@
 #include "common/ui/FigureBridges.h"
 
+namespace {
+constexpr double kPaws = 31;  // where pets touch the ground
+}
+
 void PeopleUtil::setRenWuInfoByStr(const QString& cdnUrl, const QString& figure) {
   if (renderer_) renderer_->setRenWuInfoByStr(cdnUrl, figure);
 }
@@ -23,13 +27,13 @@ void PeopleUtil::setSkillPic(Sprite* skillPic) {
 // Showing comes last in these two: it may report the end of a motion, and who hears that may end the bridge.
 void PeopleUtil::dealShowRenWu() {
   if (!renderer_) return;
-  add(*renderer_);
+  showOn(kGround);
   renderer_->dealShowRenWu();
 }
 
 void PetFigureUtil::dealShowFigure() {
   if (!renderer_) return;
-  add(*renderer_);
+  showOn(kPaws);
   renderer_->dealShowFigure();
 }
 

@@ -4,6 +4,7 @@
 // every motion ends a moment after it was asked for.
 #include <functional>
 
+#include "common/ApplicationConst.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Clock.h"
 #include "platform/view/Sprite.h"
@@ -64,6 +65,13 @@ class FigureBridge : public Sprite {
   }
 
  protected:
+  // Nobody is stretched with the stage; his feet stay on the ground.
+  void showOn(double ground) {
+    const double height = ApplicationConst::uprightScale();
+    renderer_->setScale(1, height);
+    renderer_->setY(ground * (1 - height));
+    add(*renderer_);
+  }
   std::unique_ptr<Renderer> renderer_;
 
  private:
@@ -73,6 +81,9 @@ class FigureBridge : public Sprite {
 
 class PeopleUtil : public FigureBridge<PeopleRenderer> {
  public:
+  static constexpr double kGround = 108;
+  static double top() { return kGround * (1 - ApplicationConst::uprightScale()); }  // above the head
+
   using FigureBridge::FigureBridge;
   void setRenWuInfoByStr(const QString& cdnUrl, const QString& figure);
   void setRoleNumber(int roleNumber);

@@ -95,6 +95,8 @@ void RenWuXingXiangUI::showBackdropOf(const QStringList& items, const QString& c
 }
 
 void RenWuXingXiangUI::showRenWuBG() {
+  backdrop_.setScale(1, ApplicationConst::uprightScale());
+  backdrop_.setY(PeopleUtil::top());
   backdrop_.setVisible(true);
   if (const auto effect = backdrop_.clip() ? backdrop_.clip()->child("MOV_Effect_Ani") : nullptr)
     effect->playFrom(1);

@@ -27,9 +27,9 @@ SeatFigureUI::SeatFigureUI(int chair, int longPress)
           {.size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
           ownBackground_.width()) {
   const double nameX = (GameClientConst::RENWU_FIGURE_WIDTH - ownBackground_.width()) / 2;
-  name_.moveTo(nameX, kNameY);
-  ownBackground_.moveTo(nameX, kBackgroundY);
-  crown_.moveTo(kCrownPlace.x(), kCrownPlace.y());
+  name_.setX(nameX);
+  ownBackground_.setX(nameX);
+  crown_.setX(kCrownPlace.x());
   add(figure_);
   for (Sprite* part : std::initializer_list<Sprite*>{&ownBackground_, &name_, &crown_}) {
     part->ignoreTouches();
@@ -41,6 +41,9 @@ SeatFigureUI::SeatFigureUI(int chair, int longPress)
 }
 
 void SeatFigureUI::showNickNameUI(const QString& nickName, bool isOwn, bool hasCrown) {
+  name_.setY(PeopleUtil::top() + kNameY);
+  ownBackground_.setY(PeopleUtil::top() + kBackgroundY);
+  crown_.setY(PeopleUtil::top() + kCrownPlace.y());
   name_.setColor(isOwn ? kOwnName : QColor(Qt::white));
   name_.setAlpha(isOwn ? 1 : kOthersNames);
   name_.setText(nickName);
