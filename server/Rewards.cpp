@@ -1,6 +1,7 @@
 #include "server/Rewards.h"
 
 #include <QDateTime>
+#include <QTimer>
 
 #include "server/Answers.h"
 #include "server/Mails.h"
@@ -265,6 +266,15 @@ WebAnswer collectAward(World& world, const WebRequest& request) {
                           awards(world, time));
 }
 
+// At the sign-in, and again when it is due.
+void tellNextAward(Visitor& visitor) {
+  World& world = visitor.server.world;
+  const TimeOnline& time = timeOf(world, *visitor.account);
+  const qint64 left = remaining(world, time);
+  visitor.send("NextOnlineAwardRemainTime", {{"awardId", time.received + 1}, {"remainTime", left}});
+  if (left > 0) QTimer::singleShot(left * 1000, &visitor, [&visitor] { tellNextAward(visitor); });
+}
+
 const WebAnswers kAnswers{{"/web/MirbKillGame/GetMirbAllCheckinInfo.do", showCheckIns},
                           {"/web/MirbKillGame/MirbCheckIn.do", checkIn},
                           {"/web/MirbKillGame/RemedyMirbCheckIn.do", makeUp},
@@ -279,7 +289,5 @@ void greetWithRewards(Visitor& visitor) {
   World& world = visitor.server.world;
   if (!checkInsOf(world, *visitor.account).days.contains(world.today()))
     visitor.send("UserCheckinPrompt", {{"prompt", 1}});
-  const TimeOnline& time = timeOf(world, *visitor.account);
-  visitor.send("NextOnlineAwardRemainTime",
-               {{"awardId", time.received + 1}, {"remainTime", remaining(world, time)}});
+  tellNextAward(visitor);
 }
