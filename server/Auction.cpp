@@ -91,14 +91,16 @@ Account* accountOf(const World& world, int uid) {
 // Whoever held the lot gets his diamonds back.
 void outbid(World& world, Lot& lot, int bidder, int price) {
   if (Account* const loser = accountOf(world, lot.bidder)) {
-    if (loser->uid == bidder)
+    if (loser->uid == bidder) {
       loser->diamonds += lot.price;
-    else
+    } else {
       sendMail(world, *loser,
                {.sender = "Auction",
                 .title = "You were outbid",
                 .text = "Your diamonds are back.",
                 .goods = "0_" + QString::number(lot.price)});
+      announceMail(world, *loser);
+    }
   }
   lot.bidder = bidder;
   lot.price = price;
@@ -126,8 +128,10 @@ void visit(World& world) {
 // The lots go to those who hold them, and everything begins anew.
 void beginNextPeriod(World& world, AuctionHouse& house) {
   for (const Lot& lot : house.lots)
-    if (const Account* const winner = accountOf(world, lot.bidder))
+    if (const Account* const winner = accountOf(world, lot.bidder)) {
       sendGoods(world, *winner, "0_" + QString(lot.goods).replace(":", ":0_"), lot.hours, "Auction");
+      announceMail(world, *winner);
+    }
   const AuctionHouse fresh;
   house.lots = fresh.lots;
   house.treasures = fresh.treasures;

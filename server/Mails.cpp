@@ -233,6 +233,11 @@ void sendMail(World& world, const Account& account, Mail mail) {
   box.insert(box.begin(), std::move(mail));
 }
 
+void announceMail(World& world, const Account& account) {
+  for (Visitor* const visitor : world.connections(account.uid))
+    if (visitor->server.isCommon()) visitor->send("HaveNewMail", {{"count", unreadMails(world, account)}});
+}
+
 int unreadMails(World& world, const Account& account) {
   return int(std::ranges::count(boxOf(world, account), false, &Mail::isRead));
 }

@@ -16,4 +16,6 @@ struct Mail {
 // Into his hands, as mails write it.
 void give(World& world, Account& account, const QString& goods);
 void sendMail(World& world, const Account& account, Mail mail);
+// Of one that came by itself. What a player's own requests bring, his client knows by their answers.
+void announceMail(World& world, const Account& account);
 int unreadMails(World& world, const Account& account);

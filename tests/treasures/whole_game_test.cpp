@@ -84,10 +84,12 @@ TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   clock.advance(5000);
   press("CloseBtnPic");
   const int mails = unreadMails(servers.world, *servers.world.account("lena"));
+  seat().myNewUserEntity.mailShineFlg = false;
   servers.world.set("speed", "200");  // the house's players come at once
   press("RefreshBtnPic");
   EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
   EXPECT_EQ(unreadMails(servers.world, *servers.world.account("lena")), mails + 1) << "with the diamonds";
+  EXPECT_TRUE(waitFor([&] { return seat().myNewUserEntity.mailShineFlg; }));
 }
 
 }  // namespace
