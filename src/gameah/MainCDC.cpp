@@ -136,10 +136,8 @@ MainCDC::MainCDC()
 void MainCDC::open(const Event&) {
   remove(bidUI_);
   remove(shuoMing_);
-  recordsUI_.clearRecordEntity();
   showBalances();
-  isAuction_ = true;
-  showTabs();
+  turnTo(true);
   showFigure();
   getRecords(std::exchange(isFirstTime_, false) ? std::optional<QString>("Entering Hall...") : std::nullopt);
 }
@@ -151,13 +149,17 @@ void MainCDC::showBalances() {
 }
 
 void MainCDC::choose(bool isAuction) {
+  turnTo(isAuction);
+  getRecords(isAuction ? "Loading Auction Hall..." : "Loading Outlets...");
+}
+
+void MainCDC::turnTo(bool isAuction) {
   if (std::exchange(isAuction_, isAuction) != isAuction) {
     records_.clear();
     showRecords();
   }
   recordsUI_.clearRecordEntity();
   showTabs();
-  getRecords(isAuction ? "Loading Auction Hall..." : "Loading Outlets...");
 }
 
 void MainCDC::showTabs() {
@@ -171,8 +173,10 @@ void MainCDC::showTabs() {
 
 void MainCDC::getRecords(const std::optional<QString>& wait) {
   const bool isAuction = isAuction_;
-  note_.clear();
-  web_.send(isAuction ? "GetAhRecordsInfo" : "GetRareRecordsInfo", {xstages_},
+  const QString action = isAuction ? "GetAhRecordsInfo" : "GetRareRecordsInfo";
+  wait || !records_.empty() ? note_.clear() : note_.showLoading();
+  web_.giveUp(action);  // its list would be older
+  web_.send(action, {xstages_},
             [this, isAuction](const XmlNode& answer) { getRecordsComplete(answer, isAuction); },
             {.failed =
                  [this, isAuction] {
@@ -195,6 +199,7 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
   if (code > 0 && isAuction) showFigure();
   if (code != 0) return offerToTryAgain();
 
+  note_.clear();
   records_.clear();
   for (const XmlNode& record : answer.children) {
     if (record.name != (isAuction ? "ahrecords" : "rarerecords") || record.children.empty()) continue;

@@ -21,6 +21,7 @@ class MainCDC : public FeatureModule {
   enum EndFlag { EndsIn, StartsIn, NoCountdown };
 
   void choose(bool isAuction);  // a tab
+  void turnTo(bool isAuction);  // without asking for its list
   void showTabs();
   void getRecords(const std::optional<QString>& wait);
   void getRecordsComplete(const XmlNode& answer, bool isAuction);

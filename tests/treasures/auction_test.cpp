@@ -253,6 +253,32 @@ TEST_F(Auction, ATabWithoutItsListOffersToTryAgain) {
   EXPECT_FALSE(sees("Touch here"));
 }
 
+TEST_F(Auction, WhoLeftAtTheTreasuresDoesNotFindThemAmongTheBids) {
+  openTreasures();
+  press("GameLobbyReturnBtn");
+  servers.faults.add("/web/MirbKillGame/GetAhRecordsInfo.do=closed");
+  open();
+  EXPECT_FALSE(sees("NO.11"));
+  EXPECT_TRUE(sees("Loading..."));
+  expectMessage("No answer from the server.");
+  EXPECT_TRUE(sees("Touch here"));
+}
+
+TEST_F(Auction, AListThatWasAskedForAgainIsAwaitedNoMore) {
+  openHall();
+  press("GameLobbyReturnBtn");
+  servers.faults.add("/web/MirbKillGame/GetAhRecordsInfo.do=silent*1");
+  open();
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  press("RefreshBtnPic");
+  settle();
+  for (int second = 0; second < 60; ++second) {
+    clock.advance(1000);
+    ASSERT_FALSE(sees("No answer from the server."));
+  }
+  EXPECT_TRUE(sees("NO.1"));
+}
+
 TEST_F(Auction, OddAnswers) {
   LoopbackServer server;
   player.url = server.url("");
