@@ -5,7 +5,8 @@
 namespace gamecheckin {
 
 namespace {
-constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 46), kStamp(52, 50);
+constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 44);
+constexpr double kStamp = 58;  // below the number, which stays readable
 }
 
 DayAndFrameUI::DayAndFrameUI(int day) {
@@ -13,7 +14,7 @@ DayAndFrameUI::DayAndFrameUI(int day) {
     number->show(day);
     number->moveTo(kNumber.x(), kNumber.y());
   }
-  stamp_.moveTo(kStamp.x(), kStamp.y());
+  stamp_.moveTo(std::round((kWidth - stamp_.width()) / 2), kStamp);
   today_.setX(std::round((kWidth - today_.width()) / 2));
   for (Sprite* part : std::initializer_list<Sprite*>{&number_, &signedNumber_, &stamp_, &today_}) add(*part);
   setToday(false);

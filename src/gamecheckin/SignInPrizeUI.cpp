@@ -9,7 +9,7 @@ namespace gamecheckin {
 
 namespace {
 constexpr QPointF kReceived(188, -24);
-constexpr QRectF kDayNum(90, 0, 76, 96), kCaption(178, 14, 122, 76);
+constexpr QRectF kDayNum(100, 0, 66, 96), kCaption(178, 14, 122, 76);
 constexpr double kDayNumSize = 46, kCaptionSize = 28;
 const QString kUsualDays = "5";
 }  // namespace
