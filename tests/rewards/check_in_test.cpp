@@ -144,7 +144,13 @@ TEST_F(CheckIn, EveryTroubleEndsInAMessageAndAWayOn) {
   };
   expectNothingNew();
   expectToSurvive(
-      "MirbCheckIn", [&] { press("SignInBtnPic"); }, expectNothingNew);
+      "MirbCheckIn",
+      [&] {
+        // It asks for the calendar afterwards, and that refusal would take the place of the message.
+        servers.faults.add("/web/MirbKillGame/GetMirbAllCheckinInfo.do=silent");
+        press("SignInBtnPic");
+      },
+      expectNothingNew);
   servers.world.set("refusal", "");
   servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=garbage*1");
   press("SignInBtnPic");
