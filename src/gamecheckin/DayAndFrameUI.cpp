@@ -7,7 +7,7 @@ namespace gamecheckin {
 namespace {
 constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 44);
 constexpr double kStamp = 58;  // below the number, which stays readable
-}
+}  // namespace
 
 DayAndFrameUI::DayAndFrameUI(int day) {
   for (DigitsUI* number : {&number_, &signedNumber_}) {
