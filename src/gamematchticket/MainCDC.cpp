@@ -38,7 +38,7 @@ MainCDC::MainCDC()
             kTabGap) {
   tabs_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - tabs_.width()) / 2), kTabsTop);
   add(shop_);
-  add(tabs_);
+  shop_.add(tabs_);  // below what explains its goods
   relay(shop_, {"MoneyNotEnough", MoneyOrSilverChangeEvent::kType});
   shop_.listen(BoughtEvent::kType, this, &MainCDC::bought);
   shop_.listen("ClickCloseBtnEvent", this, [this] { close(); });

@@ -8,6 +8,8 @@
 #include "common/ui/FeatureModule.h"
 #include "common/ui/HeldFigureUI.h"
 #include "common/ui/PHBPlayerUI.h"
+#include "common/ui/TabsUI.h"
+#include "common/ui/TipTextUI.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
@@ -99,6 +101,16 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
   press("PKGouMaiNormalBtn");
   EXPECT_TRUE(heard.isEmpty()) << "nothing is chosen";
   look("tickets");
+  const QPointF bundle = findText(*module, "× 5")->toStage({10, 10});
+  stage.fingerDown(0, bundle);
+  clock.advance(600);
+  EXPECT_TRUE(sees("Buy 5 tickets at once"));
+  look("tickets-note");
+  const auto& parts = findPart<TabsUI>(*module)->parent()->children();
+  EXPECT_LT(std::ranges::find(parts, findPart<TabsUI>(*module)),
+            std::ranges::find(parts, findPart<TipTextUI>(*module)))
+      << "the note lies above the tabs";
+  stage.fingerUp(0, bundle, false);
   tapText("3400");
   press("PKGouMaiNormalBtn");
   expectMessage("Purchase successfully!");
