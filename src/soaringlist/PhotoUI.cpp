@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "common/ApplicationConst.h"
-#include "text/entity/UserEntity.h"
-#include "text/util/KillGameConst.h"
 
 namespace soaringlist {
 
@@ -19,9 +17,7 @@ void PhotoUI::show(const Player& player, HeldFigureUI& preview) {
   clear();
   figure_ = player.userFigure;
   preview_ = &preview;
-  picture_.load(player.largePic.isEmpty()
-                    ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
-                    : player.largePic);
+  picture_.show(player.largePic);
 }
 
 void PhotoUI::clear() {

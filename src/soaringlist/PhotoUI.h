@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/HeldFigureUI.h"
+#include "common/ui/PortraitUI.h"
 #include "common/ui/PressAndHold.h"
 #include "soaringlist/Boards.h"
 
@@ -20,7 +21,7 @@ class PhotoUI : public Sprite {
   QString figure_;
   HeldFigureUI* preview_ = nullptr;
   bool isHeld_ = false;
-  ResourceUI picture_{{.size = {97, 97}, .isCentred = true, .isWhole = true, .isKept = true}};
+  PortraitUI picture_{{.size = {97, 97}, .isCentred = true, .isWhole = true, .isKept = true}};
   PressAndHold hold_;
 };
 

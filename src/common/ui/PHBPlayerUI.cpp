@@ -1,8 +1,5 @@
 #include "common/ui/PHBPlayerUI.h"
 
-#include "text/entity/UserEntity.h"
-#include "text/util/KillGameConst.h"
-
 static constexpr double kLineStep = 42;
 
 PHBPlayerUI::PHBPlayerUI(const Places& places)
@@ -17,9 +14,7 @@ PHBPlayerUI::PHBPlayerUI(const Places& places)
 }
 
 void PHBPlayerUI::show(const QString& largePic, const QString& name, const QString& value) {
-  picture_.load(largePic.isEmpty()
-                    ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
-                    : largePic);
+  picture_.show(largePic);
   nickName.setText(name);
   value_.setText(value);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 
 // A player's picture, name and value, as all rows of the ranking lists show them.
 class PHBPlayerUI : public Sprite {
@@ -16,6 +16,6 @@ class PHBPlayerUI : public Sprite {
   LineUI nickName;  // takes touches only where the owner lets it
 
  private:
-  ResourceUI picture_;
+  PortraitUI picture_;
   LineUI value_;
 };

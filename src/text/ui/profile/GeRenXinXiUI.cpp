@@ -5,7 +5,6 @@
 #include "common/CommonEventName.h"
 #include "text/entity/UserEntity.h"
 #include "text/util/CommonMethod.h"
-#include "text/util/KillGameConst.h"
 
 namespace {
 constexpr double kFigureScale = 2;
@@ -106,9 +105,7 @@ void GeRenXinXiUI::removeAllPic() {
 
 void GeRenXinXiUI::setInfoFun(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   figure_.show(player.userFigure);
-  largePic_.load(player.largepic.isEmpty()
-                     ? PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::NO_PORTRAIT_PATH
-                     : player.largepic);
+  largePic_.show(player.largepic);
   sex_.show("text", player.sex == 0 ? "NanIconPic" : "NvIconPic");
   sex_.setScale(1);
   sex_.setScale(kSexSize / sex_.width());

@@ -1,5 +1,6 @@
 #pragma once
 #include "common/ui/PlayerFigureUI.h"
+#include "common/ui/PortraitUI.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "text/ui/profile/PersonalRankUI.h"
 #include "text/ui/profile/ScoreGradeUI.h"
@@ -34,7 +35,7 @@ class GeRenXinXiUI : public Sprite {
   Sprite content_, own_;  // off while nothing is known; the second one for the own profile only
   Picture ownCaptions_{"text", "GeRenXinXiOwnPic"};
   PlayerFigureUI figure_;
-  ResourceUI largePic_{{.size = {130, 130}, .isCentred = true}};
+  PortraitUI largePic_{{.size = {130, 130}, .isCentred = true}};
   VipBadge vip_;
   Picture sex_;
   LineUI nickname_, uid_, clan_, title_, silver_, money_, charm_, known_, score_;
