@@ -37,7 +37,9 @@ struct TwoInClan : InClan {
   int uidAt(int chair) {
     std::vector<SeatFigureUI*> seats;
     collect(clans(), seats);
-    return chair < int(seats.size()) ? seats[chair]->uid : -1;
+    for (const SeatFigureUI* const seat : seats)
+      if (seat->toStage({}) == Constant::MEMBER_REST_ROOM_RENWU_LOCAL[chair]) return seat->uid;
+    return -1;
   }
   int chairOf(int uid) {
     for (int chair = 0; chair < 18; ++chair)
@@ -165,6 +167,40 @@ TEST_F(TwoInClan, ASilentServerIsToldOf) {
   clock.advance(ServerConnection::kPatience);
   EXPECT_TRUE(sees("No answer from the server."));
   EXPECT_TRUE(sees<MemberRestRoomEngine>());
+}
+
+// What others do and say is no answer.
+TEST_F(TwoInClan, EveryWishHasItsOwnAnswer) {
+  enterRestRoom();
+  callVictor();
+  tell("UserSitDownRestRoom", QString("<chairId>%1</chairId>").arg(chairOf(0)));
+  ASSERT_TRUE(sits("victor"));
+  const auto expectNoAnswer = [this](const char* trouble, const std::function<void()>& wish) {
+    SCOPED_TRACE(trouble);
+    ASSERT_TRUE(servers.faults.add(trouble));
+    wish();
+    settle();
+    servers.faults.clear();
+    tell("FamilyPlayerChat", QString("<content>After %1</content><type>1</type>").arg(trouble));
+    EXPECT_TRUE(waitFor([&] { return sees(QString("After %1").arg(trouble)); }));
+    EXPECT_FALSE(sees("No answer from the server."));
+    clock.advance(ServerConnection::kPatience);
+    EXPECT_TRUE(sees("No answer from the server."));
+    clock.advance(5000);
+  };
+  const auto treatVictor = [this] {
+    press("RestRoomFoodBtnPic");
+    tap(get<FamilyCanYinPropCellUI>());
+    touchChair(chairOf(uidOf("victor")));
+  };
+  expectNoAnswer("FamilyPlayerUsePropResult=silent", treatVictor);
+  const int chair = chairOf(0);
+  expectNoAnswer("OneRestRoomSeatInfo=silent", [&] { touchChair(chair, 95); });
+
+  treatVictor();
+  EXPECT_TRUE(waitFor([&] { return sees("donate Apple."); }));
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_FALSE(sees("No answer from the server."));
 }
 
 TEST_F(TwoInClan, TheChamberListensToItsLeaders) {

@@ -15,17 +15,18 @@ namespace {
 const QString kNoAnswer = "No answer from the server.";
 }  // namespace
 
+FamilyEngine::Wish::Wish() : answer([] { PublicCommonUICollection::showMessage(kNoAnswer); }) {}
+
 FamilyEngine::FamilyEngine()
     : membership_([this] {
         PublicCommonUICollection::showMessage(kNoAnswer);
         getMyFamilyStatus();
-      }),
-      answer_([] { PublicCommonUICollection::showMessage(kNoAnswer); }) {
+      }) {
   familyPane.listen("ClickGoBackBtnEvent", this, [this] { close(); });
   listen(kWentOffScreen, this, [this] {
     for (const Request& request : {requests::kStatus, requests::kFounders, requests::kBank})
       web.giveUpAsking(request);
-    answer_.stop();
+    wishes_.clear();
   });
 }
 
@@ -139,11 +140,22 @@ bool FamilyEngine::sendXmlToServer(const QString& message) {
 
 void FamilyEngine::goTo(int location) {
   const int uid = ::PublicCommonEntity::myUserEntity->uid;
-  if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location))) awaitServer();
+  if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location)))
+    awaitServer("MyLocationInfo");
 }
 
-void FamilyEngine::awaitServer() {
-  if (!answer_.isRunning()) answer_.start();
+void FamilyEngine::awaitServer(const QString& answer, int position, const QString& value) {
+  Wish& wish = wishes_[answer];
+  wish.position = position;
+  wish.value = value;
+  if (!wish.answer.isRunning()) wish.answer.start();
+}
+
+void FamilyEngine::endWishes(const ServerMessage& answer) {
+  for (auto& [type, wish] : wishes_)
+    if (answer.type == "MessageInfo" ||
+        (answer.type == type && (wish.position == 0 || answer.text(wish.position) == wish.value)))
+      wish.answer.stop();
 }
 
 void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }
@@ -221,7 +233,7 @@ void FamilyEngine::commonSocketDateHelper(const QString& xml) {
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(xml);
   if (!message) return;
-  answer_.stop();
+  endWishes(*message);
   if (handlers.handle(*this, *message)) return;
   if (RoomEngine* const room = roomHere()) room->handle(*message);
 }
@@ -270,7 +282,7 @@ void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
 
 // Rooms that were entered once go on collecting lines.
 void FamilyEngine::addChatContentText(int chatType, const QString& markup) {
-  answer_.stop();
+  if (chatType != Constant::CHAT_UI_TYPE_VIP) endWishes({"FamilyChatInfo", {}});
   if (memberRestRoomEngine) memberRestRoomEngine->addChatContentText(chatType, markup);
   if (presidentRoomEngine) presidentRoomEngine->addChatContentText(chatType, markup);
 }

@@ -33,8 +33,11 @@ class FamilyEngine : public FamilyModule {
                       Membership joinOrLeave);   // of the player's clan, to both servers
   bool sendXmlToServer(const QString& message);  // to the common one; without it the player reads so
   void goTo(int location);                       // asks the common server for that
-  void awaitServer();          // whatever it says next is an answer; after a long silence the player reads so
-  void clearAllFamilyUIFun();  // to the clan's lobby, and nobody is told
+  // What answers the player's wish is a refusal, or a message of this type, where `value` stands at
+  // `position` if one is given: in a lively room the server says much else. After a long silence the player
+  // reads so.
+  void awaitServer(const QString& answer, int position = 0, const QString& value = {});
+  void clearAllFamilyUIFun();    // to the clan's lobby, and nobody is told
   RoomEngine* roomHere() const;  // none outside the two rooms
 
   FamilyEntity myFamily;
@@ -62,10 +65,18 @@ class FamilyEngine : public FamilyModule {
   void myLocationInfoToClient(const ServerMessage& place);
   void restRoomOneUserInfoToClient(const ServerMessage& member);
   void messageInfoToClient(const ServerMessage& message);
+  void endWishes(const ServerMessage& answer);
 
   bool wasOpened_ = false;
   bool waitForGetInfo_ = false;  // the next common connection brings another status
-  AwaitedAnswer membership_, answer_;
+  AwaitedAnswer membership_;
+  struct Wish {
+    Wish();
+    int position = 0;
+    QString value;
+    AwaitedAnswer answer;
+  };
+  std::map<QString, Wish> wishes_;  // by the type of what answers them
   LobbyActions lobbyActions_{*this};
   RoomActions roomActions_{*this};
 };

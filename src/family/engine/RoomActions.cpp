@@ -62,25 +62,28 @@ void RoomActions::sendChatEvent(const SendChatEvent& line) {
   chatTimer_.once(kChatPause);
   server.send(isForVips ? SendXmlHelper::buildVipChatContextXml(player().uid, line.chatStr)
                         : SendXmlHelper::buildFamilyPlayerChatXml(player().uid, line.chatStr, line.uiType));
-  if (!isForVips) engine_.awaitServer();
+  if (!isForVips) engine_.awaitServer("FamilyChatInfo");
 }
 
-void RoomActions::ask(const QString& message) {
-  if (engine_.sendXmlToServer(message)) engine_.awaitServer();
+void RoomActions::ask(const QString& message, const QString& answer, int position, const QString& value) {
+  if (engine_.sendXmlToServer(message)) engine_.awaitServer(answer, position, value);
 }
 
 void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {
   if (touch.operateName == Constant::RENWU_OPERATE_FLG_SITDOWN)
-    ask(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId));
+    ask(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId), "OneRestRoomSeatInfo",
+        2, QString::number(touch.choseChairId));
   if (touch.operateName != Constant::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
   if (touch.uid == player().uid) return PublicCommonUICollection::showMessage("Can't give gift to yourself!");
   ask(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd, touch.giftId,
-                                           touch.giftName, touch.uid));
+                                           touch.giftName, touch.uid),
+      "FamilyPlayerUsePropResult", 3, player().nickname);
 }
 
 void RoomActions::playOneExpressionEvent(const PlayOneExpressionEvent& choice) {
   ask(SendXmlHelper::buildClientPlayerUseExpressionXml(engine_.myFamily.familyId, player().uid,
-                                                       player().username, player().pwd, choice.expressionId));
+                                                       player().username, player().pwd, choice.expressionId),
+      "FamilyPlayerUseExpression", 2, QString::number(engine_.memberRestRoomEngine->myChair()));
 }
 
 }  // namespace family

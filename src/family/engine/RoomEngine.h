@@ -25,12 +25,12 @@ class RoomEngine : public Sprite {
   }
   void clearChatInputUI() { room_->chat.clearChatInputUI(); }
   void updateMyNickname();
+  int myChair() const;  // -1 for none
 
  protected:
   RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room);
   RoomPane& room() { return *room_; }
 
-  int myChair() const;  // -1 for none
   void allSeatInfoToClient(const ServerMessage& list);
   void oneSeatInfoToClient(const ServerMessage& seat);
   void updateUserTitleToClient(const ServerMessage& title);

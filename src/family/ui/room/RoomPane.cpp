@@ -29,9 +29,13 @@ RoomPane::RoomPane(const Look& look)
     seat.moveTo(place.x(), place.y());
     seat.setScale(look.scale);
     seat.setVisible(false);
-    scene_.add(seat);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
   }
+  // Whoever sits nearer is in front, so nobody's name is behind another one.
+  std::vector<Seat*> byDepth;
+  for (Seat& seat : seats_) byDepth.push_back(&seat);
+  std::ranges::stable_sort(byDepth, {}, &Seat::y);
+  for (Seat* const seat : byDepth) scene_.add(*seat);
   returnBtn_.moveTo(ApplicationConst::SCREEN_WIDTH - returnBtn_.width() - kReturnMargin, kReturnMargin);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &ownPanel_, &scene_, &returnBtn_, &chat})
     add(*part);
