@@ -119,6 +119,9 @@ TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
   };
   press(kNotice);
   EXPECT_EQ(field()->text(), mine().notice);
+  clan.familyNotice = "Bring a lantern.";  // says another leader meanwhile
+  clan.raise(family::FamilyEntity::kChangeEvent);
+  EXPECT_EQ(field()->text(), "Bring a lantern.");
   press("QDBtnPic");  // unchanged
   EXPECT_FALSE(picture("NoticeBoardBGPic"));
 

@@ -44,11 +44,17 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
   pane_.modifyFamilyMemberCountDiaUI.listen("UpgradeFamilyMemberCountEvent", this,
                                             &Engine::upgradeFamilyMemberCount);
   pane_.noticeBoardPublishDiaUI.listen("PulicNoticeEvent", this, &Engine::updateFamilyNotice);
-  family.listen(FamilyEntity::kChangeEvent, this, [this] { pane_.showFamily(family_); });
+  family.listen(FamilyEntity::kChangeEvent, this, [this] {
+    pane_.showFamily(family_);
+    pane_.noticeBoardPublishDiaUI.setContentText(family_.familyNotice);
+  });
 }
 
 void PresidentRoomEngine::startRoomEngine() {
   RoomEngine::startRoomEngine();
+  // What the last visit still waits to see would open by itself.
+  for (const Request& request : {requests::kApplicants, requests::kApplicant, requests::kMyFamily})
+    web_.giveUpAsking(request);
   pane_.showFamily(family_);
 }
 

@@ -23,18 +23,20 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
   content_.limits.length = kLongest;
   content_.moveTo(std::round(background_.x() + (background_.width() - kWidth) / 2), background_.y() + kTop);
   add(content_);
-  placeAtBottom(okBtn_, 20);
+  placeAtBottom(okBtn_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::close);
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::clickQDBtn);
 }
 
 void NoticeBoardPublishDiaUI::setContentText(const QString& notice) {
-  if (!std::exchange(isTyping_, true)) content_.setText(notice);
+  if (content_.text() != given_) return;
+  content_.setText(notice);
+  given_ = content_.text();
 }
 
 void NoticeBoardPublishDiaUI::close() {
-  isTyping_ = false;
+  content_.setText(given_ = QString());
   removeFromParent();
 }
 

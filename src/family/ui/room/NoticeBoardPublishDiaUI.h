@@ -10,7 +10,7 @@ class NoticeBoardPublishDiaUI : public DialogUI {
  public:
   NoticeBoardPublishDiaUI();
 
-  void setContentText(const QString& notice);  // the one in force, to begin with
+  void setContentText(const QString& notice);  // the one in force; nothing once something is typed
   const QString& getContentText() const { return content_.text(); }
   void close();  // and what was typed is settled
 
@@ -19,7 +19,7 @@ class NoticeBoardPublishDiaUI : public DialogUI {
 
   InputField content_;
   ThreeStatusWithNoteCommonBtnUI okBtn_;
-  bool isTyping_ = false;
+  QString given_;  // to begin with
 };
 
 }  // namespace family
