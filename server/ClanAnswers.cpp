@@ -463,6 +463,8 @@ WebAnswer upgrade(World& world, const WebRequest& request) {
 WebAnswer setName(World& world, const WebRequest& request) {
   Clan* const clan = ledBy(world, request, ClanMember::Leader);
   if (!clan) return notAllowed();
+  // Who has heard nothing asks again, and pays once.
+  if (clan->name == request["c"]) return result(1, {}, elements({{"familyName", clan->name}}));
   if (const QString trouble = nameTrouble(world, request["c"]); !trouble.isEmpty()) return result(0, trouble);
   if (!spendOfClan(*clan, "New clan name", kNameDiamonds, 0)) return fundsShort();
   clan->name = request["c"];
@@ -472,6 +474,7 @@ WebAnswer setName(World& world, const WebRequest& request) {
 WebAnswer setTag(World& world, const WebRequest& request) {
   Clan* const clan = ledBy(world, request, ClanMember::Leader);
   if (!clan) return notAllowed();
+  if (clan->tag == request["c"]) return result(1, {}, elements({{"familyNickname", clan->tag}}));
   if (const QString trouble = tagTrouble(world, request["c"]); !trouble.isEmpty()) return result(0, trouble);
   if (!spendOfClan(*clan, "New clan tag", kTagDiamonds, 0)) return fundsShort();
   setClanTag(world, *clan, request["c"]);
