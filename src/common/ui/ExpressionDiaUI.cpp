@@ -38,8 +38,10 @@ void ExpressionDiaCellUI::show(const ExpressionItem& item) {
   selection_.setVisible(item.isSelected);
 }
 
-ExpressionDiaUI::ExpressionDiaUI(const Look& look)
-    : PickerUI(kTabs, look), cells_(pager_, {.columns = 5, .rows = 2, .stepX = kStepX, .stepY = kStepY}) {
+ExpressionDiaUI::ExpressionDiaUI(const Look& look, const QString& suitTip)
+    : PickerUI(kTabs, look),
+      suitTip_(suitTip),
+      cells_(pager_, {.columns = 5, .rows = 2, .stepX = kStepX, .stepY = kStepY}) {
   addCells(cells_, kLeft, kTop);
   listen(touch::kDown, this, [this] { hasAskedForVip_ = false; });
 }
@@ -90,8 +92,7 @@ QString ExpressionDiaUI::hold(int index) {
     select(index);
     return expression.name;
   }
-  if (expression.type == KillExpressionConstant::EXPRESSION_TYPE_SPECIAL)
-    return "It can only be used when you're in related suit.";
+  if (expression.type == KillExpressionConstant::EXPRESSION_TYPE_SPECIAL) return suitTip_;
   hasAskedForVip_ = true;
   raise("ShowVipChargeEvent");
   return {};

@@ -24,7 +24,9 @@ class ExpressionDiaCellUI : public Sprite {
 // VIPs. Others check and send it, and close the picker.
 class ExpressionDiaUI : public PickerUI {
  public:
-  explicit ExpressionDiaUI(const Look& look = {.height = 404});
+  explicit ExpressionDiaUI(
+      const Look& look = {.height = 404},
+      const QString& suitTip = "It can only be used when you're in related suit.");  // over a locked one
   void initBuildAllList();  // at every opening: the tables and the player may have changed
 
  private:
@@ -34,6 +36,7 @@ class ExpressionDiaUI : public PickerUI {
   bool isLocked(const ExpressionInfo& expression) const;
   void select(int index);
 
+  const QString suitTip_;
   PagedGrid<ExpressionDiaCellUI> cells_;
   bool hasAskedForVip_ = false;  // during this press
 };

@@ -8,12 +8,15 @@ namespace family {
 
 namespace {
 constexpr QPointF kSitBtnPlace(-16, 70), kGiftPoint(25, 55);  // from the corner of a figure
-constexpr double kPromptY = 400;
+constexpr double kSitBtnMargin = 8, kPromptY = 400;
 constexpr double kFootBtnsLeft = 465, kFootBtnGap = 15;
 const auto& kSeats = Constant::MEMBER_REST_ROOM_RENWU_LOCAL;
 }  // namespace
 
-MemberRestRoomPane::SitDownBtnUI::SitDownBtnUI() { add(button); }
+MemberRestRoomPane::SitDownBtnUI::SitDownBtnUI() {
+  button.setTouchMargin(kSitBtnMargin);  // there is air between the arrow and the seat
+  add(button);
+}
 
 MemberRestRoomPane::FootBtn::FootBtn(const QString& name, Sprite& panelIn, const QString& disabled)
     : button({"family", name + "BtnPic", name + "BtnSelectPic", {}, disabled}), panel(panelIn) {}

@@ -54,7 +54,8 @@ class MemberRestRoomPane : public RoomPane {
   std::optional<bool> isSeated_;  // none before the server has told
 
   ExpressionDiaUI expressionDiaUI_{
-      {.height = 384, .package = "family", .background = "FamilyRoomMemberBGPic"}};
+      {.height = 384, .package = "family", .background = "FamilyRoomMemberBGPic"},
+      "It works only wearing certain cloth."};
   FamilyCanYinUI familyCanYinUI_;
   FootBtn expressionBtn_{"Expression", expressionDiaUI_, "ExpressionBtnDisPic"};
   FootBtn foodBtn_{"RestRoomFood", familyCanYinUI_};

@@ -6,7 +6,7 @@
 namespace family {
 
 namespace {
-constexpr double kTotalTop = 88, kTotalWidth = 105, kTotalsApart = 34, kPriceTop = 154, kPricesApart = 12;
+constexpr double kTotalTop = 84, kTotalWidth = 105, kTotalsApart = 34, kPriceTop = 148, kPricesApart = 12;
 TextStyle total(const QColor& color) {
   return {.size = 40,
           .color = color,
@@ -37,7 +37,7 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
   for (Sprite* part :
        std::initializer_list<Sprite*>{&totals_, &currentTotal_, &upgradeTotal_, &money_, &silver_})
     add(*part);
-  placeAtBottom(upgradeBtn_, 20);
+  placeAtBottom(upgradeBtn_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
   upgradeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,

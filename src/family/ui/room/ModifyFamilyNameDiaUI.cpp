@@ -10,7 +10,7 @@ namespace family {
 
 namespace {
 constexpr int kNameBytes = 20, kTagBytes = 4;
-constexpr double kFieldTop = 92, kFieldMargin = 12, kFieldHeight = 48, kPriceTop = 164;
+constexpr double kFieldTop = 84, kFieldMargin = 12, kFieldHeight = 48, kPriceTop = 150;
 }  // namespace
 
 ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
@@ -35,7 +35,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
   centre(fieldBackground_, kFieldTop);
   centre(field_, kFieldTop + std::round((fieldBackground_.height() - kFieldHeight) / 2));
   centre(price_, kPriceTop);
-  placeAtBottom(commitBtn_, 20);
+  placeAtBottom(commitBtn_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
   commitBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ModifyFamilyNameDiaUI::commit);
