@@ -54,6 +54,7 @@ TEST_F(Members, TheLeaderPromotesBootsAndHandsOver) {
   settle();
   EXPECT_EQ(heard, QStringList(plain));
   EXPECT_EQ(positionOf(plain), ClanMember::Elder);
+  EXPECT_TRUE(findText(*findPart<FamilyMemberDetailInfoUI>(popPane), "Elder")) << "the leader sees it";
   press("DownNormalBtn");
   EXPECT_TRUE(waitFor([&] { return positionOf(plain) == ClanMember::Plain && heard.size() == 2; }));
 

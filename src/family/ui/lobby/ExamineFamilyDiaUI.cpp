@@ -24,7 +24,7 @@ TextStyle words(double size, const QColor& color, TextStyle::Align align = TextS
 ExamineFamilyDiaUI::ExamineFamilyDiaUI()
     : DialogUI(
           {.package = "family", .background = "ReviewBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
-      leaderPic_({.size = {kPicture, kPicture}}),
+      leaderPic_(kPicture),
       name_(words(32, QColor(kInk)), kNameWidth),
       leader_(words(28, QColor(kInk)), kLeaderWidth),
       count_(words(32, QColor(kInk), TextStyle::Align::Right), kCountWidth),
@@ -37,7 +37,7 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
                                                     {&leader_, kLeader},       {&count_, kCount},
                                                     {&days_, kDays},           {&note_, kNote}};
   for (int i = 0; i < kFounders; ++i) {
-    founders_[i] = std::make_unique<ResourceUI>(ResourceFit{.size = {kPicture, kPicture}});
+    founders_[i] = std::make_unique<PortraitUI>(kPicture);
     parts.push_back({founders_[i].get(),
                      kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
   }
@@ -52,13 +52,13 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
 void ExamineFamilyDiaUI::showCreatingMemberList(const CreatingFamily& family, bool isCreateUser) {
   const int count = int(family.members.size());
   needMoney_ = kSpacePrice * std::max(0, kFounders - count);
-  leaderPic_.load(family.leaderPicUrl);
+  leaderPic_.show(family.leaderPicUrl);
   name_.setText(u'“' + family.familyname + u'”');
   leader_.setText(family.leadernickname);
   count_.setText(QString("%1/%2").arg(count).arg(kFounders));
   days_.setText("Remaining " + family.dayCount + (family.dayCount.toInt() == 1 ? " Day" : " Days"));
   for (int i = 0; i < kFounders; ++i)
-    i < count ? founders_[i]->load(family.members[i]) : founders_[i]->clear();
+    i < count ? founders_[i]->show(family.members[i]) : founders_[i]->clear();
   jiechuBtn_.setVisible(!isCreateUser);
   quickCreateBtn_.setVisible(isCreateUser);
   note_.setText(isCreateUser ? "Click 'Skip' to fill in empty spaces using diamonds. (30 diamonds/space)"

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/DialogUI.h"
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 #include "family/entity/Answers.h"
 
 namespace family {
@@ -19,10 +19,10 @@ class ExamineFamilyDiaUI : public DialogUI {
   void quickCreate();
 
   int needMoney_ = 0;
-  ResourceUI leaderPic_;
+  PortraitUI leaderPic_;
   LineUI name_, leader_, count_, days_;
   TextField note_;
-  std::array<std::unique_ptr<ResourceUI>, kFounders> founders_;
+  std::array<std::unique_ptr<PortraitUI>, kFounders> founders_;
   ThreeStatusWithNoteCommonBtnUI jiechuBtn_, quickCreateBtn_;
 };
 

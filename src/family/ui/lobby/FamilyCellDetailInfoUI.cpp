@@ -36,7 +36,7 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
       score_(kValue, kValueWidth),
       profile_({.size = 28}, kTextWidth),
       introduction_({.size = 28, .lineSpacing = 2}, kTextWidth, kIntroductionHeight),
-      leaderPic_({.size = {kPictureSize, kPictureSize}}),
+      leaderPic_(kPictureSize),
       applyBtn_({"family", "FamilyApplyNormalBtn", "FamilyApplyNormalBtn", "FamilyApplyPressedBtn",
                  "FamilyApplyDisBtn"}) {
   std::vector<std::pair<Sprite*, QPointF>> parts = {{&captions_, {}},
@@ -75,7 +75,7 @@ void FamilyCellDetailInfoUI::showFamilyCellDetailInfo(const FamilyDetail& family
   score_.setText(family.joinrequest);
   profile_.setText(family.recruitintroduction);
   introduction_.setText(family.familyintroduction);
-  leaderPic_.load(family.userPicUrl);
+  leaderPic_.show(family.userPicUrl);
   conditionType == "0" || conditionType == "1" ? applyBtn_.showNomalBtn() : applyBtn_.showDisBtn();
 }
 

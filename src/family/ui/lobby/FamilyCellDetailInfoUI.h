@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/DialogUI.h"
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 #include "family/entity/Answers.h"
 #include "family/ui/lobby/FamilyApplyRequestUI.h"
 
@@ -23,7 +23,7 @@ class FamilyCellDetailInfoUI : public DialogUI {
   Picture captions_{"family", "FamilyDetailCaptionsPic"};
   LineUI name_, tag_, leader_, createTime_, members_, score_, profile_;
   TextField introduction_;
-  ResourceUI leaderPic_;
+  PortraitUI leaderPic_;
   ThreeStatusWithNoteCommonBtnUI applyBtn_;
   FamilyApplyRequestUI familyApplyRequestUI_;
 };

@@ -7,7 +7,7 @@
 namespace family {
 
 namespace {
-constexpr double kMiddleY = 23, kMoneyY = 8, kSilverY = 40, kIconX = 412, kNumberX = 446;
+constexpr double kMiddleY = 23, kMoneyY = 8, kSilverY = 40, kIconX = 404, kNumberX = 436, kStateX = 504;
 constexpr int kNameWidth = 8;  // in letters
 const TextStyle kWords{.size = 22};
 }  // namespace
@@ -15,7 +15,7 @@ const TextStyle kWords{.size = 22};
 FamilyMemberCellUI::FamilyMemberCellUI()
     : nickname_({.size = 22, .bold = true}, 128),
       position_(kWords, 76),
-      address_(kWords, 170),
+      address_(kWords, 166),
       money_(kWords, 62),
       silver_(kWords, 62) {
   arrange(*this, {{&background_, {}},
@@ -26,7 +26,7 @@ FamilyMemberCellUI::FamilyMemberCellUI()
                   {&silverIcon_, {kIconX, kSilverY}},
                   {&money_, {kNumberX, kMoneyY - 4}},
                   {&silver_, {kNumberX, kSilverY - 4}},
-                  {&state_, {514, 20}}});
+                  {&state_, {kStateX, 20}}});
   setChildrenTakeTouches(false);
   lookPressed(false);
 }

@@ -9,7 +9,8 @@ namespace family {
 
 namespace {
 // From the corner of the background
-constexpr QPointF kPicture(40, 84), kState(40, 222), kNickname(186, 40), kUid(186, 136), kAddress(186, 92);
+constexpr QPointF kPicture(40, 84), kState(40, 222), kNickname(186, 40), kAddress(186, 92),
+    kPosition(186, 136), kUid(290, 136);
 constexpr QPointF kRank(186, 184), kCharm(228, 238), kKnown(396, 238);
 constexpr double kPictureSize = 120, kButtonsY = 312, kUpX = 32, kDownX = 194, kDelX = 356;
 const TextStyle kValue{.size = 24, .color = QColor(0xFFFF86)}, kNumber{.size = 24};
@@ -20,10 +21,11 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
                 .background = "MemberDetailBG",
                 .shade = 0.8,
                 .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
-      picture_({.size = {kPictureSize, kPictureSize}}),
+      picture_(kPictureSize),
       nickname_({.size = 30, .color = QColor(0xFFFF86), .bold = true}, 320),
-      uid_(kValue, 320),
       address_(kValue, 320),
+      position_(kValue, 96),
+      uid_(kValue, 216),
       charm_(kNumber, 110),
       known_(kNumber, 110),
       upBtn_({"family", "UpNormalBtn", "UpNormalBtn", "UpPressedBtn", "UpDisBtn"}),
@@ -34,8 +36,9 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
            {&picture_, kPicture},
            {&state_, kState},
            {&nickname_, kNickname},
-           {&uid_, kUid},
            {&address_, kAddress},
+           {&position_, kPosition},
+           {&uid_, kUid},
            {&rank_, kRank},
            {&charm_, kCharm},
            {&known_, kKnown},
@@ -58,14 +61,15 @@ void FamilyMemberDetailInfoUI::showMemberDetailInfo(const FamilyMember& member) 
   const bool isOwn = member.uid == QString::number(PublicCommonEntity::myUserEntity->uid);
   uid_.setText(isOwn ? "ID " + member.uid : QString());
   address_.setText(member.online == "0" ? QString() : Constant::getUserAddressInfo(member.userInfo));
-  picture_.load(member.userPicUrl);
+  picture_.show(member.userPicUrl);
   charm_.setText(member.charm);
   known_.setText(member.known);
   rank_.show(member.ranklevel.toInt());
   state_.show(member);
 }
 
-void FamilyMemberDetailInfoUI::showAllBtn(int ownPosition, int targetPosition) {
+void FamilyMemberDetailInfoUI::showPosition(int ownPosition, int targetPosition) {
+  position_.setText(Constant::getPosition(targetPosition));
   const bool isAbove = ownPosition > targetPosition;
   const bool isLeader = ownPosition == Constant::FAMILY_POSITION_HUIZHANG;
   for (auto* button : {&upBtn_, &downBtn_})

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/DialogUI.h"
+#include "common/ui/PortraitUI.h"
 #include "common/ui/RankNumberUI.h"
-#include "common/ui/ResourceUI.h"
 #include "family/ui/lobby/MemberStateUI.h"
 #include "platform/core/TypedEvent.h"
 
@@ -18,12 +18,12 @@ class FamilyMemberDetailInfoUI : public DialogUI {
  public:
   FamilyMemberDetailInfoUI();
   void showMemberDetailInfo(const FamilyMember& member);
-  void showAllBtn(int ownPosition, int targetPosition);  // those that the player may use
+  void showPosition(int ownPosition, int targetPosition);  // with the buttons that it leaves to the player
 
  private:
   Picture captions_{"family", "MemberCaptionsPic"};
-  ResourceUI picture_;
-  LineUI nickname_, uid_, address_, charm_, known_;
+  PortraitUI picture_;
+  LineUI nickname_, address_, position_, uid_, charm_, known_;
   MemberStateUI state_;
   RankNumberUI rank_;
   ThreeStatusWithNoteCommonBtnUI upBtn_, downBtn_, delBtn_;

@@ -96,7 +96,7 @@ void FamilyMemberPane::showCard(const FamilyMember& member) {
   targetUid_ = member.uid;
   targetPosition_ = member.position.toInt();
   card_.showMemberDetailInfo(member);
-  card_.showAllBtn(currentPosition_, targetPosition_);
+  card_.showPosition(currentPosition_, targetPosition_);
   add(card_);
 }
 
@@ -131,7 +131,7 @@ void FamilyMemberPane::updatePosition(const QString& uid, int position) {
   }
   members_.redraw();
   if (targetUid_ == uid) targetPosition_ = position;
-  card_.showAllBtn(currentPosition_, targetPosition_);
+  card_.showPosition(currentPosition_, targetPosition_);
   raise(UpdateUserPositionEvent({.uidStr = uid}));
   if (isHandedOver) raise(UpdateUserPositionEvent({.uidStr = own}));
 }

@@ -10,7 +10,7 @@ namespace family {
 
 namespace {
 constexpr double kMargin = 10;
-constexpr double kPendingTop = 28, kPendingHeight = 90, kPendingWidth = 550;
+constexpr double kPendingTop = 28, kPendingHeight = 90, kPendingWidth = 640;
 constexpr double kCancelTop = 138;
 }  // namespace
 
@@ -43,6 +43,10 @@ void FamilyPane::showPending(const QString& familyname) {
   pendingText_.setText("Waiting for " + familyname + " Reply...");
   layTextBlock(pendingText_,
                {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight});
+  TextStyle style = pendingText_.style();
+  style.align = TextStyle::Align::Center;  // also two lines, as the button below them
+  pendingText_.setStyle(style);
+  pendingText_.setX((pendingBG_.width() - kPendingWidth) / 2);
   add(applyWaitUI_);
 }
 

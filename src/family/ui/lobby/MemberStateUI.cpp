@@ -5,11 +5,11 @@
 namespace family {
 
 namespace {
-constexpr double kTextX = 28, kTimeWidth = 112;
+constexpr double kTextX = 28, kTimeWidth = 106;
 constexpr qint64 kHour = 3600;
 }  // namespace
 
-MemberStateUI::MemberStateUI() : time_({.size = 21, .color = QColor(0xB4B4C4), .bold = true}, kTimeWidth) {
+MemberStateUI::MemberStateUI() : time_({.size = 20, .color = QColor(0xB4B4C4), .bold = true}, kTimeWidth) {
   ignoreTouches();
   dot_.moveTo(0, 7);
   online_.moveTo(kTextX, 0);
