@@ -20,6 +20,8 @@ constexpr struct {
                                 {400, 240000}, {500, 270000}, {600, 300000}, {700, 350000}, {800, 400000},
                                 {900, 450000}, {1000, 500000}},
                           kRecruiting[] = {{0, 2000}, {15, 0}, {40, 0}};
+const char* const kNoClan = "This clan no longer exists.";
+const char* const kHasLeft = "This player has left the clan.";
 const char* const kRecruitNames[] = {"Normal Recruitment", "Senior Recruitment", "Super Recruitment"};
 
 QString result(int flag, const QString& message, const QString& more = {}) {
@@ -145,7 +147,7 @@ QString described(World& world, const Clan& clan) {
 
 WebAnswer detail(World& world, const WebRequest& request) {
   const Clan* const clan = clanOfId(world, request["a"]);
-  return clan ? result(1, {}, described(world, *clan)) : result(0, "This clan no longer exists.");
+  return clan ? result(1, {}, described(world, *clan)) : result(0, kNoClan);
 }
 
 // Founding, joining and leaving
@@ -185,7 +187,7 @@ WebAnswer found(World& world, const WebRequest& request) {
 
 WebAnswer founders(World& world, const WebRequest& request) {
   const Clan* const clan = foundingOf(world, request["a"].toInt());
-  if (!clan) return result(0, "Your clan is founded.");
+  if (!clan) return result(0, clanOf(world, request["a"].toInt()) ? "Your clan is founded." : kNoClan);
   const Player& leader = *world.player(clan->leader());
   QString members;
   for (const auto& [uid, member] : clan->members)
@@ -216,7 +218,7 @@ WebAnswer join(World& world, const WebRequest& request) {
   const Account* const account = accountOf(world, request["a"]);
   Clan* const clan = clanOfId(world, request["b"]);
   if (!account) return result(0, "Please sign in again.");
-  if (!clan) return result(0, "This clan no longer exists.");
+  if (!clan) return result(0, kNoClan);
   if (!isFree(world, account->uid)) return result(0, "You have applied already.");
   if (clan->daysToFound) {
     joinClan(world, *clan, account->uid);
@@ -336,7 +338,7 @@ WebAnswer members(World& world, const WebRequest& request) {
 WebAnswer member(World& world, const WebRequest& request) {
   const int uid = request["a"].toInt();
   const Clan* const clan = clanOf(world, uid);
-  if (!clan) return result(0, "This player has left the clan.");
+  if (!clan) return result(0, kHasLeft);
   const Player& player = *world.player(uid);
   const ClanMember& member = clan->members.at(uid);
   return result(1, {},
@@ -367,6 +369,7 @@ struct Order {
 
 WebAnswer setPosition(World& world, const WebRequest& request) {
   const Order order(world, request);
+  if (!order.his) return result(0, kHasLeft);
   if (!order.isAllowed() || order.mine != ClanMember::Leader)
     return result(0, "Only the Clan Leader decides on that.");
   const int position = order.his + (request["c"] == "1" ? 1 : -1);
@@ -378,6 +381,7 @@ WebAnswer setPosition(World& world, const WebRequest& request) {
 
 WebAnswer dismiss(World& world, const WebRequest& request) {
   const Order order(world, request);
+  if (!order.his) return result(0, kHasLeft);
   if (!order.isAllowed()) return result(0, "You may not boot this player.");
   const int id = order.clan->id;
   leaveClan(world, order.target);

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kDaysToFound = 3;
+constexpr int kDaysToFound = 7;                          // as the client tells its player
 constexpr int kFounderEvery = 60000, kFoundersADay = 4;  // so long as some come
 constexpr int kTimeToAnswer = 15000;                     // of clans that answer later
 
@@ -49,8 +49,11 @@ const HouseClan kHouseClans[] = {
     {"月光下的村庄", "月光", 5, 1, 0, 0, Clan::Later, "一起看月亮"},
     {"Seven Sleepers", "Zzz", 7, 1, 0, 0, Clan::Later, "Do not disturb"},
 };
-const char* const kHouseFoundings[][2] = {
-    {"The Last Two", "Duo"}, {"Paper Lanterns", "Papr"}, {"The Quiet Corner", "Shh"}};
+const char* const kHouseFoundings[][2] = {{"The Last Two", "Duo"},     {"Paper Lanterns", "Papr"},
+                                          {"The Quiet Corner", "Shh"}, {"The Broken Bell", "Bell"},
+                                          {"Candle Makers", "Wax"},    {"First Snow", "Snow"},
+                                          {"Knights of Soup", "Soup"}, {"The Old Ferry", "Boat"},
+                                          {"A Quarter Past", "1215"},  {"Lost and Found", "Lost"}};
 
 const char* const kNotice =
     "We meet at the mill when the moon is up. Bring a lantern, bring a friend, and never vote before you "
@@ -61,6 +64,7 @@ struct Clans {
   std::map<int, Clan> all;
   QHash<int, ClanPlace> places;  // of who is in one
   int lastId = 0, ticks = 0;
+  QDate today;  // when founders last came
   QTimer founders;
 
   Clan& make(const QString& name, const QString& tag, int age) {
@@ -79,28 +83,39 @@ void enter(World& world, Clan& clan, int uid, int position = ClanMember::Plain) 
   if (!clan.daysToFound) world.player(uid)->clan = clan.tag;
 }
 
+// The players among its founders have lost what they paid. The house's own try again.
+void giveUpFounding(World& world, Clans& clans, int id) {
+  Clan& clan = clans.all.at(id);
+  std::vector<int> players;
+  for (const auto& [uid, member] : clan.members)
+    if (!world.player(uid)->isBot) players.push_back(uid);
+  for (const int uid : players) {
+    clan.members.erase(uid);
+    sendMail(world, static_cast<const Account&>(*world.player(uid)),
+             {.sender = "Village",
+              .title = "No clan",
+              .text = QString("Too few founders have come for \"%1\". It is not founded.").arg(clan.name)});
+    renewCommonConnection(world, uid);
+  }
+  clan.daysToFound = kDaysToFound;
+  clan.created = clanTime();
+  if (!clan.leader()) clans.all.erase(id);
+}
+
 // Once a minute somebody joins each clan in founding that anybody wants to join, and the days go by.
 void foundersCome(World& world) {
   Clans& clans = world.data<Clans>();
-  const bool isNewDay = ++clans.ticks % kFoundersADay == 0;
+  const qint64 moved = std::exchange(clans.today, world.today()).daysTo(world.today());
+  const int days = int(std::clamp<qint64>(moved, 0, kDaysToFound)) + (++clans.ticks % kFoundersADay == 0);
   std::vector<int> failed;
   for (auto& [id, clan] : clans.all) {
     if (!clan.daysToFound) continue;
     if (clan.findsFounders) joinClan(world, clan, world.hireBot().uid);
-    if (clan.daysToFound && isNewDay && --clan.daysToFound == 0) failed.push_back(id);
+    if (!clan.daysToFound) continue;
+    clan.daysToFound -= days;
+    if (clan.daysToFound <= 0) failed.push_back(id);
   }
-  for (const int id : failed) {
-    const Clan clan = clans.all.extract(id).mapped();
-    for (const auto& [uid, member] : clan.members) {
-      const Player& founder = *world.player(uid);
-      if (founder.isBot) continue;
-      sendMail(world, static_cast<const Account&>(founder),
-               {.sender = "Village",
-                .title = "No clan",
-                .text = QString("Too few founders have come for \"%1\". It is not founded.").arg(clan.name)});
-      renewCommonConnection(world, uid);
-    }
-  }
+  for (const int id : failed) giveUpFounding(world, clans, id);
   clans.founders.start(world.time(kFounderEvery));
 }
 
@@ -126,12 +141,15 @@ void fill(World& world, Clans& clans) {
       member.minutesAway = i % 3 == 0 ? 0 : i * i * 7;  // minutes, hours, days
     }
   }
+  int begun = 0;  // days ago
   for (const auto& [name, tag] : kHouseFoundings) {
-    Clan& clan = clans.make(name, tag, 1);
+    begun = (begun + 2) % kDaysToFound;
+    Clan& clan = clans.make(name, tag, begun);
     clan.recruiting = "Found it with us";
-    clan.daysToFound = kDaysToFound;
-    clan.findsFounders = clans.lastId % 2;
-    for (int i = 0; i < 2 + clans.lastId % 4; ++i)
+    clan.lowScore = begun == 1 ? 500 : 0;
+    clan.daysToFound = kDaysToFound - begun;
+    clan.findsFounders = begun == 4;
+    for (int i = 0; i < 2 + begun % 4; ++i)
       enter(world, clan, world.hireBot().uid, i ? ClanMember::Plain : ClanMember::Leader);
   }
 }
@@ -163,7 +181,7 @@ void fillWithAccounts(World& world, Clans& clans) {
 
   Clan& keys = clans.make("Keepers of the Keys", "Keys", 1);
   keys.recruiting = "We lock the doors";
-  keys.daysToFound = kDaysToFound;
+  keys.daysToFound = kDaysToFound - 1;
   enter(world, keys, world.account("warden")->uid, ClanMember::Leader);
   for (int i = 0; i < 4; ++i) enter(world, keys, world.hireBot().uid);
 }
@@ -173,6 +191,7 @@ Clans& clansOf(World& world) {
   if (clans.lastId == 0) {
     fill(world, clans);
     fillWithAccounts(world, clans);
+    clans.today = world.today();
     QObject::connect(&clans.founders, &QTimer::timeout, [&world] { foundersCome(world); });
     clans.founders.setSingleShot(true);
     clans.founders.start(world.time(kFounderEvery));

@@ -187,8 +187,35 @@ TEST_F(InClan, ClosedClansOnlyRemember) {
 
   leaveTable();
   raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
-  reopen();
+  servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=late:300*1");
+  seat().faXianPane.raise("ClickFamilyBtnEvent");
+  EXPECT_TRUE(sees<FamilyEngine>());
+  EXPECT_FALSE(sees<DiQiuUI>()) << "the lobby of a clan that is hers no more";
   EXPECT_TRUE(comes<FamilyListDiaUI>());
+}
+
+TEST_F(InClan, AFoundingEndsWithItsDays) {
+  servers.world.set("speed", "100");
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  const Clan& founding = clan("Knights of Soup");
+  layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(founding.id)}));
+  ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
+  EXPECT_TRUE(founding.members.contains(me().uid));
+  servers.world.set("days", "8");
+  EXPECT_TRUE(comes<FamilyListDiaUI>());
+  EXPECT_FALSE(founding.members.contains(me().uid));
+
+  // It ends just after the player has been told that he is one of its founders.
+  layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(founding.id)}));
+  ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=late:300*1");
+  seat().faXianPane.raise("ClickFamilyBtnEvent");
+  settle();
+  leaveClan(servers.world, me().uid);
+  EXPECT_TRUE(reads("This clan no longer exists."));
+  EXPECT_FALSE(sees<FamilyEngine>());
 }
 
 TEST_F(InClan, ASecondAccountFindsNothingOfTheFirst) {

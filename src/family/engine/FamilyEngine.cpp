@@ -54,9 +54,9 @@ void FamilyEngine::open(const Event&) {
 void FamilyEngine::getMyFamilyStatus() {
   if (!isOpen()) return;  // every opening asks
   web.giveUpAsking(requests::kStatus);
-  // What the screens show may no longer be true then, and at the first opening there are none.
+  // What the screens show may no longer be true then.
   WebTerms terms{.failed = [this] { close(); }};
-  if (!std::exchange(wasOpened_, true)) terms.wait = "Searching...";
+  if (!hasLobby_) terms.wait = "Searching...";
   web.ask(
       requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
 }
@@ -72,6 +72,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
     familyPane.removeApplyWaitUI();
     familyPopPane.removeExamineFamilyDiaUI();
     familyPane.showFamilyUI();
+    hasLobby_ = true;
     showLocation(Constant::FAMILY_LOCATIN_LOBBY);
     waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
     commonSocket->send(
@@ -87,6 +88,10 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   } else if (status == kFounding) {
     web.ask(requests::kFounders, {},
             [this](const XmlNode& founders) {
+              if (!founders.child("allMember")) {  // it has been founded or given up since
+                WebActions::showRefusal(founders.text("message"));
+                return close();
+              }
               familyPopPane.showCreatingMemberList(CreatingFamily::of(founders));
             },
             {.failed = [this] { close(); }});
@@ -98,6 +103,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
 
 // For who is no member of a clan
 void FamilyEngine::clearScreens() {
+  hasLobby_ = false;
   removeRooms();
   familyPane.removeApplyWaitUI();
   familyPane.removeFamilyUI();
@@ -164,6 +170,7 @@ void FamilyEngine::myLocationInfoToClient(const ServerMessage& place) { showLoca
 
 void FamilyEngine::showLocation(int location) {
   myFamily.location = location;
+  if (location == Constant::FAMILY_LOCATIN_OUTSIDE) clearScreens();  // of a clan that is his no more
   if (!isOpen()) return;
   switch (location) {
     case Constant::FAMILY_LOCATIN_OUTSIDE:

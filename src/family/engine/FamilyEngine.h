@@ -67,7 +67,7 @@ class FamilyEngine : public FamilyModule {
   void messageInfoToClient(const ServerMessage& message);
   void endWishes(const ServerMessage& answer);
 
-  bool wasOpened_ = false;
+  bool hasLobby_ = false;        // which players may look at until their status comes
   bool waitForGetInfo_ = false;  // the next common connection brings another status
   AwaitedAnswer membership_;
   struct Wish {
