@@ -36,7 +36,7 @@ constexpr Row kRows[] = {
     {4, 2, BEFORE, "Guide4_4Pic", 190, 342},
     {4, 2, BEFORE, nullptr, 489, 285},
     // Carry the pet
-    {5, 1, BEFORE, "Guide5_1Pic", 260, 566},
+    {5, 1, BEFORE, "Guide5_1Pic", 260, 476},
     {5, 1, AFTER, "Guide5_2Pic", 330, 800},
     {5, 1, BEFORE, nullptr, 327, 740},
     {5, 1, AFTER, nullptr, 395, 937},
