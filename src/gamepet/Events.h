@@ -38,7 +38,7 @@ struct ClickDianjiFields {
 using ClickDianjiEvent = TypedEvent<"ClickDianjiEvent", ClickDianjiFields>;
 
 struct RespondPetFields {
-  int propType = 0;  // of the need that was touched
+  int propType = 0;  // of the need that was touched, or of the button for its props
 };
 using RespondPetEvent = TypedEvent<"RespondPetEvent", RespondPetFields>;
 

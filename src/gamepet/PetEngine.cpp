@@ -96,7 +96,10 @@ void PetEngine::hearLobby() {
         [this] { revive(kAdvancedMedicine); });
   });
 
-  hear<RespondPetEvent>(lobby, [this](const auto& event) { lobby.showPropIcon(event.propType); });
+  lobby.listen(RespondPetEvent::kType, this, [this](const RespondPetEvent& event) {
+    pets.isLoaded ? lobby.showPropIcon(event.propType)
+                  : PublicCommonUICollection::showMessage("Try Again Later");
+  });
   hear<ClickPropCellEvent>(lobby, [this](const auto& event) { clickProp(*event.propInfo); });
   hear<ClickGuideEvent>(lobby, [this](const auto& event) { clickGuide(event.guiding); });
 }
@@ -199,8 +202,10 @@ void PetEngine::openPetNest() {
   ask(QString(next.question).arg(next.price), [this, open] {
     if (pets.lobbyInfo.gridcount != open)
       return openPetNest();  // one came meanwhile, and the next costs more
-    requests.send("UserOpenPetNest", {},
-                  [this](const PetAnswer&) { lobby.openPetLobbyNest(++pets.lobbyInfo.gridcount); });
+    requests.send("UserOpenPetNest", {}, [this, open](const PetAnswer&) {
+      if (pets.lobbyInfo.gridcount == open)  // else the lobby has been loaded since then, with that nest
+        lobby.openPetLobbyNest(++pets.lobbyInfo.gridcount);
+    });
   });
 }
 
@@ -303,7 +308,7 @@ void PetEngine::revive(int medicine) {
       pet->requirement.clear();
       pets.startIdle(*pet, Constant::FULL_HEALTH);
       if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
-    } else {
+    } else if (pet->status != PET_STATUS_FU_HUO) {  // a lobby loaded since then shows it already
       pet->grow /= 2;
       pets.showGrow(*pet);
       pets.startState(*pet, PET_STATUS_FU_HUO);

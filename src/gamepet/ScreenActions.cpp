@@ -85,9 +85,10 @@ void ScreenActions::closeShop() {
 }
 
 void ScreenActions::buyEgg(int petid) {
-  requests_.send("UserBuyPetEggInfo", {petid}, [this](const PetAnswer& answer) {
+  requests_.send("UserBuyPetEggInfo", {petid}, [this, visit = pets_.visit](const PetAnswer& answer) {
     const int bought = answer.number("petid");
     PublicCommonUICollection::showMessage("Purchase Succeeded");
+    if (visit != pets_.visit) return;  // the next load counts it
     pets_.lobbyInfo.updateAtlas(bought);
     pets_.countEggs(1);
     screens_.shop.buyPetEggCompleteFun(bought);
@@ -104,6 +105,7 @@ void ScreenActions::clickHatch(const HatchPetEvent& egg) {
 
 void ScreenActions::hatch(int petid, bool isPaid) {
   requests_.send("UserHatchPet", {petid, isPaid}, [this](const PetAnswer& answer) {
+    if (pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid)) return;  // the lobby has been loaded with it
     pets_.countEggs(-1);
     if (const QString message = answer.text("message"); !message.isEmpty())
       return PublicCommonUICollection::showMessage(message);
@@ -164,8 +166,9 @@ void ScreenActions::closeAdventure() {
 
 void ScreenActions::completeAdventure(const PetAnswer& answer) {
   riskmapid_ = answer.number("riskMapId");
-  pets_.addRewards(answer.text("rewardsInfo"));
   Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet || pet->status == PET_STATUS_MAO_XIAN)  // else the lobby has been loaded with them
+    pets_.addRewards(answer.text("rewardsInfo"));
   if (!pet) return;
   pet->status = PET_STATUS_DENG_DAI;
   pet->riskmapid = 0;
@@ -181,10 +184,12 @@ void ScreenActions::completeAdventure(const PetAnswer& answer) {
 }
 
 void ScreenActions::buyReward(int choice) {
-  requests_.send("UserAddPetRiskReward", {riskmapid_, choice}, [this, choice](const PetAnswer& answer) {
-    screens_.rewards.removeAddPetRiskReward(choice);
-    pets_.addRewards(answer.text("rewardsInfo"));
-  });
+  requests_.send("UserAddPetRiskReward", {riskmapid_, choice},
+                 [this, choice, visit = pets_.visit](const PetAnswer& answer) {
+                   if (visit != pets_.visit) return;  // the next load counts it
+                   screens_.rewards.removeAddPetRiskReward(choice);
+                   pets_.addRewards(answer.text("rewardsInfo"));
+                 });
 }
 
 // The atlas, colours and the card

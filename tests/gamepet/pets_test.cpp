@@ -1,3 +1,5 @@
+#include <QElapsedTimer>
+
 #include "PetLobby.h"
 
 namespace {
@@ -210,6 +212,22 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   EXPECT_EQ(account().diamonds, diamonds);
 }
 
+// Whoever leaves before the answer and comes back finds what he has bought, and no more.
+TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
+  enter("lena");
+  servers.faults.add(kWeb + "UserOpenPetNest.do=late:300*1");
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("10000 gold");
+  EXPECT_TRUE(waitFor([&] { return house().nests == 2; }));
+  leave();
+  open();
+  QElapsedTimer sinceThen;
+  sinceThen.start();
+  becomes([&] { return sinceThen.elapsed() > 500; });
+  happens(Event("UserOpenPetNestEvent"));
+  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+}
+
 TEST_F(Pets, AreSold) {
   enter("victor");
   const int gold = account().gold, id = pet(1).id;
@@ -265,8 +283,10 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
     useProp(1, 1);
     happens(Event("ClickShopBtnEvent"));
     happens(Event("UserOpenPetNestEvent"));
+    happens(gamepet::RespondPetEvent({.propType = 1}));
     readsMessage("Try Again Later");  // and nothing else comes of it
     EXPECT_FALSE(sees<CommonAskForm>());
+    EXPECT_FALSE(findPicture(lobby(), "PropBGPic"));
     leave();
     EXPECT_FALSE(sees<gamepet::PetLobbyPane>());
   }

@@ -230,7 +230,9 @@ TEST_F(PetLobby, BarsTellSharesAndWhoCanEvolve) {
 
 TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
   press(lobby, "PropWeishiBtnNormalPic");
-  press(lobby, "PropCleanBtnNormalPic");
+  EXPECT_EQ(since(), (QStringList{"need 1"}));
+  lobby.showPropIcon(1);
+  lobby.showPropIcon(2);
   EXPECT_EQ(since(), (QStringList{"guide 3_1", "guide 3_1"})) << "the food has opened and closed";
   lobby.showPropIcon(2);
   lobby.showPropIcon(4);

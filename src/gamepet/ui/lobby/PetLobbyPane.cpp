@@ -56,7 +56,7 @@ PetLobbyPane::PetLobbyPane()
   relay(left_,
         {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent"});
   left_.listen("ClickJiyangBtnEvent", this, [this] { raise("ClickJiYangBtnEvent"); });
-  relay(right_, {ClickPropCellEvent::kType, ClickGuideEvent::kType});
+  relay(right_, {RespondPetEvent::kType, ClickPropCellEvent::kType, ClickGuideEvent::kType});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
   relay(guide_, {"ClickShopBtnEvent"});
   goBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickGoBackBtnEvent"); });

@@ -46,7 +46,8 @@ PetLobbyRightUI::PetLobbyRightUI() {
     const int type = int(&column - columns_) + 1;
     add(column.button);
     add(column.panel);
-    column.button.listen(CommonEventName::CommonBtnClickEvent, this, [this, type] { showPropIcon(type); });
+    column.button.listen(CommonEventName::CommonBtnClickEvent, this,
+                         [this, type] { raise(RespondPetEvent({.propType = type})); });
     for (const auto& cell : column.cells)
       cell->listen(touch::kClick, this, [this, &prop = cell->prop()] {
         BtnSoundHelper::playBtnSound();

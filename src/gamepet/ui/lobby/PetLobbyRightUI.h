@@ -6,8 +6,8 @@
 namespace gamepet {
 
 // Food, washing things and toys: three buttons at the right edge, each of which opens a panel with its eleven
-// props. One panel is open at a time, and choosing a prop closes it. Raises ClickPropCellEvent, and
-// ClickGuideEvent whenever the food's panel has opened or closed.
+// props. One panel is open at a time, and choosing a prop closes it. Raises RespondPetEvent for a touched
+// button, ClickPropCellEvent, and ClickGuideEvent whenever the food's panel has opened or closed.
 class PetLobbyRightUI : public Sprite {
  public:
   PetLobbyRightUI();
