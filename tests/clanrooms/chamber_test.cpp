@@ -78,6 +78,10 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   ::Clan& mine = this->mine();
   mine.diamonds = 250;
   mine.gold = 60000;
+  press(kProfile);
+  room.startRoomEngine();  // the next visit
+  settle();
+  EXPECT_FALSE(picture("ModifyProfileDiaBGPic"));
   openProfile();
   EXPECT_TRUE(sees(mine.name));
 
