@@ -22,6 +22,13 @@ TEST_F(InClan, ANewcomerFindsOne) {
   clans().familyPane.raise("ClickJieChuBtnFun");
   ASSERT_TRUE(comes<FamilyListDiaUI>());
 
+  apply("House of the Mill");
+  ASSERT_TRUE(waitFor([&] { return sees("Waiting for House of the Mill Reply..."); }));
+  clan("House of the Mill").applications.clear();  // whose leader has refused him
+  clans().familyPane.raise("ClickJieChuBtnFun");
+  EXPECT_TRUE(reads("Your application has been answered."));
+  ASSERT_TRUE(comes<FamilyListDiaUI>()) << "he can look for another one";
+
   servers.world.set("speed", "100");
   apply("House of the Owls");  // which answers after a while, and the lobby appears by itself
   ASSERT_TRUE(comes<DiQiuUI>());
@@ -286,6 +293,30 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   EXPECT_FALSE(sees<FamilyEngine>()) << "what it showed may no longer be true";
   reopen();
   EXPECT_TRUE(comes<DiQiuUI>());
+}
+
+TEST_F(InClan, ALobbyThatStaysEmptySaysWhy) {
+  servers.faults.add("My*=silent");
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  settle();
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(sees("No answer from the server."));
+}
+
+TEST_F(InClan, WhatTheClanCannotPayIsNoMatterOnceTheClansAreClosed) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.isLeading(); }));
+  layer().raise("ClickPresidentRoomBtnEvent");
+  ASSERT_TRUE(comes<PresidentRoomEngine>());
+  clan("The Night Watch").gold = 0;
+  press("PresidentRoomModifyProfileBtnPic");
+  press("ModifyFamilyMemberCountBtnPic");
+  press("UpgradeBtnPic");
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  settle();
+  EXPECT_FALSE(sees<CommonAskForm>());
 }
 
 TEST_F(InClan, DoorsLeadNowhereWithoutTheCommonServer) {

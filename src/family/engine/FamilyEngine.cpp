@@ -77,7 +77,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
     waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
     commonSocket->send(
         SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
-    return;
+    return awaitServer("MyLocationInfo");
   }
   clearScreens();
   if (status == kNoClan) {

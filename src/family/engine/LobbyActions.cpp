@@ -138,10 +138,11 @@ void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& applic
 
 void LobbyActions::clickJieChuBtnFun() {
   askOnce(requests::kWithdraw, {}, [this](const XmlNode& answer) {
-    if (!isDone(answer)) return;
-    engine_.familyPopPane.removeExamineFamilyDiaUI();
-    engine_.familyPane.removeApplyWaitUI();
-    engine_.getMyFamilyStatus();
+    if (isDone(answer)) {
+      engine_.familyPopPane.removeExamineFamilyDiaUI();
+      engine_.familyPane.removeApplyWaitUI();
+    }
+    engine_.getMyFamilyStatus();  // of who may not withdraw, the clan has decided meanwhile
   });
 }
 

@@ -82,7 +82,7 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
 bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
   const QString message = answer.text("message");
   if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") {
-    if (!message.isEmpty())
+    if (!message.isEmpty() && isOnScreen())  // or it would lie over a game
       PublicCommonUICollection::ask(message, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
     return false;
   }
