@@ -84,6 +84,26 @@ TEST_F(InClan, FoundingCostsThePlayer) {
   ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyPosition == Constant::FAMILY_POSITION_HUIZHANG; }));
 }
 
+TEST_F(InClan, ALostAnswerLeavesNobodyOnTheWrongScreen) {
+  openClans("greta", "moonlight5");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  press("FamilyCreateNormalBtn");
+  const auto found = [&](const char* trouble) {
+    servers.faults.add(QString("/web/MirbKillGame/UserCreateFamilyApply.do=%1*1").arg(trouble));
+    layer().raise(ClickFamilyFoundEvent({.familyName = "Out of the Woods", .familyNickname = "Wood"}));
+    EXPECT_TRUE(reads("No answer from the server."));
+  };
+  found("closed");  // before it was asked
+  settle();
+  EXPECT_TRUE(sees<CreateFamilyDiaUI>()) << "with all that was typed";
+  found("garbage");  // after that
+  EXPECT_TRUE(comes<ExamineFamilyDiaUI>());
+
+  servers.faults.add("/web/MirbKillGame/QuickCreateFamily.do=garbage*1");
+  layer().raise(QuickCreateFamilyEvent());
+  EXPECT_TRUE(comes<DiQiuUI>());
+}
+
 TEST_F(InClan, TheBankTakesWhatThePlayerHas) {
   openClans("victor", "moonlight2");
   ASSERT_TRUE(comes<DiQiuUI>());

@@ -61,8 +61,18 @@ void FamilyEngine::getMyFamilyStatus() {
       requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
 }
 
+void FamilyEngine::checkStatus() {
+  if (!isOpen() || web.isAsking(requests::kStatus)) return;
+  web.ask(requests::kStatus, {},
+          [this](const XmlNode& answer) {
+            if (CommonMethod::wholeNumber(answer.text("resStatus")) != status_)
+              getMyFamilyStatusComplete(answer);
+          },
+          {.failure = ""});
+}
+
 void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
-  const int status = CommonMethod::wholeNumber(answer.text("resStatus"));
+  const int status = status_ = CommonMethod::wholeNumber(answer.text("resStatus"));
   enum { kNoClan = 1, kMember, kApplied, kFounding };
   waitForGetInfo_ = status == kApplied || status == kFounding;
   membership_.stop();

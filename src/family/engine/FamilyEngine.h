@@ -27,6 +27,7 @@ class FamilyEngine : public FamilyModule {
 
   bool isOpen() const { return parent(); }
   void getMyFamilyStatus();  // and the screens for it
+  void checkStatus();        // after a lost answer: other screens only if the servers did what it was about
   // The player belongs to a clan now. The servers show him in by a new common connection.
   void joined(const QString& familyId, const QString& userIdStr);
   void tellMembership(const QString& uidStr,
@@ -67,6 +68,7 @@ class FamilyEngine : public FamilyModule {
   void messageInfoToClient(const ServerMessage& message);
   void endWishes(const ServerMessage& answer);
 
+  int status_ = 0;               // last told by the web server
   bool hasLobby_ = false;        // which players may look at until their status comes
   bool waitForGetInfo_ = false;  // the next common connection brings another status
   AwaitedAnswer membership_;

@@ -56,7 +56,8 @@ LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
 }
 
 void LobbyActions::askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered) {
-  if (!engine_.web.isAsking(request)) engine_.web.ask(request, values, std::move(answered));
+  if (engine_.web.isAsking(request)) return;
+  engine_.web.ask(request, values, std::move(answered), {.failed = [this] { engine_.checkStatus(); }});
 }
 
 // What the answer does not name stays as it was.
