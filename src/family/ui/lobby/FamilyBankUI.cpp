@@ -18,7 +18,7 @@ QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
 constexpr double kRowWidth = 640, kRowMargin = 16, kDateWidth = 130;
 constexpr double kDonatorStep = 110, kReportStep = 82;
 constexpr double kDonatorNameWidth = 460, kDonatorNumbersY = 54, kDonatorMoney = 60, kDonatorSilver = 300;
-constexpr double kReportY = 19, kPlaceWidth = 190, kLongestPlace = 250, kContentWidth = 272, kReportGap = 5;
+constexpr double kReportY = 19, kPlaceWidth = 190, kContentWidth = 272, kReportGap = 5;
 }  // namespace
 
 FamilyBankRecruiterCellUI::FamilyBankRecruiterCellUI()
@@ -42,7 +42,7 @@ void FamilyBankRecruiterCellUI::show(const DonateEntity& donator) {
 }
 
 FamilyBankReportCellUI::FamilyBankReportCellUI()
-    : place_({.size = 24, .color = kGold}, kLongestPlace),
+    : place_({.size = 24, .color = kGold}, kPlaceWidth),
       content_({.size = 24, .color = kGold}, kContentWidth),
       date_({.size = 24, .color = kGold, .align = TextStyle::Align::Right}, kDateWidth) {
   arrange(*this, {{&background_, {}},
@@ -58,11 +58,10 @@ void FamilyBankReportCellUI::show(const ReportEntity& report) {
   if (isSpent(report.useGold))
     content += report.useGold + (report.useGold.toLongLong() > 1 ? " Diamonds " : " Diamond ");
   if (isSpent(report.useSilver)) content += report.useSilver + " Gold ";
-  place_.setText(report.usePlace + "： ");
-  const double longer = std::max(0.0, place_.textWidth() - kPlaceWidth);  // than its column
-  content_.setX(kRowMargin + kPlaceWidth + longer + kReportGap);
-  content_.setWidthOfLine(kContentWidth - longer);
   content_.setText(content);
+  place_.setWidthOfLine(kPlaceWidth + kContentWidth - content_.textWidth());  // all that the amounts leave
+  place_.setText(report.usePlace + "： ");
+  content_.setX(kRowMargin + std::max(kPlaceWidth, place_.textWidth()) + kReportGap);
   date_.setText(dateOf(report.useTime));
 }
 
