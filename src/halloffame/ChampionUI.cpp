@@ -5,7 +5,7 @@
 namespace halloffame {
 
 namespace {
-constexpr double kMiddle = 90, kMargin = 10, kNumber = 28, kPicture = 104, kLines[] = {166, 198, 226};
+constexpr double kMiddle = 90, kMargin = 10, kNumber = 26, kPicture = 100, kLines[] = {160, 191, 219};
 constexpr int kShownNumbers = 100;
 TextStyle style(double size, const QColor& color, bool isBold) {
   return {.size = size, .color = color, .bold = isBold, .align = TextStyle::Align::Center};

@@ -18,10 +18,10 @@ const QString kTryAgain = "Touch here to try again.";
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr double kWindowTop = 140, kTitleTop = 176, kTitleWidth = 340, kSeasonArrow = 236,
                  kSeasonArrowTop = 190;
-constexpr double kNameTop = 280, kWordsWidth = 480, kScoreTop = 738;
+constexpr double kNameTop = 276, kWordsWidth = 480, kScoreTop = 764;
 constexpr double kNoChampionTop = 500, kNoChampionAlpha = 0.4, kHintTop = 690;
 constexpr double kFigureScale = 3, kFigureWidth = 48;
-constexpr double kFigureTop = 372;
+constexpr double kFigureTop = 398;  // clear of the name, with a tall hat too
 constexpr double kCellsLeft = 72, kCellsTop = 846, kCellStep = 198, kArrowTop = 930, kLeftArrow = 18,
                  kRightArrow = 658;
 constexpr int kCells = 3;
@@ -53,9 +53,9 @@ MainCDC::MainCDC()
       {&title_, {kMiddle - kTitleWidth / 2, kTitleTop}},
       {&noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
       {&hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
-      {&name_, {kMiddle - kWordsWidth / 2, kNameTop}},
       {&figure_, figure},
       {&trophy_, figure},
+      {&name_, {kMiddle - kWordsWidth / 2, kNameTop}},
       {&score_, {kMiddle - kWordsWidth / 2, kScoreTop}},
       {&leftBtn_, {kLeftArrow, kArrowTop}},
       {&rightBtn_, {kRightArrow, kArrowTop}}};
@@ -152,9 +152,9 @@ void MainCDC::showPage(int page) {
 
 void MainCDC::choose(int cell) {
   const size_t place = page_ * kCells + cell;
-  const Champion champion = place < season_.champions.size() ? season_.champions[place] : Champion();
+  const bool isThere = place < season_.champions.size();
+  const Champion champion = isThere ? season_.champions[place] : Champion();
   for (int i = 0; i < kCells; ++i) cells_[i].setChosen(i == cell);
-  const bool isThere = !champion.nickname.isEmpty();
   name_.setText(champion.nickname);
   score_.setText(isThere ? QString::number(champion.score) : QString());
   trophy_.setVisible(false);
