@@ -16,9 +16,9 @@ namespace {
 const QString kAction = "GetCompetitionHallInfo", kSuccess = "0", kNoSeasonYet = "2";
 const QString kTryAgain = "Touch here to try again.";
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
-constexpr double kWindowTop = 140, kTitleTop = 176, kTitleWidth = 340, kSeasonArrow = 236,
+constexpr double kWindowTop = 140, kTitleTop = 176, kTitleStep = 41, kTitleWidth = 340, kSeasonArrow = 236,
                  kSeasonArrowTop = 190;
-constexpr double kNameTop = 276, kWordsWidth = 480, kScoreTop = 764;
+constexpr double kNameTop = 276, kWordsWidth = 480, kScoreTop = 774;
 constexpr double kNoChampionTop = 500, kNoChampionAlpha = 0.4, kHintTop = 690;
 constexpr double kFigureScale = 3, kFigureWidth = 48;
 constexpr double kFigureTop = 398;  // clear of the name, with a tall hat too
@@ -40,8 +40,9 @@ MainCDC::MainCDC()
       nextBtn_(arrow("NextNormalBtnPic", "NextDisableBtnPic", "NextDisableBtnPic")),
       leftBtn_(arrow("LeftBtnPic", "LeftClickBtnPic", "LeftDisBtnPic")),
       rightBtn_(arrow("RightBtnPic", "RightClickBtnPic", "RightDisBtnPic")),
-      title_(centred(32), kTitleWidth),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWordsWidth),
+      ordinal_(centred(32), kTitleWidth),
+      seasonName_(centred(32), kTitleWidth),
       name_(centred(38), kWordsWidth),
       score_(centred(34, QColor(0xFFDF94)), kWordsWidth) {
   const QPointF figure(std::round(kMiddle - kFigureWidth * kFigureScale / 2), kFigureTop);
@@ -50,7 +51,8 @@ MainCDC::MainCDC()
       {&closeBtn_, {660, kWindowTop - 8}},
       {&previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
       {&nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
-      {&title_, {kMiddle - kTitleWidth / 2, kTitleTop}},
+      {&ordinal_, {kMiddle - kTitleWidth / 2, kTitleTop}},
+      {&seasonName_, {kMiddle - kTitleWidth / 2, kTitleTop + kTitleStep}},
       {&noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
       {&hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
       {&figure_, figure},
@@ -64,7 +66,7 @@ MainCDC::MainCDC()
     add(*part);
   }
   for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &noChampion_, &trophy_}) part->ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&noChampion_, &trophy_}) part->ignoreTouches();
   noChampion_.setAlpha(kNoChampionAlpha);
   figure_.listen(PlayerFigureUI::kShown, this, [this] { trophy_.setVisible(true); });
 
@@ -84,7 +86,7 @@ MainCDC::MainCDC()
     });
   }
   show({});
-  title_.setText("Hall of Fame");
+  ordinal_.setText("Hall of Fame");
   hint_.listen(touch::kClick, this, [this] {
     if (seasons_.empty()) showSeason(1);
   });
@@ -127,7 +129,8 @@ void MainCDC::heard(int asked, const XmlNode& answer) {
 
 void MainCDC::show(const Season& season) {
   season_ = season;
-  title_.setText(season.title());
+  ordinal_.setText(season.ordinal());
+  seasonName_.setText(season.name.isEmpty() ? QString() : "【" + season.name + "】");
   season.number > 1 ? previousBtn_.showNomalBtn() : previousBtn_.showDisBtn();
   season.isLatest ? nextBtn_.showDisBtn() : nextBtn_.showNomalBtn();
   noChampion_.setVisible(season.champions.empty());

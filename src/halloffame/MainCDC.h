@@ -33,9 +33,9 @@ class MainCDC : public FeatureModule {
   Picture background_{"halloffame", "BGPic"};
   CloseBtnUI closeBtn_;
   ThreeStatusWithNoteCommonBtnUI previousBtn_, nextBtn_, leftBtn_, rightBtn_;
-  TextField title_, hint_;
+  TextField hint_;
   Picture noChampion_{"halloffame", "NoChampionPic"};
-  LineUI name_, score_;
+  LineUI ordinal_, seasonName_, name_, score_;
   PlayerFigureUI figure_{false};
   Clip trophy_{"JiangBeiMC"};
   ChampionUI cells_[3];

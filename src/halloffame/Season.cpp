@@ -25,11 +25,11 @@ Season Season::read(const XmlNode& answer, int asked) {
   return season;
 }
 
-QString Season::title() const {
+QString Season::ordinal() const {
   static const QStringList words = {"",      "First", "Second",  "Third",  "Fourth",
                                     "Fivth", "Sixth", "Seventh", "Eighth", "Ninth"};
   const QString word = number < words.size() ? words.value(number) : QString("%1th").arg(number);
-  return word + " Season" + (name.isEmpty() ? QString() : "\n【" + name + "】");
+  return word + " Season";
 }
 
 }  // namespace halloffame

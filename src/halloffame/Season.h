@@ -19,7 +19,7 @@ struct Season {
   std::vector<Champion> champions;  // in the order of the days
 
   static Season read(const XmlNode& answer, int asked);
-  QString title() const;  // two lines
+  QString ordinal() const;
 };
 
 }  // namespace halloffame

@@ -174,6 +174,10 @@ TEST_F(Competition, MarksThePropsInUse) {
   open("gamematchprops");
   EXPECT_TRUE(sees("Prop 4") && !sees("Prop 5"));
   look("props-four");
+  goods->updateInfo("matchpropInfo", {});
+  open("gamematchprops");
+  EXPECT_TRUE(sees("Nothing is on sale") && !sees("Prop 1"));
+  look("props-none");
 }
 
 TEST_F(Competition, RanksTheThreeHighestLevels) {
@@ -197,13 +201,13 @@ TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
   open("halloffame");
   expectMessage(kNoAnswer);
   tapText("try again");
-  waitForText("First Season\n【Year of the Wolf】");
+  waitForText("【Year of the Wolf】");
   look("champions");
   press("RightBtnPic");
   press("RightBtnPic");
   EXPECT_TRUE(seesPicture("RightDisBtnPic"));
   press("NextNormalBtnPic");
-  waitForText("Second Season\n【Lanterns】");
+  waitForText("【Lanterns】");
   EXPECT_TRUE(seesPicture("LeftDisBtnPic") && seesPicture("RightDisBtnPic"));
   press("NextNormalBtnPic");
   waitForText("Third Season");

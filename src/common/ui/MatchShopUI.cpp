@@ -20,6 +20,7 @@ constexpr double kCellStepX = 222, kCellStepY = 236;
 constexpr double kCellMiddle = 111, kMiddle = 104, kPriceLine = 16, kPriceGap = 8, kPicture = 112,
                  kCaptionLine = 176;
 constexpr double kInUseMiddle = 146;
+constexpr double kNoteHeight = 36;
 
 const QString kAction = "BuyCompetitionProp", kShortOfDiamonds = "5";
 }  // namespace
@@ -78,8 +79,8 @@ MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
       package_(package),
       words_(words),
       top_(top),
-      goumaiBtn_(
-          {package, "PKGouMaiNormalBtn", "PKGouMaiNormalBtn", "PKGouMaiPressedBtn", "PKGouMaiDisBtn"}) {
+      goumaiBtn_({package, "PKGouMaiNormalBtn", "PKGouMaiNormalBtn", "PKGouMaiPressedBtn", "PKGouMaiDisBtn"}),
+      note_(28, QColor(kInk)) {
   addCloseButton();
   placeAtBottom(goumaiBtn_);
   goumaiBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MatchShopUI::buy);
@@ -112,6 +113,9 @@ void MatchShopUI::showWuPin(const QList<Good>& goods) {
                 std::round(top + i / kColumns * kCellStepY));
     add(cell);
   }
+  note_.setY(std::round(top - kNoteHeight / 2));
+  note_.showEmpty(goods.isEmpty() ? "Nothing is on sale right now." : QString());
+  add(note_);
   add(tip_);
   tip_.setTipText({});
   choose(nullptr);

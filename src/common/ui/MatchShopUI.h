@@ -3,6 +3,7 @@
 // and the buy button asks the server for it. Raises "ClickCloseBtnEvent", "MoneyNotEnough" and, for each
 // purchase, MoneyOrSilverChangeEvent and BoughtEvent.
 #include "common/ui/DialogUI.h"
+#include "common/ui/ListNoteUI.h"
 #include "common/ui/TipTextUI.h"
 #include "common/ui/WebActions.h"
 #include "platform/core/TypedEvent.h"
@@ -43,6 +44,7 @@ class MatchShopUI : public DialogUI {
   std::vector<std::unique_ptr<Cell>> cells_;
   const Cell* chosen_ = nullptr;
   ThreeStatusWithNoteCommonBtnUI goumaiBtn_;
+  ListNoteUI note_;  // in place of the goods
   TipTextUI tip_;
   WebActions web_;
 };
