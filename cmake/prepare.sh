@@ -1,7 +1,7 @@
 # What ./check and ./play have in common: they install what is missing and build.
 set -e
 
-packages='g++ cmake ninja-build ccache pkgconf qt6-base-dev qt6-qpa-plugins qt6-httpserver-dev qt6-websockets-dev qtkeychain-qt6-dev
+packages='g++ cmake ninja-build ccache mold pkgconf qt6-base-dev qt6-qpa-plugins qt6-httpserver-dev qt6-websockets-dev qtkeychain-qt6-dev
   libgl-dev libsodium-dev libsdl2-mixer-dev libmp3lame-dev libgtest-dev libgmock-dev libbenchmark-dev fonts-noto-core fonts-noto-cjk
   dbus gnome-keyring xdg-utils'
 
@@ -25,6 +25,7 @@ build() {
   shift 2
   # One compiler cache serves all folders and all checkouts.
   export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
+  export CCACHE_INODECACHE=1  # or it reads the large precompiled headers anew for each file
   mkdir -p "$folder"
   [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja $options >"$folder/cmake.log" || {
     cat "$folder/cmake.log"
