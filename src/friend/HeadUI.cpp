@@ -6,7 +6,6 @@ namespace mirbkillfriend {
 
 namespace {
 constexpr int kMoment = 100;  // milliseconds
-constexpr double kRound = 0.14;
 
 QString keyOf(const QString& url) { return "HeadUI " + url; }
 }  // namespace
@@ -40,10 +39,7 @@ void HeadUI::prepare() {
   QPixmap head(kPixels, kPixels);
   head.fill(Qt::transparent);
   QPainter painter(&head);
-  painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-  QPainterPath frame;
-  frame.addRoundedRect(head.rect(), kRound * kPixels, kRound * kPixels);
-  painter.setClipPath(frame);
+  painter.setRenderHint(QPainter::SmoothPixmapTransform);
   source_.paint(painter);
   painter.end();
   source_.clear();

@@ -1,5 +1,5 @@
 #pragma once
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 
 namespace mirbkillfriend {
 
@@ -17,7 +17,7 @@ class HeadUI : public Sprite {
   QString url_;
   Picture nobody_{"friend", "NobodyPic"};
   Bitmap head_;
-  ResourceUI source_{{.size = {kPixels, kPixels}}};
+  PortraitUI source_{{.size = {kPixels, kPixels}}};
   Timer load_{[this] { source_.load(url_); }};
 
   static constexpr int kPixels = 192;

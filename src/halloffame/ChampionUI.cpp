@@ -31,7 +31,7 @@ void ChampionUI::show(const Champion& champion) {
   const double left = std::round(kMiddle - (number_.width() + sign_.width()) / 2);
   number_.moveTo(left + std::round(number_.width() / 2), kNumber);
   sign_.moveTo(left + number_.width(), std::round(kNumber - sign_.height() / 2));
-  picture_.load(champion.userpic);
+  picture_.show(champion.userpic);
   name_.setText(champion.nickname);
   date_.setText(champion.gamedate);
   score_.setText(QString::number(champion.score));

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/DigitsUI.h"
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 #include "halloffame/Season.h"
 
 namespace halloffame {
@@ -17,7 +17,7 @@ class ChampionUI : public Sprite {
   Picture background_{"halloffame", "CellBGPic"}, frame_{"halloffame", "CellSelectedPic"};
   Picture sign_{"halloffame", "QiPic"};
   DigitsUI number_{"halloffame", "Number"};
-  ResourceUI picture_{{.size = {110, 110}, .isCentred = true, .isWhole = true, .isKept = true}};
+  PortraitUI picture_{{.size = {110, 110}, .isCentred = true, .isWhole = true, .isKept = true}};
   LineUI name_, date_, score_;
 };
 

@@ -6,6 +6,18 @@
 
 namespace {
 constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
+
+QPixmap withRoundCorners(const QPixmap& picture, double share) {
+  const double radius = share * std::min(picture.width(), picture.height());
+  QPixmap round(picture.size());
+  round.fill(Qt::transparent);
+  QPainter painter(&round);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(picture);
+  painter.drawRoundedRect(round.rect(), radius, radius);
+  return round;
+}
 }
 
 void ResourceUI::load(const QString& url, const QString& resourceName) {
@@ -36,7 +48,7 @@ void ResourceUI::decode() {
     QImageReader::setAllocationLimit(kMostMegabytes);
     QPixmap pixmap;
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
-    picture_.show(std::move(pixmap));
+    picture_.show(fit_.round > 0 ? withRoundCorners(pixmap, fit_.round) : std::move(pixmap));
     return show(picture_);
   }
   request_ = std::make_unique<Notifier>();

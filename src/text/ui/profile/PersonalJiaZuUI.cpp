@@ -39,7 +39,7 @@ void PersonalJiaZuUI::clear() {
 void PersonalJiaZuUI::setJiaZuInfo(const ShuJuTongJiEntity& player) {
   clear();
   if (player.havefimaly != 1) return add(none_);
-  leaderPic_.load(player.familyleaderlagerpic);
+  leaderPic_.show(player.familyleaderlagerpic);
   introduction_.setText(player.familyintroduction);
   name_.setText(player.familyname);
   leader_.setText(player.familyleadernickname);

@@ -1,6 +1,6 @@
 #pragma once
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 #include "text/entity/ShuJuTongJiEntity.h"
 
 // The clan tab of a profile.
@@ -15,5 +15,5 @@ class PersonalJiaZuUI : public Sprite {
   Sprite clan_;
   TextField introduction_;
   LineUI name_, leader_, tag_, founded_, members_, none_;
-  ResourceUI leaderPic_{{.size = {130, 130}, .isCentred = true}};
+  PortraitUI leaderPic_{{.size = {130, 130}, .isCentred = true}};
 };

@@ -110,7 +110,7 @@ void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   if (player.havelover != 1) return;
 
   remove(single_);
-  partnerPic_.load(player.loverlargepic);
+  partnerPic_.show(player.loverlargepic);
   name_.setText(player.lovername);
   const int days = LoverStateConstant::daysTogether(player.loverstarttime, player.systemtime);
   time_.setText(

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/ui/BarUI.h"
 #include "common/ui/LineUI.h"
-#include "common/ui/ResourceUI.h"
+#include "common/ui/PortraitUI.h"
 #include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "text/entity/ShuJuTongJiEntity.h"
 
@@ -23,7 +23,7 @@ class PersonalLoversUI : public Sprite {
   Sprite couple_;
   Picture coupleCaptions_{"text", "LoversCouplePic"}, loveTrack_{"text", "LoversStatePic"},
       flowerTrack_{"text", "FlowersCountStatePic"}, flowerLabel_{"text", "AddFlowerPic"};
-  ResourceUI partnerPic_{{.size = {172, 172}, .isCentred = true}};
+  PortraitUI partnerPic_{{.size = {172, 172}, .isCentred = true}};
   LineUI name_, stage_, time_, loveText_, flowerText_, single_;
   BarUI love_, flowers_;
   ThreeStatusWithNoteCommonBtnUI letter_, marriage_, tracks_, breakUp_;
