@@ -202,12 +202,14 @@ TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
   expectMessage(kNoAnswer);
   tapText("try again");
   waitForText("【Year of the Wolf】");
+  EXPECT_TRUE(sees("First Season"));
   look("champions");
   press("RightBtnPic");
   press("RightBtnPic");
   EXPECT_TRUE(seesPicture("RightDisBtnPic"));
   press("NextNormalBtnPic");
   waitForText("【Lanterns】");
+  EXPECT_TRUE(sees("Second Season"));
   EXPECT_TRUE(seesPicture("LeftDisBtnPic") && seesPicture("RightDisBtnPic"));
   press("NextNormalBtnPic");
   waitForText("Third Season");

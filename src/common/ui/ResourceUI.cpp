@@ -18,7 +18,7 @@ QPixmap withRoundCorners(const QPixmap& picture, double share) {
   painter.drawRoundedRect(round.rect(), radius, radius);
   return round;
 }
-}
+}  // namespace
 
 void ResourceUI::load(const QString& url, const QString& resourceName) {
   if (fit_.isKept && !url.isEmpty() && url == url_) {

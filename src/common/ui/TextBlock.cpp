@@ -6,7 +6,7 @@ namespace {
 constexpr double kShrink = 0.95;
 }
 
-void layTextBlock(TextField& text, const QRectF& box, double smallest) {
+void layTextBlock(TextField& text, const QRectF& box, double smallest, TextStyle::Align lines) {
   double scale = 1;
   text.setBox(box.width());
   if (text.textHeight() * smallest * smallest > 2 * box.height()) scale = smallest;  // fits at no size
@@ -17,7 +17,7 @@ void layTextBlock(TextField& text, const QRectF& box, double smallest) {
   text.setBox(box.width() / scale, box.height() / scale);
   text.setScale(scale);
 
-  const bool isBlock = text.lineCount() > 1;
+  const bool isBlock = text.lineCount() > 1 && lines == TextStyle::Align::Left;
   TextStyle style = text.style();
   style.align = isBlock ? TextStyle::Align::Left : TextStyle::Align::Center;
   text.setStyle(style);

@@ -1,7 +1,8 @@
 #pragma once
 #include "platform/view/TextField.h"
 
-// Lays a text into the middle of a box: centred when it takes one line, else as a left-aligned block. A text
-// too long for the box is written smaller, down to `smallest` times its size; what then still does not fit is
-// left out.
-void layTextBlock(TextField& text, const QRectF& box, double smallest = 0.5);
+// Lays a text into the middle of a box: centred when it takes one line, else as a block whose lines are
+// aligned as `lines` says. A text too long for the box is written smaller, down to `smallest` times its size;
+// what then still does not fit is left out.
+void layTextBlock(TextField& text, const QRectF& box, double smallest = 0.5,
+                  TextStyle::Align lines = TextStyle::Align::Left);

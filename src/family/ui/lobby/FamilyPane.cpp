@@ -11,7 +11,7 @@ namespace family {
 namespace {
 constexpr double kMargin = 10;
 constexpr double kPendingTop = 28, kPendingHeight = 90, kPendingWidth = 640;
-constexpr double kCancelTop = 138;
+constexpr double kCancelTop = 138, kSmallest = 0.5;
 }  // namespace
 
 FamilyPane::FamilyPane()
@@ -42,11 +42,9 @@ FamilyPane::FamilyPane()
 void FamilyPane::showPending(const QString& familyname) {
   pendingText_.setText("Waiting for " + familyname + " Reply...");
   layTextBlock(pendingText_,
-               {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight});
-  TextStyle style = pendingText_.style();
-  style.align = TextStyle::Align::Center;  // also two lines, as the button below them
-  pendingText_.setStyle(style);
-  pendingText_.setX((pendingBG_.width() - kPendingWidth) / 2);
+               {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight},
+               kSmallest,
+               TextStyle::Align::Center);  // as the button below
   add(applyWaitUI_);
 }
 
