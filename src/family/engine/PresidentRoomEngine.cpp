@@ -235,7 +235,7 @@ void PresidentRoomEngine::updateFamilyNotice() {
   if (notice == family_.familyNotice) return dialog.close();
   ask(requests::kSetNotice, {QString::number(family_.familyId), notice},
       [this, &dialog, notice](const XmlNode& answer) {
-        family_.familyNotice = answer.text("note");
+        family_.familyNotice = answer.child("note") ? answer.text("note") : notice;
         family_.raise(FamilyEntity::kChangeEvent);
         if (dialog.getContentText() == notice) dialog.close();  // who went on typing has more to say
       });
