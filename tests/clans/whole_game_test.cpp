@@ -152,6 +152,30 @@ TEST_F(InClan, WhoClosesTheBankTooSoonDoesNotStayThere) {
   EXPECT_EQ(clans().myFamily.location, Constant::FAMILY_LOCATIN_LOBBY);
   ASSERT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanBank; }));
   EXPECT_TRUE(waitFor([&] { return placeInClan(servers.world, me().uid) == ClanLobby; }));
+
+  // Nor does the news that he was there call him back from where he went next.
+  ASSERT_TRUE(standsIn(Constant::FAMILY_LOCATIN_LOBBY));
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.isLeading(); }));
+  ASSERT_TRUE(servers.faults.add("UserJoinInFamilySomeRoom=late:300*2"));
+  layer().raise("ClickFamilyBankBtnEvent");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  get<FamilyBankUI>().raise("CloseFamilyBankEvent");
+  layer().raise("ClickPresidentRoomBtnEvent");
+  ASSERT_TRUE(comes<PresidentRoomEngine>());
+  settle();
+  EXPECT_TRUE(sees<PresidentRoomEngine>());
+}
+
+TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  layer().raise("ClickFamilyBankBtnEvent");
+  ASSERT_TRUE(comes<FamilyBankUI>());
+  const int before = clan("The Night Watch").gold;
+  servers.faults.add("/web/MirbKillGame/UserDonateMoney.do=garbage*1");
+  layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "301"}));
+  answerYes();
+  EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 301)); })) << "or he pays twice";
 }
 
 TEST_F(InClan, TheLeaderTakesInAndPutsOut) {

@@ -155,6 +155,7 @@ bool FamilyEngine::sendXmlToServer(const QString& message) {
 }
 
 void FamilyEngine::goTo(int location) {
+  goal_ = location;
   const int uid = ::PublicCommonEntity::myUserEntity->uid;
   if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location)))
     awaitServer("MyLocationInfo");
@@ -196,7 +197,7 @@ void FamilyEngine::showLocation(int location) {
     case Constant::FAMILY_LOCATIN_LEADER_ROOM:
       return showRoom(presidentRoomEngine);
     case Constant::FAMILY_LOCATIN_GOLD_ROOM:  // which the player may have left before he was in
-      if (!familyPopPane.isFamilyBankOpen()) goTo(Constant::FAMILY_LOCATIN_LOBBY);
+      if (!familyPopPane.isFamilyBankOpen() && goal_ == location) goTo(Constant::FAMILY_LOCATIN_LOBBY);
   }
 }
 

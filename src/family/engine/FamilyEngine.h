@@ -71,6 +71,7 @@ class FamilyEngine : public FamilyModule {
   int status_ = 0;               // last told by the web server
   bool hasLobby_ = false;        // which players may look at until their status comes
   bool waitForGetInfo_ = false;  // the next common connection brings another status
+  int goal_ = 0;                 // the location asked for last; the server may be slow to confirm it
   AwaitedAnswer membership_;
   struct Wish {
     Wish();

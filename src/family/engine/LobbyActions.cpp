@@ -57,7 +57,11 @@ LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
 
 void LobbyActions::askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered) {
   if (engine_.web.isAsking(request)) return;
-  engine_.web.ask(request, values, std::move(answered), {.failed = [this] { engine_.checkStatus(); }});
+  const auto failed = [this] {  // the servers may have done it all the same
+    engine_.checkStatus();
+    renewBank();
+  };
+  engine_.web.ask(request, values, std::move(answered), {.failed = failed});
 }
 
 // What the answer does not name stays as it was.
@@ -170,6 +174,10 @@ void LobbyActions::openBank() {
   });
 }
 
+void LobbyActions::renewBank() {
+  if (engine_.familyPopPane.isFamilyBankOpen()) openBank();
+}
+
 void LobbyActions::closeFamilyBankEvent() {
   engine_.web.giveUpAsking(requests::kBank);
   if (engine_.myFamily.location == Constant::FAMILY_LOCATIN_GOLD_ROOM)
@@ -194,7 +202,7 @@ void LobbyActions::donate(const DonationEvent& donation) {
     if (!isDone(answer)) return;
     tellBalances(answer);
     engine_.familyPopPane.clearDonation();
-    if (engine_.familyPopPane.isFamilyBankOpen()) openBank();  // with what it holds now
+    renewBank();
   });
 }
 

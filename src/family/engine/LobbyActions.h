@@ -21,6 +21,7 @@ class LobbyActions : public Notifier {
   void familyApplyRequestEvent(const FamilyApplyRequestEvent& application);
   void clickJieChuBtnFun();
   void clickUserLeaveFamilyEvent();
+  void renewBank();  // what it shows, if it is open
   void closeFamilyBankEvent();
   void donationEvent(const DonationEvent& donation);
   void donate(const DonationEvent& donation);
