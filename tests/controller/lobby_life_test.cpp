@@ -3,10 +3,16 @@
 #include "AtTable.h"
 #include "Finger.h"
 #include "Screenshot.h"
+#include "common/ui/FeatureModule.h"
 #include "common/ui/GameClientEntry.h"
 #include "server/Couples.h"
 
 namespace {
+
+struct Window : FeatureModule {
+  void open(const Event&) override {}
+};
+const EntryClass<Window> kManual("com.vzk.application.mirbkillgamemanual.main.MainCDC");
 
 struct LobbyLife : AtTable {
   void press(const QString& picture) {
@@ -44,12 +50,15 @@ struct LobbyLife : AtTable {
 
 TEST_F(LobbyLife, VipsAreInvitedToTables) {
   enterAs("victor", "moonlight2");
+  seat().moduleHost.open(Event("ShowManualEvent"));
+  ASSERT_TRUE(sees<Window>());
   for (int table : {7, 8, 9}) invite("Ann" + QString::number(table), table);
   screenshot(stage, "invited-in-lobby");
   press("RefuseYaoQingBtnPic");
   press("RefuseYaoQingBtnPic");
   press("AgreeYaoQingBtnPic");
   EXPECT_TRUE(waitFor([&] { return table().tableId == 7; }));
+  EXPECT_FALSE(sees<Window>()) << "nothing covers the table";
 
   invite("Bo", 7);
   EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "he is there already";

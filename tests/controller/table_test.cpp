@@ -35,6 +35,7 @@ TEST_F(AtTable, ATableWithAPasswordAsksForIt) {
   reachLobby();
   empty(kPasswordTable);
   enter(kPasswordTable);
+  EXPECT_TRUE(waitFor([&] { return table().sitNeedPasswordFlag != "0"; }));
   const auto answer = [this](const QString& password) {
     pane().raise("JoinGameEvent");
     CommonPasswdForm& form = get<CommonPasswdForm>();

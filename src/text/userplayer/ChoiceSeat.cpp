@@ -223,6 +223,7 @@ void ChoiceSeat::showAllLobbyPane() {
 }
 
 void ChoiceSeat::showGamePane() {
+  moduleHost.closeAll();
   gameLobbyPopPane.personalInfoPane.removeFromParent();
   show(gamePane);
 }

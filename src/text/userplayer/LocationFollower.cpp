@@ -38,7 +38,7 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   GameLogicEngine& engine = seat_.gameLogicEngine;
   if (server == ownServer && table == engine.table.tableId)
     return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
-  seat_.moduleHost.close("couple");  // the way may begin at a card above it
+  seat_.moduleHost.closeAll();  // the way may begin above them
   if (engine.inGame) {
     engine.exitGameEvent();
   } else if (server == ownServer) {

@@ -70,9 +70,10 @@ FeatureModule* ModuleHost::moduleOf(const QString& package) {
   return module.get();
 }
 
-void ModuleHost::close(const QString& package) {
-  if (const auto found = modules_.find(package); found != modules_.end() && found->second)
-    close(*found->second);
+void ModuleHost::closeAll() {
+  for (const auto& [package, module] : modules_)
+    if (module) layer_.remove(*module);
+  shadeTopmost();
 }
 
 void ModuleHost::close(FeatureModule& module) {

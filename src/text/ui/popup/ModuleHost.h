@@ -19,7 +19,7 @@ class ModuleHost : public Notifier {
 
   void openFor(Notifier& source);  // answers every event of this source that asks for a module
   void open(const Event& request);
-  void close(const QString& package);  // nothing when it is not open
+  void closeAll();
 
   // The module as others call it from outside, by an interface derived from FeatureModule; none before its
   // first opening.
