@@ -2,10 +2,17 @@
 
 #include <QImageReader>
 
+#include "common/ApplicationConst.h"
 #include "common/SaveData.h"
 
 namespace {
 constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
+
+// High screens stretch the stage: what fills a place there loses its sides and keeps its proportions.
+QPixmap withoutSides(const QPixmap& picture) {
+  const int width = int(std::round(picture.width() * ApplicationConst::uprightScale()));
+  return picture.copy((picture.width() - width) / 2, 0, width, picture.height());
+}
 
 QPixmap withRoundCorners(const QPixmap& picture, double share) {
   const double radius = share * std::min(picture.width(), picture.height());
@@ -48,7 +55,8 @@ void ResourceUI::decode() {
     QImageReader::setAllocationLimit(kMostMegabytes);
     QPixmap pixmap;
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
-    picture_.show(fit_.round > 0 ? withRoundCorners(pixmap, fit_.round) : std::move(pixmap));
+    if (fit_.round > 0) pixmap = withRoundCorners(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_.round);
+    picture_.show(std::move(pixmap));
     return show(picture_);
   }
   request_ = std::make_unique<Notifier>();
@@ -71,8 +79,11 @@ void ResourceUI::show(Sprite& content) {
 void ResourceUI::scale(Sprite& content) const {
   content.setScale(1);
   const auto& [width, height] = fit_.size;
-  if (fit_.isWhole)
-    return content.setScale(std::min({1.0, width / content.width(), height / content.height()}));
+  if (fit_.isWhole) {
+    const double upright = ApplicationConst::uprightScale();
+    const double scale = std::min({1.0, width / content.width(), height / (content.height() * upright)});
+    return content.setScale(scale, scale * upright);
+  }
   if (width > 0) content.setWidth(width);
   if (height > 0) content.setHeight(height);
 }

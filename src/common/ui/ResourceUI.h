@@ -14,7 +14,7 @@ struct ResourceFit {
   bool isWhole =
       false;            // it keeps its proportions and is only ever made smaller, until it fits into the size
   bool isKept = false;  // asking again for what is here or on its way fetches nothing
-  double round = 0;     // the radius of a picture's corners, as a share of its shorter side
+  double round = 0;     // the radius of a portrait's corners, as a share of its shorter side
 };
 
 class ResourceUI : public Sprite {
