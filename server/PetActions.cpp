@@ -448,6 +448,7 @@ WebAnswer completeAdventure(World& world, const WebRequest& request) {
   asked.pet->state = Pet::Idle;  // adventures tire pets out, so health and needs go on
   const QStringList rewards{reward(map), reward(map), asked.account->vipLevel > 0 ? reward(map) : ""};
   for (const QString& found : rewards) take(asked, found);
+  world.tellBalances(*asked.account);
   for (QString& extra : asked.house->extraRewards) extra = reward(map);
   for (bool& hasBought : asked.house->hasBoughtExtra) hasBought = false;
   return element("root", elements({{"message", ""},
@@ -475,6 +476,7 @@ WebAnswer buyReward(World& world, const WebRequest& request) {
     if (!world.pay(*asked.account, kExtraRewardPrice, 0)) return refuse(kNoDiamonds);
     asked.house->hasBoughtExtra[choice] = true;
     take(asked, bought);
+    world.tellBalances(*asked.account);
   }
   return element("root", elements({{"message", ""},
                                    {"rewardsInfo", bought},
@@ -655,6 +657,7 @@ WebAnswer sell(World& world, const WebRequest& request) {
     if (wasCarried) carry(*asked.account, *asked.house, nullptr);
     if (!asked.pet->isDead())
       asked.account->gold += kPrices[std::clamp(species().number(asked.pet->species, "level"), 0, 3)];
+    world.tellBalances(*asked.account);
     asked.house->pets.erase(asked.house->pets.begin() + (asked.pet - asked.house->pets.data()));
   }
   return element("r", elements({{"message", code},

@@ -229,11 +229,15 @@ bool World::pay(Account& account, int diamonds, int gold) {
   if (account.diamonds < diamonds || account.gold < gold) return false;
   account.diamonds -= diamonds;
   account.gold -= gold;
+  tellBalances(account);
+  return true;
+}
+
+void World::tellBalances(const Account& account) const {
   for (Visitor* const visitor : connections(account.uid)) {
     if (!visitor->server.isCommon() && !visitor->table) continue;
     visitor->send("PlayerRemainMoney", {{"money", account.diamonds}, {"silver", account.gold}});
   }
-  return true;
 }
 
 QList<Visitor*> World::connections(int uid) const {

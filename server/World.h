@@ -65,6 +65,7 @@ class World {
   // Takes the price, or nothing and answers false when it is more than the account has. The player is told
   // the new balance.
   bool pay(Account& account, int diamonds, int gold);
+  void tellBalances(const Account& account) const;
 
   // The house's own players keep the tables busy.
   Player& hireBot();

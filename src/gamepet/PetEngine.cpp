@@ -60,6 +60,9 @@ PetEngine::PetEngine(PetLobbyPane& lobbyIn, PetLobbyScreens& screensIn) : lobby(
   relay(screens, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
   requests.listen(NextGuidingEvent::kType, this,
                   [this](const NextGuidingEvent& event) { applyGuiding(event.guiding, false); });
+  requests.listen("PetsUnclearEvent", this, [this] {
+    if (pets.isLoaded) load();
+  });
   lobby.listen("ClickGoBackBtnEvent", this, [this] { raise("ClickGoBackBtnEvent"); });
   hearLobby();
 }
@@ -113,9 +116,17 @@ void PetEngine::ask(const QString& question, std::function<void()> ok) {
 void PetEngine::startPetLobbyEngine() {
   leave();
   const bool isFirst = std::exchange(isFirstLoad_, false);
-  requests.send("GetLobbyPetInfo", {},
-                [this](const PetAnswer& answer) { getLobbyPetInfoComplete(answer.xml); },
-                {.wait = isFirst ? "Calling Pet....." : "Pet is flying......"});
+  load({.wait = isFirst ? "Calling Pet....." : "Pet is flying......"});
+}
+
+void PetEngine::load(PetTerms terms) {
+  requests.send(
+      "GetLobbyPetInfo", {},
+      [this](const PetAnswer& answer) {
+        if (pets.isLoaded && !answer.isNewest) return load();  // it may know less than the lobby
+        getLobbyPetInfoComplete(answer.xml);
+      },
+      std::move(terms));
 }
 
 void PetEngine::leave() {
@@ -127,6 +138,11 @@ void PetEngine::leave() {
 
 void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   if (!lobby.isOnScreen()) return;  // the player has gone again
+  const Pet* const seen = pets.isLoaded ? pets.shownPet() : nullptr;
+  const int seenPet = seen ? seen->userpetid : 0;
+  const std::optional<QString> carried = pets.isLoaded ? std::optional(carriedPet()) : std::nullopt;
+  ++pets.visit;
+  lobby.clear();
   const QDateTime now = serverTime(answer.text("systemdatetime"));
   pets.charm = answer.text("charm").toDouble();
   pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
@@ -149,9 +165,15 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
     const int count = pets.countOfProp(type, number) = child.text("count").toInt();
     lobby.setPropCellCount(type, number, count);
   }
+  if (const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(seenPet))
+    pets.showCellIndex = std::max(1, pet->nestIndex);
   if (!pets.shownPet()) pets.showCellIndex = 1;
   pets.clickPetLobbyNestCell();
   applyGuiding(pets.lobbyInfo.guiding, true);
+  if (const Pet* const pet = pets.shownPet(); pet && lobby.isStateOver(pet->userpetid))
+    lobby.setGuideVisible(false);  // nobody can speed that up any more, and the pet calls by itself
+  screenActions_.refresh();
+  if (carried && carried != carriedPet()) raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
 }
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
@@ -277,7 +299,10 @@ void PetEngine::completeRevival(const PetAnswer& answer) {
 void PetEngine::wakeUp(int userpetid) {
   requests.send("UserPetWakeUp", {userpetid}, [this](const PetAnswer& answer) {
     Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-    if (!pet) return PublicCommonUICollection::showMessage("Try Again Later");
+    if (!pet) {  // it is awake already, or gone
+      PublicCommonUICollection::showMessage("Try Again Later");
+      return load();
+    }
     pets.startIdle(*pet, answer.text("health").isEmpty() ? pet->health : answer.number("health"));
   });
 }
@@ -400,8 +425,12 @@ void PetEngine::carry(Pet* pet, bool isForced) {
     pet->takeflag = true;
     pet->forcetakeflag = isForced;
   }
-  raise(PetTakeFlagChangeEvent(
-      {.petInfo = pet ? QString("Pet_%1_%2").arg(pet->petid).arg(pet->color) : "Pet_"}));
+  raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
+}
+
+QString PetEngine::carriedPet() const {
+  const auto pet = std::ranges::find(pets.all, true, &Pet::takeflag);
+  return pet == pets.all.end() ? "Pet_" : QString("Pet_%1_%2").arg(pet->petid).arg(pet->color);
 }
 
 // The tutorial

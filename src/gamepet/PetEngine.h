@@ -10,8 +10,9 @@ class PetEngine : public Notifier {
  public:
   PetEngine(PetLobbyPane& lobby, PetLobbyScreens& screens);
 
-  void startPetLobbyEngine();  // the player has come in
-  void leave();                // or gone; nothing that was open stays
+  void startPetLobbyEngine();      // the player has come in
+  void leave();                    // or gone; nothing that was open stays
+  void load(PetTerms terms = {});  // how the pets are, according to the servers; open screens stay
 
   // Hears an event once the lobby has loaded. A button that is touched before that says so.
   void hear(Notifier& source, const QString& type, std::function<void()> handler);
@@ -41,6 +42,7 @@ class PetEngine : public Notifier {
   void getLobbyPetInfoComplete(const XmlNode& answer);
   void setOnePetInfoInNest(const XmlNode& info, const QDateTime& now);
   void openPetNest();
+  QString carriedPet() const;  // as it stands in the player's figure
 
   // Time
   void clickStatus(const ClickDianjiEvent& event);

@@ -21,6 +21,7 @@ enum Traits {
   kByUid = 1,   // names the player by his uid alone
   kAlone = 2,   // not twice at a time, even for other pets or eggs: the next one may cost more
   kSilent = 4,  // the player has not asked for it
+  kReads = 8,   // changes nothing
 };
 
 constexpr const char* kBusy = "Try Again Later";
@@ -45,7 +46,7 @@ struct PetRequests::Action {
 
 // clang-format off
 const PetRequests::Action PetRequests::kActions[] = {
-    {"GetLobbyPetInfo", "r", Success::Code},
+    {"GetLobbyPetInfo", "r", Success::Code, "", "", "", {}, kReads},
     {"UserOpenPetNest", "r", Success::Code, "", "iMoney", "iSilver",
      {kBusy, "Pet columns open max 5", kNoDiamonds, kNoGold}},
     {"RefreshUserPetRequirement", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
@@ -54,7 +55,7 @@ const PetRequests::Action PetRequests::kActions[] = {
      kAlone},
     {"UserPetWakeUp", "r", Success::Always, "userPetId", "", "", {}, kByUid},
 
-    {"GetUserAllPetEggInfo", "root", Success::Always},
+    {"GetUserAllPetEggInfo", "root", Success::Always, "", "", "", {}, kReads},
     {"UserBuyPetEggInfo", "root", Success::BuyFlag, "", "money", "silver", {}, kAlone},
     {"UserHatchPet", "root", Success::Flag, "userPetId", "money", "", {}, kAlone},
     {"UserSpeedUpHatchPet", "root", Success::Code, "userPetId", "money", "",
@@ -88,7 +89,7 @@ const PetRequests::Action PetRequests::kActions[] = {
     {"UserChosePetColor", "root", Success::Flag, "userPetId", "money"},
     {"UserSavePetColor", "root", Success::Flag, "userPetId", "", "", {}, kAlone},
 
-    {"GetAllFreezePetInfo", "r", Success::Always},
+    {"GetAllFreezePetInfo", "r", Success::Always, "", "", "", {}, kReads},
     {"UserOpenMudroomGrid", "r", Success::Flag, "", "money"},
     {"UserReceiveFreezePet", "r", Success::Flag, "userPetId", "money"},
     {"UserFreezePet", "r", Success::Flag, "userPetId"},
@@ -106,25 +107,28 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
   for (const int value : values) texts << QString::number(value);
   const QString key = action.traits & kAlone ? name : name + texts.join(',');
   if (!running_.insert(key).second) return;
+  if (!(action.traits & kSilent)) ++wishes_;
 
   const QStringList who = action.traits & kByUid ? QStringList{QString::number(player.uid)}
                                                  : QStringList{player.username, player.pwd};
   web_.sendBody(name, WebActions::body(who + texts),
-                [this, &action, key, done = std::move(done), terms](const XmlNode& answer) {
+                [this, &action, key, wish = wishes_, done = std::move(done), terms](const XmlNode& answer) {
                   running_.erase(key);
-                  hear(action, answer, done, terms);
+                  hear(action, answer, wish, done, terms);
                 },
                 {.failed =
-                     [this, key, terms] {
+                     [this, &action, key, terms] {
                        running_.erase(key);
                        if (terms.otherwise) terms.otherwise();
+                       if (!(action.traits & (kSilent | kReads))) raise("PetsUnclearEvent");
                      },
                  .failure = action.traits & kSilent ? "" : kBusy,
                  .root = action.root,
                  .wait = terms.wait});
 }
 
-void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms) {
+void PetRequests::hear(const Action& action, const XmlNode& answer, int wish, const Done& done,
+                       const PetTerms& terms) {
   const QString message = answer.text("message");
   const bool isWell = action.success == Success::Always    ? true
                       : action.success == Success::Code    ? message == "0"
@@ -137,13 +141,16 @@ void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& 
     const QString diamonds = answer.text(action.diamonds), gold = answer.text(action.gold);
     if (!diamonds.isEmpty() || !gold.isEmpty())
       raise(MoneyOrSilverChangeEvent({.totlemoney = diamonds, .totlesilver = gold}));
-    if (done) done({.userpetid = answer.text(action.pet).toInt(), .xml = answer});
+    if (done)
+      done({.userpetid = answer.text(action.pet).toInt(), .isNewest = wish == wishes_, .xml = answer});
   } else {
     const QString why =
         action.success == Success::Code ? action.refusals.value(message.toInt() - 1, kBusy) : message;
     PublicCommonUICollection::showMessage(why);
     if (action.success == Success::Code && why == kNoDiamonds) raise("MoneyNotEnoughEvent");
     if (terms.otherwise) terms.otherwise();
+    if (!(action.traits & (kSilent | kReads)) && why != kNoDiamonds && why != kNoGold)
+      raise("PetsUnclearEvent");
   }
   WebActions::tellCompletions(*this, answer);
 }

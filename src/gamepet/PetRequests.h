@@ -8,7 +8,8 @@
 //
 // Refusals float by as words. Raises NextGuidingEvent before the answer is heard, then what ModuleNews hears:
 // MoneyOrSilverChangeEvent, "MoneyNotEnoughEvent", and CompleteAchievementEvent and CompleteNewTaskEvent
-// last.
+// last. "PetsUnclearEvent" says that the server may have done more than the player has seen: an answer got
+// lost, or a refusal shows that his pets are not what they look like.
 #include <set>
 
 #include "common/ui/WebActions.h"
@@ -22,7 +23,8 @@ struct NextGuidingFields {
 using NextGuidingEvent = TypedEvent<"CompleteNewGuideEvent", NextGuidingFields>;
 
 struct PetAnswer {
-  int userpetid = 0;  // the pet that it is about; 0 when it names none
+  int userpetid = 0;      // the pet that it is about; 0 when it names none
+  bool isNewest = false;  // the player has wished for nothing since it was asked for
   const XmlNode& xml;
 
   QString text(const char* name) const { return xml.text(name); }
@@ -44,8 +46,9 @@ class PetRequests : public Notifier {
  private:
   struct Action;
   static const Action kActions[];
-  void hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms);
+  void hear(const Action& action, const XmlNode& answer, int wish, const Done& done, const PetTerms& terms);
 
+  int wishes_ = 0;
   std::set<QString> running_;
   WebActions web_;
 };

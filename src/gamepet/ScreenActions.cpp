@@ -60,6 +60,13 @@ ScreenActions::ScreenActions(PetEngine& engine)
   });
 }
 
+void ScreenActions::refresh() {
+  if (screens_.isOpen(screens_.shop)) openShop();
+  if (screens_.isOpen(screens_.fostering)) openFostering();
+  if (screens_.isOpen(screens_.colours)) openColours();
+  if (screens_.isOpen(screens_.rewards)) lobby_.setGuideVisible(false);
+}
+
 // Eggs
 
 void ScreenActions::openShop() {
@@ -184,12 +191,10 @@ void ScreenActions::completeAdventure(const PetAnswer& answer) {
 }
 
 void ScreenActions::buyReward(int choice) {
-  requests_.send("UserAddPetRiskReward", {riskmapid_, choice},
-                 [this, choice, visit = pets_.visit](const PetAnswer& answer) {
-                   if (visit != pets_.visit) return;  // the next load counts it
-                   screens_.rewards.removeAddPetRiskReward(choice);
-                   pets_.addRewards(answer.text("rewardsInfo"));
-                 });
+  requests_.send("UserAddPetRiskReward", {riskmapid_, choice}, [this, choice](const PetAnswer&) {
+    screens_.rewards.removeAddPetRiskReward(choice);
+    if (pets_.isLoaded) engine_.load();  // may have counted it already, after a lost answer
+  });
 }
 
 // The atlas, colours and the card

@@ -13,6 +13,7 @@ class ScreenActions {
  public:
   explicit ScreenActions(PetEngine& engine);
   void closeShop();
+  void refresh();  // the lobby has been loaded below open screens
   void completeAdventure(const PetAnswer& answer);
 
  private:

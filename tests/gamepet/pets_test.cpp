@@ -116,6 +116,7 @@ TEST_F(Pets, AreRevivedInTwoWays) {
   becomes([&] { return pet(2).state == Pet::Reviving; });
   EXPECT_EQ(account().gold, gold - 2000);
   EXPECT_EQ(pet(2).growth, 3.5);
+  EXPECT_TRUE(waitFor([&] { return findPicture(lobby(), "CountdownBGPic"); }));
   pet(2).until = 0;
   touchPet(pet(2));
   becomes([&] { return pet(2).state == Pet::Idle; });
@@ -228,6 +229,61 @@ TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
   reads("Whether spend 100 diamonds to unlock the third pet column or not?");
 }
 
+// The servers may have done what they did not answer.
+TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
+  enter("victor");
+  const auto waits = [&] { return findPicture(lobby(), "CountdownBGPic") != nullptr; };
+  servers.faults.add(kWeb + "UserPetSleep.do=garbage*1");
+  happens(Event("ClickSleepBtnEvent"));
+  reads("Try Again Later");
+  EXPECT_TRUE(waitFor(waits));
+  servers.faults.add(kWeb + "UserPetWakeUp.do=status:500*1");
+  touchPet(pet(1), 480);
+  confirm("Whether cancel the sleep or not?");
+  EXPECT_TRUE(waitFor([&] { return !waits(); }));
+
+  choose(2);
+  const int diamonds = account().diamonds;
+  servers.faults.add(kWeb + "UserPetFuhuo.do=empty*1");
+  happens(Event("ClickGaoyaoBtnEvent"));
+  confirm("Whether spend 220 diamonds to revive pet or not?");
+  EXPECT_TRUE(waitFor([&] { return !sees("Veterinary Angel"); }));
+  EXPECT_EQ(account().diamonds, diamonds - 220);
+  becomes([&] { return pet(2).health == 100; });
+
+  // While the lobby asks how they are, one more goes to sleep.
+  servers.faults.add(kWeb + "UserPetJinhua.do=garbage*1");
+  servers.faults.add(kWeb + "GetLobbyPetInfo.do=late:300*1");
+  choose(1);
+  happens(Event("ClickUpFullMCEvent"));
+  EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  choose(2);
+  happens(Event("ClickSleepBtnEvent"));
+  confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
+  EXPECT_TRUE(waitFor(waits));
+  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
+  EXPECT_TRUE(waits());
+  choose(1);
+  EXPECT_TRUE(waitFor(waits)) << "it evolves";
+}
+
+TEST_F(Pets, LeaveThePlayersSideThoughTheAnswerGotLost) {
+  enter("victor");
+  choose(5);
+  ASSERT_TRUE(pet(5).isCarried);
+  ASSERT_TRUE(seat().myUserEntity.getUserFigureStr().contains("Pet_25"));
+  pet(5).state = Pet::Idle;
+  leave();
+  open();
+  const int gold = account().gold;
+  servers.faults.add(kWeb + "UserDeletePet.do=garbage*1");
+  happens(gamepet::UserDeletePetEvent({.userpetid = pet(5).id}));
+  confirm("To sale this pet will get");
+  EXPECT_TRUE(waitFor([&] { return !seat().myUserEntity.getUserFigureStr().contains("Pet_25"); }));
+  EXPECT_GT(account().gold, gold);
+  EXPECT_TRUE(waitFor([&] { return balancesAgree(); }));
+}
+
 TEST_F(Pets, AreSold) {
   enter("victor");
   const int gold = account().gold, id = pet(1).id;
@@ -297,7 +353,7 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
   readsMessage("Try Again Later");
   servers.faults.add(kWeb + "UserBuyPetProp.do=silent*1");
   useProp(1, 1);
-  settle();
+  EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
   clock.advance(30'000);
   readsMessage("Try Again Later");
   pet(1).needs = {"1_1"};
@@ -385,8 +441,11 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   goesOnTo("2_1");
   get<gamepet::PetShopUI>().raise(gamepet::HatchPetEvent({.petId = 1}));
   goesOnTo("2_2");
+  servers.faults.add(kWeb + "UserSpeedUpHatchPet.do=garbage*1");
   touchPet(pet(1), 30);  // free, without a question
-  becomes([&] { return pet(1).secondsLeft() == 0; });
+  EXPECT_TRUE(waitFor([&] { return !findPicture(lobby(), "CountdownBGPic"); }))
+      << "though the answer got lost";
+  EXPECT_FALSE(findPicture(lobby(), "Guide2_2Pic")) << "there is nothing left to point at";
   touchPet(pet(1));
   goesOnTo("3_1");
   useProp(1, 1);

@@ -34,9 +34,11 @@ struct Screens : PetLobby {
     happens(Event(event));
     EXPECT_TRUE(waitFor([&] { return sees<Screen>(); })) << qPrintable(event);
   }
-  // Each touch asks the servers anew, and each time he reads that it did not work.
-  void fails(const char* action, const std::function<void()>& touch) {
-    for (const char* fault : {"status:500", "garbage"}) {
+  // Each touch asks the servers anew, and each time he reads that it did not work. They may have done it all
+  // the same: then his screen shows that soon after, and there is nothing to touch a second time.
+  void fails(const char* action, const std::function<void()>& touch,
+             std::initializer_list<const char*> faults = {"status:500", "garbage"}) {
+    for (const char* fault : faults) {
       SCOPED_TRACE(std::string(action) + '=' + fault);
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, fault));
       touch();
@@ -67,27 +69,32 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
 
   fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
   openBy<PetJiyangUI>("ClickJiYangBtnEvent");
-  fails("UserOpenMudroomGrid", [&] {
-    pressCell<PetJiyangCellUI>(7);
-    confirmAny();
-  });
+  fails("UserOpenMudroomGrid",
+        [&] {
+          pressCell<PetJiyangCellUI>(7);
+          confirmAny();
+        },
+        {"garbage"});
+  EXPECT_TRUE(waitFor([&] { return !findPicture(get<PetJiyangUI>(), "JiYangUnlockPic"); }))
+      << "on the next page";
+  house().pets.pop_back();  // what has hatched
   pressCell<PetJiyangCellUI>(3);
-  fails("UserReceiveFreezePet", [&] { press<PetJiyangUI>("JiYangJieChuNormalBtn"); });
+  fails("UserReceiveFreezePet", [&] { press<PetJiyangUI>("JiYangJieChuNormalBtn"); }, {"garbage"});
+  EXPECT_TRUE(waitFor([&] { return sees("3/30"); }));
   press<PetJiyangUI>("MsgCloseBtnPic");
 
   openBy<PetChangeColorUI>("ClickChangecolorBtnEvent");
   press<PetChangeColorUI>("Color5BtnPic");
   const int diamonds = account().diamonds;
-  fails("UserChosePetColor", [&] {
-    press<PetChangeColorUI>("QDBtnPic");
-    confirmAny();
-  });
-  press<PetChangeColorUI>("QDBtnPic");
-  confirmAny();
+  fails("UserChosePetColor",
+        [&] {
+          press<PetChangeColorUI>("QDBtnPic");
+          confirmAny();
+        },
+        {"garbage"});
   EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"); }));
   EXPECT_EQ(account().diamonds, diamonds - 30) << "paid once: only the answers were lost";
-  fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); });
-  press<PetChangeColorUI>("SaveImageBtnPic");
+  fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); }, {"garbage"});
   EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "Color5BtnPic"); }));
   EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
   press<PetChangeColorUI>("MsgCloseBtnPic");

@@ -161,6 +161,11 @@ void PetLobbyPane::setRefreshRequireCountdownTimer(int userpetid, int remainTime
   if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setRefreshRequireCountdownTimer(remainTime);
 }
 
+bool PetLobbyPane::isStateOver(int userpetid) {
+  const PetLobbyRoleUI* const role = roleOf(userpetid);
+  return role && role->isStateOver();
+}
+
 void PetLobbyPane::playClickMC(int userpetid, int overStatus) {
   if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->playClickMC(overStatus);
 }

@@ -46,6 +46,7 @@ class PetLobbyPane : public Sprite {
   void setCountdown(int userpetid, int remainTime, int totalTime);
   void setRefreshHealthCountdownTimer(int userpetid, int remainTime);
   void setRefreshRequireCountdownTimer(int userpetid, int remainTime);
+  bool isStateOver(int userpetid);                  // and waits for a touch
   void playClickMC(int userpetid, int overStatus);  // the end of that state
   void playActionByMotionNumber(int userpetid, int motionNumber);
   void useProp(int userpetid, const PetProp& prop);  // plays its motion with it

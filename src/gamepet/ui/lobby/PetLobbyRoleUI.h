@@ -34,6 +34,7 @@ class PetLobbyRoleUI : public Sprite {
   void passTime();  // at least once a second; may end this object
 
   int health() const { return health_; }
+  bool isStateOver() const { return isStateOver_; }
   bool isDead() const { return status_ == PET_STATUS_DENG_DAI && health_ <= 0; }
 
  private:
