@@ -176,6 +176,13 @@ TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
   layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "301"}));
   answerYes();
   EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 301)); })) << "or he pays twice";
+
+  // He is called to a game while he gives.
+  layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "1"}));
+  answerYes();
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  ASSERT_TRUE(waitFor([&] { return me().silver == 95698; }));
+  EXPECT_FALSE(clans().web.isAsking(requests::kBank));
 }
 
 TEST_F(InClan, TheLeaderTakesInAndPutsOut) {

@@ -175,7 +175,7 @@ void LobbyActions::openBank() {
 }
 
 void LobbyActions::renewBank() {
-  if (engine_.familyPopPane.isFamilyBankOpen()) openBank();
+  if (engine_.isOpen() && engine_.familyPopPane.isFamilyBankOpen()) openBank();
 }
 
 void LobbyActions::closeFamilyBankEvent() {
