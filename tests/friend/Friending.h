@@ -57,7 +57,7 @@ struct Friending : Playing {
   }
   bool hasCard() { return findPart<mirbkillfriend::PlayerDetailInfoUI>(stage.root); }
   bool hasTalk() { return findPart<mirbkillfriend::TalkWithFriendUI>(stage.root); }
-  bool hasBadge() { return findText(seat().gameLobbyFooterPane, "!"); }
+  bool hasBadge() { return findPart<Clip>(seat().gameLobbyFooterPane)->isVisible(); }
   Account& account(const char* name) { return *servers.world.account(name); }
   mirbkillfriend::MainCDC& friends() { return get<mirbkillfriend::MainCDC>(); }
 };

@@ -6,8 +6,7 @@
 namespace {
 constexpr double kHeight = 110;
 const QColor kBarColor(0x14163F);
-const QColor kBadgeColor(0xE0483E);
-constexpr double kBadgeRadius = 19, kBadgeMargin = 1;
+constexpr double kMarkMargin = 1;
 
 struct TabLook {
   const char *normal, *chosen, *event;
@@ -43,20 +42,16 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
   }
   choose(kYouXi);
 
-  newMsg_.fillCircle({kBadgeRadius, kBadgeRadius}, kBadgeRadius, kBadgeColor);
-  newMsg_.add(newMsgText_);
-  newMsgText_.setText("!");
-  newMsgText_.moveTo(kBadgeRadius - newMsgText_.width() / 2, kBadgeRadius - newMsgText_.height() / 2);
-  newMsg_.ignoreTouches();
-  newMsg_.moveTo(tabs_[kXiaoXi].normal.width() - 2 * kBadgeRadius - kBadgeMargin, kBadgeMargin);
+  // In the upper right corners of their tabs.
+  for (const auto& [mark, tab] : {std::pair(&newMsg_, kXiaoXi), std::pair(&faXianTiShi_, kFaXian)}) {
+    mark->stopAt(1);
+    mark->ignoreTouches();
+    const Picture& picture = tabs_[tab].normal;
+    const QRectF bounds = mark->bounds();
+    mark->moveTo(picture.x() + picture.width() - kMarkMargin - bounds.right(), kMarkMargin - bounds.top());
+  }
   newMsg_.setVisible(false);
   add(newMsg_);
-
-  faXianTiShi_.stopAt(1);
-  faXianTiShi_.ignoreTouches();
-  const QRectF hint = faXianTiShi_.bounds();
-  const Picture& tab = tabs_[kFaXian].normal;
-  faXianTiShi_.moveTo(tab.x() + tab.width() - kBadgeMargin - hint.right(), kBadgeMargin - hint.top());
 }
 
 void GameLobbyFooterPane::choose(int tab) {

@@ -4,7 +4,6 @@
 #include "platform/view/Clip.h"
 #include "platform/view/Picture.h"
 #include "platform/view/Shape.h"
-#include "platform/view/TextField.h"
 
 // The tab bar at the bottom of the main screens. It marks the tab that is touched and raises
 // "OpenXiaoXiEvent" (messages), "OpenHaoYouEvent" (friends), "OpenYouXiEvent" (game), "OpenYouFaXianEvent"
@@ -31,7 +30,5 @@ class GameLobbyFooterPane : public Sprite {
   Shape bar_;
   std::array<Tab, kTabCount> tabs_;
   int chosen_ = kYouXi, before_ = kYouXi;
-  Shape newMsg_;
-  TextField newMsgText_{{.bold = true}};
-  Clip faXianTiShi_{"TanHaoMC"};
+  Clip newMsg_{"TanHaoMC"}, faXianTiShi_{"TanHaoMC"};  // an exclamation mark; only the second one hops
 };
