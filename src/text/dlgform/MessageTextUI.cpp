@@ -4,8 +4,8 @@
 #include "common/ui/TextBlock.h"
 
 namespace {
-constexpr double kMargin = 20, kHeight = 600;
 constexpr double kPaddingX = 28, kPaddingY = 16;
+constexpr double kMargin = kPaddingX + 8, kHeight = 600;
 const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
 constexpr int kStayTime = 2000;
 constexpr int kFadeFrames = 10;
