@@ -68,6 +68,13 @@ TEST_F(Chamber, ApplicantsAreReadAndDecidedOn) {
   expectMessage(kNoAnswer);
   decide("InitiateAskRefuseBtnPic");
   EXPECT_TRUE(waitFor([&] { return clan.applyCount == 3; }));
+
+  // The server has decided, and the leader hears nothing of it until he asks again.
+  servers.faults.add("/web/MirbKillGame/ApproveJoinFamilyApply.do=garbage*1");
+  decide("InitiateAskRefuseBtnPic");
+  expectMessage(kNoAnswer);
+  press("FamilySmallRefreshNormalBtn");
+  EXPECT_TRUE(waitFor([&] { return clan.applyCount == 2; }));
 }
 
 TEST_F(Chamber, TheLeaderChangesHisClan) {
@@ -115,6 +122,16 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   settle();
   EXPECT_EQ(mine.grade, 3);
   EXPECT_TRUE(sees("/70"));
+
+  // The clan has paid, though nobody says so: the next price is that of the next grade.
+  servers.faults.add("/web/MirbKillGame/UpFamilyGrade.do=garbage*1");
+  press("ModifyFamilyMemberCountBtnPic");
+  press("UpgradeBtnPic");
+  expectMessage(kNoAnswer);
+  EXPECT_TRUE(waitFor([&] { return sees("/80"); }));
+  EXPECT_FALSE(picture("UpgradeBtnPic"));
+  press("ModifyFamilyMemberCountBtnPic");
+  EXPECT_TRUE(sees("90") && sees("110000"));
 }
 
 TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {

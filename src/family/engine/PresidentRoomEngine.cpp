@@ -13,8 +13,9 @@ namespace {
 void take(int& value, const QString& answer) {
   if (!answer.isEmpty()) value = CommonMethod::wholeNumber(answer);
 }
-void take(QString& value, const QString& answer) {
-  if (!answer.isEmpty()) value = answer;
+// What was accepted is in force, even if the answer does not repeat it.
+QString inForce(const XmlNode& answer, const QString& element, const QString& wanted) {
+  return answer.child(element) ? answer.text(element) : wanted;
 }
 }  // namespace
 
@@ -46,6 +47,7 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
   pane_.noticeBoardPublishDiaUI.listen("PulicNoticeEvent", this, &Engine::updateFamilyNotice);
   family.listen(FamilyEntity::kChangeEvent, this, [this] {
     pane_.showFamily(family_);
+    pane_.modifyProfileDiaUI.showFamily(family_);
     pane_.noticeBoardPublishDiaUI.setContentText(family_.familyNotice);
   });
 }
@@ -74,9 +76,17 @@ bool PresidentRoomEngine::handle(const ServerMessage& message) {
 void PresidentRoomEngine::ask(const Request& request, const QStringList& values, XMLOption::Answered done,
                               PaidBy paidBy) {
   if (web_.isAsking(request)) return;
-  web_.ask(request, values, [this, done = std::move(done), paidBy](const XmlNode& answer) {
-    if (isDone(answer, paidBy)) done(answer);
-  });
+  WebTerms terms;
+  if (paidBy == PaidBy::Clan) {
+    check_.giveUpAsking(requests::kMyFamily);  // it would tell of before
+    terms.failed = [this] { checkMyFamily(); };
+  }
+  web_.ask(
+      request, values,
+      [this, done = std::move(done), paidBy](const XmlNode& answer) {
+        if (isDone(answer, paidBy)) done(answer);
+      },
+      terms);
 }
 
 bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
@@ -101,7 +111,10 @@ void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count)
 
 void PresidentRoomEngine::getAllJoinFamilyApplyList() {
   ask(requests::kApplicants, {}, [this](const XmlNode& answer) {
-    pane_.initiateAskListDiaUI.showAllInfo(Applicant::listOf(answer));
+    std::vector<Applicant> applicants = Applicant::listOf(answer);
+    family_.applyCount = int(applicants.size());
+    family_.raise(FamilyEntity::kChangeEvent);
+    pane_.initiateAskListDiaUI.showAllInfo(std::move(applicants));
     open(pane_.initiateAskListDiaUI);
   });
 }
@@ -138,14 +151,31 @@ void PresidentRoomEngine::getMyFamilyDetailInfo() {
   ask(requests::kMyFamily, {}, [this](const XmlNode& answer) {
     if (pane_.has(pane_.modifyProfileDiaUI)) return;  // somebody may be typing there
     const MyFamilyDetail family = MyFamilyDetail::of(answer);
-    family_.familyGrade = family.grade;
-    family_.familyMaxMemberCount = family.maxMemberCount;
-    family_.familyRecruitLevel = family.recruitLevel;
-    family_.raise(FamilyEntity::kChangeEvent);
     joinRequest_ = family.joinRequest;
     pane_.modifyProfileDiaUI.showAllInfo(family);
+    myFamilyIs(family);
     open(pane_.modifyProfileDiaUI);
   });
+}
+
+void PresidentRoomEngine::myFamilyIs(const MyFamilyDetail& family) {
+  family_.familyName = family.familyName;
+  family_.familyNickName = family.familyNickName;
+  family_.familyGrade = family.grade;
+  family_.familyMaxMemberCount = family.maxMemberCount;
+  family_.familyRecruitLevel = family.recruitLevel;
+  family_.raise(FamilyEntity::kChangeEvent);
+}
+
+void PresidentRoomEngine::checkMyFamily() {
+  check_.ask(requests::kMyFamily, {},
+             [this](const XmlNode& answer) {
+               if (answer.text("resFlag") != "1") return;
+               const MyFamilyDetail family = MyFamilyDetail::of(answer);
+               if (family.grade != family_.familyGrade) pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
+               myFamilyIs(family);
+             },
+             {.failure = ""});
 }
 
 void PresidentRoomEngine::modifyFamilyMemberCount() {
@@ -163,32 +193,30 @@ void PresidentRoomEngine::upgradeFamilyMemberCount() {
         take(family_.familyMaxMemberCount, answer.text("maxmembercount"));
         family_.raise(FamilyEntity::kChangeEvent);
         pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
-        pane_.modifyProfileDiaUI.setMemberCountText(family_.familyMaxMemberCount);
       },
       PaidBy::Clan);
 }
 
 void PresidentRoomEngine::updateFamilyName() {
+  const QString name = pane_.modifyFamilyNameDiaUI.getInputNameText();
   ask(
-      requests::kSetName, {QString::number(family_.familyId), pane_.modifyFamilyNameDiaUI.getInputNameText()},
-      [this](const XmlNode& answer) {
-        take(family_.familyName, answer.text("familyName"));
+      requests::kSetName, {QString::number(family_.familyId), name},
+      [this, name](const XmlNode& answer) {
+        family_.familyName = inForce(answer, "familyName", name);
         family_.raise(FamilyEntity::kChangeEvent);
         pane_.remove(pane_.modifyFamilyNameDiaUI);
-        pane_.modifyProfileDiaUI.setFamilyNameText(family_.familyName);
       },
       PaidBy::Clan);
 }
 
 void PresidentRoomEngine::updateFamilyNickname() {
+  const QString tag = pane_.modifyFamilyNicknameDiaUI.getInputNameText();
   ask(
-      requests::kSetNickName,
-      {QString::number(family_.familyId), pane_.modifyFamilyNicknameDiaUI.getInputNameText()},
-      [this](const XmlNode& answer) {
-        take(family_.familyNickName, answer.text("familyNickname"));
+      requests::kSetNickName, {QString::number(family_.familyId), tag},
+      [this, tag](const XmlNode& answer) {
+        family_.familyNickName = inForce(answer, "familyNickname", tag);
         family_.raise(FamilyEntity::kChangeEvent);
         pane_.remove(pane_.modifyFamilyNicknameDiaUI);
-        pane_.modifyProfileDiaUI.setFamilyNickNameText(family_.familyNickName);
       },
       PaidBy::Clan);
 }
@@ -235,7 +263,7 @@ void PresidentRoomEngine::updateFamilyNotice() {
   if (notice == family_.familyNotice) return dialog.close();
   ask(requests::kSetNotice, {QString::number(family_.familyId), notice},
       [this, &dialog, notice](const XmlNode& answer) {
-        family_.familyNotice = answer.child("note") ? answer.text("note") : notice;
+        family_.familyNotice = inForce(answer, "note", notice);
         family_.raise(FamilyEntity::kChangeEvent);
         if (dialog.getContentText() == notice) dialog.close();  // who went on typing has more to say
       });

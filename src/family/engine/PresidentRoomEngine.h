@@ -32,6 +32,8 @@ class PresidentRoomEngine : public RoomEngine {
   void approveJoinFamilyApply(int uid, bool isApproved);
 
   void getMyFamilyDetailInfo();
+  void myFamilyIs(const MyFamilyDetail& family);
+  void checkMyFamily();  // without an answer nobody knows whether the clan has paid
   void modifyFamilyMemberCount();
   void upgradeFamilyMemberCount();
   void updateFamilyName();
@@ -44,7 +46,7 @@ class PresidentRoomEngine : public RoomEngine {
   PresidentRoomPane& pane_;
   QString joinRequest_;  // the score that a new member needs
   QSet<int> deciding_;   // about whom, until the server answers
-  XMLOption web_;
+  XMLOption web_, check_;
 };
 
 }  // namespace family

@@ -97,19 +97,18 @@ ModifyProfileDiaUI::ModifyProfileDiaUI()
 
 void ModifyProfileDiaUI::showAllInfo(const MyFamilyDetail& family) {
   memberCount_ = family.memberCount;
-  name_.setText(family.familyName);
-  tag_.setText(family.familyNickName);
   leader_.setText(family.nickName);
   portrait_.show(family.largePic);
   createTime_.setText(family.createTime);
-  setMemberCountText(family.maxMemberCount);
   score_.setText(family.joinRequest);
   recruiting_.setText(family.recruitIntroduction);
   introduction_.setText(family.familyIntroduction);
 }
 
-void ModifyProfileDiaUI::setMemberCountText(int maxMemberCount) {
-  members_.setText(QString("%1/%2").arg(memberCount_).arg(maxMemberCount));
+void ModifyProfileDiaUI::showFamily(const FamilyEntity& family) {
+  name_.setText(family.familyName);
+  tag_.setText(family.familyNickName);
+  members_.setText(QString("%1/%2").arg(memberCount_).arg(family.familyMaxMemberCount));
 }
 
 }  // namespace family

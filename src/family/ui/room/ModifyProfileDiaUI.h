@@ -3,6 +3,7 @@
 #include "common/ui/LineUI.h"
 #include "common/ui/PortraitUI.h"
 #include "family/entity/Answers.h"
+#include "family/entity/FamilyEntity.h"
 #include "family/ui/room/ModifyProfileRecruitDemandUI.h"
 #include "platform/view/InputField.h"
 
@@ -16,9 +17,7 @@ class ModifyProfileDiaUI : public DialogUI {
   ModifyProfileDiaUI();
 
   void showAllInfo(const MyFamilyDetail& family);
-  void setFamilyNameText(const QString& name) { name_.setText(name); }
-  void setFamilyNickNameText(const QString& tag) { tag_.setText(tag); }
-  void setMemberCountText(int maxMemberCount);
+  void showFamily(const FamilyEntity& family);  // its name, tag and size, which change while this is open
   const QString& getRecruitIntroduction() const { return recruiting_.text(); }
   const QString& getFamilyIntroduction() const { return introduction_.text(); }
 
