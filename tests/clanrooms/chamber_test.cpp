@@ -75,6 +75,12 @@ TEST_F(Chamber, ApplicantsAreReadAndDecidedOn) {
   expectMessage(kNoAnswer);
   press("FamilySmallRefreshNormalBtn");
   EXPECT_TRUE(waitFor([&] { return clan.applyCount == 2; }));
+
+  // Who closes the list before it comes again does something else by then.
+  press("FamilySmallRefreshNormalBtn");
+  press("CloseBtnPic");
+  settle();
+  EXPECT_FALSE(picture("InitiateAskListDiaBGPic"));
 }
 
 TEST_F(Chamber, TheLeaderChangesHisClan) {

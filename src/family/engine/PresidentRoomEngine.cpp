@@ -27,6 +27,7 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
   pane_.listen("ShowInitiateAskUIEvent", this, &Engine::getAllJoinFamilyApplyList);
   pane_.listen("ShowModifyProfileUIEvent", this, &Engine::getMyFamilyDetailInfo);
   pane_.listen("ShowNoticeBoardUIEvent", this, [this] {
+    wantsToSee(nullptr);
     pane_.noticeBoardPublishDiaUI.setContentText(family_.familyNotice);
     open(pane_.noticeBoardPublishDiaUI);
   });
@@ -34,6 +35,7 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
 
   pane_.initiateAskListDiaUI.listen("RefreshInitiateAskListEvent", this, &Engine::getAllJoinFamilyApplyList);
   pane_.initiateAskListDiaUI.listen(ApplicantEvent::kType, this, &Engine::applicantEvent);
+  pane_.initiateAskListDiaUI.listen(kWentOffScreen, this, [this] { wantsToSee(nullptr); });
   ModifyProfileDiaUI& profile = pane_.modifyProfileDiaUI;
   profile.listen("ModifyFamilyNameEvent", this, [this] { open(pane_.modifyFamilyNameDiaUI); });
   profile.listen("ModifyFamilyNicknameEvent", this, [this] { open(pane_.modifyFamilyNicknameDiaUI); });
@@ -54,9 +56,7 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
 
 void PresidentRoomEngine::startRoomEngine() {
   RoomEngine::startRoomEngine();
-  // What the last visit still waits to see would open by itself.
-  for (const Request& request : {requests::kApplicants, requests::kApplicant, requests::kMyFamily})
-    web_.giveUpAsking(request);
+  wantsToSee(nullptr);
   pane_.showFamily(family_);
 }
 
@@ -89,6 +89,11 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
       terms);
 }
 
+void PresidentRoomEngine::wantsToSee(const Request* wanted) {
+  for (const Request* const request : {&requests::kApplicants, &requests::kApplicant, &requests::kMyFamily})
+    if (request != wanted) web_.giveUpAsking(*request);
+}
+
 bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
   const QString message = answer.text("message");
   if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") {
@@ -110,6 +115,7 @@ void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count)
 }
 
 void PresidentRoomEngine::getAllJoinFamilyApplyList() {
+  wantsToSee(&requests::kApplicants);
   ask(requests::kApplicants, {}, [this](const XmlNode& answer) {
     std::vector<Applicant> applicants = Applicant::listOf(answer);
     family_.applyCount = int(applicants.size());
@@ -121,6 +127,7 @@ void PresidentRoomEngine::getAllJoinFamilyApplyList() {
 
 void PresidentRoomEngine::applicantEvent(const ApplicantEvent& event) {
   if (event.uid <= 0) return;
+  wantsToSee(&requests::kApplicant);
   if (event.wish != ApplicantFields::kDetails)
     return approveJoinFamilyApply(event.uid, event.wish == ApplicantFields::kAgree);
   ask(requests::kApplicant, {QString::number(event.uid)}, [this](const XmlNode& answer) {
@@ -148,6 +155,7 @@ void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
 // The clan
 
 void PresidentRoomEngine::getMyFamilyDetailInfo() {
+  wantsToSee(&requests::kMyFamily);
   ask(requests::kMyFamily, {}, [this](const XmlNode& answer) {
     if (pane_.has(pane_.modifyProfileDiaUI)) return;  // somebody may be typing there
     const MyFamilyDetail family = MyFamilyDetail::of(answer);

@@ -23,6 +23,8 @@ class PresidentRoomEngine : public RoomEngine {
   // Nothing while the last one of this kind is on its way.
   void ask(const Request& request, const QStringList& values, XMLOption::Answered done,
            PaidBy paidBy = PaidBy::Nobody);
+  // What he wanted before, or on the last visit, would open by itself over what he does now.
+  void wantsToSee(const Request* wanted);
   bool isDone(const XmlNode& answer, PaidBy paidBy = PaidBy::Nobody);  // and the player reads what it says
   void open(Sprite& dialog) { pane_.add(dialog); }
 

@@ -9,7 +9,7 @@ constexpr double kPortrait = 91;
 constexpr QPointF kNamePlace(18, 10), kPortraitPlace(18, 56), kCountMiddle(532, 38);
 constexpr QRectF kRequestBox(126, 60, 350, 90);
 constexpr double kDetailRight = 14;
-constexpr double kLeft = 22, kTop = 96, kStep = 178, kPagerAbove = 20, kRefreshMargin = 15;
+constexpr double kLeft = 22, kTop = 96, kStep = 178, kPagerAbove = 32, kRefreshMargin = 27;
 }  // namespace
 
 InitiateAskListCellUI::InitiateAskListCellUI()
