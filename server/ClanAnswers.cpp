@@ -348,7 +348,7 @@ WebAnswer member(World& world, const WebRequest& request) {
                           {"position", member.position},
                           {"charm", member.charm},
                           {"known", player.fame},
-                          {"ranklevel", std::clamp(1 + player.score / 1500, 1, 14)}}) +
+                          {"ranklevel", levelOf(player)}}) +
                     whereabouts(world, uid, member));
 }
 
@@ -441,7 +441,7 @@ WebAnswer applicant(World& world, const WebRequest& request) {
                                              {"figure", player->figure},
                                              {"charm", player->charm},
                                              {"known", player->fame},
-                                             {"ranklevel", std::clamp(1 + player->score / 1500, 1, 14)}}));
+                                             {"ranklevel", levelOf(*player)}}));
 }
 
 WebAnswer myClan(World& world, const WebRequest& request) {

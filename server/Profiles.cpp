@@ -45,7 +45,7 @@ QString listedTitles(const Player& player) {
 }
 
 QString competition(const Player& player) {
-  const int level = int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
+  const int level = levelOf(player);
   return elements({{"competitionlevel", level},
                    {"competitionscore", player.score},
                    {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
@@ -192,6 +192,10 @@ const WebAnswers kAnswers{
 };
 
 }  // namespace
+
+int levelOf(const Player& player) {
+  return int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
+}
 
 // Everybody has a camp with which he has never won.
 GameRecord recordOf(const Player& player) {

@@ -12,6 +12,8 @@ struct GameRecord {
 GameRecord recordOf(const Player& player);
 QString gamesOf(const Player& player);  // the same as elements of an answer
 
+int levelOf(const Player& player);  // from 1, as his score has it
+
 QString portraitOf(const World& world, const Player& player);  // an address; "" for who has none
 // As lists show them, where people have put up what they like: some are no squares, and one is gone.
 QString photoOf(const World& world, const Player& player);
