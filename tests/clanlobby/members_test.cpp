@@ -126,4 +126,19 @@ TEST_F(Members, EveryTroubleEndsInAMessageAndAWayOn) {
   }
 }
 
+TEST_F(Members, WhoIsGoneIsGoneForSoManyHours) {
+  const struct {
+    const char *seconds, *words;
+  } rows[] = {{"0", "< 0 Hour"},
+              {"3600", "< 1 Hour"},
+              {"3601", "< 2 Hours"},
+              {"9223372036854775807", "< 256204"},
+              {"soon", "< 0 Hour"}};
+  for (const auto& [seconds, words] : rows) {
+    MemberStateUI state;
+    state.show({.online = "0", .outSecond = seconds});
+    EXPECT_TRUE(findText(state, words)) << seconds;
+  }
+}
+
 }  // namespace

@@ -22,7 +22,7 @@ void MemberStateUI::show(const FamilyMember& member) {
   dot_.show("family", isGone ? "MemberOfflineIcon" : "MemberOnlineIcon");
   online_.setVisible(!isGone);
   time_.setVisible(isGone);
-  const qint64 hours = (member.outSecond.toLongLong() + kHour - 1) / kHour;
+  const qint64 seconds = member.outSecond.toLongLong(), hours = seconds / kHour + (seconds % kHour > 0);
   time_.setText(QString("< %1 Hour%2").arg(hours).arg(hours > 1 ? "s" : ""));
 }
 
