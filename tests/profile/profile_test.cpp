@@ -88,6 +88,22 @@ TEST_F(Profiles, NewsOfTheOwnRecordReachEveryOwnProfileAndNoOther) {
   }
 }
 
+// The answer to a payment may have been lost.
+TEST_F(Profiles, TheOwnPageBringsTheBalancesThatTheServerHas) {
+  enter();
+  account().diamonds = 77;
+  openPage();
+  EXPECT_EQ(seat().myUserEntity.money, 77);
+
+  account().diamonds = 66;
+  servers.faults.add("/web/*=late:100*1");
+  raise(seat().gameLobbyFooterPane, "OpenGeRenEvent");
+  page().raise(MoneyOrSilverChangeEvent({.totlemoney = "55"}));  // newer than the answer on its way
+  arrive();
+  EXPECT_EQ(seat().myUserEntity.money, 55);
+  EXPECT_TRUE(findText(page(), "55"));
+}
+
 TEST_F(Profiles, NamesAreBoughtOnceAndSeenByAll) {
   enter();
   sitDown();

@@ -128,9 +128,7 @@ void GeRenXinXiUI::setInfoFun(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   const UserEntity& own = *PublicCommonEntity::myUserEntity;
   rank_.setTicketCount(player.allTicket);
   uid_.setText(QString::number(own.uid));
-  silver_.setText(
-      CommonMethod::balanceText(std::isfinite(player.silvercount) ? player.silvercount : own.silver));
-  money_.setText(CommonMethod::balanceText(std::isfinite(player.money) ? player.money : own.money));
+  showOwnBalances();
   vip_.setVisible(own.isVip());
   vip_.setVipDays(own.vipDays);
   add(own_);

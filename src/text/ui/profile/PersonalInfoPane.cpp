@@ -204,8 +204,19 @@ void PersonalInfoPane::showTab(int tab) {
 void PersonalInfoPane::askForProfile() {
   web_.giveUp(kProfile);
   showHint("Loading...");
-  sendTongJiXml([this](const ShuJuTongJiEntity& player) { showProfile(player); },
-                {.failed = [this] { showHint("Touch here to try again."); }});
+  const auto balances = [] {
+    const UserEntity& own = *PublicCommonEntity::myUserEntity;
+    return std::pair(own.money, own.silver);
+  };
+  sendTongJiXml(
+      [this, balances, before = balances()](const ShuJuTongJiEntity& player) {
+        // The answer to a payment may have been lost. What has come since the question is newer than this.
+        if (isZiJiFlg_ && balances() == before)
+          PublicCommonEntity::myUserEntity->updateMoneyOrSilver(
+              CommonMethod::balanceText(player.money), CommonMethod::balanceText(player.silvercount));
+        showProfile(player);
+      },
+      {.failed = [this] { showHint("Touch here to try again."); }});
 }
 
 void PersonalInfoPane::showHint(const QString& words) {
