@@ -82,6 +82,26 @@ TEST_F(ClansByHand, ARichPlayerFoundsAClanAndFillsItsBank) {
   EXPECT_TRUE(sees("Require More Diamonds"));
 }
 
+TEST_F(ClansByHand, WhoPromotesAgainAfterALostAnswerKeepsTheClan) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  press("FamilyMemberNormalBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Elder"); }));
+  FamilyMemberPane& members = get<FamilyMemberPane>();
+  QString name;
+  for (const auto& [uid, member] : clan("The Night Watch").members)
+    if (member.position == ClanMember::Plain && findText(members, servers.world.player(uid)->nickname))
+      name = servers.world.player(uid)->nickname;
+  tap(*findText(members, name));
+  servers.faults.add("/web/MirbKillGame/UpdateFamilyMemberPosition.do=garbage*1");
+  press("UpNormalBtn");
+  ASSERT_TRUE(waitFor([&] { return !sees<FamilyMemberDetailInfoUI>(); }));
+  settle();
+  tap(*findText(members, name));
+  press("UpNormalBtn");
+  EXPECT_TRUE(sees("Sure you want to give Clan Leader away?"));
+}
+
 TEST_F(ClansByHand, TheLeaderHandsHisClanOver) {
   openClans("victor", "moonlight2");
   ASSERT_TRUE(comes<DiQiuUI>());

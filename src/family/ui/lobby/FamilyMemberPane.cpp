@@ -116,9 +116,11 @@ void FamilyMemberPane::adjust(const PositionAdjustmentEvent& wish) {
 // One at a time: a member promoted twice by two quick touches would be the leader, without a question.
 void FamilyMemberPane::updateFamilyMemberPosition(const QString& uid, bool isUp) {
   if (web_.isAsking(requests::kSetPosition)) return;
-  web_.ask(requests::kSetPosition, {uid, isUp ? "1" : "0"}, [this](const XmlNode& answer) {
-    if (isDone(answer)) updatePosition(answer.text("targetUid"), answer.text("position").toInt());
-  });
+  web_.ask(requests::kSetPosition, {uid, isUp ? "1" : "0"},
+           [this](const XmlNode& answer) {
+             if (isDone(answer)) updatePosition(answer.text("targetUid"), answer.text("position").toInt());
+           },
+           {.failed = [this] { lookAgain(); }});
 }
 
 void FamilyMemberPane::updatePosition(const QString& uid, int position) {
@@ -138,9 +140,16 @@ void FamilyMemberPane::updatePosition(const QString& uid, int position) {
 
 void FamilyMemberPane::fireFamilyMember(const QString& uid) {
   if (web_.isAsking(requests::kDismiss)) return;
-  web_.ask(requests::kDismiss, {uid}, [this](const XmlNode& answer) {
-    if (isDone(answer)) fireMember(answer.text("uid"));
-  });
+  web_.ask(requests::kDismiss, {uid},
+           [this](const XmlNode& answer) {
+             if (isDone(answer)) fireMember(answer.text("uid"));
+           },
+           {.failed = [this] { lookAgain(); }});
+}
+
+// The server may have done it. Trying again from the old card could give the clan away.
+void FamilyMemberPane::lookAgain() {
+  if (isOnScreen()) clickFamilyMemberList();
 }
 
 void FamilyMemberPane::fireMember(const QString& uid) {

@@ -24,6 +24,7 @@ class FamilyMemberPane : public DialogUI {
   void updatePosition(const QString& uid, int position);
   void fireFamilyMember(const QString& uid);
   void fireMember(const QString& uid);
+  void lookAgain();
   FamilyMember* find(const QString& uid);
 
   const FamilyEntity& family_;
