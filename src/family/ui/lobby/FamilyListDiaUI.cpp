@@ -70,6 +70,7 @@ FamilyListDiaUI::FamilyListDiaUI()
           {background_.x(), background_.y()});
   search_.limits = {.length = kLongestKey};
   search_.setPlaceholder("Name of a clan");
+  showCounts();
   for (Sprite* part : std::initializer_list<Sprite*>{&searchBG_, &name_, &members_, &value_})
     part->ignoreTouches();
   addCloseButton();
@@ -171,8 +172,16 @@ void FamilyListDiaUI::showList(std::vector<FamilyCell> cells, int page, int page
   remove(detailInfoUI_);
   for (size_t i = 0; i < cells.size(); ++i) cells[i].isOdd = i % 2;
   cells_.showPage(std::move(cells), page, pageCount);
-  recruitCount_.showNumber(std::max(0, number(recruitTaotalCount_)));
-  createCount_.showNumber(std::max(0, number(createTaotalCount_)));
+  showCounts();
+}
+
+void FamilyListDiaUI::showCounts() {
+  const std::pair<NumberPlateUI&, const QString&> counts[] = {{recruitCount_, recruitTaotalCount_},
+                                                              {createCount_, createTaotalCount_}};
+  for (const auto& [plate, count] : counts) {
+    plate.setVisible(!count.isEmpty());
+    plate.showNumber(std::max(0, number(count)));
+  }
 }
 
 void FamilyListDiaUI::showFailure() {

@@ -34,7 +34,7 @@ class FamilyListDiaUI : public DialogUI {
   void search();
   void ask(int page, const QString& showflag = "1");
   void showList(std::vector<FamilyCell> cells, int page, int pageCount);
-  void showCounts();
+  void showCounts();  // once the server has told them
   void setCurrentLocation(int location);
   QString listType() const { return QString::number(conditionType_ - ZhaoMu); }
 
