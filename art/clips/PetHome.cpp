@@ -211,6 +211,7 @@ ClipNode bubbles() {  // over a bar of 300 by 40 units
   return scene;
 }
 
+// No light shines beyond the band: it would take the touches that are for the pet.
 ClipNode grown() {
   Sketch scene(96);
   Sketch band = drawn("ready");

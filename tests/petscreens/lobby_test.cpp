@@ -226,6 +226,9 @@ TEST_F(PetLobby, BarsTellSharesAndWhoCanEvolve) {
     lobby.setPetStatus(11, each.status);
     EXPECT_EQ(sign.isVisible(), each.canEvolve) << each.grow << ' ' << each.status;
   }
+  constexpr double kGround = 770;
+  lobby.setUpBar(11, 100, 100);
+  EXPECT_GT(sign.toStage(sign.bounds().topLeft()).y(), kGround) << "above that, touches are for the pet";
 }
 
 TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
