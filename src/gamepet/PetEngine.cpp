@@ -60,9 +60,10 @@ PetEngine::PetEngine(PetLobbyPane& lobbyIn, PetLobbyScreens& screensIn) : lobby(
   relay(screens, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
   requests.listen(NextGuidingEvent::kType, this,
                   [this](const NextGuidingEvent& event) { applyGuiding(event.guiding, false); });
-  requests.listen("PetsUnclearEvent", this, [this] {
-    if (pets.isLoaded) load();
-  });
+  for (Notifier* const source : std::initializer_list<Notifier*>{&requests, &screens})
+    source->listen("PetsUnclearEvent", this, [this] {
+      if (pets.isLoaded) load();
+    });
   lobby.listen("ClickGoBackBtnEvent", this, [this] { raise("ClickGoBackBtnEvent"); });
   hearLobby();
 }

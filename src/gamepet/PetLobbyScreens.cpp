@@ -23,7 +23,8 @@ PetCard* PetLobbyScreens::card() {
   if (!card_) return nullptr;
   hear(*card_, FeatureModule::kClose);
   relay(*card_, {ChangeNicknameEvent::kType, TipChangeHoldPetEvent::kType, MoneyChangeEvent::kType,
-                 PetCarryEvent::kType, CompleteNewTaskEvent::kType, CompleteAchievementEvent::kType});
+                 PetCarryEvent::kType, CompleteNewTaskEvent::kType, CompleteAchievementEvent::kType,
+                 "PetsUnclearEvent"});
   return card_.get();
 }
 

@@ -26,6 +26,7 @@ class PetLobbyScreens : public Notifier {
   void close(Sprite& screen);
   void closeAll();
   bool isOpen(const Sprite& screen) const;
+  bool isCardOpen() const { return card_ && isOpen(*card_); }
 
   PetShopUI shop;
   PetJiyangUI fostering;

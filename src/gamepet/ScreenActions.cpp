@@ -64,6 +64,7 @@ void ScreenActions::refresh() {
   if (screens_.isOpen(screens_.shop)) openShop();
   if (screens_.isOpen(screens_.fostering)) openFostering();
   if (screens_.isOpen(screens_.colours)) openColours();
+  if (screens_.isCardOpen()) openCard();
   if (screens_.isOpen(screens_.rewards)) lobby_.setGuideVisible(false);
 }
 

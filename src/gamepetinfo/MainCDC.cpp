@@ -97,7 +97,7 @@ void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
               }
               showAnswer(kNicknameMessages, answer.text("message"));
             },
-            {.failure = kFailed});
+            {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
 }
 
 // Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked
@@ -122,7 +122,7 @@ void MainCDC::sendUserChangeHoldPet() {
   web_.send(
       kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
       [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
-      {.failure = kFailed});
+      {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
 }
 
 // The card may show another pet by now, and the lobby hears of this one all the same.

@@ -267,6 +267,20 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   EXPECT_TRUE(waitFor(waits)) << "it evolves";
 }
 
+// Whoever tried again would put it back, and lose what he has paid.
+TEST_F(Pets, ComeAlongThoughTheAnswerGotLost) {
+  enter("victor");
+  auto& card = openScreen<PetCard>("ClickPetFigureEvent");
+  const auto isTicked = [&] { return findPicture(card, "CarrySeletedPic") != nullptr; };
+  EXPECT_FALSE(isTicked());
+  servers.faults.add(kWeb + "UserChangeHoldPet.do=garbage*1");
+  card.sendUserChangeHoldPet();
+  reads("Fail to Operate");
+  EXPECT_TRUE(waitFor(isTicked));
+  EXPECT_TRUE(pet(1).isCarried);
+  EXPECT_TRUE(seat().myUserEntity.getUserFigureStr().contains("Pet_3_"));
+}
+
 TEST_F(Pets, LeaveThePlayersSideThoughTheAnswerGotLost) {
   enter("victor");
   choose(5);
