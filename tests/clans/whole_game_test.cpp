@@ -303,6 +303,28 @@ TEST_F(InClan, WhoIsPutOutOfARoomStandsOutside) {
   EXPECT_FALSE(sees<MemberRestRoomEngine>());
 }
 
+TEST_F(InClan, WhoIsFasterThanTheServersKeepsWhatHeOpened) {
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  settle();
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=late:300*1");
+  reopen();
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  ASSERT_TRUE(comes<MemberRestRoomEngine>());
+  ASSERT_TRUE(waitFor([&] { return !clans().web.isAsking(requests::kStatus); }));
+  settle();
+  EXPECT_TRUE(sees<MemberRestRoomEngine>());
+
+  clans().memberRestRoomEngine->raise("ExitMemberRestRoomEvent");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  press("FamilyMemberNormalBtnPic");
+  connection(true).send("MyLocationInfo", {{"familyId", 1}, {"location", 1}, {"oldLocation", 4}});
+  settle();
+  const std::vector<Sprite*>& parts = layer().children();
+  EXPECT_EQ(parts.back(), &get<FamilyMemberPane>()) << "the lobby lies below";
+}
+
 // Whatever happens to an answer: the player reads something and gets on.
 TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   openClans("victor", "moonlight2");

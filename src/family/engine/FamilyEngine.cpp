@@ -76,6 +76,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   enum { kNoClan = 1, kMember, kApplied, kFounding };
   waitForGetInfo_ = status == kApplied || status == kFounding;
   membership_.stop();
+  if (status == kMember && roomHere() && has(*roomHere())) return;  // he was faster than this answer
   familyPopPane.removeFamilyListDiaUI();
   familyPopPane.removeFamilyMemberPane();
   if (status == kMember) {

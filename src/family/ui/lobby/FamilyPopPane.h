@@ -20,10 +20,10 @@ class FamilyPopPane : public Sprite {
  public:
   explicit FamilyPopPane(FamilyEntity& family);
 
-  // A clan's lobby
-  void showDiQiu() { add(diQiuUI); }
+  // A clan's lobby, below every dialog: the server may place the player there when one is open
+  void showDiQiu() { addAt(diQiuUI, 0); }
   void removeDiQiu() { remove(diQiuUI); }
-  void showMyInfo() { add(myInfoUI); }  // which comes out of the room where it was
+  void showMyInfo() { addAt(myInfoUI, 0); }  // which comes out of the room where it was
   void removeMyInfo() { remove(myInfoUI); }
   void removeFamilyNoticeDiaUI() { remove(familyNoticeDiaUI_); }
   void removeFamilyMemberPane() { remove(familyMemberPane_); }
