@@ -121,12 +121,16 @@ void setSeat(World& world, const Clan& clan, int place, int chair, int uid) {
              {{"familyId", clan.id}, {"sitChairId", chair}, {"oneSeatInfo", seatText(world, uid)}});
 }
 
+enum MemberNews { HasCome, HasChanged };
+void tellMember(World& world, const Clan& clan, int uid, MemberNews news) {
+  sendToRoom(world, clan, RestRoom, "FamilyRestRoomOneUserInfo",
+             {{"familyId", clan.id}, {"oneUserInfo", memberText(world, clan, uid)}, {"type", int(news)}});
+}
+
 void comeIn(World& world, const Clan& clan, int place, int uid) {
   Room& room = roomOf(world, clan, place);
   if (!room.present.contains(uid)) room.present += uid;
-  if (place == RestRoom)
-    return sendToRoom(world, clan, place, "FamilyRestRoomOneUserInfo",
-                      {{"familyId", clan.id}, {"oneUserInfo", memberText(world, clan, uid)}, {"type", 0}});
+  if (place == RestRoom) return tellMember(world, clan, uid, HasCome);
   const auto member = clan.members.find(uid);
   const bool leads = member != clan.members.end() && member->second.position == ClanMember::Leader;
   const auto seat = std::find(room.seats.begin() + (leads ? 0 : 1), room.seats.end(), 0);
@@ -169,8 +173,7 @@ void giveGift(World& world, Clan& clan, int gift, int giver, int target) {
               {"propid", gift},
               {"addLoveValueFlag", 0},
               {"addCharm", charm}});
-  sendToRoom(world, clan, RestRoom, "FamilyRestRoomOneUserInfo",
-             {{"familyId", clan.id}, {"oneUserInfo", memberText(world, clan, target)}, {"type", 1}});
+  tellMember(world, clan, target, HasChanged);
 }
 
 // What the house's players do while somebody looks on
@@ -323,7 +326,22 @@ void useGift(Visitor& visitor, const WireMessage& message) {
   if (pay(visitor, *clan, gifts, gift)) giveGift(world, *clan, gift, visitor.account->uid, target);
 }
 
+// The player has another name, title, figure or VIP level now.
+void refreshPlayer(Visitor& visitor, const WireMessage&) {
+  World& world = visitor.server.world;
+  const int uid = visitor.account->uid, place = placeInClan(world, uid);
+  const Clan* const clan = clanOf(world, uid);
+  if (!clan || (place != RestRoom && place != LeaderRoom)) return;
+  const int chair = roomOf(world, *clan, place).chairOf(uid);
+  if (chair >= 0) setSeat(world, *clan, place, chair, uid);
+  if (place == RestRoom) tellMember(world, *clan, uid, HasChanged);
+}
+
 const GameAnswers kAnswers(GameAnswers::kCommon, {{"UserSitDownRestRoom", sitDown},
+                                                  {"ClientWoDeXingXiang", refreshPlayer},
+                                                  {"UpdateNickName", refreshPlayer},
+                                                  {"ClientUpdateUserTitle", refreshPlayer},
+                                                  {"UpdateUserVipInfo", refreshPlayer},
                                                   {"PlayerStandUp", standUp},
                                                   {"FamilyPlayerChat", chat},
                                                   {"PlayerUseExpression", useExpression},

@@ -114,6 +114,9 @@ TEST_F(TwoInClan, MeetTreatEachOtherAndTalk) {
   EXPECT_TRUE(victor.await("FamilyChatInfo", "content", "Hello?").isValid());
   tell("FamilyPlayerChat", "<content>Delicious.</content><type>1</type>");
   EXPECT_TRUE(waitFor([&] { return sees("Delicious."); }));
+  servers.world.account("victor")->nickname = "Victorious";
+  tell("UpdateNickName");
+  EXPECT_TRUE(waitFor([&] { return sees("Victorious"); }));
   look("two-in-clan");
 
   // Who has stood up can leave.
