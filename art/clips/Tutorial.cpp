@@ -7,8 +7,9 @@ using namespace palette;
 
 namespace {
 
-constexpr double kWidth = 720, kHeight = 1280, kMiddle = 360;
-constexpr int kPage = 132;  // frames
+constexpr double kWidth = 720, kMiddle = 360;
+constexpr double kHeight = 1760;  // the highest screens; all that matters stands in the upper 1280
+constexpr int kPage = 132;        // frames
 
 // Plays its part again and again while its page is shown.
 ClipNode actor(int motion, const QString& wear) {
@@ -24,8 +25,8 @@ ClipNode role(int number, int neighbour, int motion = 1) {
 Sketch page(const QStringList& lines) {
   Sketch page;
   page.outline = 3;
-  page.solid(kNight, box(40, 850, 640, 90.0 + lines.size() * 52, 30));
-  for (int i = 0; i < lines.size(); ++i) page.fill(kMoon, words(lines[i], kMiddle, 892 + i * 52, 23));
+  page.solid(kNight, box(40, 920, 640, 90.0 + lines.size() * 52, 30));
+  for (int i = 0; i < lines.size(); ++i) page.fill(kMoon, words(lines[i], kMiddle, 978 + i * 52, 23));
   return page;
 }
 
@@ -37,31 +38,31 @@ std::vector<Sketch> pages() {
   std::vector<Sketch> all;
   Sketch village = page({"Eighteen neighbours", "live in a quiet village."});
   for (int i = 0; i < 5; ++i)
-    put(village, actor(i == 2 ? 9017 : 1, neighbourLook(i)), 100 + i * 130, i % 2 ? 760 : 800, 2.1);
+    put(village, actor(i == 2 ? 9017 : 1, neighbourLook(i)), 100 + i * 130, i % 2 ? 830 : 870, 2.1);
   all.push_back(village);
 
   Sketch wolves = page({"But some of them", "are werewolves!"});
-  put(wolves, role(1, 0, 9013), 240, 800, 3);
-  put(wolves, role(1, 3, 9025), 480, 800, 3);
+  put(wolves, role(1, 0, 9013), 240, 870, 3);
+  put(wolves, role(1, 3, 9025), 480, 870, 3);
   all.push_back(wolves);
 
   Sketch night = page({"Every night they choose a victim.", "Touch a neighbour to act."});
-  put(night, actor(301, neighbourLook(4)), kMiddle, 800, 3.2);
+  put(night, actor(301, neighbourLook(4)), kMiddle, 870, 3.2);
   all.push_back(night);
 
   Sketch roles =
       page({"Hunters look for them, doctors heal,", "snipers shoot. Your card tells", "who you are."});
-  for (int i = 0; i < 4; ++i) put(roles, role(i + 2, i), 110 + i * 166, 790, 2.5);
+  for (int i = 0; i < 4; ++i) put(roles, role(i + 2, i), 110 + i * 166, 860, 2.5);
   all.push_back(roles);
 
   Sketch vote = page({"By day everybody talks,", "and then you vote: who is it?"});
-  put(vote, actor(9022, neighbourLook(0)), 160, 800, 2.5);
-  put(vote, actor(101, neighbourLook(3)), kMiddle, 800, 2.8);
-  put(vote, actor(9003, neighbourLook(1)), 570, 800, 2.5);
+  put(vote, actor(9022, neighbourLook(0)), 160, 870, 2.5);
+  put(vote, actor(101, neighbourLook(3)), kMiddle, 870, 2.8);
+  put(vote, actor(9003, neighbourLook(1)), 570, 870, 2.5);
   all.push_back(vote);
 
   Sketch end = page({"The village wins when the last", "wolf is gone. Good luck!"});
-  for (int i = 0; i < 3; ++i) put(end, actor(9001, neighbourLook(i)), 170 + i * 190, 790, 2.6);
+  for (int i = 0; i < 3; ++i) put(end, actor(9001, neighbourLook(i)), 170 + i * 190, 860, 2.6);
   all.push_back(end);
   return all;
 }
@@ -86,14 +87,14 @@ ClipNode tutorial() {
                                   .to(start + 14, {.x = -kWidth}, QEasingCurve::OutCubic);
     if (i + 1 < int(all.size()))
       turned.to(start + kPage, {.x = -kWidth})
-          .to(start + kPage + 14, {.x = -2 * kWidth}, QEasingCurve::InCubic)
+          .to(start + kPage + 14, {.x = -2 * kWidth}, QEasingCurve::OutCubic)
           .hide(start + kPage + 15);
     movie.fill(kInk, Path());
   }
   const int end = 2 + int(all.size() - 1) * kPage + 30;
   ClipNode start = button("START", kLamp, 320, 110);
   start.onTouch = "ClickKaiShi";
-  movie.add("KaiShiBtn", start, {.x = kMiddle, .y = 1160, .scaleX = 0.1, .scaleY = 0.1, .visible = false})
+  movie.add("KaiShiBtn", start, {.x = kMiddle, .y = 1200, .scaleX = 0.1, .scaleY = 0.1, .visible = false})
       .to(end)
       .to(end + 12, {.scaleX = 10, .scaleY = 10}, QEasingCurve::OutBack);
   movie.add("TuiChuJiaoXueBtn", button("SKIP", kSteel, 150, 66), {.x = 620, .y = 60});

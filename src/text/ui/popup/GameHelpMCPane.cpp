@@ -38,6 +38,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
       BtnSoundHelper::playBtnSound();
       end();
     });
+    clip_->setScale(1, ApplicationConst::uprightScale());  // high screens show more of the square
     add(*clip_);
   }
   clip_->playFrom(1);
