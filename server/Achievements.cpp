@@ -8,6 +8,7 @@ namespace {
 const char* const kTables[] = {"yiBanAchievementInfo", "sheJiaoAchievementInfo", "zhiYeAchievementInfo",
                                "chongWuAchievementInfo", "jingSaiAchievementInfo"};
 constexpr int kScoreCounter = 3;
+constexpr double kVeteran = 1000;  // points; whoever has fewer is new here
 
 QMap<int, int> largestGoals() {
   QMap<int, int> goals;  // by counter
@@ -27,10 +28,11 @@ WebAnswer counters(World& world, const WebRequest& request) {
   const Player* const player = world.player(request["uid"].toInt());
   QString counters;
   if (player && player->score > 0) {
+    const double experience = std::min(1.0, player->score / kVeteran);
     for (const auto& [type, goal] : goals.asKeyValueRange()) {
       // Few have come far, and most have begun.
       const double share = (player->uid * 37 + type * 61) % 101 / 100.0;
-      const int count = type == kScoreCounter ? player->score : int(goal * share * share * 1.1);
+      const int count = type == kScoreCounter ? player->score : int(goal * share * share * 1.1 * experience);
       counters += element("cj", elements({{"id", player->uid * 1000 + type},
                                           {"uid", player->uid},
                                           {"type", type},
