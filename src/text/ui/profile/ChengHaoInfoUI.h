@@ -40,7 +40,7 @@ class ChengHaoInfoUI : public DialogUI {
   TabsUI kinds_;
   GeRenWuPinPageBtnUI pager_;
   PagedGrid<ChengHaoSelUI> rows_{
-      pager_, {.columns = 1, .rows = 5, .stepX = 400, .stepY = 90, .empty = "No such titles yet."}};
+      pager_, {.columns = 1, .rows = 5, .stepX = 290, .stepY = 90, .empty = "No such titles yet."}};
   int selected_ = -1;
   ThreeStatusWithNoteCommonBtnUI delBtn_, wearBtn_, cancelBtn_;
   WebActions web_;
