@@ -526,7 +526,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"lobby", [](QPainter& painter,
                   const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.945, 0.135, 0.042); }},
     {u"register",
-     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.14, 0.2); }},
+     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.085, 0.2); }},
     {u"servers", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
