@@ -9,6 +9,7 @@
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
 #include "platform/view/Fonts.h"
+#include "platform/view/Sprite.h"
 
 namespace {
 const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night
@@ -147,8 +148,9 @@ void plate(const Look& look) {
                {tone.text, {}, std::min(box.height() * 0.5, 42.0)}, strength(look));
 }
 
-// A round mark.
+// A round mark, also where the stage is stretched.
 void badge(const Look& look) {
+  Canvas::undoStretch(look.painter, look.box.center().y());
   const double side = std::min(look.box.width(), look.box.height());
   const QRectF disc(look.box.center() - QPointF(side, side) / 2, QSizeF(side, side));
   const Tone tone = look.toneOr("red");
@@ -417,6 +419,7 @@ void grade(const Look& look) {
 
 // Somebody who wears this, as high as the box.
 void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box) {
+  Canvas::undoStretch(painter, box.bottom());
   const double scale = box.height() / kFigure.height();
   painter.translate(box.center().x() - kFigure.center().x() * scale, box.bottom() - kFigure.bottom() * scale);
   painter.scale(scale, scale);
@@ -630,9 +633,12 @@ void paintParts(const Look& look) {
       const QColor color = dark ? Tone::named(u"paper").text : kCream;
       const QString text = words.join(' ').replace('|', '\n');
       if (what == "prose") {
+        look.painter.save();
+        Canvas::undoStretch(look.painter, y);
         look.painter.setFont(typeFont(size));
         look.painter.setPen(color);
         look.painter.drawText(place, Qt::TextWordWrap, text);
+        look.painter.restore();
       } else {
         paintCaption(look.painter, place, text,
                      {color, dark ? QColor() : kInk, size, left ? Qt::AlignLeft : Qt::AlignCenter});

@@ -1,5 +1,6 @@
 #include "activities/LoaderBigImageUI.h"
 
+#include "common/ApplicationConst.h"
 #include "text/entity/UserEntity.h"
 #include "text/util/KillActivitiesConstant.h"
 
@@ -8,6 +9,7 @@ namespace activities {
 LoaderBigImageUI::LoaderBigImageUI(QSizeF largest)
     : picture_({.size = largest, .isCentred = true, .isWhole = true}),
       note_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, largest.width() - 40) {
+  picture_.setScale(1, 1 / ApplicationConst::uprightScale());  // the page itself keeps its proportions
   for (Sprite* part : std::initializer_list<Sprite*>{&picture_, &loading_, &note_}) add(*part);
   picture_.listen(ResourceUI::kLoaded, this, [this] { remove(loading_); });
   picture_.listen(ResourceUI::kFailed, this, [this] {

@@ -78,6 +78,7 @@ MainCDC::MainCDC()
     add(*part);
   }
   emblem_.ignoreTouches();
+  emblem_.setScale(1, ApplicationConst::uprightScale());
   days_.moveTo(successText_.x() + kDaysLeft, kSuccessTextTop);
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "common/ApplicationConst.h"
 #include "common/CommonEventName.h"
 #include "common/ui/TextBlock.h"
 #include "task/RewardGoods.h"
@@ -10,6 +11,7 @@ namespace task {
 
 namespace {
 constexpr QPointF kChart(50, 400);
+constexpr double kChartMiddle = 200;  // of its height
 // On the chart
 constexpr QRectF kFirstAmount(51, 145, 148, 42);
 constexpr double kAmountStep = 185;
@@ -26,7 +28,9 @@ GetRewardUI::GetRewardUI()
       eggBtn_({"task", "HappyeggBtnPic", "HappyeggBtnPic", "HappyeggBtnClickPic", {}}) {
   shade_.setAlpha(0.5);
   add(shade_);
-  chart_.moveTo(kChart.x(), kChart.y());
+  const double height = ApplicationConst::uprightScale();  // in proportion on high screens too
+  chart_.setScale(1, height);
+  chart_.moveTo(kChart.x(), kChart.y() + kChartMiddle * (1 - height));
   add(chart_);
   background_.stopAt(1);
   background_.ignoreTouches();

@@ -264,3 +264,13 @@ TEST(Sprite, NoneEndsUpInsideItself) {
   EXPECT_EQ(target.parent(), &mover);
   EXPECT_EQ(mover.parent(), nullptr);
 }
+
+TEST(Shape, CirclesStayRoundOnAStretchedStage) {
+  Stage stage({100, 200});
+  stage.root.setScale(1, 2);
+  Shape circle;
+  circle.fillCircle({50, 50}, 20, kRed);
+  stage.root.add(circle);
+  for (const int y : {82, 100, 118}) EXPECT_EQ(at(stage, 50, y), kRed) << y;
+  for (const int y : {77, 123}) EXPECT_NE(at(stage, 50, y), kRed) << y;
+}

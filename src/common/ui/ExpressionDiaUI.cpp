@@ -21,7 +21,7 @@ const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaC
 }  // namespace
 
 ExpressionDiaCellUI::ExpressionDiaCellUI()
-    : area_(kCell, kCell, Qt::transparent), picture_({.isCentred = true, .isKept = true}) {
+    : area_(kCell, kCell, Qt::transparent), picture_({.isCentred = true, .isWhole = true, .isKept = true}) {
   picture_.moveTo(kCell / 2, kCell / 2);
   for (Sprite* part : std::initializer_list<Sprite*>{&area_, &picture_, &lock_, &selection_}) add(*part);
   setChildrenTakeTouches(false);

@@ -23,6 +23,7 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
   shade_.setAlpha(0.5);
   background_.moveTo(std::round(kMiddle - background_.width() / 2), kTop);
   shine_.moveTo(kMiddle, kPicturesMiddle);
+  shine_.setScale(1, ApplicationConst::uprightScale());
   okBtn_.moveTo(std::round(kMiddle - okBtn_.width() / 2), kButton);
   for (Sprite* part :
        std::initializer_list<Sprite*>{&shade_, &background_, &shine_, &pictures_, &text_, &okBtn_})

@@ -81,7 +81,9 @@ void ResourceUI::scale(Sprite& content) const {
   const auto& [width, height] = fit_.size;
   if (fit_.isWhole) {
     const double upright = ApplicationConst::uprightScale();
-    const double scale = std::min({1.0, width / content.width(), height / (content.height() * upright)});
+    const double wide = width > 0 ? width / content.width() : 1;
+    const double high = height > 0 ? height / (content.height() * upright) : 1;
+    const double scale = std::min({1.0, wide, high});
     return content.setScale(scale, scale * upright);
   }
   if (width > 0) content.setWidth(width);

@@ -24,7 +24,7 @@ void Shape::fillRoundRect(const QRectF& rect, double radius, QColor color) {
 void Shape::fillCircle(QPointF center, double radius, QColor color) {
   QPainterPath path;
   path.addEllipse(center, radius, radius);
-  append({path, color});
+  append({path, color, false, true});
 }
 
 void Shape::fillWedge(QPointF center, double radius, double fromDegrees, double degrees, QColor color) {
@@ -59,10 +59,14 @@ void Shape::clear() {
 void Shape::draw(Canvas& canvas) {
   for (const Figure& figure : figures_) {
     if (figure.color.alpha() == 0) continue;
-    if (figure.isRect)
+    if (figure.isRect) {
       canvas.painter.fillRect(figure.path.boundingRect(), canvas.color(figure.color));
-    else
-      canvas.painter.fillPath(figure.path, canvas.color(figure.color));
+      continue;
+    }
+    canvas.painter.save();
+    if (figure.isCircle) Canvas::undoStretch(canvas.painter, figure.path.boundingRect().center().y());
+    canvas.painter.fillPath(figure.path, canvas.color(figure.color));
+    canvas.painter.restore();
   }
 }
 

@@ -9,9 +9,10 @@ class Shape : public Sprite {
 
   void fillRect(const QRectF& rect, QColor color);
   void fillRoundRect(const QRectF& rect, double radius, QColor color);
-  void fillCircle(QPointF center, double radius, QColor color);
-  void fillWedge(QPointF center, double radius, double fromDegrees, double degrees, QColor color);  // clockwise
-                                                                                                    // from the top
+  void fillCircle(QPointF center, double radius, QColor color);  // round on a stretched stage too
+  void fillWedge(QPointF center, double radius, double fromDegrees, double degrees,
+                 QColor color);  // clockwise
+                                 // from the top
   void fillPolygon(const QPolygonF& corners, QColor color);
   void line(QPointF from, QPointF to, double thickness, QColor color);
   void clear();
@@ -26,7 +27,7 @@ class Shape : public Sprite {
   struct Figure {
     QPainterPath path;
     QColor color;
-    bool isRect = false;
+    bool isRect = false, isCircle = false;
   };
   void append(Figure figure);
 

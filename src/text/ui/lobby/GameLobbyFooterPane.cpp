@@ -48,7 +48,10 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
     mark->ignoreTouches();
     const Picture& picture = tabs_[tab].normal;
     const QRectF bounds = mark->bounds();
-    mark->moveTo(picture.x() + picture.width() - kMarkMargin - bounds.right(), kMarkMargin - bounds.top());
+    const double height = ApplicationConst::uprightScale();
+    mark->setScale(1, height);
+    mark->moveTo(picture.x() + picture.width() - kMarkMargin - bounds.right(),
+                 kMarkMargin - bounds.top() * height);
   }
   newMsg_.setVisible(false);
   add(newMsg_);

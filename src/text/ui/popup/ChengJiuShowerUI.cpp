@@ -20,6 +20,9 @@ ChengJiuShowerUI::ChengJiuShowerUI()
   setX(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2));
   for (Sprite* part : std::initializer_list<Sprite*>{&placeholder_, &picture_})
     part->moveTo(kPicture.x(), kPicture.y());
+  const double height = ApplicationConst::uprightScale();  // medals are round on high screens too
+  picture_.setScale(1, height);
+  picture_.setY(kPicture.y() + placeholder_.height() * (1 - height) / 2);
   picture_.listen(ResourceUI::kLoaded, this, [this] { placeholder_.setVisible(false); });
   congratulations_.setX(std::round(background_.width() / 2));
   for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &titleEffect_})

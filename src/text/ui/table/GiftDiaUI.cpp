@@ -2,6 +2,7 @@
 
 #include <QLocale>
 
+#include "common/ApplicationConst.h"
 #include "common/ui/TextBlock.h"
 #include "text/entity/UserEntity.h"
 #include "text/event/Events.h"
@@ -55,7 +56,7 @@ void GiftDiaMoneyUI::showMoneyInfo(double money, double silver) {
 GiftDiaCellUI::GiftDiaCellUI()
     : background_("text", "GameGiftCellBGPic"), name_({.size = 19}), price_({.size = 24}) {
   picture_.moveTo(background_.width() / 2, kPictureY);
-  picture_.setScale(kPictureScale);
+  picture_.setScale(kPictureScale, kPictureScale * ApplicationConst::uprightScale());
   discount_.setY(kMark);
   count_.moveTo(background_.width() - count_.width(), background_.height() - count_.height());
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &picture_, &discount_, &name_, &count_,

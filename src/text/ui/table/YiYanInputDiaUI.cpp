@@ -26,16 +26,17 @@ YiYanInputDiaUI::YiYanInputDiaUI()
                fieldX = std::trunc(middle - field_.width() / 2);
   const auto centre = [](double outer, double inner) { return std::trunc((outer - inner) / 2); };
   background_.moveTo(left, top);
-  sector_.moveTo(middle, top + kClockY);
-  hand_.moveTo(middle, top + kClockY);
+  clock_.moveTo(middle, top + kClockY);
+  clock_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
   hand_.line({}, {0, -kRadius * 0.8}, 7, kRim);
-  circle_.moveTo(middle - circle_.width() / 2, top + kClockY - circle_.height() / 2);
+  circle_.moveTo(-circle_.width() / 2, -circle_.height() / 2);
   field_.moveTo(fieldX, top + kFieldY);
   input_.moveTo(fieldX + kMargin, field_.y() + centre(field_.height(), kInputHeight));
   sendBtn_.moveTo(fieldX + field_.width() - sendBtn_.width() - 4,
                   field_.y() + centre(field_.height(), sendBtn_.height()));
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &background_, &sector_, &hand_, &circle_,
-                                                     &field_, &sendBtn_, &input_})
+  for (Sprite* part : std::initializer_list<Sprite*>{&sector_, &hand_, &circle_}) clock_.add(*part);
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&shade_, &background_, &clock_, &field_, &sendBtn_, &input_})
     add(*part);
   input_.limits.length = kLongest;
   input_.setPlaceholder("Your last words");

@@ -15,6 +15,7 @@ class YiYanInputDiaUI : public Sprite {
  private:
   TransparentShelterUI shade_;
   Picture background_{"text", "YiYanInputDiaBGPic"};
+  Sprite clock_;
   Shape sector_, hand_;
   Picture circle_{"text", "YiYanInputDiaTimerCirclePic"};
   Picture field_{"text", "YiYanInputDiaTFBGPic"};
