@@ -8,7 +8,7 @@
 namespace gameachievement {
 
 namespace {
-constexpr QPointF kFrame(12, 13), kIcon(19, 20);
+constexpr QPointF kFrame(12, 13), kIcon(67, 68);
 constexpr double kTextLeft = 136, kTextWidth = 396;
 constexpr double kName = 10, kNote = 46, kBar = 96;
 constexpr double kNoteHeight = 46, kLongNoteHeight = 84;

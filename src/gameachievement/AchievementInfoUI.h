@@ -23,7 +23,7 @@ class AchievementInfoUI : public Sprite {
   void showMask(double share);
 
   Picture background_{"gameachievement", "LanMuBGPic"}, frame_{"gameachievement", "LanMuKuangPic"};
-  ResourceUI icon_{{.isWhole = true, .isKept = true}};
+  ResourceUI icon_{{.isCentred = true, .isWhole = true, .isKept = true}};
   Picture mask_, track_{"gameachievement", "WeiWanChengBGPic"};
   TextField name_, note_;
   BarUI bar_;
