@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QThread>
+
 #include "../loopback.h"
 #include "platform/core/Clock.h"
 #include "platform/core/Http.h"
@@ -150,6 +152,27 @@ TEST_F(Http, GivenUpRequestsCallNobody) {
   request.get(server.url(), wronglyDone, failed);
   EXPECT_TRUE(get());
   EXPECT_FALSE(isFailed);
+}
+
+// At whatever moment that happens, the server can be reached afterwards.
+TEST_F(Http, GivenUpRequestsLeaveTheirConnectionsFree) {
+  QThread thread;  // where the server answers at its own pace
+  LoopbackServer far;
+  far.answer = LoopbackServer::page(QByteArray(4000, 'x'));
+  const QString url = far.url();
+  far.moveToThread(&thread);
+  thread.start();
+  for (int i = 0; i < 5000; ++i) {
+    i % 2 ? request.get(url, done, failed) : request.post(url, "<x/>", done, failed);
+    const QDeadlineTimer end(std::chrono::microseconds(i % 60 * 10));
+    do QCoreApplication::processEvents();
+    while (!end.hasExpired());
+  }
+  isDone = false;
+  request.get(url, done, failed);
+  EXPECT_TRUE(waitFor([&] { return isDone; }));
+  thread.quit();
+  thread.wait();
 }
 
 TEST_F(Http, AnsweredOnesMayAskAgainOrEnd) {

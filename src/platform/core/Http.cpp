@@ -69,6 +69,7 @@ struct HttpRequest::Running : QObject {
         silence.once(kMostSilence);
         if (!whole.isRunning()) whole.once(limits.time);
       });
+    connect(reply, &QNetworkReply::requestSent, this, [this] { isSent = true; });
     connect(reply, &QNetworkReply::uploadProgress, this, [this] { silence.once(kMostSilence); });
     connect(reply, &QNetworkReply::readyRead, this, &Running::advance);
     connect(reply, &QNetworkReply::finished, this, &Running::finish);
@@ -77,8 +78,16 @@ struct HttpRequest::Running : QObject {
   ~Running() override {
     if (!reply) return;
     reply->disconnect(this);
-    reply->abort();
-    reply->deleteLater();
+    if (isSent || reply->isFinished()) {
+      reply->abort();
+      reply->deleteLater();
+      return;
+    }
+    // Qt can lose the connection of a request that is given up before it is sent. After six of them nothing
+    // more would come from that server.
+    connect(reply, &QNetworkReply::requestSent, reply, &QNetworkReply::abort);
+    connect(reply, &QNetworkReply::finished, reply, &QObject::deleteLater);
+    if (const auto body = reply->findChild<QIODevice*>()) body->close();  // nothing is asked for any more
   }
 
   void advance() {
@@ -108,6 +117,7 @@ struct HttpRequest::Running : QObject {
   Done done;
   Failed failed;
   Progress progress;
+  bool isSent = false;
   Timer silence{[this] { end(false); }}, whole{[this] { end(false); }};
 };
 
