@@ -66,6 +66,12 @@ struct Playing : testing::Test {
     stage.fingerUp(0, point, false);
     rest();
   }
+  // An exclamation mark on a tab of the main screens; "Messages" is the first of five.
+  bool isMarked(int tab) {
+    return std::ranges::any_of(seat().gameLobbyFooterPane.children(), [&](Sprite* part) {
+      return dynamic_cast<Clip*>(part) && part->isVisible() && int(part->x() / (720 / 5)) == tab - 1;
+    });
+  }
   void chooseServer(const QString& id) {
     if (const TextField* name = findText(stage.root, "SERVER " + id)) touch(name->toStage({10, 10}));
     clock.advance(300);  // until the tables show
@@ -78,8 +84,7 @@ struct Playing : testing::Test {
     seat().gameLogicEngine.sendExitXml();
     waitFor([&] { return !sees<GamePane>() || hasStruck(); });
     settle();
-    if (std::exchange(isOrdered, false) && sees<GamePane>())
-      clock.advance(ServerConnection::kPatience);
+    if (std::exchange(isOrdered, false) && sees<GamePane>()) clock.advance(ServerConnection::kPatience);
   }
   void raise(Notifier& screen, const QString& event) {
     screen.raise(event);

@@ -304,10 +304,10 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   expectNothing(seat().gameLobbyPane, "PKBuyTicket");
   EXPECT_TRUE(sees<GameLobbyPane>());
 
-  EXPECT_TRUE(findPart<Clip>(seat().gameLobbyFooterPane)) << "unread mails light the discover tab";
+  EXPECT_TRUE(isMarked(4)) << "unread mails light the discover tab";
   raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
   EXPECT_TRUE(sees<FaXianPane>());
-  EXPECT_FALSE(findPart<Clip>(seat().gameLobbyFooterPane));
+  EXPECT_FALSE(isMarked(4));
   expectNothing(seat().faXianPane, "ClickMailBtnEvent");
   EXPECT_TRUE(sees<FaXianPane>());
   EXPECT_FALSE(seat().myNewUserEntity.mailShineFlg);

@@ -57,7 +57,7 @@ struct Friending : Playing {
   }
   bool hasCard() { return findPart<mirbkillfriend::PlayerDetailInfoUI>(stage.root); }
   bool hasTalk() { return findPart<mirbkillfriend::TalkWithFriendUI>(stage.root); }
-  bool hasBadge() { return findPart<Clip>(seat().gameLobbyFooterPane)->isVisible(); }
+  bool hasBadge() { return isMarked(1); }
   Account& account(const char* name) { return *servers.world.account(name); }
   mirbkillfriend::MainCDC& friends() { return get<mirbkillfriend::MainCDC>(); }
 };

@@ -63,10 +63,12 @@ void Shape::draw(Canvas& canvas) {
       canvas.painter.fillRect(figure.path.boundingRect(), canvas.color(figure.color));
       continue;
     }
-    canvas.painter.save();
-    if (figure.isCircle) Canvas::undoStretch(canvas.painter, figure.path.boundingRect().center().y());
+    if (figure.isCircle) {
+      canvas.painter.save();
+      Canvas::undoStretch(canvas.painter, figure.path.boundingRect().center().y());
+    }
     canvas.painter.fillPath(figure.path, canvas.color(figure.color));
-    canvas.painter.restore();
+    if (figure.isCircle) canvas.painter.restore();
   }
 }
 

@@ -10,9 +10,8 @@ class Shape : public Sprite {
   void fillRect(const QRectF& rect, QColor color);
   void fillRoundRect(const QRectF& rect, double radius, QColor color);
   void fillCircle(QPointF center, double radius, QColor color);  // round on a stretched stage too
-  void fillWedge(QPointF center, double radius, double fromDegrees, double degrees,
-                 QColor color);  // clockwise
-                                 // from the top
+  // Clockwise from the top
+  void fillWedge(QPointF center, double radius, double fromDegrees, double degrees, QColor color);
   void fillPolygon(const QPolygonF& corners, QColor color);
   void line(QPointF from, QPointF to, double thickness, QColor color);
   void clear();
