@@ -249,8 +249,8 @@ void paintCouncilTable(QPainter& painter, const QSizeF& size) {
   painter.drawEllipse(QPointF(wide / 2, foot - 14), wide * 0.47, 12);
   for (const double x : {0.12, 0.84})
     painter.fillRect(QRectF(wide * x, foot - 52, wide * 0.04, 42), kDarkTimber);
-  painter.fillPath(rounded(QRectF(wide * 0.04, foot - 76, wide * 0.92, 44), 8),
-                   kTimber);  // hides the leader and his backdrop down to the feet
+  // Hides the leader and his backdrop down to the feet
+  painter.fillPath(rounded(QRectF(wide * 0.04, foot - 76, wide * 0.92, 44), 8), kTimber);
   QPainterPath top(QPointF(wide * 0.1, foot - 100));
   top.lineTo(wide * 0.9, foot - 100);
   top.lineTo(wide, foot - 70);
