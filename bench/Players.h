@@ -4,12 +4,12 @@
 
 #include "art/Content.h"
 #include "art/clips/Recipes.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
 #include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
-#include "text/util/KillGameConst.h"
-#include "text/util/RenWuPartConstant.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
+#include "rules/util/KillGameConst.h"
+#include "rules/util/RenWuPartConstant.h"
 
 struct Players {
   static constexpr int kCount = 18, kMotion = 9001;

@@ -3,9 +3,9 @@
 #include <benchmark/benchmark.h>
 
 #include "Players.h"
-#include "common/ui/FigureBridges.h"
 #include "idle.h"
 #include "platform/view/StageWindow.h"
+#include "widgets/FigureBridges.h"
 
 namespace {
 

@@ -5,10 +5,10 @@
 #include <QCoreApplication>
 #include <QDirIterator>
 
-#include "common/SaveData.h"
 #include "platform/core/RecordStore.h"
-#include "text/socketdata/XmlDataHelper.h"
-#include "text/table/GameLogicEngine.h"
+#include "rules/SaveData.h"
+#include "rules/socketdata/XmlDataHelper.h"
+#include "rules/table/GameLogicEngine.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <benchmark/benchmark.h>
 
 #include "platform/core/Xml.h"
-#include "text/socketdata/SendXmlHelper.h"
-#include "text/socketdata/XmlDataHelper.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/socketdata/XmlDataHelper.h"
 
 namespace {
 // Messages of a game in about the mixture in which they come.

@@ -7,9 +7,9 @@
 #include <QTemporaryDir>
 
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "loader/MainCDC.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
 #include "text/userplayer/ChoiceSeat.h"
 
 namespace {

@@ -5,15 +5,15 @@
 #include "Players.h"
 #include "art/Content.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
-#include "common/ui/GiftFlyMCUI.h"
 #include "find.h"
 #include "platform/core/RecordStore.h"
 #include "platform/view/Stage.h"
-#include "text/entity/UserEntity.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/ChatUtil.h"
 #include "text/ui/table/GameFooterPane.h"
-#include "text/util/ChatUtil.h"
+#include "widgets/GiftFlyMCUI.h"
 
 #include <QTemporaryDir>
 

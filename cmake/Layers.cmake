@@ -1,7 +1,7 @@
 # layer(NAME FOLDERS ... [USES layers...] [LIBRARIES ...] [HEADERS ...])
 #
-# Compiles the sources of some folders of src/ (or of the top folder). An #include names a file by its folder, and
-# finds it only when that folder belongs to this layer or to one that it uses: each layer publishes a directory of
+# Compiles the sources of some folders of src/, src/modules/ or the top folder. An #include names a file by its folder,
+# and finds it only when that folder belongs to this layer or to one that it uses: each layer publishes a directory of
 # links to its own folders and nothing else. Files in carried/ of a folder travel inside the program:
 # carried/sounds/Bell.wav is found as ":/sounds/Bell.wav". HEADERS are precompiled for this layer and for those that use
 # it and have none of their own.
@@ -11,12 +11,14 @@ function(layer name)
   set(sources)
   set(carrying)
   foreach(folder ${ARG_FOLDERS})
-    set(place ${CMAKE_SOURCE_DIR}/src/${folder})
-    if(NOT EXISTS ${place})
-      set(place ${CMAKE_SOURCE_DIR}/${folder})
-    endif()
-    if(NOT EXISTS ${place})
-      continue()
+    set(place)
+    foreach(above src src/modules .)
+      if(NOT place AND IS_DIRECTORY ${CMAKE_SOURCE_DIR}/${above}/${folder})
+        file(REAL_PATH ${above}/${folder} place BASE_DIRECTORY ${CMAKE_SOURCE_DIR})
+      endif()
+    endforeach()
+    if(NOT place)
+      message(FATAL_ERROR "${name}: there is no folder ${folder} in src/, src/modules/ or at the top.")
     endif()
     get_filename_component(parent ${links}/${folder} DIRECTORY)
     file(MAKE_DIRECTORY ${parent})

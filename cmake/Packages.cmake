@@ -1,6 +1,6 @@
 # package(NAME [VERSION ...] FOLDERS ...)
 #
-# Makes the module package NAME.pak of some folders of src/, which may include all shared code. The list of packages
+# Makes the module package NAME.pak of some folders of src/modules/, which may include all shared code. The list of packages
 # keeps the order of these calls; the first is the one that shows the login screen. Players fetch a package anew when its
 # version has grown.
 set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages that name none")

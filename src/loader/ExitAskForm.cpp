@@ -1,8 +1,8 @@
 #include "loader/ExitAskForm.h"
 
-#include "common/ApplicationConst.h"
-#include "common/CommonEventName.h"
 #include "platform/core/Device.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kTextWidth = 560;

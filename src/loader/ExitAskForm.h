@@ -1,5 +1,5 @@
 #pragma once
-#include "common/ui/DialogUI.h"
+#include "widgets/DialogUI.h"
 
 // Asks before the application ends, whatever is on the screen below. The loader shows it for the device's
 // back key and takes it away at "CloseExitAskFormEvent".

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "common/ApplicationConst.h"
+#include "rules/ApplicationConst.h"
 
 namespace {
 constexpr double kMessageTop = 962, kBarTop = 1010, kProgressTop = 1054, kLineHeight = 40;

@@ -1,9 +1,9 @@
 #pragma once
 // The screen of the start-up: the village of the login screen, and at its foot a bar with a line on the
 // progress and one on what is being done. The loader owns it and takes it away when the login screen comes.
-#include "common/ui/VillageUI.h"
 #include "platform/view/Shape.h"
 #include "platform/view/TextField.h"
+#include "widgets/VillageUI.h"
 
 class LoaderPane : public Sprite {
  public:

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
-#include "common/ui/BtnSoundHelper.h"
 #include "platform/core/Sound.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
+#include "widgets/BtnSoundHelper.h"
 
 namespace loader {
 namespace {

@@ -3,12 +3,12 @@
 #include <QFile>
 #include <QUrl>
 
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Files.h"
 #include "platform/core/Package.h"
 #include "platform/core/Xml.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
 
 namespace {
 

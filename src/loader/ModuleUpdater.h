@@ -8,10 +8,10 @@
 #include <optional>
 #include <vector>
 
-#include "common/ui/LoginScreen.h"
 #include "loader/LoaderPane.h"
 #include "platform/core/Clock.h"
 #include "platform/core/Http.h"
+#include "widgets/LoginScreen.h"
 
 struct Package;
 struct XmlNode;

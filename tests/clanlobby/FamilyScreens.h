@@ -10,9 +10,9 @@
 #include "family/ui/lobby/FamilyPopPane.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/entity/UserEntity.h"
 #include "server/Servers.h"
-#include "text/dlgform/PublicCommonUICollection.h"
-#include "text/entity/UserEntity.h"
+#include "widgets/PublicCommonUICollection.h"
 
 struct SignedIn {  // there before all screens
   SignedIn() { PublicCommonEntity::myUserEntity = &record; }

@@ -1,5 +1,5 @@
 #include "FamilyScreens.h"
-#include "common/ui/ByteLimits.h"
+#include "widgets/ByteLimits.h"
 
 using namespace family;
 

@@ -11,10 +11,10 @@
 #include "family/util/Constant.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "server/Clans.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 template <class Engine>

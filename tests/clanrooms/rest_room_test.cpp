@@ -1,5 +1,5 @@
 #include "Room.h"
-#include "text/util/KillRenWuConstant.h"
+#include "rules/util/KillRenWuConstant.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "family/socketdata/XmlDataHelper.h"
 #include "family/util/Constant.h"
 #include "loopback.h"
-#include "text/entity/UserEntity.h"
+#include "rules/entity/UserEntity.h"
 
 namespace family {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "decoded.h"
 #include "platform/view/Stage.h"
-#include "text/util/KillRenWuConstant.h"
+#include "rules/util/KillRenWuConstant.h"
 
 namespace {
 const QString kFolder = "/web/resources/images/MirbMobileEN/";

@@ -3,7 +3,7 @@
 
 #include "art/clips/Acting.h"
 #include "art/clips/Recipes.h"
-#include "text/util/KillRenWuConstant.h"
+#include "rules/util/KillRenWuConstant.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "art/Content.h"
 #include "decoded.h"
-#include "text/util/PetInfoConstant.h"
+#include "rules/util/PetInfoConstant.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "../loopback.h"
-#include "common/ApplicationConst.h"
-#include "common/LoaderByteUI.h"
-#include "common/SaveData.h"
+#include "rules/ApplicationConst.h"
+#include "rules/LoaderByteUI.h"
+#include "rules/SaveData.h"
 
 namespace {
 struct Loader : testing::Test {

@@ -1,12 +1,12 @@
-#include "common/ui/ResourceUI.h"
+#include "widgets/ResourceUI.h"
 
 #include <gtest/gtest.h>
 
 #include <QBuffer>
 
 #include "../loopback.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
 
 namespace {
 QByteArray picture(int width, int height, const char* format = "PNG") {

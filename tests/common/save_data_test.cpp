@@ -3,10 +3,10 @@
 #include <QDir>
 
 #include "../loopback.h"
-#include "common/SaveData.h"
 #include "platform/core/Credentials.h"
 #include "platform/core/Files.h"
 #include "platform/core/RecordStore.h"
+#include "rules/SaveData.h"
 
 namespace {
 const QString kPasswordEntry = "MirbMoblieData/pwd";

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "common/StringHelper.h"
+#include "rules/StringHelper.h"
 
 TEST(StringHelper, TrimsThreeKindsOfBlanks) {
   EXPECT_EQ(StringHelper::trim(" \u3000\r a b \r\u3000 "), "a b");

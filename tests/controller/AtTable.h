@@ -1,8 +1,8 @@
 #pragma once
 #include "controller/Playing.h"
+#include "rules/util/KillGiftConstant.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
-#include "text/util/KillGiftConstant.h"
 
 // Somebody who uses whatever the table offers.
 struct AtTable : Playing {

@@ -6,14 +6,14 @@
 #include <QTemporaryDir>
 
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/ui/LoginScreen.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
 #include "server/Servers.h"
 #include "text/userplayer/ChoiceSeat.h"
+#include "widgets/LoginScreen.h"
 
 struct Playing : testing::Test {
   Playing() {

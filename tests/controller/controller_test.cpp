@@ -2,8 +2,8 @@
 #include <QRegularExpression>
 
 #include "Playing.h"
-#include "common/SaveData.h"
 #include "protocol/Messages.h"
+#include "rules/SaveData.h"
 
 namespace {
 

@@ -3,19 +3,19 @@
 
 #include <QTemporaryDir>
 
-#include "common/ApplicationConst.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
 #include "platform/core/Xml.h"
+#include "rules/ApplicationConst.h"
+#include "rules/util/DataSetReceiver.h"
+#include "rules/util/KillActivitiesConstant.h"
+#include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillPopConstant.h"
+#include "rules/util/PetInfoConstant.h"
+#include "rules/util/ShareObjectUtils.h"
 #include "server/Servers.h"
 #include "text/userplayer/DataSync.h"
-#include "text/util/DataSetReceiver.h"
-#include "text/util/KillActivitiesConstant.h"
-#include "text/util/KillGiftConstant.h"
-#include "text/util/KillPopConstant.h"
-#include "text/util/PetInfoConstant.h"
-#include "text/util/ShareObjectUtils.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "AtTable.h"
 #include "Finger.h"
 #include "Screenshot.h"
-#include "common/ui/FeatureModule.h"
-#include "common/ui/GameClientEntry.h"
 #include "server/Couples.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/GameClientEntry.h"
 
 namespace {
 

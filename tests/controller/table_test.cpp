@@ -1,6 +1,6 @@
 // Whole games against the house's players, in the running program.
 #include "AtTable.h"
-#include "common/SaveData.h"
+#include "rules/SaveData.h"
 
 namespace {
 

@@ -7,9 +7,9 @@
 #include "couple/MainCDC.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Hall : testing::Test {

@@ -1,6 +1,6 @@
 #include "Hall.h"
 #include "Screenshot.h"
-#include "text/util/LoverStateConstant.h"
+#include "rules/util/LoverStateConstant.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "Finger.h"
 #include "Screenshot.h"
-#include "common/ui/BenisonUI.h"
 #include "controller/Playing.h"
 #include "couple/MainCDC.h"
-#include "text/util/KillGameConst.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/BenisonUI.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <QTemporaryDir>
 
 #include "platform/core/RecordStore.h"
-#include "text/table/GameLogicEngine.h"
+#include "rules/table/GameLogicEngine.h"
 
 // Writes down what a player would see. Motions end at once, or when a test lets them.
 struct SeenScene : TableScene {

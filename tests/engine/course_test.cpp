@@ -1,9 +1,9 @@
 // What happens in a game and what the player sees of it: deaths, last words, gifts, votes, and a server that
 // answers late, twice or not at all.
 #include "EngineTest.h"
-#include "common/SaveData.h"
-#include "text/util/ChatUtil.h"
-#include "text/util/KillGiftConstant.h"
+#include "rules/SaveData.h"
+#include "rules/util/ChatUtil.h"
+#include "rules/util/KillGiftConstant.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include <QDirIterator>
 
 #include "EngineTest.h"
+#include "rules/socketdata/XmlDataHelper.h"
+#include "rules/util/KillRenWuConstant.h"
 #include "server/Roles.h"
 #include "server/Wire.h"
-#include "text/socketdata/XmlDataHelper.h"
-#include "text/util/KillRenWuConstant.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // What the rules allow: whom a role may choose, who may speak where, which buttons show, and what becomes of
 // a motion that comes while others play.
 #include "EngineTest.h"
-#include "text/table/TableRules.h"
-#include "text/util/KillRenWuConstant.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/KillRenWuConstant.h"
 
 namespace {
 

@@ -7,13 +7,13 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/ui/FigureBridges.h"
 #include "loopback.h"
 #include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
 #include "platform/view/Stage.h"
+#include "rules/ApplicationConst.h"
 #include "server/Servers.h"
+#include "widgets/FigureBridges.h"
 
 const QString kClothes =
     "Face_20_2,Hair_3_33,EyeBrow_22_0,Eye_20_14,Nose_27_0,Mouth_25_0,UpperCos_9_44,LowerCos_3_58,Shoe_4_42,";

@@ -2,7 +2,7 @@
 #include "art/Content.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"
-#include "text/dlgform/PublicCommonUICollection.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "platform/core/ClassRegistry.h"
+#include "rules/util/DataSetReceiver.h"
 #include "rw/XingXiangEntity.h"
-#include "text/util/DataSetReceiver.h"
 
 namespace {
 

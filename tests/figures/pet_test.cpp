@@ -1,6 +1,6 @@
 #include "Figures.h"
 #include "platform/core/ClassRegistry.h"
-#include "text/util/DataSetReceiver.h"
+#include "rules/util/DataSetReceiver.h"
 
 namespace {
 

@@ -7,10 +7,10 @@
 #include "find.h"
 #include "gamemail/MainCDC.h"
 #include "loopback.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "server/Mails.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct MailBox : testing::Test {

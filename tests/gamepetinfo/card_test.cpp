@@ -3,14 +3,14 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "find.h"
 #include "gamepetinfo/MainCDC.h"
 #include "loopback.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "server/Pets.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 namespace {

@@ -6,11 +6,11 @@
 #include "../Screenshot.h"
 #include "../loopback.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
 #include "loader/MainCDC.h"
 #include "platform/core/Package.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
 #include "sample/SampleLogin.h"
 #include "server/Servers.h"
 

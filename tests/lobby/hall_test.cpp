@@ -3,11 +3,11 @@
 #include "Screenshot.h"
 #include "art/Content.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/Xml.h"
-#include "text/entity/UserEntity.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 

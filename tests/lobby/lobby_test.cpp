@@ -1,19 +1,19 @@
 #include <gmock/gmock.h>
 
+#include "Finger.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/Xml.h"
-#include "text/dlgform/PublicCommonUICollection.h"
-#include "text/entity/UserEntity.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/lobby/GameServerInfoUI.h"
 #include "text/ui/lobby/SearchTableUI.h"
-#include "text/util/KillGameConst.h"
-#include "Finger.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 using testing::ElementsAre;

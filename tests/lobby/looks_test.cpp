@@ -4,13 +4,13 @@
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
-#include "text/entity/UserEntity.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/GameClientConst.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/lobby/GameServerInfoUI.h"
 #include "text/ui/lobby/SearchTableUI.h"
-#include "text/util/GameClientConst.h"
 
 namespace {
 QStringList sixtyTables() {

@@ -4,13 +4,13 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/ApplicationUserInfo.h"
-#include "common/SaveData.h"
 #include "index/MainCDC.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
+#include "rules/ApplicationUserInfo.h"
+#include "rules/SaveData.h"
 
 namespace {
 

@@ -5,13 +5,13 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/ui/PetPictures.h"
 #include "find.h"
 #include "gamepet/Events.h"
 #include "loopback.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
+#include "widgets/PetPictures.h"
 
 struct PetScreens : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }

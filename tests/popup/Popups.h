@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "loopback.h"
 #include "platform/core/Clock.h"
+#include "rules/ApplicationConst.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 

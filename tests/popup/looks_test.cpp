@@ -1,7 +1,7 @@
 // What pops up, with short and with very long texts: run with SCREENSHOTS=<folder> and look.
 #include "Popups.h"
 #include "Screenshot.h"
-#include "text/util/Characters.h"
+#include "rules/util/Characters.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "Finger.h"
 #include "Popups.h"
 #include "art/Content.h"
-#include "common/ui/ThreeStatusWithNoteCommonBtnUI.h"
 #include "find.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "controller/Playing.h"
+#include "rules/event/Events.h"
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
-#include "text/event/Events.h"
 
 struct Profiles : Playing {
   void enter(const QString& name = "lena", const QString& password = "moonlight1") {

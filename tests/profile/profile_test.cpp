@@ -1,9 +1,9 @@
 #include "Profiles.h"
 
-#include "common/ui/SeatFigureUI.h"
 #include "server/GameClient.h"
 #include "server/GameTable.h"
 #include "text/ui/profile/ProfileAnswer.h"
+#include "widgets/SeatFigureUI.h"
 
 namespace {
 

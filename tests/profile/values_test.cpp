@@ -2,11 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "art/ThemePictures.h"
-#include "common/ui/LineUI.h"
 #include "find.h"
+#include "rules/util/CommonMethod.h"
+#include "rules/util/LoverStateConstant.h"
 #include "text/ui/profile/PersonalRankUI.h"
-#include "text/util/CommonMethod.h"
-#include "text/util/LoverStateConstant.h"
+#include "widgets/LineUI.h"
 
 TEST(ProfileValues, SharesAndTimes) {
   EXPECT_EQ(CommonMethod::share(29, 50), "29/50(58%)");

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "text/util/ChatUtil.h"
+#include "rules/util/ChatUtil.h"
 
 TEST(ChatUtil, MakesReceivedTextSafe) {
   EXPECT_EQ(ChatUtil::getChatStrToHtml("<a href='x'>\"&amp;\\/"),

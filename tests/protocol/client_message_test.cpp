@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Messages.h"
-#include "text/entity/GameSyncEntity.h"
-#include "text/socketdata/SendXmlHelper.h"
+#include "rules/entity/GameSyncEntity.h"
+#include "rules/socketdata/SendXmlHelper.h"
 
 using namespace SendXmlHelper;
 

@@ -5,8 +5,8 @@
 #include "../loopback.h"
 #include "Messages.h"
 #include "platform/core/Clock.h"
-#include "text/socketdata/ServerConnection.h"
-#include "text/socketdata/XmlDataHelper.h"
+#include "rules/socketdata/ServerConnection.h"
+#include "rules/socketdata/XmlDataHelper.h"
 
 namespace {
 struct ConnectionTest : testing::Test, Notifier {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "text/event/Events.h"
+#include "rules/event/Events.h"
 
 TEST(TypedEvents, CarryTheirFieldsThroughRelays) {
   struct Part : Notifier {

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "platform/core/Clock.h"
-#include "text/util/CommonMethod.h"
-#include "text/util/KillGameConst.h"
+#include "rules/util/CommonMethod.h"
+#include "rules/util/KillGameConst.h"
 
 TEST(Figure, TravelsAsText) {
   const struct {

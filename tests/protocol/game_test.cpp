@@ -2,13 +2,13 @@
 #include <gtest/gtest.h>
 
 #include "../loopback.h"
+#include "rules/entity/GameSyncEntity.h"
+#include "rules/entity/UserTableEntity.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/socketdata/ServerConnection.h"
+#include "rules/socketdata/XmlDataHelper.h"
 #include "server/Lobby.h"
 #include "server/Servers.h"
-#include "text/entity/GameSyncEntity.h"
-#include "text/entity/UserTableEntity.h"
-#include "text/socketdata/SendXmlHelper.h"
-#include "text/socketdata/ServerConnection.h"
-#include "text/socketdata/XmlDataHelper.h"
 
 using namespace SendXmlHelper;
 

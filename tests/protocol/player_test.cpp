@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "text/entity/UserEntity.h"
+#include "rules/entity/UserEntity.h"
 
 namespace {
 constexpr int kMinute = 60'000;

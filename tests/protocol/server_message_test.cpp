@@ -3,7 +3,7 @@
 #include <random>
 
 #include "Messages.h"
-#include "text/socketdata/XmlDataHelper.h"
+#include "rules/socketdata/XmlDataHelper.h"
 
 // The file holds each type as the servers write it, its values numbered.
 TEST(ServerMessages, AreReadByPosition) {

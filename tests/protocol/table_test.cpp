@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "text/entity/UserTableEntity.h"
-#include "text/util/KillGiftConstant.h"
+#include "rules/entity/UserTableEntity.h"
+#include "rules/util/KillGiftConstant.h"
 
 namespace {
 constexpr int kMyUid = 7;

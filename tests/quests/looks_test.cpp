@@ -2,8 +2,8 @@
 #include "gameachievement/MainCDC.h"
 #include "gamebuyvip/MainCDC.h"
 #include "gamemanual/MainCDC.h"
+#include "rules/util/KillActivitiesConstant.h"
 #include "task/MainCDC.h"
-#include "text/util/KillActivitiesConstant.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "Village.h"
+#include "rules/socketdata/SendXmlHelper.h"
 #include "server/Lobby.h"
 #include "server/Quests.h"
 #include "task/MainCDC.h"
 #include "task/RewardGoods.h"
-#include "text/socketdata/SendXmlHelper.h"
 
 namespace {
 

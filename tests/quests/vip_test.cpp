@@ -1,7 +1,7 @@
 #include "Village.h"
 #include "gamebuyvip/MainCDC.h"
-#include "text/util/Characters.h"
-#include "text/util/KillActivitiesConstant.h"
+#include "rules/util/Characters.h"
+#include "rules/util/KillActivitiesConstant.h"
 
 namespace {
 

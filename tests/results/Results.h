@@ -6,8 +6,8 @@
 #include "art/ThemePictures.h"
 #include "find.h"
 #include "platform/core/Clock.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Results : testing::Test {

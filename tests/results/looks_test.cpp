@@ -1,7 +1,7 @@
 // What the screens look like, for somebody to look at.
 #include "Results.h"
 #include "Screenshot.h"
-#include "text/entity/UserTableEntity.h"
+#include "rules/entity/UserTableEntity.h"
 #include "text/ui/hosting/FangZhuSetDiaUI.h"
 #include "text/ui/results/JieSuanDiaPane.h"
 

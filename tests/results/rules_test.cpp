@@ -1,12 +1,12 @@
 // What the results and the host's settings decide without a window.
 #include <gtest/gtest.h>
 
-#include "text/entity/GameResultEntity.h"
-#include "text/entity/MatchEntry.h"
-#include "text/entity/RoleSetEntity.h"
-#include "text/entity/UserEntity.h"
-#include "text/util/GameClientConst.h"
-#include "text/util/KillGameContributeConstant.h"
+#include "rules/entity/GameResultEntity.h"
+#include "rules/entity/MatchEntry.h"
+#include "rules/entity/RoleSetEntity.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/GameClientConst.h"
+#include "rules/util/KillGameContributeConstant.h"
 
 namespace {
 

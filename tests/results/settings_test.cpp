@@ -3,7 +3,7 @@
 
 #include <QKeyEvent>
 
-#include "text/entity/UserTableEntity.h"
+#include "rules/entity/UserTableEntity.h"
 #include "text/ui/hosting/FangZhuSetDiaUI.h"
 
 struct HostSettings : Results {

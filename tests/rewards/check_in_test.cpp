@@ -1,6 +1,6 @@
 #include "Screenshot.h"
 #include "gamecheckin/MainCDC.h"
-#include "text/util/Characters.h"
+#include "rules/util/Characters.h"
 #include "treasures/AtModule.h"
 
 namespace {

@@ -2,8 +2,8 @@
 // A table whose record a test fills, with the figures and places of the stand-in content server.
 #include "figures/Figures.h"
 #include "find.h"
+#include "rules/util/KillRenWuConstant.h"
 #include "text/ui/table/GamePane.h"
-#include "text/util/KillRenWuConstant.h"
 
 struct AtTable : Figures {
   AtTable() {

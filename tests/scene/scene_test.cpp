@@ -1,6 +1,6 @@
 #include "AtTable.h"
 #include "Finger.h"
-#include "text/util/KillGiftConstant.h"
+#include "rules/util/KillGiftConstant.h"
 
 namespace {
 

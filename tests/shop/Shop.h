@@ -4,15 +4,15 @@
 
 #include "Finger.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/KillGameConst.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/shop/DJSCUI.h"
-#include "text/util/KillGameConst.h"
 
 struct Shop : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "platform/core/Xml.h"
-#include "text/entity/GoodsEntity.h"
-#include "text/entity/UserEntity.h"
+#include "rules/entity/GoodsEntity.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
 #include "text/ui/shop/Fitting.h"
-#include "text/util/KillGameConst.h"
 
 namespace {
 

@@ -2,14 +2,14 @@
 
 #include <QDir>
 
-#include "common/SaveData.h"
 #include "platform/core/RecordStore.h"
-#include "text/util/KillActivitiesConstant.h"
-#include "text/util/KillExpressionConstant.h"
-#include "text/util/KillGiftConstant.h"
-#include "text/util/KillPopConstant.h"
-#include "text/util/PetInfoConstant.h"
-#include "text/util/ShareObjectUtils.h"
+#include "rules/SaveData.h"
+#include "rules/util/KillActivitiesConstant.h"
+#include "rules/util/KillExpressionConstant.h"
+#include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillPopConstant.h"
+#include "rules/util/PetInfoConstant.h"
+#include "rules/util/ShareObjectUtils.h"
 
 namespace {
 // Puts the built-in rows back after a test.

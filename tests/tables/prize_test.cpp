@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "text/util/Prize.h"
+#include "rules/util/Prize.h"
 
 TEST(Prizes, AreReadAndNamed) {
   const struct {

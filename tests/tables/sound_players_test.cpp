@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "../loopback.h"
-#include "text/sound/SoundTimeHelper.h"
+#include "rules/sound/SoundTimeHelper.h"
 
 // This program brings its own mixer, which only writes down what it is told. The linker prefers it to the
 // real one.

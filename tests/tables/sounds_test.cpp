@@ -5,8 +5,8 @@
 #include <cmath>
 
 #include "art/sounds/Sounds.h"
-#include "text/util/KillGameConst.h"
-#include "text/util/KillRenWuConstant.h"
+#include "rules/util/KillGameConst.h"
+#include "rules/util/KillRenWuConstant.h"
 
 namespace {
 struct Recording {

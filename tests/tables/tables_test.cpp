@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "platform/view/TextField.h"
-#include "text/util/Characters.h"
-#include "text/util/GameClientConst.h"
-#include "text/util/GradeCount.h"
-#include "text/util/KillGameContributeConstant.h"
-#include "text/util/KillGameRankConstant.h"
-#include "text/util/KillRenWuConstant.h"
-#include "text/util/LoverStateConstant.h"
-#include "text/util/PublicCommonUtility.h"
+#include "rules/util/Characters.h"
+#include "rules/util/GameClientConst.h"
+#include "rules/util/GradeCount.h"
+#include "rules/util/KillGameContributeConstant.h"
+#include "rules/util/KillGameRankConstant.h"
+#include "rules/util/KillRenWuConstant.h"
+#include "rules/util/LoverStateConstant.h"
+#include "rules/util/PublicCommonUtility.h"
 
 using testing::Each;
 using testing::ElementsAre;

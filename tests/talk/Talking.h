@@ -6,12 +6,12 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/table/TableRules.h"
 #include "server/Servers.h"
-#include "text/entity/UserEntity.h"
-#include "text/table/TableRules.h"
 #include "text/ui/table/GameFooterPane.h"
 
 struct Talking : testing::Test {

@@ -1,5 +1,5 @@
 #include "Talking.h"
-#include "text/util/ChatUtil.h"
+#include "rules/util/ChatUtil.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // How everything looks that the player talks and gives with, full of long words and large numbers. With
 // SCREENSHOTS=<folder> it can be looked at.
 #include "Talking.h"
+#include "rules/util/ChatUtil.h"
 #include "text/ui/table/ChatPopUI.h"
-#include "text/util/ChatUtil.h"
 
 namespace {
 

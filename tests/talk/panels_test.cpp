@@ -1,5 +1,5 @@
 #include "Talking.h"
-#include "common/ui/GiftFlyMCUI.h"
+#include "widgets/GiftFlyMCUI.h"
 
 namespace {
 

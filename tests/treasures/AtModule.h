@@ -4,14 +4,14 @@
 
 #include "Finger.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/ui/FeatureModule.h"
 #include "find.h"
 #include "loopback.h"
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
 #include "server/Servers.h"
-#include "text/dlgform/PublicCommonUICollection.h"
-#include "text/entity/UserEntity.h"
-#include "text/event/Events.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/PublicCommonUICollection.h"
 
 // The layer of everything that pops up, with the shared forms.
 struct PopUps : Sprite {

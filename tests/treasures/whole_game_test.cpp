@@ -4,8 +4,8 @@
 #include "gameah/MainCDC.h"
 #include "gamehappyegg/MainCDC.h"
 #include "gameluckybox/MainCDC.h"
+#include "rules/util/Characters.h"
 #include "server/Mails.h"
-#include "text/util/Characters.h"
 
 namespace {
 

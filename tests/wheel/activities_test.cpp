@@ -1,7 +1,7 @@
 #include "Screenshot.h"
 #include "activities/MainCDC.h"
-#include "common/ApplicationConst.h"
-#include "text/util/KillActivitiesConstant.h"
+#include "rules/ApplicationConst.h"
+#include "rules/util/KillActivitiesConstant.h"
 #include "treasures/AtModule.h"
 
 namespace {

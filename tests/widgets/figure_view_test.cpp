@@ -2,12 +2,12 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ApplicationConst.h"
-#include "common/SaveData.h"
-#include "common/ui/RenWuXingXiangUI.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"
-#include "text/util/KillGameConst.h"
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/RenWuXingXiangUI.h"
 
 namespace {
 

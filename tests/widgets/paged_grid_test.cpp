@@ -2,9 +2,9 @@
 
 #include "Finger.h"
 #include "art/ThemePictures.h"
-#include "common/ui/PagedGrid.h"
 #include "find.h"
-#include "text/dlgform/PublicCommonUICollection.h"
+#include "widgets/PagedGrid.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 

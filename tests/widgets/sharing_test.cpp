@@ -3,12 +3,12 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
-#include "common/ui/BarUI.h"
-#include "common/ui/BenisonUI.h"
-#include "common/ui/HeldFigureUI.h"
-#include "common/ui/RankNumberUI.h"
 #include "find.h"
-#include "text/event/Events.h"
+#include "rules/event/Events.h"
+#include "widgets/BarUI.h"
+#include "widgets/BenisonUI.h"
+#include "widgets/HeldFigureUI.h"
+#include "widgets/RankNumberUI.h"
 
 namespace {
 

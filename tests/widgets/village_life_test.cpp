@@ -1,11 +1,11 @@
-#include "common/ui/VillageLifeUI.h"
+#include "widgets/VillageLifeUI.h"
 
 #include <gtest/gtest.h>
 
 #include "art/ThemePictures.h"
-#include "common/ui/TransparentShelterUI.h"
 #include "platform/view/InputField.h"
 #include "platform/view/Stage.h"
+#include "widgets/TransparentShelterUI.h"
 
 namespace {
 
@@ -85,7 +85,8 @@ TEST(VillageLifeWindows, AreLitInThePictures) {
     stage.root.add(background);
     const QImage picture = stage.picture();
     for (const QRectF& window : view.windows) {
-      const QPointF pane = window.translated(0, view.ground).center() - QPointF(window.width(), window.height()) / 4;
+      const QPointF pane =
+          window.translated(0, view.ground).center() - QPointF(window.width(), window.height()) / 4;
       const QColor light = picture.pixelColor(pane.toPoint());
       EXPECT_GT(light.red(), light.blue() + 50) << name << " at " << pane.x() << ',' << pane.y();
     }

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "common/ui/WebActions.h"
 #include "loopback.h"
 #include "platform/view/Stage.h"
-#include "text/dlgform/PublicCommonUICollection.h"
-#include "text/entity/UserEntity.h"
+#include "rules/entity/UserEntity.h"
+#include "widgets/PublicCommonUICollection.h"
+#include "widgets/WebActions.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "common/ui/LoginScreen.h"
+#include "widgets/LoginScreen.h"
 
 struct SampleLogin : LoginScreen {
   void setUserNameAndPwd(const QString& username, const QString& password) override {

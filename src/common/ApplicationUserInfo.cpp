@@ -1,3 +1,0 @@
-#include "common/ApplicationUserInfo.h"
-
-bool ApplicationUserInfo::YiDiLoginFlg = false;

@@ -1,0 +1,88 @@
+#include "activities/MainCDC.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/util/KillActivitiesConstant.h"
+#include "widgets/BtnSoundHelper.h"
+
+namespace activities {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillactivities.main.MainCDC");
+
+namespace {
+constexpr QSizeF kBigImage(658, 542);
+// On the page
+constexpr QPointF kBigImageMiddle(347, 406), kCloseBtn(635, -10);
+constexpr double kDots = 710, kDotStep = 40, kDotsWidth = 640;
+constexpr double kButtonsTop = 764, kButtonsHeight = 472;
+constexpr QPointF kFirstButton(20, 16), kButtonStep(334, 190);
+constexpr double kFingertip = 80;
+}  // namespace
+
+MainCDC::MainCDC()
+    : bigImage_(kBigImage),
+      buttons_(background_.width(), kButtonsHeight),
+      closeBtn_({"activities", "ActivitiesClosePic", "ActivitiesClosePic", "ActivitiesCloseClickPic", {}}) {
+  add(page_);
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&bigImage_, kBigImageMiddle},
+                                               {&buttons_, {0, kButtonsTop}},
+                                               {&closeBtn_, kCloseBtn}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    page_.add(*part);
+  }
+  closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  bigImage_.listen(touch::kClick, this, [this] {
+    if (!bigImage_.hasFailed()) return;
+    BtnSoundHelper::playBtnSound();
+    showBtnByIndex(selected_);
+  });
+}
+
+void MainCDC::open(const Event&) {
+  if (cells_.empty()) makeCells();
+  // High screens stretch the stage, but no picture of the page.
+  const double height = ApplicationConst::uprightScale();
+  page_.setScale(1, height);
+  page_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
+               std::round((ApplicationConst::SCREEN_HEIGHT - background_.height() * height) / 2));
+  buttons_.scrollTo(0);
+  showBtnByIndex(0);
+}
+
+void MainCDC::makeCells() {
+  const int count = KillActivitiesConstant::ACTIVITIES_COUNT;
+  const double step = std::min(kDotStep, kDotsWidth / std::max(1, count));
+  for (int i = 0; i < count; ++i) {
+    ActivitiesCellUI& cell = cells_.emplace_back(i + 1);
+    cell.moveTo(kFirstButton.x() + i % 2 * kButtonStep.x(), kFirstButton.y() + i / 2 * kButtonStep.y());
+    buttons_.content.add(cell);
+    cell.listen(touch::kClick, this, [this, i] {
+      BtnSoundHelper::playBtnSound();
+      showBtnByIndex(i);
+    });
+    Picture& dot = dots_.emplace_back("activities", "PageNormalBGPic");
+    dot.moveTo(std::round(kBigImageMiddle.x() + (i - (count - 1) / 2.0) * step - dot.width() / 2), kDots);
+    dot.ignoreTouches();
+    page_.add(dot);
+  }
+}
+
+void MainCDC::showBtnByIndex(int index) {
+  selected_ = index;
+  for (int i = 0; i < int(cells_.size()); ++i) {
+    cells_[i].setSelected(i == index);
+    dots_[i].show("activities", i == index ? "PagePressedBGPic" : "PageNormalBGPic");
+  }
+  if (index >= int(cells_.size())) return;
+  cells_[index].loadAgain();
+  bigImage_.showBigImage(QString("ActivitiesShowPic%1").arg(index + 1));
+}
+
+}  // namespace activities

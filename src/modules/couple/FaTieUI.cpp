@@ -1,0 +1,43 @@
+#include "couple/FaTieUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+
+namespace couple {
+
+namespace {
+constexpr double kPaperTop = 104, kPaperMargin = 12, kPriceTop = 314;
+constexpr int kLongest = 50;
+}  // namespace
+
+FaTieUI::FaTieUI()
+    : DialogUI(
+          {.package = "couple", .background = "JiaoYouBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      input_({.size = 26, .color = QColor(0xB2512B)}, paper_.width() - 2 * kPaperMargin,
+             paper_.height() - 2 * kPaperMargin),
+      price_({.size = 24, .color = QColor(kInk), .align = TextStyle::Align::Center}, background_.width()),
+      send_({"couple", "XinJianNormalBtn", "XinJianNormalBtn", "XinJianPressedBtn", {}}) {
+  const double left = background_.x() + std::round((background_.width() - paper_.width()) / 2),
+               top = background_.y() + kPaperTop;
+  paper_.moveTo(left, top);
+  input_.moveTo(left + kPaperMargin, top + kPaperMargin);
+  input_.setSeveralLines(true);
+  input_.setPlaceholder("Who are you, and whom do you look for?");
+  input_.limits = {.length = kLongest};
+  price_.moveTo(background_.x(), background_.y() + kPriceTop);
+  price_.setText("A notice costs 10 diamonds.");
+  price_.ignoreTouches();
+  for (Sprite* part : std::initializer_list<Sprite*>{&paper_, &input_, &price_}) add(*part);
+  placeAtBottom(send_);
+  addCloseButton();
+  send_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickFaTieEvent"); });
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+}
+
+void FaTieUI::posted() {
+  input_.setText({});
+  removeFromParent();
+}
+
+}  // namespace couple

@@ -1,0 +1,198 @@
+#include "couple/MainCDC.h"
+
+#include <cmath>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/StringHelper.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/LoverStateConstant.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace couple {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillcouple.main.MainCDC");
+
+namespace {
+constexpr QPointF kBackground(8, 8), kReturnBtn(26, 36), kTabs(122, 36), kList(35, 124);
+constexpr double kPagerY = 1030, kFaTieY = 1134, kTabGap = 6;
+constexpr double kCellWidth = 650, kCellStep = 442;
+constexpr int kCells = 2;
+const QString kPageSize = QString::number(kCells);
+constexpr int kNoticePrice = 10;  // diamonds; the player must have more than that
+const QString kCouplePage = "LoverGetInfo", kBoardPage = "MakeFriendsGetInfo";
+
+void say(const QString& message) { PublicCommonUICollection::showMessage(message); }
+
+PagedCells::Arrangement page(const QString& empty) {
+  return {.rows = kCells, .stepX = kCellWidth, .stepY = kCellStep, .empty = empty, .isPatient = true};
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"couple", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      faTieBtn_({"couple", "FaTieNormalBtn", "FaTieNormalBtn", "FaTiePressedBtn", {}}),
+      tabs_("couple",
+            {{{Popular, "RenQiQingLvBtnPic", {}, "RenQiQingLvClickBtnPic"}},
+             {{Sweet, "TianMiQingLvBtnPic", {}, "TianMiQingLvClickBtnPic"}},
+             {{Singles, "DanShenGuiZuBtnPic", {}, "DanShenGuiZuClickBtnPic"}}},
+            kTabGap),
+      couples_(couplePager_, page("No couples here.")),
+      singles_(singlesPager_, page("No notices yet. Post the first one!")),
+      blessings_(*this, {.staysOpen = true,
+                         .question = "Are you sure you want to send these flowers?",
+                         .noUser = "User Not Found",
+                         .noCouple = "No Records",
+                         .thanks = {"Received 5 Popularity Points", "Received 50 Popularity Points",
+                                    "Received 500 Popularity Points, Cupid Arrows x1"},
+                         .say = say}) {
+  for (FenYeUI* pager : {&couplePager_, &singlesPager_}) {
+    pager->repeatsPage = true;
+    pager->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - pager->width()) / 2), kPagerY);
+  }
+  couples_.moveTo(kList.x(), kList.y());
+  singles_.moveTo(kList.x(), kList.y());
+  couplePage_.add(couples_);
+  couplePage_.add(couplePager_);
+  singlesPage_.add(singles_);
+  singlesPage_.add(singlesPager_);
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, kBackground},
+      {&returnBtn_, kReturnBtn},
+      {&tabs_, kTabs},
+      {&couplePage_, {}},
+      {&singlesPage_, {}},
+      {&faTieBtn_, {std::round((ApplicationConst::SCREEN_WIDTH - faTieBtn_.width()) / 2), kFaTieY}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  faTieBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(faTie_); });
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { turnTo(event.id, 1); });
+  for (PagedCells* grid : std::initializer_list<PagedCells*>{&couples_, &singles_}) {
+    grid->relayCells(
+        {"BenisonEvent", "ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent", "ClickGmDeleteBtn"});
+    grid->listen(PageWantedEvent::kType, this,
+                 [this](const PageWantedEvent& event) { turnTo(tab_, event.page); });
+    relay(*grid, {"ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent"});
+  }
+  couples_.listen(BenisonEvent::kType, this, [this](const BenisonEvent& event) {
+    const CoupleEntity& couple = event.couple;
+    blessings_.open(couple.cid, couple.partners[0].name, couple.partners[1].name);
+  });
+  singles_.listen(GmDeleteEvent::kType, this, &MainCDC::deleteNotice);
+  faTie_.listen("ClickFaTieEvent", this, &MainCDC::postNotice);
+  blessings_.listen(BlessedEvent::kType, this, &MainCDC::blessed);
+  relay(blessings_, {"MoneyNotEnoughEvent", "MoneyOrSilverChangeEvent", "CompleteAchievementEvent",
+                     "CompleteNewTaskEvent", "EffectEvent"});
+}
+
+void MainCDC::open(const Event&) {
+  remove(faTie_);
+  blessings_.close();
+  isGetData_ = false;
+  couples_.awaitAnotherList();
+  singles_.awaitAnotherList();
+  showTab(Popular);
+  getPage(Popular, 1);
+}
+
+void MainCDC::turnTo(int tab, int page) {
+  if (isGetData_) return;
+  isGetData_ = true;
+  getPage(tab, page);
+}
+
+// The tab in sight stays until the answer. Of two pages asked for, the latter is wanted.
+void MainCDC::getPage(int tab, int page) {
+  web_.giveUp(kCouplePage);
+  web_.giveUp(kBoardPage);
+  const auto failed = [this] {
+    isGetData_ = false;
+    couples_.showLastPage();
+    singles_.showLastPage();
+  };
+  if (tab == Singles)
+    return sendToBoard(
+        kBoardPage, {QString::number(page), kPageSize},
+        [this](const XmlNode& answer) { showUnmarriedList(answer); }, failed);
+  web_.send(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
+            [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
+}
+
+void MainCDC::showTab(int tab) {
+  tab_ = tab;
+  tabs_.select(tab);
+  couplePage_.setVisible(tab != Singles);
+  singlesPage_.setVisible(tab == Singles);
+}
+
+void MainCDC::showCoupleList(int tab, const XmlNode& answer) {
+  isGetData_ = false;
+  const QString message = answer.text("message"), sort = answer.text("sorttype");
+  showTab(sort == "0" ? Popular : sort == "1" ? Sweet : tab);
+  std::vector<CoupleEntity> couples;
+  for (const XmlNode& record : answer.children) {
+    if (message != "0" || record.name != "loverecords") continue;
+    CoupleEntity& couple = couples.emplace_back(CoupleEntity::of(record));
+    couple.createNum = LoverStateConstant::daysTogether(couple.createDate, answer.text("systemtime"));
+  }
+  const int pages = couples.empty() ? 0 : std::max(1, CommonMethod::wholeNumber(answer.text("totalPage")));
+  couples_.showPage(std::move(couples), CommonMethod::wholeNumber(answer.text("pagenum")), pages);
+  if (message == "1") say("User Not Found");
+  if (message == "2") say("No Records of Couple's Hall");
+}
+
+void MainCDC::showUnmarriedList(const XmlNode& answer) {
+  isGetData_ = false;
+  showTab(Singles);
+  std::vector<NoticeEntity> notices;
+  for (const XmlNode& record : answer.children)
+    if (answer.text("message") == "0" && record.name == "makefriendrecords" && !record.children.empty())
+      notices.push_back(NoticeEntity::of(record));
+  const int pages = notices.empty() ? 0 : std::max(1, CommonMethod::wholeNumber(answer.text("totalPage")));
+  singles_.showPage(std::move(notices), CommonMethod::wholeNumber(answer.text("pagenum")), pages);
+}
+
+void MainCDC::blessed(const BlessedEvent& blessing) {
+  for (CoupleEntity& couple : couples_.items)
+    if (couple.cid == blessing.recordid) couple.benisonCount = blessing.known;
+  couples_.redraw();
+}
+
+void MainCDC::postNotice() {
+  const QString words = faTie_.words(), action = "MakeFriendsCreateInfo";
+  if (StringHelper::trim(words).isEmpty()) return say("Propose cannot be empty!");
+  if (!StringHelper::checkStrForbid(words)) return say("Propose contains inappropriate words!");
+  if (PublicCommonEntity::myUserEntity->money <= kNoticePrice) return raise("MoneyNotEnoughEvent");
+  if (web_.isRunning(action)) return;  // or it would be paid for twice
+  sendToBoard(action, {words}, [this](const XmlNode& answer) {
+    if (answer.text("message") != "0") return say("Fail to Post");
+    raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
+    faTie_.posted();
+    getPage(Singles, 1);
+  });
+}
+
+// Without an answer the notice may be gone all the same: the board tells.
+void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
+  const auto lookAgain = [this] {
+    if (tab_ == Singles) getPage(Singles, singles_.page());
+  };
+  const auto answered = [lookAgain](const XmlNode& answer) {
+    answer.text("message") == "0" ? lookAgain() : say("Fail to Delete");
+  };
+  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, answered, lookAgain);
+}
+
+// The board wants its questions in another form.
+void MainCDC::sendToBoard(const QString& action, const QStringList& values, WebActions::Answered answered,
+                          std::function<void()> failed) {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  web_.sendBody(action, WebActions::body(QStringList{player.username, player.pwd} + values, "ROOT", "item"),
+                std::move(answered), {.failed = std::move(failed)});
+}
+
+}  // namespace couple

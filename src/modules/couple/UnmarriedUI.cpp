@@ -1,0 +1,61 @@
+#include "couple/UnmarriedUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+
+namespace couple {
+
+namespace {
+constexpr QPointF kAuthor(12, 12), kSex(236, 24), kTime(276, 24), kWords(236, 84), kDelete(496, 14);
+constexpr double kWordsWidth = 390, kWordsHeight = 226, kTimeWidth = 200;
+constexpr double kButtonsY = 340, kMakeFriendsX = 236, kSeeX = 436;
+}  // namespace
+
+NoticeEntity NoticeEntity::of(const XmlNode& record) {
+  return {.recordid = record.text("recordid"),
+          .uid = CommonMethod::wholeNumber(record.text("uid")),
+          .nickname = record.text("nickname"),
+          .isGirl = record.text("sex") == "1",
+          .figure = record.text("figure"),
+          .words = record.text("words"),
+          .starttime = record.text("starttime")};
+}
+
+UnmarriedUI::UnmarriedUI()
+    : words_({.size = 28, .lineSpacing = 4}, kWordsWidth, kWordsHeight),
+      time_({.size = 24, .color = QColor(0xCCCCCC)}, kTimeWidth),
+      makeFriends_({"couple", "MakeFriendsNormalBtn", "MakeFriendsNormalBtn", "MakeFriendsPressedBtn", {}}),
+      see_({"couple", "SeeNormalBtn", "SeeNormalBtn", "SeePressedBtn", {}}),
+      delete_({"couple", "GmDeleteNormalBtnPic", "GmDeleteNormalBtnPic", "GmDeletePressedBtnPic", {}}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {}},  {&author_, kAuthor},        {&sex_, kSex},
+      {&time_, kTime},     {&words_, kWords},          {&makeFriends_, {kMakeFriendsX, kButtonsY}},
+      {&delete_, kDelete}, {&see_, {kSeeX, kButtonsY}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  setTakesTouches(false);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &sex_, &words_}) part->ignoreTouches();
+
+  const auto click = CommonEventName::CommonBtnClickEvent;
+  makeFriends_.listen(click, this, [this] {
+    raise(AddFriendsForChatEvent({.nickName = notice_.nickname, .action = "AddFriend"}));
+  });
+  see_.listen(click, this, [this] { raise(ShowPersonalInfoDiaEvent({.uid = notice_.uid})); });
+  delete_.listen(click, this, [this] { raise(GmDeleteEvent({.recordid = notice_.recordid})); });
+  relay(author_, {"ShowPersonalInfoDiaEvent"});
+}
+
+void UnmarriedUI::show(const NoticeEntity& notice) {
+  notice_ = notice;
+  author_.show(notice.uid, notice.nickname, notice.figure);
+  sex_.show("couple", notice.isGirl ? "GirlIcon" : "BoyIcon");
+  time_.setText(notice.starttime);
+  words_.setText(notice.words);
+  delete_.setVisible(PublicCommonEntity::myUserEntity->gmFlg == "1");
+}
+
+}  // namespace couple

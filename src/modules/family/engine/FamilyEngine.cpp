@@ -1,0 +1,309 @@
+#include "family/engine/FamilyEngine.h"
+
+#include "family/socketdata/SendXmlHelper.h"
+#include "family/socketdata/XmlDataHelper.h"
+#include "family/util/Constant.h"
+#include "platform/core/ClassRegistry.h"
+#include "rules/entity/UserEntity.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace family {
+
+const EntryClass<FamilyEngine> kEntry("com.vzk.application.mirbkillfamily.main.MainCDC");
+
+namespace {
+const QString kNoAnswer = "No answer from the server.";
+}  // namespace
+
+FamilyEngine::Wish::Wish() : answer([] { PublicCommonUICollection::showMessage(kNoAnswer); }) {}
+
+FamilyEngine::FamilyEngine()
+    : membership_([this] {
+        PublicCommonUICollection::showMessage(kNoAnswer);
+        getMyFamilyStatus();
+      }) {
+  familyPane.listen("ClickGoBackBtnEvent", this, [this] { close(); });
+  listen(kWentOffScreen, this, [this] {
+    for (const Request& request : {requests::kStatus, requests::kFounders, requests::kBank})
+      web.giveUpAsking(request);
+    wishes_.clear();
+  });
+}
+
+void FamilyEngine::setServers(ServerConnection& game, ServerConnection& common) {
+  gameSocket = &game;
+  commonSocket = &common;
+}
+
+void FamilyEngine::open(const Event&) {
+  if (!commonSocket->isConnected()) {
+    PublicCommonUICollection::showMessage("Disconnected");
+    return close();
+  }
+  removeRooms();
+  add(familyPane);
+  add(familyPopPane);
+  familyPopPane.removeFamilyListDiaUI();
+  familyPopPane.removeFamilyMemberPane();
+  familyPopPane.removeBankUIFun();
+  getMyFamilyStatus();
+}
+
+// What the player is to a clan
+
+void FamilyEngine::getMyFamilyStatus() {
+  if (!isOpen()) return;  // every opening asks
+  web.giveUpAsking(requests::kStatus);
+  // What the screens show may no longer be true then.
+  WebTerms terms{.failed = [this] { close(); }};
+  if (!hasLobby_) terms.wait = "Searching...";
+  web.ask(
+      requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
+}
+
+void FamilyEngine::checkStatus() {
+  if (!isOpen() || web.isAsking(requests::kStatus)) return;
+  web.ask(requests::kStatus, {},
+          [this](const XmlNode& answer) {
+            if (CommonMethod::wholeNumber(answer.text("resStatus")) != status_)
+              getMyFamilyStatusComplete(answer);
+          },
+          {.failure = ""});
+}
+
+void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
+  const int status = status_ = CommonMethod::wholeNumber(answer.text("resStatus"));
+  enum { kNoClan = 1, kMember, kApplied, kFounding };
+  waitForGetInfo_ = status == kApplied || status == kFounding;
+  membership_.stop();
+  if (status == kMember && roomHere() && has(*roomHere())) return;  // he was faster than this answer
+  familyPopPane.removeFamilyListDiaUI();
+  familyPopPane.removeFamilyMemberPane();
+  if (status == kMember) {
+    familyPane.removeApplyWaitUI();
+    familyPopPane.removeExamineFamilyDiaUI();
+    familyPane.showFamilyUI();
+    hasLobby_ = true;
+    showLocation(Constant::FAMILY_LOCATIN_LOBBY);
+    waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
+    commonSocket->send(
+        SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
+    return awaitServer("MyLocationInfo");
+  }
+  clearScreens();
+  if (status == kNoClan) {
+    myFamily.location = Constant::FAMILY_LOCATIN_OUTSIDE;
+    familyPopPane.initShowAllFamilyCell();
+  } else if (status == kApplied) {
+    familyPane.showPending(answer.text("familyname"));
+  } else if (status == kFounding) {
+    web.ask(requests::kFounders, {},
+            [this](const XmlNode& founders) {
+              if (!founders.child("allMember")) {  // it has been founded or given up since
+                WebActions::showRefusal(founders.text("message"));
+                return close();
+              }
+              familyPopPane.showCreatingMemberList(CreatingFamily::of(founders));
+            },
+            {.failed = [this] { close(); }});
+  } else {
+    PublicCommonUICollection::showMessage(kNoAnswer);
+    close();
+  }
+}
+
+// For who is no member of a clan
+void FamilyEngine::clearScreens() {
+  hasLobby_ = false;
+  removeRooms();
+  familyPane.removeApplyWaitUI();
+  familyPane.removeFamilyUI();
+  familyPopPane.removeExamineFamilyDiaUI();
+  familyPopPane.removeDiQiu();
+  familyPopPane.removeFamilyNoticeDiaUI();
+  familyPopPane.removeBankUIFun();
+  familyPopPane.removeMyInfo();
+}
+
+void FamilyEngine::joined(const QString& familyId, const QString& userIdStr) {
+  gameSocket->send(
+      SendXmlHelper::buildUpdateFamilyInfoXml(CommonMethod::wholeNumber(familyId), userIdStr, int(kJoined)));
+  if (!isOpen()) return;
+  waitForGetInfo_ = true;
+  membership_.start();
+}
+
+void FamilyEngine::tellMembership(const QString& uidStr, Membership joinOrLeave) {
+  const QString message =
+      SendXmlHelper::buildUpdateFamilyInfoXml(myFamily.familyId, uidStr, int(joinOrLeave));
+  gameSocket->send(message);
+  commonSocket->send(message);
+}
+
+void FamilyEngine::setCommonSocket() {
+  if (waitForGetInfo_) getMyFamilyStatus();
+}
+
+// Where the player is
+
+bool FamilyEngine::sendXmlToServer(const QString& message) {
+  if (!commonSocket->isConnected()) {
+    PublicCommonUICollection::showMessage("Disconnected");
+    return false;
+  }
+  commonSocket->send(message);
+  return true;
+}
+
+void FamilyEngine::goTo(int location) {
+  goal_ = location;
+  const int uid = ::PublicCommonEntity::myUserEntity->uid;
+  if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location)))
+    awaitServer("MyLocationInfo");
+}
+
+void FamilyEngine::awaitServer(const QString& answer, int position, const QString& value) {
+  Wish& wish = wishes_[answer];
+  wish.position = position;
+  wish.value = value;
+  if (!wish.answer.isRunning()) wish.answer.start();
+}
+
+void FamilyEngine::endWishes(const ServerMessage& answer) {
+  for (auto& [type, wish] : wishes_)
+    if (answer.type == "MessageInfo" ||
+        (answer.type == type && (wish.position == 0 || answer.text(wish.position) == wish.value)))
+      wish.answer.stop();
+}
+
+void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }
+
+void FamilyEngine::myLocationInfoToClient(const ServerMessage& place) { showLocation(place.number(2)); }
+
+void FamilyEngine::showLocation(int location) {
+  myFamily.location = location;
+  if (location == Constant::FAMILY_LOCATIN_OUTSIDE) clearScreens();  // of a clan that is his no more
+  if (!isOpen()) return;
+  switch (location) {
+    case Constant::FAMILY_LOCATIN_OUTSIDE:
+      return close();
+    case Constant::FAMILY_LOCATIN_LOBBY:
+      familyPopPane.removeFamilyNoticeDiaUI();
+      familyPopPane.showDiQiu();
+      removeRooms();
+      add(familyPopPane);
+      return familyPopPane.showMyInfo();
+    case Constant::FAMILY_LOCATIN_REST_ROOM:
+      return showRoom(memberRestRoomEngine);
+    case Constant::FAMILY_LOCATIN_LEADER_ROOM:
+      return showRoom(presidentRoomEngine);
+    case Constant::FAMILY_LOCATIN_GOLD_ROOM:  // which the player may have left before he was in
+      if (!familyPopPane.isFamilyBankOpen() && goal_ == location) goTo(Constant::FAMILY_LOCATIN_LOBBY);
+  }
+}
+
+template <class Room>
+void FamilyEngine::showRoom(std::unique_ptr<Room>& room) {
+  web.giveUpAsking(requests::kBank);
+  familyPopPane.removeFamilyNoticeDiaUI();
+  familyPopPane.removeDiQiu();
+  removeRooms();
+  if (!room) {
+    room = std::make_unique<Room>(myFamily);
+    roomActions_.hear(*room);
+  }
+  room->startRoomEngine();
+  add(*room);
+  add(familyPopPane);
+  room->showMyInfo(familyPopPane.myInfoUI);
+}
+
+void FamilyEngine::removeRooms() {
+  if (memberRestRoomEngine) {
+    memberRestRoomEngine->releaseMouse();
+    remove(*memberRestRoomEngine);
+  }
+  if (presidentRoomEngine) remove(*presidentRoomEngine);
+}
+
+RoomEngine* FamilyEngine::roomHere() const {
+  switch (myFamily.location) {
+    case Constant::FAMILY_LOCATIN_REST_ROOM:
+      return memberRestRoomEngine.get();
+    case Constant::FAMILY_LOCATIN_LEADER_ROOM:
+      return presidentRoomEngine.get();
+    default:
+      return nullptr;
+  }
+}
+
+// What the common server says
+
+void FamilyEngine::commonSocketDateHelper(const QString& xml) {
+  static const MessageHandlers<FamilyEngine> handlers = {
+      {"MyFamilyMemberInfo", &FamilyEngine::myFamilyMemberInfoToClient},
+      {"FamilyNotice", &FamilyEngine::familyNoticeToClient},
+      {"FamilyNum", &FamilyEngine::familyNumToClient},
+      {"TodayCharmKing", &FamilyEngine::todayCharmKingToClient},
+      {"FamilyLobbyInfo", &FamilyEngine::familyLobbyInfoToClient},
+      {"MyLocationInfo", &FamilyEngine::myLocationInfoToClient},
+      {"FamilyRestRoomOneUserInfo", &FamilyEngine::restRoomOneUserInfoToClient},
+      {"MessageInfo", &FamilyEngine::messageInfoToClient},
+  };
+  const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(xml);
+  if (!message) return;
+  endWishes(*message);
+  if (handlers.handle(*this, *message)) return;
+  if (RoomEngine* const room = roomHere()) room->handle(*message);
+}
+
+void FamilyEngine::myFamilyMemberInfoToClient(const ServerMessage& info) {
+  myFamily.familyId = info.number(1);
+  myFamily.familyPosition = info.number(2);
+  myFamily.charm = info.number(3);
+  myFamily.raise(FamilyEntity::kChangeEvent);
+}
+
+void FamilyEngine::familyNoticeToClient(const ServerMessage& notice) {
+  if (notice.number(1) <= 0 || notice.number(1) != myFamily.familyId) return;
+  myFamily.familyNotice = notice.text(2);
+  myFamily.raise(FamilyEntity::kChangeEvent);
+}
+
+void FamilyEngine::familyNumToClient(const ServerMessage& rank) {
+  familyPopPane.diQiuUI.setRankTextValue(rank.text(1), rank.text(2));
+}
+
+void FamilyEngine::todayCharmKingToClient(const ServerMessage& star) {
+  familyPane.dailyStarUI.show(star.number(2), star.number(4), star.text(5), star.text(3));
+}
+
+void FamilyEngine::familyLobbyInfoToClient(const ServerMessage& counts) {
+  DiQiuUI& doors = familyPopPane.diQiuUI;
+  doors.xiuXiShiNumber = counts.text(1);
+  doors.huiZhangShiNumber = counts.text(2);
+  doors.bankNumber = counts.text(3);
+}
+
+// Who earns charm in the rest room may be anywhere by now.
+void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
+  const QStringList fields = member.text(2).split("#,#");
+  if (fields[0] == QString::number(::PublicCommonEntity::myUserEntity->uid)) {
+    myFamily.charm = CommonMethod::wholeNumber(fields.value(4));
+    myFamily.raise(FamilyEntity::kChangeEvent);
+  }
+  if (memberRestRoomEngine) memberRestRoomEngine->handle(member);
+}
+
+void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
+  if (isOpen()) PublicCommonUICollection::showMessage(message.text(2));
+}
+
+// Rooms that were entered once go on collecting lines.
+void FamilyEngine::addChatContentText(int chatType, const QString& markup) {
+  if (chatType != Constant::CHAT_UI_TYPE_VIP) endWishes({"FamilyChatInfo", {}});
+  if (memberRestRoomEngine) memberRestRoomEngine->addChatContentText(chatType, markup);
+  if (presidentRoomEngine) presidentRoomEngine->addChatContentText(chatType, markup);
+}
+
+}  // namespace family

@@ -1,0 +1,209 @@
+#include "family/engine/LobbyActions.h"
+
+#include "family/engine/FamilyEngine.h"
+#include "family/socketdata/SendXmlHelper.h"
+#include "family/util/Characters.h"
+#include "rules/StringHelper.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace family {
+
+namespace {
+
+// Why such a clan cannot be founded; "" when it can.
+QString foundingTrouble(const ClickFamilyFoundEvent& clan) {
+  const auto isForbidden = [](const QString& text) { return !StringHelper::checkStrForbid(text); };
+  return clan.familyName.isEmpty()               ? "Clan name cannot be empty!"
+         : isForbidden(clan.familyName)          ? "Clan name contains inappropriate words!"
+         : clan.familyNickname.isEmpty()         ? "Clan tag cannot be empty!"
+         : isForbidden(clan.familyNickname)      ? "Clan tag contains inappropriate words!"
+         : isForbidden(clan.recruitIntroduction) ? "Recruitment profile contains inappropriate words!"
+         : isForbidden(clan.familyIntroduction)  ? "Clan introduction contains inappropriate words!"
+                                                 : "";
+}
+
+}  // namespace
+
+LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
+  engine.familyPane.listen("ClickJieChuBtnFun", this, &LobbyActions::clickJieChuBtnFun);
+
+  FamilyPopPane& layer = engine.familyPopPane;
+  layer.listen(ClickTabIconEvent::kType, this, &LobbyActions::clickTabIconEvent);
+  layer.listen(ClickDetailBtnFunEvent::kType, this, &LobbyActions::clickDetailBtnFunEvent);
+  layer.listen(ClickFamilyFoundEvent::kType, this, &LobbyActions::clickFamilyFoundEvent);
+  layer.listen(QuickCreateFamilyEvent::kType, this, &LobbyActions::quickCreateFamilyEvent);
+  layer.listen(FamilyApplyRequestEvent::kType, this, &LobbyActions::familyApplyRequestEvent);
+  layer.listen("ClickJieChuBtnFun", this, &LobbyActions::clickJieChuBtnFun);
+  layer.listen("ClickUserLeaveFamilyEvent", this, &LobbyActions::clickUserLeaveFamilyEvent);
+  layer.listen("ClickFamilyBankBtnEvent", this, &LobbyActions::openBank);
+  layer.listen("CloseFamilyBankEvent", this, &LobbyActions::closeFamilyBankEvent);
+  layer.listen(DonationEvent::kType, this, &LobbyActions::donationEvent);
+  layer.listen(UpdateUserPositionEvent::kType, this, [this](const UpdateUserPositionEvent& change) {
+    engine_.commonSocket->send(SendXmlHelper::buildUpdateUserPositionXml(change.uidStr));
+  });
+  layer.listen(UpdateFamilyInfoEvent::kType, this, [this](const UpdateFamilyInfoEvent& change) {
+    engine_.tellMembership(change.uidStr, change.joinOrLeave);
+  });
+  layer.listen("ClickPresidentRoomBtnEvent", this, [this] {
+    engine_.myFamily.isLeading()
+        ? engine_.goTo(Constant::FAMILY_LOCATIN_LEADER_ROOM)
+        : PublicCommonUICollection::showMessage(Characters::ENTER_PRESIDENT_ROOM_POSITION_DEMAND_MESS);
+  });
+  layer.listen("ClickMemberRestRoomBtnEvent", this,
+               [this] { engine_.goTo(Constant::FAMILY_LOCATIN_REST_ROOM); });
+}
+
+void LobbyActions::askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered) {
+  if (engine_.web.isAsking(request)) return;
+  const auto failed = [this] {  // the servers may have done it all the same
+    engine_.checkStatus();
+    renewBank();
+  };
+  engine_.web.ask(request, values, std::move(answered), {.failed = failed});
+}
+
+// What the answer does not name stays as it was.
+void LobbyActions::tellBalances(const XmlNode& answer) {
+  engine_.raise(
+      MoneyOrSilverChangeEvent({.totlemoney = answer.text("money"), .totlesilver = answer.text("silver")}));
+}
+
+// Finding a clan
+
+// Of two pages asked for, the player wants the latter.
+void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
+  const bool isRanking = page.listType == "2";
+  FamilyPopPane& layer = engine_.familyPopPane;
+  engine_.web.giveUpAsking(requests::kList);
+  engine_.web.giveUpAsking(requests::kRanking);
+  engine_.web.ask(
+      isRanking ? requests::kRanking : requests::kList,
+      {QString::number(page.currentPage), page.searchkey, isRanking ? page.showflag : page.listType,
+       QString::number(Constant::FAMILY_ONE_PAGE_COUNT)},
+      [&layer, isRanking](const XmlNode& answer) {
+        if (!answer.child(isRanking ? "allfamily" : "AllFamily")) {
+          PublicCommonUICollection::showMessage("No answer from the server.");
+          return layer.familyListFailed();
+        }
+        const FamilyList list = FamilyList::of(answer, isRanking);
+        isRanking ? layer.showAllFamilyRankCell(list) : layer.showAllFamilyCell(list);
+      },
+      {.failed = [&layer] { layer.familyListFailed(); }});
+}
+
+void LobbyActions::clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice) {
+  engine_.web.giveUpAsking(requests::kDetail);
+  engine_.web.ask(requests::kDetail, {choice.familyId}, [this, id = choice.familyId](const XmlNode& answer) {
+    if (isDone(answer)) engine_.familyPopPane.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
+  });
+}
+
+// Founding one
+
+void LobbyActions::clickFamilyFoundEvent(const ClickFamilyFoundEvent& clan) {
+  if (const QString trouble = foundingTrouble(clan); !trouble.isEmpty())
+    return PublicCommonUICollection::showMessage(trouble);
+  askOnce(requests::kFound,
+          {clan.familyName, clan.familyNickname, clan.recruitIntroduction, clan.familyIntroduction},
+          [this](const XmlNode& answer) {
+            if (!isDone(answer)) return;
+            engine_.familyPopPane.removeFamilyListDiaUI();
+            tellBalances(answer);
+            engine_.getMyFamilyStatus();
+          });
+}
+
+void LobbyActions::quickCreateFamilyEvent(const QuickCreateFamilyEvent& price) {
+  if (::PublicCommonEntity::myUserEntity->money < price.needMoney)
+    return PublicCommonUICollection::showMessage("Insufficient Diamonds");
+  askOnce(requests::kFoundAtOnce, {}, [this](const XmlNode& answer) {
+    if (!isDone(answer)) return;
+    PublicCommonUICollection::showMessage(answer.text("message"));
+    engine_.familyPopPane.removeFamilyListDiaUI();
+    tellBalances(answer);
+    engine_.joined(answer.text("familyId"), answer.text("userIdStr"));
+  });
+}
+
+// Joining and leaving
+
+void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& application) {
+  if (!StringHelper::checkStrForbid(application.applyRequest))
+    return PublicCommonUICollection::showMessage("Request contains inappropriate words!");
+  askOnce(requests::kJoin, {application.familyId, application.applyRequest}, [this](const XmlNode& answer) {
+    const bool isMember = answer.text("resFlag") == "2";
+    if (!isMember && !isDone(answer)) return;
+    engine_.familyPopPane.removeFamilyListDiaUI();
+    isMember ? engine_.joined(answer.text("familyId"), answer.text("userIdStr"))
+             : engine_.getMyFamilyStatus();
+  });
+}
+
+void LobbyActions::clickJieChuBtnFun() {
+  askOnce(requests::kWithdraw, {}, [this](const XmlNode& answer) {
+    if (isDone(answer)) {
+      engine_.familyPopPane.removeExamineFamilyDiaUI();
+      engine_.familyPane.removeApplyWaitUI();
+    }
+    engine_.getMyFamilyStatus();  // of who may not withdraw, the clan has decided meanwhile
+  });
+}
+
+void LobbyActions::clickUserLeaveFamilyEvent() {
+  const auto leave = [this] {
+    askOnce(requests::kLeave, {}, [this](const XmlNode& answer) {
+      if (!isDone(answer)) return;
+      engine_.tellMembership(QString::number(::PublicCommonEntity::myUserEntity->uid), kLeft);
+      engine_.myFamily.familyId = 0;
+      engine_.getMyFamilyStatus();
+    });
+  };
+  PublicCommonUICollection::ask("Leave the clan?", &engine_, {.ok = leave});
+}
+
+// The bank
+
+void LobbyActions::openBank() {
+  engine_.web.giveUpAsking(requests::kBank);
+  engine_.web.ask(requests::kBank, {}, [this](const XmlNode& answer) {
+    if (!isDone(answer)) return;
+    engine_.familyPopPane.showFamilyBank(BankInfo::of(answer));
+    engine_.goTo(Constant::FAMILY_LOCATIN_GOLD_ROOM);
+  });
+}
+
+void LobbyActions::renewBank() {
+  if (engine_.isOpen() && engine_.familyPopPane.isFamilyBankOpen()) openBank();
+}
+
+void LobbyActions::closeFamilyBankEvent() {
+  engine_.web.giveUpAsking(requests::kBank);
+  if (engine_.myFamily.location == Constant::FAMILY_LOCATIN_GOLD_ROOM)
+    engine_.goTo(Constant::FAMILY_LOCATIN_LOBBY);
+}
+
+void LobbyActions::donationEvent(const DonationEvent& donation) {
+  const UserEntity& player = *::PublicCommonEntity::myUserEntity;
+  const qint64 diamonds = donation.donateGold.toLongLong(), gold = donation.donateSilver.toLongLong();
+  if (diamonds == 0 && gold == 0) return PublicCommonUICollection::ask("Illegal Donation Figure", &engine_);
+  if (diamonds > player.money) return engine_.raise("MoneyNotEnoughEvent");
+  if (gold > player.silver) return PublicCommonUICollection::ask("Insufficient Gold to Donate", &engine_);
+  QString question = "Sure you want to donate ";
+  if (diamonds != 0) question += QString::number(diamonds) + (diamonds > 1 ? " diamonds" : " diamond");
+  if (gold != 0) question += ' ' + QString::number(gold) + " gold";
+  PublicCommonUICollection::ask(question + '?', &engine_, {.ok = [this, donation] { donate(donation); }});
+}
+
+void LobbyActions::donate(const DonationEvent& donation) {
+  askOnce(requests::kDonate, {donation.donateGold, donation.donateSilver}, [this](const XmlNode& answer) {
+    if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
+    if (!isDone(answer)) return;
+    tellBalances(answer);
+    engine_.familyPopPane.clearDonation();
+    renewBank();
+  });
+}
+
+}  // namespace family

@@ -1,0 +1,76 @@
+#include "family/ui/lobby/ExamineFamilyDiaUI.h"
+
+#include "family/Events.h"
+#include "family/ui/lobby/Arrange.h"
+#include "rules/CommonEventName.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace family {
+
+namespace {
+constexpr int kSpacePrice = 30;  // diamonds
+constexpr double kPicture = 90;
+// From the corner of the background, which has a place for each founder
+constexpr QPointF kLeaderPic(62, 104), kName(174, 106), kLeader(174, 152), kCount(472, 106), kDays(62, 220);
+constexpr QPointF kFounder(104, 284), kFounderStep(168, 118), kNote(62, 640);
+constexpr int kColumns = 3;
+constexpr double kNameWidth = 290, kLeaderWidth = 390, kCountWidth = 100, kWidth = 510, kNoteHeight = 80;
+
+TextStyle words(double size, const QColor& color, TextStyle::Align align = TextStyle::Align::Left) {
+  return {.size = size, .color = color, .bold = true, .align = align};
+}
+}  // namespace
+
+ExamineFamilyDiaUI::ExamineFamilyDiaUI()
+    : DialogUI(
+          {.package = "family", .background = "ReviewBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      leaderPic_(kPicture),
+      name_(words(32, QColor(kInk)), kNameWidth),
+      leader_(words(28, QColor(kInk)), kLeaderWidth),
+      count_(words(32, QColor(kInk), TextStyle::Align::Right), kCountWidth),
+      days_(words(32, QColor(0xB2512B), TextStyle::Align::Center), kWidth),
+      note_({.size = 24, .color = QColor(kInk)}, kWidth, kNoteHeight),
+      jiechuBtn_({"family", "RemoveNormalBtn", "RemoveNormalBtn", "RemovePressedBtn", {}}),
+      quickCreateBtn_({"family", "QuickCreateBtnPic", "QuickCreateBtnPic", "QuickCreatePressedBtnPic", {}}) {
+  remove(shade_);  // or nobody could reach the way out
+  std::vector<std::pair<Sprite*, QPointF>> parts = {{&leaderPic_, kLeaderPic}, {&name_, kName},
+                                                    {&leader_, kLeader},       {&count_, kCount},
+                                                    {&days_, kDays},           {&note_, kNote}};
+  for (int i = 0; i < kFounders; ++i) {
+    founders_[i] = std::make_unique<PortraitUI>(kPicture);
+    parts.push_back({founders_[i].get(),
+                     kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
+  }
+  for (const auto& [part, place] : parts) part->ignoreTouches();
+  arrange(*this, parts, {background_.x(), background_.y()});
+  placeAtBottom(jiechuBtn_);
+  placeAtBottom(quickCreateBtn_);
+  jiechuBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJieChuBtnFun"); });
+  quickCreateBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ExamineFamilyDiaUI::quickCreate);
+}
+
+void ExamineFamilyDiaUI::showCreatingMemberList(const CreatingFamily& family, bool isCreateUser) {
+  const int count = int(family.members.size());
+  needMoney_ = kSpacePrice * std::max(0, kFounders - count);
+  leaderPic_.show(family.leaderPicUrl);
+  name_.setText(u'“' + family.familyname + u'”');
+  leader_.setText(family.leadernickname);
+  count_.setText(QString("%1/%2").arg(count).arg(kFounders));
+  days_.setText("Remaining " + family.dayCount + (family.dayCount.toInt() == 1 ? " Day" : " Days"));
+  for (int i = 0; i < kFounders; ++i)
+    i < count ? founders_[i]->show(family.members[i]) : founders_[i]->clear();
+  jiechuBtn_.setVisible(!isCreateUser);
+  quickCreateBtn_.setVisible(isCreateUser);
+  note_.setText(isCreateUser ? "Click 'Skip' to fill in empty spaces using diamonds. (30 diamonds/space)"
+                             : "Click 'Leave' to leave this clan.");
+}
+
+void ExamineFamilyDiaUI::quickCreate() {
+  PublicCommonUICollection::ask(QString("Do you want to spend %1 diamond%2 filling a vacancy to create?")
+                                    .arg(needMoney_)
+                                    .arg(needMoney_ > 1 ? "s" : ""),
+                                this,
+                                {.ok = [this] { raise(QuickCreateFamilyEvent({.needMoney = needMoney_})); }});
+}
+
+}  // namespace family

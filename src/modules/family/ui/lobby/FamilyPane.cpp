@@ -1,0 +1,51 @@
+#include "family/ui/lobby/FamilyPane.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "widgets/TextBlock.h"
+
+namespace family {
+
+namespace {
+constexpr double kMargin = 10;
+constexpr double kPendingTop = 28, kPendingHeight = 90, kPendingWidth = 640;
+constexpr double kCancelTop = 138, kSmallest = 0.5;
+}  // namespace
+
+FamilyPane::FamilyPane()
+    : goBackBtn_({"family",
+                  "PresidentRoomReturnBtnPic",
+                  "PresidentRoomReturnBtnPic",
+                  "PresidentRoomReturnClickBtnPic",
+                  {}}),
+      pendingText_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kPendingWidth),
+      cancelBtn_({"family", "PendingNormalBtn", "PendingNormalBtn", "PendingPressedBtn", {}}) {
+  constexpr double width = ApplicationConst::SCREEN_WIDTH, height = ApplicationConst::SCREEN_HEIGHT;
+  add(xingKongBG_);
+  goBackBtn_.moveTo(width - goBackBtn_.width() - kMargin, kMargin);
+  add(goBackBtn_);
+  dailyStarUI.moveTo(std::round((width - dailyStarUI.width()) / 2), height - dailyStarUI.height() - kMargin);
+
+  applyWaitUI_.moveTo(std::round((width - pendingBG_.width()) / 2),
+                      std::round((height - pendingBG_.height()) / 2));
+  cancelBtn_.moveTo(std::round((pendingBG_.width() - cancelBtn_.width()) / 2), kCancelTop);
+  for (Sprite* part : std::initializer_list<Sprite*>{&pendingBG_, &pendingText_, &cancelBtn_})
+    applyWaitUI_.add(*part);
+
+  const QString click = CommonEventName::CommonBtnClickEvent;
+  goBackBtn_.listen(click, this, [this] { raise("ClickGoBackBtnEvent"); });
+  cancelBtn_.listen(click, this, [this] { raise("ClickJieChuBtnFun"); });
+}
+
+void FamilyPane::showPending(const QString& familyname) {
+  pendingText_.setText("Waiting for " + familyname + " Reply...");
+  layTextBlock(pendingText_,
+               {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight},
+               kSmallest,
+               TextStyle::Align::Center);  // as the button below
+  add(applyWaitUI_);
+}
+
+}  // namespace family

@@ -1,0 +1,54 @@
+#include "family/ui/room/ModifyFamilyMemberCountDiaUI.h"
+
+#include "family/util/Constant.h"
+#include "rules/CommonEventName.h"
+
+namespace family {
+
+namespace {
+constexpr double kTotalTop = 84, kTotalWidth = 105, kTotalsApart = 34, kPriceTop = 148, kPricesApart = 12;
+TextStyle total(const QColor& color) {
+  return {.size = 40,
+          .color = color,
+          .bold = true,
+          .align = TextStyle::Align::Center,
+          .outline = TextStyle::Outline::Thin,
+          .outlineColor = QColor(0x915E0C)};
+}
+}  // namespace
+
+ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
+    : DialogUI({.package = "family",
+                .shade = 0.8,
+                .icon = "ModifyFamilyMemberCountBtnPic",
+                .title = "Room for more members",
+                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      currentTotal_(total(Qt::white), kTotalWidth),
+      upgradeTotal_(total(0xFFE539), kTotalWidth),
+      money_(Constant::MONEY_TYPE_GOLD),
+      silver_(Constant::MONEY_TYPE_SILVER),
+      upgradeBtn_({"family", "UpgradeBtnPic", "UpgradeBtnPic", "UpgradeClickBtnPic", {}}) {
+  const double middle = background_.x() + background_.width() / 2, top = background_.y();
+  currentTotal_.moveTo(middle - kTotalsApart - kTotalWidth, top + kTotalTop);
+  upgradeTotal_.moveTo(middle + kTotalsApart, top + kTotalTop);
+  totals_.moveTo(middle - std::round(totals_.width() / 2), top + kTotalTop);
+  money_.moveTo(middle - kPricesApart - money_.width(), top + kPriceTop);
+  silver_.moveTo(middle + kPricesApart, top + kPriceTop);
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&totals_, &currentTotal_, &upgradeTotal_, &money_, &silver_})
+    add(*part);
+  placeAtBottom(upgradeBtn_);
+  addCloseButton();
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
+  upgradeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                     [this] { raise("UpgradeFamilyMemberCountEvent"); });
+}
+
+void ModifyFamilyMemberCountDiaUI::showAllInfo(int grade) {
+  currentTotal_.setText(QString::number(Constant::getUpgradeFamilyMaxMemberCount(grade)));
+  upgradeTotal_.setText(QString::number(Constant::getUpgradeFamilyMaxMemberCount(grade + 1)));
+  money_.show(Constant::getUpgradeFamilyMaxMemberCountCostMoney(grade + 1));
+  silver_.show(Constant::getUpgradeFamilyMaxMemberCountCostSilver(grade + 1));
+}
+
+}  // namespace family

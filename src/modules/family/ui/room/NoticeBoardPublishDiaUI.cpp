@@ -1,0 +1,48 @@
+#include "family/ui/room/NoticeBoardPublishDiaUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/StringHelper.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace family {
+
+namespace {
+constexpr double kTop = 100, kWidth = 600, kHeight = 290;
+constexpr int kLongest = 200;
+}  // namespace
+
+NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
+    : DialogUI({.package = "family", .background = "NoticeBoardBGPic", .shade = 0.8}),
+      content_({.size = 24,
+                .color = QColor(0x4C2507),
+                .bold = true,
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+               kWidth, kHeight),
+      okBtn_({"family", "QDBtnPic", "QDBtnPic", "QDClickBtnPic", {}}) {
+  content_.setSeveralLines(true);
+  content_.limits.length = kLongest;
+  content_.moveTo(std::round(background_.x() + (background_.width() - kWidth) / 2), background_.y() + kTop);
+  add(content_);
+  placeAtBottom(okBtn_);
+  addCloseButton();
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::close);
+  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::clickQDBtn);
+}
+
+void NoticeBoardPublishDiaUI::setContentText(const QString& notice) {
+  if (content_.text() != given_) return;
+  content_.setText(notice);
+  given_ = content_.text();
+}
+
+void NoticeBoardPublishDiaUI::close() {
+  content_.setText(given_ = QString());
+  removeFromParent();
+}
+
+void NoticeBoardPublishDiaUI::clickQDBtn() {
+  if (StringHelper::checkStrForbid(content_.text())) return raise("PulicNoticeEvent");
+  PublicCommonUICollection::showMessage("There are illegal characters in input!");
+}
+
+}  // namespace family

@@ -1,0 +1,120 @@
+#include "gameachievement/MainCDC.h"
+
+#include <cmath>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gameachievement {
+
+const EntryClass<MainCDC, AchievementInfoConst> kEntry(
+    "com.vzk.application.mirbkillgameachievement.main.MainCDC");
+
+namespace {
+const struct {
+  QString picture;  // begins the names of its tab's pictures
+  QString dataSet;
+} kKinds[] = {{"YiBan", "yiBanAchievementInfo"},
+              {"SheJiao", "sheJiaoAchievementInfo"},
+              {"ZhiYe", "zhiYeAchievementInfo"},
+              {"ChongWu", "chongWuAchievementInfo"},
+              {"JingSai", "jingSaiAchievementInfo"}};
+const QString kAction = "GetMirbKillTextAchievementInfo";
+constexpr QPointF kReturnBtn(16, 36), kTabColumn(12, 130), kRowsAt(164, 124);
+constexpr double kTabGap = 54, kDoneGap = 6, kPagerTop = 1158;
+constexpr int kRows = 7;
+constexpr double kRowStep = 145;
+
+TabsUI::Places tabs() {
+  TabsUI::Places places;
+  for (int id = 0; const auto& kind : kKinds)
+    places.push_back({{id++, kind.picture + "NormalBtnPic", kind.picture + "PressedBtnPic",
+                       kind.picture + "SelectBtnPic"}});
+  return places;
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_(
+          {"gameachievement", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      title_({.size = 46, .bold = true}),
+      tabs_("gameachievement", tabs(), kTabGap, TabsUI::Direction::Down),
+      pager_("gameachievement"),
+      rows_(pager_, {.rows = kRows, .stepY = kRowStep}) {
+  title_.setText("Achievements");
+  const double titleLeft = std::round((ApplicationConst::SCREEN_WIDTH - title_.width()) / 2);
+  const double pagerLeft = std::round(kRowsAt.x() + (AchievementInfoUI().width() - pager_.width()) / 2);
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},         {&returnBtn_, kReturnBtn},
+                                               {&title_, {titleLeft, 38}}, {&tabs_, kTabColumn},
+                                               {&rows_, kRowsAt},          {&pager_, {pagerLeft, kPagerTop}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  double top = kTabColumn.y();
+  for (size_t kind = 0; kind < std::size(kKinds); ++kind) {
+    const Picture tab("gameachievement", kKinds[kind].picture + "NormalBtnPic");
+    done_.push_back(std::make_unique<TextField>(
+        TextStyle{.size = 24, .bold = true, .align = TextStyle::Align::Center}, tab.width()));
+    done_.back()->moveTo(kTabColumn.x(), top + tab.height() + kDoneGap);
+    done_.back()->ignoreTouches();
+    add(*done_.back());
+    top += tab.height() + kTabGap;
+  }
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showKind(event.id); });
+}
+
+void MainCDC::open(const Event& request) {
+  const auto other = dynamic_cast<const ShowChengJiuEvent*>(&request);
+  counters_.clear();
+  count();
+  showKind(0);
+  web_.giveUp(kAction);
+  web_.sendBody(kAction,
+                XmlWriter()
+                    .open("r")
+                    .open("i")
+                    .cdata("uid", QString::number(other ? other->uid : PublicCommonEntity::myUserEntity->uid))
+                    .take(),
+                [this](const XmlNode& answer) { showCounters(answer); },
+                {.root = "root", .mayBeEmpty = true});
+}
+
+void MainCDC::showCounters(const XmlNode& answer) {
+  counters_.clear();
+  for (const XmlNode& counter : answer.children) {
+    if (counter.name != "cj" || counter.children.empty()) continue;
+    const QString type = counter.text("type");
+    if (!counters_.contains(type))  // the first of a type counts
+      counters_[type] = CommonMethod::wholeNumber(counter.text("totalcount"));
+  }
+  count();
+  showKind(0);
+}
+
+void MainCDC::count() {
+  for (size_t kind = 0; kind < std::size(kKinds); ++kind) {
+    const QList<Achievement>& all = AchievementInfoConst::of(kKinds[kind].dataSet);
+    const auto done = std::ranges::count_if(all, [this](const Achievement& achievement) {
+      const auto counter = counters_.constFind(achievement.type);
+      return counter != counters_.constEnd() && achievement.isDone(*counter);
+    });
+    done_[kind]->setText(QString("%1/%2").arg(done).arg(all.size()));
+  }
+}
+
+void MainCDC::showKind(int kind) {
+  tabs_.select(kind);
+  std::vector<Progress> rows;
+  for (const Achievement& achievement : AchievementInfoConst::of(kKinds[kind].dataSet))
+    rows.push_back({achievement, counters_.value(achievement.type)});
+  rows_.showAll(std::move(rows));
+}
+
+}  // namespace gameachievement

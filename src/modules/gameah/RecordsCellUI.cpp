@@ -1,0 +1,151 @@
+#include "gameah/RecordsCellUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "widgets/TextBlock.h"
+
+namespace gameah {
+
+namespace {
+constexpr int kSlots = 5;
+constexpr double kStripHeight = 38, kSlotStep = 66, kSlot = 62;
+constexpr QPointF kGoods(12, 55);
+constexpr QPointF kSex(104, 4), kUseTimeBG(142, 4), kTimeBG(252, 4);
+constexpr double kNumberLeft = 12, kUseTimeLeft = 147, kDaysLeft = 256, kSurplusLeft = 400;
+constexpr QRectF kNote(346, 52, 196, 68);
+constexpr double kNoteMargin = 8;
+constexpr QPointF kPrice(548, 62), kPriceDiamond(556, 68);
+constexpr QPointF kNormalPrice(536, 4), kNormalPriceTitle(540, 4), kBuyBtn(548, 54);
+constexpr double kMyPriceTop = 102;
+
+// In the middle of the strip or of a plate, at this left edge.
+void place(Sprite& line, double left, double top, double height) {
+  line.moveTo(left, std::round(top + (height - line.height()) / 2));
+}
+
+QString daysOf(const QString& hours) {
+  if (hours == "-1") return "Permanent";
+  return QString::number(qint64(std::ceil(CommonMethod::wholeNumber(hours) / 24.0)));
+}
+}  // namespace
+
+RecordsCellUI::RecordsCellUI()
+    : number_({.size = 24, .bold = true}, 88),
+      useTime_({.size = 22, .align = TextStyle::Align::Center}, 98),
+      days_({.size = 22, .bold = true, .align = TextStyle::Align::Center}, 128),
+      surplus_({.size = 22, .color = QColor(0xFFE9C0)}, 130),
+      note_({.size = 20, .color = QColor(0x5A352C)}),
+      bidTitle_({.size = 22, .align = TextStyle::Align::Center}, 130),
+      topPrice_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, 84),
+      normalPrice_({.size = 22, .align = TextStyle::Align::Center}, 78),
+      price_(
+          {.size = 28, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          82),
+      buyBtn_({"gameah", "BuyBtnPic", "BuyBtnPic", "BuyClickBtnPic", {}}) {
+  useTime_.setText("Valid For");
+  bidTitle_.setText("Bid");
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {0, kStripHeight}},
+                                               {&strip_, {}},
+                                               {&number_, {}},
+                                               {&sex_, kSex},
+                                               {&useTimeBG_, kUseTimeBG},
+                                               {&useTime_, {}},
+                                               {&timeBG_, kTimeBG},
+                                               {&days_, {}},
+                                               {&surplus_, {}},
+                                               {&noteBG_, kNote.topLeft()},
+                                               {&note_, {}},
+                                               {&bid_, {}},
+                                               {&sale_, {}}};
+  for (const auto& [part, at] : parts) {
+    part->moveTo(at.x(), at.y());
+    if (part != &background_ && part != &strip_ && part != &sale_) part->ignoreTouches();
+    add(*part);
+  }
+  for (int i = 0; i < kSlots; ++i) {
+    GoodsBoxUI& slot =
+        goods_.emplace_back("gameah", "GoodsNullBGPic",
+                            GoodsBoxUI::Look{.margin = 1, .fileScale = 1.2, .countPlate = "CountBGPic"});
+    slot.moveTo(kGoods.x() + i * kSlotStep, kGoods.y());
+    add(slot);
+  }
+
+  priceBG_.moveTo(kPrice.x(), kPrice.y());
+  diamond_.moveTo(kPriceDiamond.x(), kPriceDiamond.y());
+  for (Sprite* part : std::initializer_list<Sprite*>{&priceBG_, &diamond_, &bidTitle_, &topPrice_})
+    bid_.add(*part);
+  normalPriceBG_.moveTo(kNormalPrice.x(), kNormalPrice.y());
+  normalPriceTitle_.moveTo(kNormalPriceTitle.x(), kNormalPriceTitle.y());
+  buyBtn_.moveTo(kBuyBtn.x(), kBuyBtn.y());
+  for (Sprite* part : std::initializer_list<Sprite*>{&normalPriceBG_, &normalPriceTitle_, &normalPrice_,
+                                                     &buyBtn_, &price_}) {
+    if (part != &buyBtn_) part->ignoreTouches();
+    sale_.add(*part);
+  }
+  for (Sprite* part : std::initializer_list<Sprite*>{&shadow_, &mark_, &myPrice_}) {
+    part->ignoreTouches();
+    add(*part);
+  }
+  buyBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                 [this] { raise(BuyRareRecordsEvent({.record = record_})); });
+}
+
+void RecordsCellUI::show(const RecordsEntity& record, bool isOverdue) {
+  record_ = record;
+  setSelected(false);
+  showMark({});
+
+  number_.setText("NO." + record.number);
+  const std::vector<Good> goods = record.goodsList();
+  sex_.show("gameah", record.gender == "0" ? "BoyIcoPic" : "GirlIcoPic");
+  sex_.setVisible(record.isAuction || record.goods.startsWith('0'));  // gifts are for everybody
+  const QString days = daysOf(record.validtime);
+  days_.setText(days == "Permanent" ? days : days + (days == "0" || days == "1" ? " Day" : " Days"));
+  surplus_.setText(record.isAuction     ? ""
+                   : record.sum == "-1" ? "permanent"
+                                        : "Remain " + QString::number(record.left()));
+  for (const auto& [line, left] : {std::pair(&number_, kNumberLeft),
+                                   {&useTime_, kUseTimeLeft},
+                                   {&days_, kDaysLeft},
+                                   {&surplus_, kSurplusLeft}})
+    place(*line, left, 0, kStripHeight);
+
+  for (int i = 0; i < kSlots; ++i) {
+    const bool isThere = i < int(goods.size());
+    goods_[i].showFrame(isThere ? "GoodsBGPic" : "GoodsNullBGPic");
+    goods_[i].show(isThere ? goods[i].boxed() : BoxedGood());
+  }
+  note_.setText(record.note);
+  layTextBlock(note_, kNote.adjusted(kNoteMargin, kNoteMargin / 2, -kNoteMargin, -kNoteMargin / 2), 0.6);
+
+  bid_.setVisible(record.isAuction);
+  sale_.setVisible(!record.isAuction);
+  topPrice_.setText(record.topprice);
+  normalPrice_.setText(record.normalprice);
+  price_.setText(record.limitprice);
+  place(bidTitle_, kPrice.x(), 0, kStripHeight);
+  place(topPrice_, kPriceDiamond.x() + diamond_.width(), kPrice.y(), priceBG_.height());
+  place(normalPrice_, kNormalPriceTitle.x() + normalPriceTitle_.width(), 0, kStripHeight);
+  place(price_, kBuyBtn.x() + 42, kBuyBtn.y(), buyBtn_.height() - 6);
+
+  myPrice_.moveTo(kPrice.x() + std::round((priceBG_.width() - myPrice_.width()) / 2), kMyPriceTop);
+  myPrice_.setVisible(record.isAuction && record.isMyPrice);
+  if (record.isAuction && isOverdue) overdueFun();
+  if (record.isSoldOut()) showMark("SoldOutIcoPic");
+}
+
+void RecordsCellUI::setSelected(bool isSelected) {
+  background_.show("gameah", isSelected ? "RecordsClickedBGPic" : "RecordsBGPic");
+}
+
+void RecordsCellUI::overdueFun() { showMark("OverdueIcoPic"); }
+
+void RecordsCellUI::showMark(const QString& picture) {
+  shadow_.setVisible(!picture.isEmpty());
+  mark_.show("gameah", picture);
+  mark_.moveTo(std::round((shadow_.width() - mark_.width()) / 2),
+               kStripHeight + std::round((kHeight - kStripHeight - mark_.height()) / 2));
+}
+
+}  // namespace gameah

@@ -1,0 +1,144 @@
+#include "gamebuyvip/MainCDC.h"
+
+#include <cmath>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/KillActivitiesConstant.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamebuyvip {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamebuyvip.main.MainCDC");
+
+namespace {
+constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
+constexpr QPointF kReturnBtn(26, 36), kEmblem(kMiddle, 400);
+constexpr QPointF kMonth(46, 800), kQuarter(372, 800), kBalance(240, 1090);
+constexpr double kSuccessTop = 340, kSuccessTextTop = 840;
+constexpr double kDaysLeft = 200;  // in the words around them
+constexpr QRectF kBalanceText(48, 0, 180, 50);
+// On an offer
+constexpr QPointF kPrice(146, 88), kOldPrice(146, 56), kLine(159, 73), kSale(-14, -22);
+constexpr double kPriceWidth = 110;
+
+const QString kAction = "MirbBuyVip";
+}  // namespace
+
+MainCDC::Offer::Offer(int daysIn, int priceIn)
+    : days(daysIn),
+      price(priceIn),
+      button_({"gamebuyvip",
+               QString("Buy%1VIPBtnPic").arg(daysIn),
+               QString("Buy%1VIPBtnPic").arg(daysIn),
+               QString("Buy%1VIPClickBtnPic").arg(daysIn),
+               {}}),
+      priceText_({.size = 42, .bold = true, .align = TextStyle::Align::Center}, kPriceWidth),
+      oldPrice_({.size = 27,
+                 .color = QColor(0xFFE9C0),
+                 .align = TextStyle::Align::Center,
+                 .outline = TextStyle::Outline::Thin},
+                kPriceWidth) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&button_, {}}, {&priceText_, kPrice}, {&oldPrice_, kOldPrice}, {&line_, kLine}, {&sale_, kSale}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    if (part != &button_) part->ignoreTouches();
+    add(*part);
+  }
+  oldPrice_.setText(QString::number(price));
+  relay(button_, {CommonEventName::CommonBtnClickEvent});
+}
+
+void MainCDC::Offer::show(bool isSale) {
+  priceText_.setText(QString::number(isSale ? price / 2 : price));
+  for (Sprite* part : std::initializer_list<Sprite*>{&oldPrice_, &line_, &sale_}) part->setVisible(isSale);
+}
+
+MainCDC::MainCDC()
+    : returnBtn_({"gamebuyvip", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      balance_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kBalanceText.width()) {
+  const auto centred = [](const Sprite& part, double top) {
+    return QPointF(std::round(kMiddle - part.width() / 2), top);
+  };
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&returnBtn_, kReturnBtn},
+                                               {&balanceBox_, kBalance},
+                                               {&balance_, kBalance + kBalanceText.topLeft()},
+                                               {&emblem_, kEmblem},
+                                               {&month_, kMonth},
+                                               {&quarter_, kQuarter},
+                                               {&success_, centred(success_, kSuccessTop)},
+                                               {&successText_, centred(successText_, kSuccessTextTop)},
+                                               {&days_, {}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  emblem_.ignoreTouches();
+  emblem_.setScale(1, ApplicationConst::uprightScale());
+  days_.moveTo(successText_.x() + kDaysLeft, kSuccessTextTop);
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  for (Offer* offer : {&month_, &quarter_})
+    offer->listen(CommonEventName::CommonBtnClickEvent, this, [=, this] { ask(*offer); });
+  prompt_.listen("ConfirmBuyVipEvent", this, &MainCDC::buy);
+  PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &MainCDC::showBalance);
+}
+
+void MainCDC::open(const Event&) {
+  remove(prompt_);
+  for (Offer* offer : {&month_, &quarter_}) offer->show(KillActivitiesConstant::isVipSale);
+  showOffers(true);
+  showBalance();
+}
+
+void MainCDC::ask(const Offer& offer) {
+  wantedDays_ = offer.days;
+  add(prompt_);
+}
+
+void MainCDC::buy() {
+  if (web_.isRunning(kAction))
+    return PublicCommonUICollection::showMessage("Your last purchase is still on its way.");
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  web_.sendBody(kAction,
+                XmlWriter()
+                    .open("r")
+                    .open("i")
+                    .cdata("userName", player.username)
+                    .cdata("password", player.pwd)
+                    .cdata("buyVipDays", QString::number(wantedDays_))
+                    .take(),
+                [this](const XmlNode& answer) { bought(answer); }, {.root = "root"});
+}
+
+void MainCDC::bought(const XmlNode& answer) {
+  const int result = CommonMethod::wholeNumber(answer.text("flg"));
+  if (result == -1) return raise("MoneyNotEnoughEvent");
+  if (result != 1) return WebActions::showRefusal(answer.text("mess"));
+  const int days = CommonMethod::wholeNumber(answer.text("buyVipDays"));
+  if (days == month_.days || days == quarter_.days) {
+    days_.show("gamebuyvip", QString("VIP%1NumberPic").arg(days));
+    showOffers(false);
+  }
+  raise(BuyVipSuccessEvent({.totalMoney = answer.text("money"), .vipDays = answer.text("iVipDays")}));
+  WebActions::tellCompletions(*this, answer);
+}
+
+// Or what was bought in their place, until the next opening.
+void MainCDC::showOffers(bool isShown) {
+  for (Sprite* part : std::initializer_list<Sprite*>{&emblem_, &month_, &quarter_}) part->setVisible(isShown);
+  for (Sprite* part : std::initializer_list<Sprite*>{&success_, &successText_, &days_})
+    part->setVisible(!isShown);
+  isShown ? emblem_.playFrom(1) : emblem_.stopAt(1);
+}
+
+void MainCDC::showBalance() {
+  balance_.setText(QString::number(PublicCommonEntity::myUserEntity->money, 'f', 0));
+  balance_.setY(kBalance.y() + std::round((kBalanceText.height() - balance_.textHeight()) / 2));
+}
+
+}  // namespace gamebuyvip

@@ -1,0 +1,48 @@
+#pragma once
+#include "gamebuyvip/PromptUI.h"
+#include "platform/view/Clip.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/WebActions.h"
+
+namespace gamebuyvip {
+
+// Sells VIP days for diamonds, in two offers. The server decides what a purchase costs; what stands here only
+// tells the player beforehand.
+class MainCDC : public FeatureModule {
+ public:
+  MainCDC();
+  void open(const Event& request) override;
+
+ private:
+  // A button with the price on it, and during a sale with the old one struck through.
+  class Offer : public Sprite {
+   public:
+    Offer(int days, int price);
+    void show(bool isSale);
+    const int days, price;
+
+   private:
+    ThreeStatusWithNoteCommonBtnUI button_;
+    TextField priceText_, oldPrice_;
+    Picture line_{"gamebuyvip", "LinePic"}, sale_{"gamebuyvip", "SalePic"};
+  };
+
+  void ask(const Offer& offer);
+  void buy();
+  void bought(const XmlNode& answer);
+  void showOffers(bool isShown);
+  void showBalance();
+
+  Picture background_{"gamebuyvip", "BuyVipBGPic"};
+  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  Picture balanceBox_{"gamebuyvip", "ManeyInputBGPic"};
+  TextField balance_;
+  Clip emblem_{"VipMC"};
+  Offer month_{30, 400}, quarter_{90, 960};
+  Picture success_{"gamebuyvip", "BuySuccessPic"}, successText_{"gamebuyvip", "SuccessTextPic"}, days_;
+  PromptUI prompt_;
+  int wantedDays_ = 0;
+  WebActions web_;
+};
+
+}  // namespace gamebuyvip

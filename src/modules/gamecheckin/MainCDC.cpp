@@ -1,0 +1,185 @@
+#include "gamecheckin/MainCDC.h"
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamecheckin {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamecheckin.main.MainCDC");
+
+namespace {
+const QString kState = "GetMirbAllCheckinInfo", kRemedy = "RemedyMirbCheckIn";
+
+constexpr QPointF kWindow(8, 81);
+// In the window
+constexpr QPointF kReturnBtn(18, 24), kCalendar(31, 231);
+constexpr double kLeft = 25, kRight = 368;  // what belongs to days in a row, and to days in all
+constexpr double kButtons = 806, kCounts = 916, kPrizes = 992;
+constexpr double kCount = 211, kCountWidth = 100;  // in its column
+constexpr double kNote = 420;
+
+ButtonPictures pictures(const QString& name) {
+  return {"gamecheckin", name + "Pic", name + "Pic", name + "ClickPic", name + "DisablePic"};
+}
+QString count(qint64 days) { return QString::number(days).rightJustified(2, '0'); }
+void showAward(SignInPrizeUI& prize, const XmlNode& answer, const QString& name) {
+  for (const XmlNode& part : answer.children)
+    if (part.name == name) prize.showAwardInfo(part);
+}
+void enable(ThreeStatusWithNoteCommonBtnUI& button, const QString& flag) {
+  flag == "1" ? button.showNomalBtn() : button.showDisBtn();
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"gamecheckin", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      signInBtn_({"gamecheckin", "SignInBtnPic", "SignInBtnPic", "SignInClickBtnPic", "SignInDisableBtnPic"}),
+      supplementSignBtn_({"gamecheckin", "SupplementSignBtnPic", "SupplementSignBtnPic",
+                          "SupplementSignClickBtnPic", "SupplementSignDisableBtnPic"}),
+      continuedCount_({.size = 32, .bold = true, .align = TextStyle::Align::Center}, kCountWidth),
+      accumulateCount_(continuedCount_.style(), kCountWidth),
+      continuedPrize_(pictures("ContinuedGift")),
+      accumulatePrize_(pictures("AccumulateGift"), "All Rewards Received"),
+      result_({.package = "gamecheckin",
+               .button = {"gamecheckin", "OKBtnPic", "OKBtnPic", "OKClickBtnPic", {}}}) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&returnBtn_, kReturnBtn},
+                                               {&calendar_, kCalendar},
+                                               {&signInBtn_, {kLeft, kButtons}},
+                                               {&supplementSignBtn_, {kRight, kButtons}},
+                                               {&continuedCount_, {kLeft + kCount, kCounts}},
+                                               {&accumulateCount_, {kRight + kCount, kCounts}},
+                                               {&continuedPrize_, {kLeft, kPrizes}},
+                                               {&accumulatePrize_, {kRight, kPrizes}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(kWindow.x() + place.x(), kWindow.y() + place.y());
+    add(*part);
+  }
+  note_.setY(kWindow.y() + kNote);
+  add(note_);
+
+  const auto on = [this](Sprite& button, std::function<void()> action) {
+    button.listen(CommonEventName::CommonBtnClickEvent, this, std::move(action));
+  };
+  on(returnBtn_, [this] { close(); });
+  on(signInBtn_, [this] { send("MirbCheckIn", {}, &MainCDC::checkedIn); });
+  on(supplementSignBtn_, [this] { askForRemedy(); });
+  on(continuedPrize_, [this] {
+    send("ReceiveMirbContinueCheckInAward", {continuedPrize_.awardid()}, &MainCDC::receivedAward);
+  });
+  on(accumulatePrize_, [this] {
+    send("ReceiveMirbTotalCheckInAward", {accumulatePrize_.awardid()}, &MainCDC::receivedTotalAward);
+  });
+  note_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getCheckInMessage);
+}
+
+void MainCDC::open(const Event&) {
+  remove(result_);
+  getCheckInMessage();
+}
+
+// The server accepts with any `flg` but "0", even an empty one.
+void MainCDC::send(const QString& action, const QStringList& values,
+                   void (MainCDC::*accepted)(const XmlNode&)) {
+  const auto hear = [=, this](const XmlNode& answer) {
+    if (!answer.child("flg") || answer.text("flg") == "0") {
+      offerAgain();
+      return action == kRemedy ? raise("MoneyNotEnough") : WebActions::showRefusal(answer.text("message"));
+    }
+    (this->*accepted)(answer);
+    raise(UpdateSignAlertEvent(
+        {.isWaiting = signInBtn_.getFlg() || continuedPrize_.canReceive() || accumulatePrize_.canReceive()}));
+  };
+  // What has got no answer may have been done all the same.
+  web_.send(action, QStringList{KillGameConst::GAME_ID_KILL} + values, hear,
+            {.failed = [=, this] { action == kState ? offerAgain() : getCheckInMessage(); }});
+}
+
+// What was shown before stays until the answer comes.
+void MainCDC::getCheckInMessage() {
+  if (calendar_.isEmpty()) note_.showLoading();
+  web_.giveUp(kState);
+  send(kState, {}, &MainCDC::setCheckInInfo);
+}
+
+void MainCDC::offerAgain() {
+  if (calendar_.isEmpty()) note_.showFailure();
+}
+
+void MainCDC::setCheckInInfo(const XmlNode& answer) {
+  QStringList dates;
+  for (const XmlNode& part : answer.children) {
+    if (part.name != "allcheckin") continue;
+    dates.clear();
+    for (const XmlNode& date : part.children)
+      if (date.name == "checkindate") dates << date.value.value_or("");
+  }
+  calendar_.setCalendar(answer.text("date"), dates);
+  note_.clear();
+  offerAgain();
+  enable(signInBtn_, answer.text("todayNeedCheckIn"));
+  enable(supplementSignBtn_, answer.text("needRemedy"));
+  setTotal(CommonMethod::wholeNumber(answer.text("total")));
+  showStreak(answer);
+  showAward(accumulatePrize_, answer, "totalAwardinfo");
+}
+
+void MainCDC::setTotal(qint64 total) {
+  total_ = total;
+  accumulateCount_.setText(count(total));
+}
+
+void MainCDC::showStreak(const XmlNode& answer) {
+  continuedCount_.setText(count(CommonMethod::wholeNumber(answer.text("continue"))));
+  showAward(continuedPrize_, answer, "continueAwardinfo");
+}
+
+void MainCDC::checkedIn(const XmlNode& answer) {
+  setTotal(total_ + 1);
+  enable(signInBtn_, answer.text("todayNeedCheckIn"));
+  showStreak(answer);
+  showAward(accumulatePrize_, answer, "totalAwardinfo");
+  calendar_.checkInbyDate(answer.text("checkindate"));
+  PublicCommonUICollection::showMessage(answer.text("message"));
+}
+
+void MainCDC::askForRemedy() {
+  PublicCommonUICollection::ask("Recheck requires 6 diamonds.", this,
+                                {.ok = [this] { send(kRemedy, {}, &MainCDC::remedied); }, .hasCancel = true});
+}
+
+void MainCDC::remedied(const XmlNode& answer) {
+  setTotal(total_ + 1);
+  enable(supplementSignBtn_, answer.text("needRemedy"));
+  showAward(accumulatePrize_, answer, "totalAwardinfo");
+  calendar_.checkInbyDate(answer.text("remedyDate"));
+  PublicCommonUICollection::showMessage(answer.text("message"));
+  raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("totlemoney")}));
+}
+
+void MainCDC::receivedAward(const XmlNode& answer) {
+  showStreak(answer);
+  showReceived(answer);
+}
+
+void MainCDC::receivedTotalAward(const XmlNode& answer) {
+  showAward(accumulatePrize_, answer, "totalAwardinfo");
+  showReceived(answer);
+}
+
+void MainCDC::showReceived(const XmlNode& answer) {
+  if (const QString award = answer.text("awardinfo"); !award.isEmpty()) {
+    result_.showReceiveResult(award);
+    add(result_);
+    add(returnBtn_);  // stays in reach
+  }
+  raise(MoneyOrSilverChangeEvent(
+      {.totlemoney = answer.text("totlemoney"), .totlesilver = answer.text("totlesilver")}));
+  WebActions::tellCompletions(*this, answer);
+}
+
+}  // namespace gamecheckin

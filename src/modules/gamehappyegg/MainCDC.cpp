@@ -1,0 +1,94 @@
+#include "gamehappyegg/MainCDC.h"
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamehappyegg {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamehappyegg.main.MainCDC");
+
+namespace {
+constexpr QPointF kReturnBtn(26, 36), kTokens(275, 1130), kTokensGap(108, 25);
+constexpr int kCopper = 1;  // the kind of tokens
+constexpr int kMany = 10;   // eggs at a time
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_(
+          {"gamehappyegg", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {}}, {&returnBtn_, kReturnBtn}, {&tokens_, kTokens}, {&ernie_, {}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  tokens_.setGap(kTokensGap);
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  ernie_.listen("DrawPromptEvent", this, &MainCDC::chooseDraw);
+  prompt_.listen(DrawEvent::kType, this, [this](const DrawEvent& event) { draw(event.count); });
+  prompt_.listen("CloseEvent", this, [this] { ernie_.playStartBtn(); });
+}
+
+void MainCDC::open(const Event&) {
+  remove(prompt_);
+  ernie_.rest();
+  web_.giveUp("GetMirbHappyEggInfo");
+  askForTokens();
+}
+
+void MainCDC::askForTokens() {
+  if (web_.isRunning("GetMirbHappyEggInfo")) return;
+  web_.send("GetMirbHappyEggInfo", {}, [this](const XmlNode& answer) {
+    const int result = CommonMethod::wholeNumber(answer.text("flg"));
+    if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
+    if (result == 0) WebActions::showRefusal(answer.text("message"));
+  });
+}
+
+void MainCDC::showTokens(int count) {
+  cutokens_ = count;
+  tokens_.showNumber(count);
+}
+
+void MainCDC::chooseDraw() {
+  if (!cutokens_) {
+    askForTokens();
+    return ernie_.playStartBtn();
+  }
+  if (cutokens_ >= kMany) return add(prompt_);
+  if (cutokens_ > 0) return draw(1);
+  PublicCommonUICollection::showMessage("You don't have enough to play lottery!");
+  ernie_.playStartBtn();
+}
+
+void MainCDC::draw(int count) {
+  const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
+  web_.send("ReceiveHappyEgg", {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
+            [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] { ernie_.rest(); }});
+}
+
+void MainCDC::drawComplete(const XmlNode& answer) {
+  const int result = CommonMethod::wholeNumber(answer.text("flg"));
+  if (result != 1) {
+    ernie_.rest();
+    return result == -1 ? raise("MoneyNotEnoughEvent") : WebActions::showRefusal(answer.text("message"));
+  }
+  QStringList awards;
+  for (const XmlNode& list : answer.children)
+    if (list.name == "receiveawardinfo")
+      for (const XmlNode& award : list.children)
+        if (award.name == "oneinfo") awards << award.value.value_or("");
+  ernie_.showDrawResult(awards);
+  if (const int left = CommonMethod::wholeNumber(answer.text("cutokens"));
+      answer.child("cutokens") && left >= 0)
+    showTokens(left);
+
+  raise(MoneyOrSilverChangeEvent(
+      {.totlemoney = answer.text("totlemoney"), .totlesilver = answer.text("totlesilvercount")}));
+  WebActions::tellCompletions(*this, answer);
+}
+
+}  // namespace gamehappyegg

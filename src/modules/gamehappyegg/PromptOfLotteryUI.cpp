@@ -1,0 +1,35 @@
+#include "gamehappyegg/PromptOfLotteryUI.h"
+
+#include "rules/CommonEventName.h"
+
+namespace gamehappyegg {
+
+namespace {
+constexpr double kButtonShift = 140;  // from the middle
+constexpr double kButtonsAbove = 60;  // the background's lower edge
+}  // namespace
+
+PromptOfLotteryUI::PromptOfLotteryUI()
+    : DialogUI({.package = "gamehappyegg",
+                .background = "PromptOfLotteryBGPic",
+                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      oneBtn_({"gamehappyegg", "ChouYiCiBtnPic", "ChouYiCiBtnPic", "ChouYiCiClickBtnPic", {}}),
+      tenBtn_({"gamehappyegg", "ChouShiCiBtnPic", "ChouShiCiBtnPic", "ChouShiCiClickBtnPic", {}}) {
+  background_.ignoreTouches();
+  for (const auto& [button, count, shift] :
+       {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {
+    placeAtBottom(*button, kButtonsAbove);
+    button->setX(button->x() + shift);
+    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, count] {
+      removeFromParent();
+      raise(DrawEvent({.count = count}));
+    });
+  }
+  addCloseButton();
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    removeFromParent();
+    raise("CloseEvent");
+  });
+}
+
+}  // namespace gamehappyegg

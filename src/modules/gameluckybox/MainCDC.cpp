@@ -1,0 +1,171 @@
+#include "gameluckybox/MainCDC.h"
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+
+namespace gameluckybox {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgameluckybox.main.MainCDC");
+
+namespace {
+constexpr QPointF kReturnBtn(26, 36), kHelpBtn(624, 36);
+constexpr QPointF kLight(10, 10), kFigure(312, 250), kChange(360, 355), kExhibition(10, 610);
+constexpr QPointF kBuyLess(16, 806), kBuyMore(371, 806);
+constexpr double kFigureScale = 1.9, kLightAlpha = 0.45;
+constexpr int kOutfitTime = 5000;
+
+// Wears the outfits that may be won.
+const QString kFigureWithoutClothes = "Face_1_9,Hair_1_1,EyeBrow_1_0,Eye_1_0,Nose_4_0,Mouth_3_0";
+
+ButtonPictures pictures(const QString& name) {
+  return {"gameluckybox", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"gameluckybox", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      helpBtn_(pictures("Help")),
+      buyLessSilverBtn_(pictures("BuyLessSilver")),
+      buyMoreSilverBtn_(pictures("BuyMoreSilver")) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&light_, kLight},
+                                               {&figure_, kFigure},
+                                               {&changeClothesMC_, kChange},
+                                               {&helpBtn_, kHelpBtn},
+                                               {&returnBtn_, kReturnBtn},
+                                               {&exhibition_, kExhibition},
+                                               {&buyLessSilverBtn_, kBuyLess},
+                                               {&buyMoreSilverBtn_, kBuyMore}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  light_.setAlpha(kLightAlpha);
+  figure_.setScale(kFigureScale);
+  changeClothesMC_.ignoreTouches();
+  stopChangeClothesMC();
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::leave);
+  helpBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(help_); });
+  buyLessSilverBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { ask(0); });
+  buyMoreSilverBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { ask(1); });
+  prompt_.listen("ConfirmBuyEvent", this, &MainCDC::buy);
+  prompt_.listen("CancelPromptBtnEvent", this, &MainCDC::endPurchase);
+  reward_.listen("CloseRewardUIEvent", this, [this] { endReveal(reward_); });
+  reward_.listen("ShowAllawardUIEvent", this, [this] {
+    remove(reward_);
+    allAward_.showAllAward(reward_.chests());
+    add(allAward_);
+  });
+  allAward_.listen("CloseAllawardUIEvent", this, [this] { endReveal(allAward_); });
+  figure_.listen(PlayerFigureUI::kShown, this, [this] {
+    if (std::exchange(changeFlg_, true)) changing_.play(changeClothesMC_);
+  });
+}
+
+void MainCDC::open(const Event&) {
+  index_ = 0;
+  isBuying_ = false;
+  stopChangeClothesMC();
+  figure_.clear();
+  exhibition_.setVisible(false);
+  web_.giveUp("GetChestShowAward");
+  web_.sendBody("GetChestShowAward", {}, [this](const XmlNode& answer) { getChestAward(answer); });
+}
+
+// What the chests may hold: clothes are worn, chest by chest, and the rest lies in the strip.
+void MainCDC::getChestAward(const XmlNode& answer) {
+  const QString awardInfo = answer.text("showAwardInfo");
+  if (awardInfo.isEmpty()) return;
+  allFigure_.clear();
+  std::vector<Award> others;
+  for (const Chest& chest : Chest::onOffer(awardInfo)) {
+    UserFigure figure = CommonMethod::getUserFigureObjectByStr(kFigureWithoutClothes);
+    bool isOutfit = false;
+    for (const Award& award : chest.awards) {
+      if (award.prize.kind != Prize::Clothing) {
+        others.push_back(award);
+        continue;
+      }
+      figure[award.prize.picture.section('_', 0, 0)] = {
+          .number = award.prize.picture.section('_', 1, 1),
+          .color = CommonMethod::wholeNumber(award.prize.color)};
+      isOutfit = true;
+    }
+    if (isOutfit) allFigure_.push_back(CommonMethod::getUserFigureStrByObject(figure));
+  }
+  exhibition_.setVisible(!others.empty());
+  exhibition_.show(std::move(others));
+  showNextOutfit();
+}
+
+void MainCDC::showNextOutfit() {
+  outfits_.stop();
+  if (allFigure_.empty() || !isOnScreen()) return;
+  index_ %= allFigure_.size();
+  figure_.show(allFigure_[index_++]);
+  outfits_.once(kOutfitTime);
+}
+
+void MainCDC::stopChangeClothesMC() {
+  outfits_.stop();
+  changeFlg_ = false;
+  changing_.stop();
+  changeClothesMC_.stopAt(1);
+  changeClothesMC_.setVisible(false);
+}
+
+void MainCDC::ask(int buyType) {
+  prompt_.showPromptUI(buyType);
+  add(prompt_);
+}
+
+void MainCDC::buy() {
+  if (std::exchange(isBuying_, true)) return;
+  web_.send("UserBuyChest", {QString::number(prompt_.buyType)},
+            [this](const XmlNode& answer) { buyChestComplete(answer); },
+            {.failed = [this] { endPurchase(); }});
+}
+
+void MainCDC::endPurchase() {
+  remove(prompt_);
+  isBuying_ = false;
+}
+
+void MainCDC::buyChestComplete(const XmlNode& answer) {
+  endPurchase();
+  const int result = CommonMethod::wholeNumber(answer.text("res"));
+  if (result == -1) return raise("MoneyNotEnoughEvent");
+  if (result == 0) return WebActions::showRefusal(answer.text("message"));
+  if (result != 1) return;
+  raise(MoneyOrSilverChangeEvent(
+      {.totlemoney = answer.text("money"), .totlesilver = answer.text("silverCount")}));
+  bought_.push_back(Chest::bought(answer.text("allAwardInfoInRes")));
+  if (!has(reward_) && !has(allAward_)) showDrawResult();
+}
+
+void MainCDC::showDrawResult() {
+  stopChangeClothesMC();
+  add(reward_);
+  reward_.showDrawResult(std::move(bought_.front()));
+  bought_.erase(bought_.begin());
+}
+
+void MainCDC::endReveal(Sprite& view) {
+  remove(view);
+  if (!bought_.empty()) return showDrawResult();
+  changeFlg_ = true;
+  showNextOutfit();
+}
+
+void MainCDC::leave() {
+  for (Sprite* overlay : std::initializer_list<Sprite*>{&reward_, &allAward_, &prompt_, &help_})
+    remove(*overlay);
+  reward_.removeAllResultUI();
+  stopChangeClothesMC();
+  close();
+}
+
+}  // namespace gameluckybox

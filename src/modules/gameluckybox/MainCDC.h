@@ -1,0 +1,56 @@
+#pragma once
+#include "gameluckybox/ExhibitionUI.h"
+#include "gameluckybox/HelpUI.h"
+#include "gameluckybox/PromptUI.h"
+#include "gameluckybox/RewardUI.h"
+#include "gameluckybox/ShowAllAwardUI.h"
+#include "widgets/ClipOnce.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/PlayerFigureUI.h"
+#include "widgets/WebActions.h"
+
+namespace gameluckybox {
+
+// Treasure chests for diamonds, one or eleven at a time. The server draws the prizes; a reveal opens the
+// chests. Between purchases a figure wears the outfits that may be won, one after the other.
+class MainCDC : public FeatureModule {
+ public:
+  MainCDC();
+  void open(const Event& request) override;
+
+ private:
+  void getChestAward(const XmlNode& answer);
+  void showNextOutfit();
+  void stopChangeClothesMC();  // and the outfits with it
+
+  void ask(int buyType);
+  void buy();
+  void endPurchase();
+  void buyChestComplete(const XmlNode& answer);
+  void showDrawResult();
+  void endReveal(Sprite& view);
+  void leave();
+
+  Picture background_{"gameluckybox", "LuckyBoxPaneBGPic"};
+  Picture light_{"gameluckybox", "RewardBGPic"};  // behind the figure
+  PlayerFigureUI figure_{false};
+  Clip changeClothesMC_{"ChangeClothesMC"};
+  ClipOnce changing_;
+  ThreeStatusWithNoteCommonBtnUI returnBtn_, helpBtn_, buyLessSilverBtn_, buyMoreSilverBtn_;
+  ExhibitionUI exhibition_;
+  HelpUI help_;
+  PromptUI prompt_;
+  RewardUI reward_;
+  ShowAllAwardUI allAward_;
+
+  std::vector<QString> allFigure_;  // the figure in each outfit
+  size_t index_ = 0;                // of the next one
+  bool changeFlg_ = false;          // the next outfit comes with a puff of stars
+  Timer outfits_{[this] { showNextOutfit(); }};
+
+  bool isBuying_ = false;                   // and the player waits for it
+  std::vector<std::vector<Chest>> bought_;  // purchases that nobody has seen yet
+  WebActions web_;
+};
+
+}  // namespace gameluckybox

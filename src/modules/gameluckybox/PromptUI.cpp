@@ -1,0 +1,35 @@
+#include "gameluckybox/PromptUI.h"
+
+#include "rules/CommonEventName.h"
+
+namespace gameluckybox {
+
+namespace {
+constexpr double kTextWidth = 600;
+constexpr double kButtonShift = 130;  // of the two from the middle
+}  // namespace
+
+PromptUI::PromptUI()
+    : DialogUI({.package = "gameluckybox",
+                .background = "PromptBGPic",
+                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      question_({.size = 38, .color = QColor(kInk), .lineSpacing = 3}, kTextWidth),
+      confirmBtn_({"gameluckybox", "ConfirmBtnPic", "ConfirmBtnPic", "ConfirmClickBtnPic", {}}),
+      cancelBtn_({"gameluckybox", "CancelBtnPic", "CancelBtnPic", "CancelClickBtnPic", {}}) {
+  for (auto* button : {&confirmBtn_, &cancelBtn_}) placeAtBottom(*button, 40);
+  confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
+  cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
+  addCloseButton();
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ConfirmBuyEvent"); });
+  for (auto* button : {&closeBtn_, &cancelBtn_})
+    button->listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CancelPromptBtnEvent"); });
+}
+
+void PromptUI::showPromptUI(int buyTypeIn) {
+  buyType = buyTypeIn;
+  question_.setText(buyType == 0 ? "Are you sure to buy chestX1?\nYou will get 680 gold."
+                                 : "Are you sure to buy chestX11?\nYou will get 6800 gold.");
+  layMessage(question_);
+}
+
+}  // namespace gameluckybox

@@ -1,0 +1,19 @@
+#pragma once
+#include "widgets/DialogUI.h"
+
+namespace gameluckybox {
+
+// Asks whether to buy one chest or eleven. Raises "ConfirmBuyEvent" and "CancelPromptBtnEvent"; its owner
+// takes it off, since it stays until the purchase is answered.
+class PromptUI : public DialogUI {
+ public:
+  PromptUI();
+  void showPromptUI(int buyTypeIn);
+  int buyType = 0;  // 0: one chest, 1: eleven
+
+ private:
+  TextField question_;
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
+};
+
+}  // namespace gameluckybox

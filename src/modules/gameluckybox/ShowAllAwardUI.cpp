@@ -1,0 +1,44 @@
+#include "gameluckybox/ShowAllAwardUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+
+namespace gameluckybox {
+
+namespace {
+constexpr int kColumns = 4, kRows = 4;
+constexpr QPointF kAwards(72, 135);
+constexpr double kPager = 720, kConfirmBtn = 800;
+}  // namespace
+
+ShowAllAwardUI::ShowAllAwardUI()
+    : DialogUI({.package = "gameluckybox",
+                .background = "AllAwardBGPic",
+                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      awards_(pager_, {.columns = kColumns,
+                       .rows = kRows,
+                       .stepX = ReceiveAwardCellUI::kSize,
+                       .stepY = ReceiveAwardCellUI::kSize}),
+      confirmBtn_(
+          {"gameluckybox", "RewardConfirmBtnPic", "RewardConfirmBtnPic", "RewardConfirmClickBtnPic", {}}) {
+  const auto centred = [this](const Sprite& part) {
+    return std::round((background_.width() - part.width()) / 2);
+  };
+  const std::pair<Sprite*, QPointF> parts[] = {{&awards_, kAwards},
+                                               {&pager_, {centred(pager_), kPager}},
+                                               {&confirmBtn_, {centred(confirmBtn_), kConfirmBtn}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
+    add(*part);
+  }
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseAllawardUIEvent"); });
+}
+
+void ShowAllAwardUI::showAllAward(const std::vector<Chest>& chests) {
+  std::vector<Award> all;
+  for (const Chest& chest : chests) all.insert(all.end(), chest.awards.begin(), chest.awards.end());
+  awards_.showAll(std::move(all));
+}
+
+}  // namespace gameluckybox

@@ -1,0 +1,204 @@
+#include "gamemail/MainCDC.h"
+
+#include <ranges>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamemail {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamemail.main.MainCDC");
+
+namespace {
+constexpr QPointF kBackground(8, 8), kReturnBtn(26, 36);
+constexpr QPointF kGoodsMark(40, 114), kGoodsMailCount(82, 116);
+constexpr QPointF kMails(28, 170), kEmptyMark(220, 480), kPager(119, 1058);
+constexpr QPointF kReceiveAllBtn(36, 1146), kDeleteBtn(374, 1146);
+constexpr double kEmptyMarkScale = 5, kEmptyMarkAlpha = 0.2;
+constexpr int kRows = 8;
+constexpr double kRowWidth = 664, kRowStep = 110;
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"gamemail", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      receiveAllBtn_({"gamemail", "ReceiveAllBtnPic", "ReceiveAllBtnPic", "ReceiveAllBtnClickPic",
+                      "ReceiveAllBtnDisPic"}),
+      deleteBtn_({"gamemail",
+                  "DeleteReadedMailBtnPic",
+                  "DeleteReadedMailBtnPic",
+                  "DeleteReadedMailClickBtnPic",
+                  {}}),
+      goodsMailCount_({.size = 27, .bold = true}),
+      mails_(pager_,
+             {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, kBackground}, {&emptyMark_, kEmptyMark},           {&returnBtn_, kReturnBtn},
+      {&goodsMark_, kGoodsMark},   {&goodsMailCount_, kGoodsMailCount}, {&mails_, kMails},
+      {&pager_, kPager},           {&receiveAllBtn_, kReceiveAllBtn},   {&deleteBtn_, kDeleteBtn}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  emptyMark_.setScale(kEmptyMarkScale);
+  emptyMark_.setAlpha(kEmptyMarkAlpha);
+  showGoodsMailCount();
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  receiveAllBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::receiveAllMailFun);
+  deleteBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::deleteReadMail);
+  mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
+  mails_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) {
+    mustWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
+  });
+  content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);
+}
+
+void MainCDC::open(const Event&) {
+  remove(content_);
+  isSubmit_ = false;  // the answer to an earlier claim is heard all the same
+  isOpening_ = true;
+  mails_.awaitPage();
+  pager_.setContentText(1, 1);
+  getMailInfoByPage(1);
+}
+
+// Of two pages asked for, the player wants the latter.
+void MainCDC::getMailInfoByPage(int page) {
+  web_.giveUp("GetMirbMailByPage");
+  receiveAllBtn_.showDisBtn();
+  web_.send("GetMirbMailByPage", {QString::number(page), isOpening_ ? "1" : "0"},
+            [this](const XmlNode& info) { showMailInfo(info); },
+            {.failed =
+                 [this] {
+                   mails_.showLastPage();
+                   showReceiveAllBtn();
+                 },
+             .root = "r/MailInfo"});
+}
+
+void MainCDC::showMailInfo(const XmlNode& info) {
+  isOpening_ = false;
+  std::vector<OneMailEntity> mails;
+  if (const XmlNode* all = info.child("allMail"))
+    for (const XmlNode& mail : all->children)
+      if (mail.name == "oneMail") mails.push_back(OneMailEntity::of(mail));
+  emptyMark_.setVisible(mails.empty());
+  mails_.showPage(std::move(mails), CommonMethod::wholeNumber(info.text("currentPage")),
+                  CommonMethod::wholeNumber(info.text("pageCount")));
+  haveGoodsMailCount_ = CommonMethod::wholeNumber(info.text("haveGoodsMailCount"));
+  showGoodsMailCount();
+  const bool somethingWaits = haveGoodsMailCount_ > 0 && !mails_.items.empty();  // maybe on another page
+  somethingWaits ? receiveAllBtn_.showNomalBtn() : showReceiveAllBtn();
+  if (const QString expiring = info.text("noReadMailCount"); !expiring.isEmpty() && expiring != "0")
+    PublicCommonUICollection::showMessage("Some of your emails are about to expire");
+}
+
+void MainCDC::readMail(const ItemEvent& tap) {
+  if (mustWait()) return;
+  for (OneMailEntity& mail : mails_.items) mail.isOpenedLast = false;
+  OneMailEntity& mail = mails_.items[tap.index];
+  mail.isOpenedLast = true;
+  if (mail.isUnread()) web_.send("ReadMirbMail", {mail.id}, {}, {.failure = ""});  // nobody waits for that
+  mail.statusflag = "1";
+  mails_.redraw();
+  if (mail.goodsinfo.isEmpty()) showReceiveAllBtn();
+  content_.showMailContent(mail);
+  add(content_);
+}
+
+void MainCDC::deleteReadMail() {
+  if (mustWait() || web_.isRunning("DeleteMirbReadMail")) return;
+  web_.send("DeleteMirbReadMail", {}, [this](const XmlNode& answer) {
+    if (answer.text("flg") == "1") {
+      const auto left = std::ranges::find(answer.children | std::views::reverse, "MailInfo", &XmlNode::name);
+      left == answer.children.rend() ? getMailInfoByPage(1) : showMailInfo(*left);
+    }
+    PublicCommonUICollection::showMessage(answer.text("message"));
+  });
+}
+
+void MainCDC::getMailGoods() {
+  if (mustWait()) return;
+  isSubmit_ = true;
+  web_.send("GetMirbMailGoods", {content_.mail().id},
+            [this](const XmlNode& answer) { getMailGoodsComplete(answer); },
+            {.failed = [this] { getMailGoodsComplete({}); }});
+}
+
+void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
+  receiveAllBtn_.showDisBtn();
+  PublicCommonUICollection::showMessage(answer.text("message"));
+  if (answer.text("flg") == "1") {
+    tellResults(answer, answer.text("goodsGame"));
+    setClaimed(answer.text("mailid"));
+    showReceiveAllBtn();
+  }
+  endClaim();
+}
+
+void MainCDC::receiveAllMailFun() {
+  if (mustWait()) return;
+  QStringList ids;
+  for (const OneMailEntity& mail : mails_.items) ids << mail.id;
+  isSubmit_ = true;
+  web_.send("GetMirbMoreMailGoods", {ids.join(',')},
+            [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); },
+            {.failed = [this] { getAllMailGoodsComplete({}); }});
+}
+
+void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
+  const QString message = answer.text("message");
+  if (message == "0") PublicCommonUICollection::showMessage("Attachment received, go have a look.");
+  if (message == "1") PublicCommonUICollection::showMessage("Non-existing User");
+  tellResults(answer, answer.text("gameid"));
+  for (const XmlNode& record : answer.children) {
+    if (record.name != "mailrecords" || record.text("getFlag") != "1") continue;
+    setClaimed(record.text("mailid"));
+    receiveAllBtn_.showDisBtn();
+  }
+  endClaim();
+}
+
+bool MainCDC::mustWait() const {
+  if (isSubmit_) PublicCommonUICollection::showMessage("Downloading attachment, please wait...");
+  return isSubmit_;
+}
+
+void MainCDC::endClaim() {
+  isSubmit_ = false;
+  content_.showMailFuJianInfo();
+}
+
+void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {
+  raise(MailGoodsGetCompleteEvent({.gameid = gameid,
+                                   .totlemoney = answer.text("totlemoney"),
+                                   .totlesilver = answer.text("totlesilver")}));
+  WebActions::tellCompletions(*this, answer);
+}
+
+void MainCDC::setClaimed(const QString& mailid) {
+  content_.setClaimed(mailid);
+  const auto mail = std::ranges::find(mails_.items, mailid, &OneMailEntity::id);
+  if (mail == mails_.items.end()) return;
+  if (mail->hasGoods()) --haveGoodsMailCount_;
+  mail->havegoodsflag = "0";
+  mail->statusflag = "1";
+  mails_.redraw();
+  showGoodsMailCount();
+}
+
+void MainCDC::showGoodsMailCount() {
+  goodsMailCount_.setText(QStringLiteral(" Item %1").arg(std::max(0, haveGoodsMailCount_)));
+}
+
+// Alive while there is something for it on this page.
+void MainCDC::showReceiveAllBtn() {
+  const bool isUseful = std::ranges::any_of(
+      mails_.items, [](const OneMailEntity& mail) { return mail.isUnread() || mail.hasGoods(); });
+  isUseful ? receiveAllBtn_.showNomalBtn() : receiveAllBtn_.showDisBtn();
+}
+
+}  // namespace gamemail

@@ -1,0 +1,50 @@
+#pragma once
+#include "gamemail/MailContentUI.h"
+#include "gamemail/MailInfoUI.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/PagedGrid.h"
+#include "widgets/WebActions.h"
+
+namespace gamemail {
+
+// The mail box: pages of mails to read, to claim the attachments of, one or all at a time, and to delete.
+// While a claim runs everything else waits, since its answer carries the player's new balances.
+class MainCDC : public FeatureModule {
+ public:
+  MainCDC();
+  void open(const Event& request) override;
+
+ private:
+  void getMailInfoByPage(int page);
+  void showMailInfo(const XmlNode& info);
+  void readMail(const ItemEvent& tap);
+  void deleteReadMail();
+
+  void getMailGoods();
+  void getMailGoodsComplete(const XmlNode& answer);
+  void receiveAllMailFun();
+  void getAllMailGoodsComplete(const XmlNode& answer);
+  bool mustWait() const;  // for a claim; then the player is told so
+  void endClaim();
+  void tellResults(const XmlNode& answer, const QString& gameid);
+  void setClaimed(const QString& mailid);
+
+  void showGoodsMailCount();
+  void showReceiveAllBtn();
+
+  Picture background_{"gamemail", "MailBGPic"};
+  Picture emptyMark_{"gamemail", "MailInfoNoReadTipPic"};  // large and faint in an empty box
+  ThreeStatusWithNoteCommonBtnUI returnBtn_, receiveAllBtn_, deleteBtn_;
+  Picture goodsMark_{"gamemail", "MailInfoFuJianTipPic"};
+  TextField goodsMailCount_;
+  FenYeUI pager_{"gamemail", true};
+  PagedGrid<MailInfoUI> mails_;
+  MailContentUI content_;
+
+  int haveGoodsMailCount_ = 0;  // on all pages
+  bool isOpening_ = false;      // no page has come yet
+  bool isSubmit_ = false;       // a claim is on its way
+  WebActions web_;
+};
+
+}  // namespace gamemail

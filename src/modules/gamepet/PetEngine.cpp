@@ -1,0 +1,486 @@
+#include "gamepet/PetEngine.h"
+
+#include "gamepet/PetSpecies.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamepet {
+
+namespace {
+
+constexpr int kAdvancedMedicine = 0, kOrdinaryMedicine = 1;  // as the server counts them
+constexpr int kLastGuide = 5;
+
+// A state that takes its time, and how it ends: by itself, or at once for diamonds.
+struct TimedState {
+  PetStatus status;
+  const char* complete;
+  const char* speedUp;
+  const char* question;
+  const char* freeStep = "";  // of the tutorial, where nobody is asked
+};
+constexpr TimedState kTimedStates[] = {
+    {PET_STATUS_FU_HUA, "UserCompleteHatchPet", "UserSpeedUpHatchPet",
+     "Whether spend %1 diamonds to  hatch out directly or not？", "2_2"},
+    {PET_STATUS_JIN_HUA, "UserPetJinhuaComplete", "UserPetJinhuaSpeedUp",
+     "Whether spend %1 diamonds to  evolve directly or not?"},
+    {PET_STATUS_FU_HUO, "UserPetFuhuoComplete", "UserPetFuhuoSpeedUp",
+     "Whether spend %1 diamonds to  revive directly or not?"},
+    {PET_STATUS_MAO_XIAN, "UserCompletePetRisk", "UserSpeedUpPetRisk",
+     "Whether spend %1 diamonds to end adventure  directly or not?", "4_2"},
+};
+
+struct NestPrice {
+  int price;
+  const char* question;
+};
+constexpr NestPrice kNestPrices[] = {
+    // by the number of open ones, from 1
+    {Constant::PET_OPEN_NEST_2, "Whether spend %1 gold to unlock the second pet column or not?"},
+    {Constant::PET_OPEN_NEST_3, "Whether spend %1 diamonds to unlock the third pet column or not?"},
+    {Constant::PET_OPEN_NEST_4, "Whether spend %1 diamonds to unlock the fourth pet column or not?"},
+    {Constant::PET_OPEN_NEST_5, "Whether spend %1 diamonds to unlock the fifth pet column or not?"},
+};
+
+QDateTime serverTime(const QString& text) { return CommonMethod::transformStrToDate(text, Qt::UTC); }
+
+// What is left of a time that began then; below 0 when it is overdue, nothing when the server did not tell.
+std::optional<int> secondsLeft(const QString& begin, const QDateTime& now, int length) {
+  const QDateTime time = serverTime(begin);
+  if (!time.isValid() || !now.isValid()) return {};
+  return length - int(std::clamp<qint64>(time.secsTo(now), 0, 2 * length));
+}
+
+}  // namespace
+
+PetEngine::PetEngine(PetLobbyPane& lobbyIn, PetLobbyScreens& screensIn) : lobby(lobbyIn), screens(screensIn) {
+  relay(requests, {MoneyOrSilverChangeEvent::kType, "MoneyNotEnoughEvent", CompleteAchievementEvent::kType,
+                   CompleteNewTaskEvent::kType});
+  relay(screens, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
+  requests.listen(NextGuidingEvent::kType, this,
+                  [this](const NextGuidingEvent& event) { applyGuiding(event.guiding, false); });
+  for (Notifier* const source : std::initializer_list<Notifier*>{&requests, &screens})
+    source->listen("PetsUnclearEvent", this, [this] {
+      if (pets.isLoaded) load();
+    });
+  lobby.listen("ClickGoBackBtnEvent", this, [this] { raise("ClickGoBackBtnEvent"); });
+  hearLobby();
+}
+
+void PetEngine::hear(Notifier& source, const QString& type, std::function<void()> handler) {
+  source.listen(type, this, [this, handler] {
+    pets.isLoaded ? handler() : PublicCommonUICollection::showMessage("Try Again Later");
+  });
+}
+
+void PetEngine::hearLobby() {
+  hear<ClickPetLobbyNestCellEvent>(lobby, [this](const auto& event) {
+    pets.showCellIndex = event.nestIndex;
+    screenActions_.closeShop();
+    pets.clickPetLobbyNestCell();
+  });
+  hear<ScreenClosedEvent>(screens, [this](const auto& event) { screenClosed(*event.screen); });
+  hear(lobby, "UserOpenPetNestEvent", [this] { openPetNest(); });
+
+  hear<ClickDianjiEvent>(lobby, [this](const auto& event) { clickStatus(event); });
+  hear<RefreshHealthEvent>(lobby, [this](const auto& event) { refreshHealth(event.userpetid); });
+  hear<RefreshRequestEvent>(lobby, [this](const auto& event) { refreshRequirement(event.userpetid); });
+  hear(lobby, "ClickUpFullMCEvent", [this] {
+    if (const Pet* pet = pets.shownPet())
+      requests.send("UserPetJinhua", {pet->userpetid}, [this](const PetAnswer& answer) {
+        if (Pet* evolving = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
+          pets.startState(*evolving, PET_STATUS_JIN_HUA);
+      });
+  });
+  hear(lobby, "ClickSleepBtnEvent", [this] { sleep(); });
+  hear(lobby, "ClickPuyaoBtnEvent", [this] { revive(kOrdinaryMedicine); });
+  hear(lobby, "ClickGaoyaoBtnEvent", [this] {
+    ask(QString("Whether spend %1 diamonds to revive pet or not?").arg(Constant::GAOJI_YAO_PRICE),
+        [this] { revive(kAdvancedMedicine); });
+  });
+
+  lobby.listen(RespondPetEvent::kType, this, [this](const RespondPetEvent& event) {
+    pets.isLoaded ? lobby.showPropIcon(event.propType)
+                  : PublicCommonUICollection::showMessage("Try Again Later");
+  });
+  hear<ClickPropCellEvent>(lobby, [this](const auto& event) { clickProp(*event.propInfo); });
+  hear<ClickGuideEvent>(lobby, [this](const auto& event) { clickGuide(event.guiding); });
+}
+
+void PetEngine::ask(const QString& question, std::function<void()> ok) {
+  PublicCommonUICollection::ask(question, &lobby, {.ok = std::move(ok)});
+}
+
+// The lobby
+
+void PetEngine::startPetLobbyEngine() {
+  leave();
+  const bool isFirst = std::exchange(isFirstLoad_, false);
+  load({.wait = isFirst ? "Calling Pet....." : "Pet is flying......"});
+}
+
+void PetEngine::load(PetTerms terms) {
+  requests.send(
+      "GetLobbyPetInfo", {},
+      [this](const PetAnswer& answer) {
+        if (pets.isLoaded && !answer.isNewest) return load();  // it may know less than the lobby
+        getLobbyPetInfoComplete(answer.xml);
+      },
+      std::move(terms));
+}
+
+void PetEngine::leave() {
+  ++pets.visit;
+  pets.isLoaded = false;
+  screens.closeAll();
+  lobby.clear();
+}
+
+void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
+  if (!lobby.isOnScreen()) return;  // the player has gone again
+  const Pet* const seen = pets.isLoaded ? pets.shownPet() : nullptr;
+  const int seenPet = seen ? seen->userpetid : 0;
+  const std::optional<QString> carried = pets.isLoaded ? std::optional(carriedPet()) : std::nullopt;
+  ++pets.visit;
+  lobby.clear();
+  const QDateTime now = serverTime(answer.text("systemdatetime"));
+  pets.charm = answer.text("charm").toDouble();
+  pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
+                    .freesleepcount = answer.text("freesleepcount").toInt(),
+                    .atlas = answer.text("atlas")};
+  if (answer.child("petEggCount")) pets.lobbyInfo.petEggCount = answer.text("petEggCount").toInt();
+  if (answer.child("guiding")) pets.lobbyInfo.guiding = answer.text("guiding");
+
+  pets.isLoaded = true;
+  pets.countEggs(0);
+  for (int nest = 1; nest <= pets.lobbyInfo.gridcount; ++nest) lobby.openPetLobbyNest(nest);
+  lobby.showTipUI(pets.lobbyInfo.freesleepcount);
+
+  pets.all.clear();
+  pets.props.clear();
+  for (const XmlNode& child : answer.children) {
+    if (child.name == "inestpetinfo") setOnePetInfoInNest(child, now);
+    if (child.name != "ipetprop") continue;
+    const int type = child.text("type").toInt(), number = child.text("number").toInt();
+    const int count = pets.countOfProp(type, number) = child.text("count").toInt();
+    lobby.setPropCellCount(type, number, count);
+  }
+  if (const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(seenPet))
+    pets.showCellIndex = std::max(1, pet->nestIndex);
+  if (!pets.shownPet()) pets.showCellIndex = 1;
+  pets.clickPetLobbyNestCell();
+  applyGuiding(pets.lobbyInfo.guiding, true);
+  if (const Pet* const pet = pets.shownPet(); pet && lobby.isStateOver(pet->userpetid))
+    lobby.setGuideVisible(false);  // nobody can speed that up any more, and the pet calls by itself
+  screenActions_.refresh();
+  if (carried && carried != carriedPet()) raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
+}
+
+void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
+  const auto number = [&info](const char* name) { return info.text(name).toInt(); };
+  if (number("userpetid") <= 0 || pets.getOneLobbyPetInfoByUserpetid(number("userpetid"))) return;
+  const int place = int(pets.all.size()) + 1;
+  const Pet& pet = pets.all.emplace_back(Pet{.userpetid = number("userpetid"),
+                                             .petid = number("petid"),
+                                             .status = number("status"),
+                                             .nickname = info.text("nickname"),
+                                             .birthday = info.text("birthday"),
+                                             .grow = growth(info.text("grow")),
+                                             .health = number("health"),
+                                             .takeflag = info.text("takeflag") == "1",
+                                             .forcetakeflag = info.text("forcetakeflag") == "1",
+                                             .requirement = info.text("requirement"),
+                                             .riskmapid = number("riskmapid"),
+                                             .color = number("color"),
+                                             .changecolor = number("changecolor"),
+                                             .nestIndex = place <= Constant::NEST_COUNT ? place : 0});
+  pets.showPet(pet);
+  if (const int length = Constant::getLobbyPetStatusTime(pet.status))
+    lobby.setCountdown(pet.userpetid,
+                       int(std::clamp<qint64>(now.secsTo(serverTime(info.text("statusendtime"))), 0, length)),
+                       length);
+
+  const bool isAwake = pet.status == PET_STATUS_DENG_DAI || pet.status == PET_STATUS_MAO_XIAN;
+  const std::optional<int> toHealth = secondsLeft(info.text("healthtime"), now, Constant::HEALTH_TIME_DIFF);
+  if (isAwake && pet.health > 0) {
+    if (toHealth.value_or(1) <= 0)
+      refreshHealth(pet.userpetid);
+    else
+      lobby.setRefreshHealthCountdownTimer(pet.userpetid, toHealth.value_or(Constant::HEALTH_TIME_DIFF));
+  }
+  const int toNeed = secondsLeft(info.text("requirementtime"), now, Constant::REQUIREMENT_TIME_DIFF)
+                         .value_or(Constant::REQUIREMENT_TIME_DIFF);
+  if (toNeed > 0)
+    pets.awaitRequirement(pet, toNeed);
+  else if (pet.wantsMore())
+    refreshRequirement(pet.userpetid);
+}
+
+void PetEngine::openPetNest() {
+  const int open = pets.lobbyInfo.gridcount;
+  if (open >= Constant::NEST_COUNT) return PublicCommonUICollection::showMessage("Pet columns open max 5");
+  if (open < 1) return;
+  const NestPrice& next = kNestPrices[open - 1];
+  ask(QString(next.question).arg(next.price), [this, open] {
+    if (pets.lobbyInfo.gridcount != open)
+      return openPetNest();  // one came meanwhile, and the next costs more
+    requests.send("UserOpenPetNest", {}, [this, open](const PetAnswer&) {
+      if (pets.lobbyInfo.gridcount == open)  // else the lobby has been loaded since then, with that nest
+        lobby.openPetLobbyNest(++pets.lobbyInfo.gridcount);
+    });
+  });
+}
+
+// Time
+
+void PetEngine::clickStatus(const ClickDianjiEvent& event) {
+  const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(event.userpetid);
+  if (!pet) return;
+  const int userpetid = pet->userpetid;
+  if (pet->status == PET_STATUS_SHUI_MIAN) {
+    const bool comesByItself = event.speedFlag && !event.remainTime;  // it has slept out
+    if (comesByItself && (pet != pets.shownPet() || PublicCommonUICollection::isAskOnShow())) return;
+    return ask("Whether cancel the sleep or not? Sleeping pet does not consume health value.",
+               [this, userpetid] { wakeUp(userpetid); });
+  }
+  const auto state = std::ranges::find(kTimedStates, pet->status, &TimedState::status);
+  if (state == std::end(kTimedStates)) return;
+  if (!event.speedFlag) return completeState(userpetid, state->status);
+  const auto speedUp = [this, userpetid, state] {
+    requests.send(state->speedUp, {userpetid}, [this, state](const PetAnswer& answer) {
+      lobby.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
+      lobby.setGuideVisible(false);  // it has been done, and the pet calls by itself
+    });
+  };
+  if (pets.lobbyInfo.isGuideRunning() && pets.lobbyInfo.guiding == state->freeStep) return speedUp();
+  ask(QString(state->question).arg(event.remainTime * Constant::SPEED_UP_PRICE), speedUp);
+}
+
+void PetEngine::completeState(int userpetid, PetStatus status) {
+  const auto state = std::ranges::find(kTimedStates, status, &TimedState::status);
+  requests.send(state->complete, {userpetid}, [this, status](const PetAnswer& answer) {
+    if (status == PET_STATUS_FU_HUA) completeHatching(answer);
+    if (status == PET_STATUS_JIN_HUA) completeEvolution(answer);
+    if (status == PET_STATUS_FU_HUO) completeRevival(answer);
+    if (status == PET_STATUS_MAO_XIAN) screenActions_.completeAdventure(answer);
+  });
+}
+
+void PetEngine::completeHatching(const PetAnswer& answer) {
+  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet) return;
+  pet->requirement = answer.text("requirement");
+  pets.startIdle(*pet, Constant::FULL_HEALTH);
+  pets.clickPetLobbyNestCell();
+}
+
+void PetEngine::completeEvolution(const PetAnswer& answer) {
+  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  const int petid = answer.number("petid");
+  if (!pet || !PetSpecies::find(petid)) return;
+  pet->petid = petid;
+  pets.lobbyInfo.updateAtlas(petid);
+  if (pet->takeflag) carry(answer.text("takeOff") == "1" ? nullptr : pet, false);
+  if (pet->nestIndex) lobby.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, petid, pet->color);
+  pets.showGrow(*pet);
+  pets.startIdle(*pet, pet->health);
+}
+
+void PetEngine::completeRevival(const PetAnswer& answer) {
+  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet) return;
+  pet->requirement.clear();
+  pet->grow = growth(answer.text("grow"));
+  pets.showGrow(*pet);
+  pets.startIdle(*pet, Constant::FULL_HEALTH);
+  if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
+}
+
+void PetEngine::wakeUp(int userpetid) {
+  requests.send("UserPetWakeUp", {userpetid}, [this](const PetAnswer& answer) {
+    Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+    if (!pet) {  // it is awake already, or gone
+      PublicCommonUICollection::showMessage("Try Again Later");
+      return load();
+    }
+    pets.startIdle(*pet, answer.text("health").isEmpty() ? pet->health : answer.number("health"));
+  });
+}
+
+void PetEngine::sleep() {
+  const Pet* const pet = pets.shownPet();
+  if (!pet) return;
+  if (pet->status != PET_STATUS_DENG_DAI)
+    return PublicCommonUICollection::showMessage("Unable to hibernate in this pet state");
+  const auto send = [this, userpetid = pet->userpetid] {
+    requests.send("UserPetSleep", {userpetid}, [this](const PetAnswer& answer) {
+      lobby.showTipUI(++pets.lobbyInfo.freesleepcount);
+      if (Pet* sleeper = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
+        pets.startState(*sleeper, PET_STATUS_SHUI_MIAN);
+    });
+  };
+  if (pets.lobbyInfo.freesleepcount <= 0) return send();
+  ask(QString("Whether spend %1 diamonds to make pets go to sleep or not?").arg(Constant::SLEEP_PRICE), send);
+}
+
+void PetEngine::revive(int medicine) {
+  const Pet* const dead = pets.shownPet();
+  if (!dead) return;
+  requests.send("UserPetFuhuo", {dead->userpetid, medicine}, [this](const PetAnswer& answer) {
+    Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+    if (!pet) return;
+    if (answer.number("fuhuoType") == kAdvancedMedicine) {
+      pet->requirement.clear();
+      pets.startIdle(*pet, Constant::FULL_HEALTH);
+      if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
+    } else if (pet->status != PET_STATUS_FU_HUO) {  // a lobby loaded since then shows it already
+      pet->grow /= 2;
+      pets.showGrow(*pet);
+      pets.startState(*pet, PET_STATUS_FU_HUO);
+    }
+  });
+}
+
+void PetEngine::refreshHealth(int userpetid) {
+  const auto tryAgain = [this, userpetid] {
+    lobby.setRefreshHealthCountdownTimer(userpetid, Constant::HEALTH_TIME_DIFF);
+  };
+  requests.send("RefreshUserPetHealth", {userpetid},
+                [this, tryAgain](const PetAnswer& answer) {
+                  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+                  const int health = answer.number("health");
+                  if (!pet || answer.text("health").isEmpty()) return tryAgain();
+                  if (health == pet->health) return;
+                  pet->health = health;
+                  lobby.setHealthBar(pet->userpetid, health);
+                  const bool isAwake =
+                      pet->status == PET_STATUS_DENG_DAI || pet->status == PET_STATUS_MAO_XIAN;
+                  if (pet->isDead()) pets.showStatus(*pet);  // others end first what they are at
+                  if (health > 0 && isAwake)
+                    lobby.setRefreshHealthCountdownTimer(pet->userpetid, Constant::HEALTH_TIME_DIFF);
+                  if (answer.text("takeOff") == "1") carry(nullptr, false);
+                },
+                {.otherwise = tryAgain});
+}
+
+void PetEngine::refreshRequirement(int userpetid) {
+  requests.send("RefreshUserPetRequirement", {userpetid},
+                [this](const PetAnswer& answer) {
+                  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+                  if (!pet) return;
+                  if (const QString requirement = answer.text("requirement");
+                      requirement != pet->requirement) {
+                    pet->requirement = requirement;
+                    pets.showNeeds(*pet);
+                    if (pet == pets.shownPet()) pets.offerNeeds(*pet);
+                  }
+                  pets.awaitRequirement(*pet);
+                },
+                {.otherwise = [this, userpetid] {
+                  if (const Pet* pet = pets.getOneLobbyPetInfoByUserpetid(userpetid))
+                    pets.awaitRequirement(*pet);
+                }});
+}
+
+// Props
+
+void PetEngine::clickProp(const PetProp& prop) {
+  const Pet* const pet = pets.shownPet();
+  if (!pet) return;
+  if (pet->status != PET_STATUS_DENG_DAI)
+    return PublicCommonUICollection::showMessage("Unable to use props for pets in this pet state.");
+  const bool costsDiamonds = pets.countOfProp(prop.type, prop.number) <= 0 && prop.pricetype == 0;
+  if (!costsDiamonds) return useProp(pet->userpetid, prop);
+  ask(QString("Whether spend %1 diamonds to use %2 prop or not?").arg(prop.price).arg(prop.name),
+      [this, userpetid = pet->userpetid, &prop] { useProp(userpetid, prop); });
+}
+
+void PetEngine::useProp(int userpetid, const PetProp& prop) {
+  requests.send("UserBuyPetProp", {prop.type, prop.number, userpetid}, [this](const PetAnswer& answer) {
+    const QStringList owned = answer.text("iPetPropInfo").split('_');
+    const int type = owned[0].toInt(), number = owned.value(1).toInt();
+    const PetProp* const used = PetPropConstant::find(type, number);
+    if (used) lobby.setPropCellCount(type, number, pets.countOfProp(type, number) = owned.value(2).toInt());
+
+    Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+    if (!pet) return;
+    if (const QString health = answer.text("health"); !health.isEmpty())
+      lobby.setHealthBar(pet->userpetid, pet->health = health.toInt());
+    if (const QString grow = answer.text("grow"); !grow.isEmpty()) {
+      pet->grow = growth(grow);
+      pets.showGrow(*pet);
+    }
+    if (const QString requirement = answer.text("requirementInfo"); requirement != pet->requirement) {
+      pet->requirement = requirement;
+      pets.showNeeds(*pet);
+    }
+    if (!answer.text("requirementtime").isEmpty()) pets.awaitRequirement(*pet);
+    if (used) lobby.useProp(pet->userpetid, *used);
+  });
+}
+
+void PetEngine::carry(Pet* pet, bool isForced) {
+  for (Pet& other : pets.all) other.takeflag = other.forcetakeflag = false;
+  if (pet) {
+    pet->takeflag = true;
+    pet->forcetakeflag = isForced;
+  }
+  raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
+}
+
+QString PetEngine::carriedPet() const {
+  const auto pet = std::ranges::find(pets.all, true, &Pet::takeflag);
+  return pet == pets.all.end() ? "Pet_" : QString("Pet_%1_%2").arg(pet->petid).arg(pet->color);
+}
+
+// The tutorial
+
+void PetEngine::applyGuiding(const QString& guiding, bool isOpening) {
+  pets.lobbyInfo.guiding = guiding;
+  if (!pets.isLoaded) return;
+  if (pets.lobbyInfo.isGuideRunning()) {
+    lobby.showUIByGuidId(guiding.section('_', 0, 0).toInt());
+    lobby.setGuideVisible(true);
+    return lobby.setGuideUI(guiding);
+  }
+  // The last tip stays until the player has left the card that it belongs to.
+  if (isOpening || guiding != "6,7,8") lobby.removeGuideUI();
+  lobby.showUIByGuidId(0);
+  lobby.showTanhaoPic(guiding);
+}
+
+void PetEngine::completeGuide(int guide) {
+  const bool isLast = guide == kLastGuide;
+  if (!isLast &&
+      (pets.lobbyInfo.isGuideRunning() || !pets.lobbyInfo.guiding.contains(QString::number(guide))))
+    return;
+  requests.send("UserCompletePetGuide", {guide}, [this](const PetAnswer& answer) {
+    if (!answer.xml.child("nextGuiding")) applyGuiding({}, false);
+  });
+}
+
+void PetEngine::clickGuide(const QString& step) {
+  const bool isNow = pets.lobbyInfo.guiding == step;
+  if (isNow) lobby.showClickGuideTip();
+  if (step != "5_1") return;
+  isNow ? completeGuide(kLastGuide) : lobby.setGuideVisible(false);
+}
+
+void PetEngine::screenClosed(const Sprite& screen) {
+  const QString& guiding = pets.lobbyInfo.guiding;
+  if (&screen == &screens.shop) {
+    lobby.setLocation(0);
+    lobby.setGuideVisible(guiding != "1_1" && guiding != "2_1");
+  } else if (&screen == &screens.fostering) {
+    lobby.setLocation(0);
+  } else if (&screen == &screens.adventure) {
+    guiding == "4_1" ? lobby.showClickGuideTip() : lobby.setGuideVisible(true);
+  } else if (&screen == &screens.rewards) {
+    lobby.setGuideVisible(true);
+  } else if (dynamic_cast<const PetCard*>(&screen)) {
+    guiding == "6,7,8" ? lobby.removeGuideUI() : lobby.setGuideVisible(true);
+  }
+}
+
+}  // namespace gamepet

@@ -1,0 +1,59 @@
+#include "gamepet/PetLobbyScreens.h"
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/event/Events.h"
+
+namespace gamepet {
+
+PetLobbyScreens::PetLobbyScreens(PetLobbyPane& lobby) : lobby_(lobby) {
+  cardShade_.setAlpha(0.5);
+  for (Sprite* screen :
+       std::initializer_list<Sprite*>{&shop, &fostering, &adventure, &rewards, &atlas, &colours})
+    hear(*screen, "CloseBtnEvent");
+  relay(shop, {BuyPetEggEvent::kType, HatchPetEvent::kType});
+  relay(fostering, {ClickJieChuBtnEvent::kType, kClickJiYangUnlockEvent});
+  relay(adventure, {PetMaoXianEvent::kType});
+  relay(rewards, {ClickHuaQianJiangLiBtnEvent::kType});
+  relay(colours, {BuyColorQDEvent::kType, ClickSaveImageBtnEvent::kType});
+}
+
+PetCard* PetLobbyScreens::card() {
+  if (card_) return card_.get();
+  card_ = ClassRegistry::create<PetCard>(PetCard::kClass);
+  if (!card_) return nullptr;
+  hear(*card_, FeatureModule::kClose);
+  relay(*card_, {ChangeNicknameEvent::kType, TipChangeHoldPetEvent::kType, MoneyChangeEvent::kType,
+                 PetCarryEvent::kType, CompleteNewTaskEvent::kType, CompleteAchievementEvent::kType,
+                 "PetsUnclearEvent"});
+  return card_.get();
+}
+
+void PetLobbyScreens::hear(Sprite& screen, const QString& closing) {
+  screen.listen(closing, this, [this, &screen] {
+    close(screen);
+    raise(ScreenClosedEvent({.screen = &screen}));
+  });
+}
+
+Sprite& PetLobbyScreens::layerOf(const Sprite& screen) const {
+  return &screen == &shop || &screen == &fostering ? lobby_.layerBelowNests : lobby_.layerAboveNests;
+}
+
+void PetLobbyScreens::open(Sprite& screen) {
+  Sprite& layer = layerOf(screen);
+  if (&screen == card_.get()) layer.add(cardShade_);
+  layer.add(screen);
+}
+
+void PetLobbyScreens::close(Sprite& screen) {
+  if (&screen == card_.get()) cardShade_.removeFromParent();
+  screen.removeFromParent();
+}
+
+void PetLobbyScreens::closeAll() {
+  for (Sprite* layer : {&lobby_.layerBelowNests, &lobby_.layerAboveNests}) layer->removeAll();
+}
+
+bool PetLobbyScreens::isOpen(const Sprite& screen) const { return layerOf(screen).has(screen); }
+
+}  // namespace gamepet

@@ -1,0 +1,48 @@
+#pragma once
+// The screens around the pet lobby: the egg shop and the fostering screen below its nests, all others above
+// them. The engine fills them and opens them; they close at their own buttons. Whatever they raise is raised
+// here.
+#include "gamepet/ui/lobby/PetLobbyPane.h"
+#include "gamepet/ui/screens/PetChangeColorUI.h"
+#include "gamepet/ui/screens/PetJiyangUI.h"
+#include "gamepet/ui/screens/PetMaoXianJiangLiUI.h"
+#include "gamepet/ui/screens/PetMaoxianUI.h"
+#include "gamepet/ui/screens/PetShopUI.h"
+#include "gamepet/ui/screens/PetTujianUI.h"
+#include "widgets/PetCard.h"
+
+namespace gamepet {
+
+struct ScreenClosedFields {
+  Sprite* screen = nullptr;
+};
+using ScreenClosedEvent = TypedEvent<"PetScreenClosedEvent", ScreenClosedFields>;  // at its own button
+
+class PetLobbyScreens : public Notifier {
+ public:
+  explicit PetLobbyScreens(PetLobbyPane& lobby);
+
+  void open(Sprite& screen);
+  void close(Sprite& screen);
+  void closeAll();
+  bool isOpen(const Sprite& screen) const;
+  bool isCardOpen() const { return card_ && isOpen(*card_); }
+
+  PetShopUI shop;
+  PetJiyangUI fostering;
+  PetMaoxianUI adventure;
+  PetMaoXianJiangLiUI rewards;
+  PetTujianUI atlas;
+  PetChangeColorUI colours;
+  PetCard* card();  // made when it is first wanted; none without its package
+
+ private:
+  void hear(Sprite& screen, const QString& closing);
+  Sprite& layerOf(const Sprite& screen) const;
+
+  PetLobbyPane& lobby_;
+  TransparentShelterUI cardShade_;
+  std::unique_ptr<PetCard> card_;
+};
+
+}  // namespace gamepet

@@ -1,0 +1,56 @@
+#pragma once
+// What the module asks of the web server: thirty actions, a table in the source file. Each ends by itself,
+// with success or without, and the same one is not sent again before that. What an answer says to all is done
+// here:
+//
+//   requests_.send("UserPetSleep", {userpetid}, [this](const PetAnswer& answer) { asleep(answer.userpetid);
+//   });
+//
+// Refusals float by as words. Raises NextGuidingEvent before the answer is heard, then what ModuleNews hears:
+// MoneyOrSilverChangeEvent, "MoneyNotEnoughEvent", and CompleteAchievementEvent and CompleteNewTaskEvent
+// last. "PetsUnclearEvent" says that the server may have done more than the player has seen: an answer got
+// lost, or a refusal shows that his pets are not what they look like.
+#include <set>
+
+#include "platform/core/TypedEvent.h"
+#include "widgets/WebActions.h"
+
+namespace gamepet {
+
+struct NextGuidingFields {
+  QString guiding;  // where the tutorial stands now
+};
+using NextGuidingEvent = TypedEvent<"CompleteNewGuideEvent", NextGuidingFields>;
+
+struct PetAnswer {
+  int userpetid = 0;      // the pet that it is about; 0 when it names none
+  bool isNewest = false;  // the player has wished for nothing since it was asked for
+  const XmlNode& xml;
+
+  QString text(const char* name) const { return xml.text(name); }
+  int number(const char* name) const { return xml.text(name).toInt(); }
+};
+
+// How an action ends besides.
+struct PetTerms {
+  std::function<void()> otherwise = {};  // it was refused, or no answer came that makes sense
+  std::optional<QString> wait = {};      // the wait form covers the screen with this text
+};
+
+class PetRequests : public Notifier {
+ public:
+  using Done = std::function<void(const PetAnswer& answer)>;
+
+  void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetTerms terms = {});
+
+ private:
+  struct Action;
+  static const Action kActions[];
+  void hear(const Action& action, const XmlNode& answer, int wish, const Done& done, const PetTerms& terms);
+
+  int wishes_ = 0;
+  std::set<QString> running_;
+  WebActions web_;
+};
+
+}  // namespace gamepet

@@ -1,0 +1,372 @@
+#include "gamepet/ScreenActions.h"
+
+#include "gamepet/ColorPenConstant.h"
+#include "gamepet/PetEngine.h"
+#include "gamepet/PetSpecies.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamepet {
+
+using Pet = UserPetInfoEntity;
+
+namespace {
+constexpr int kGladMotion = 2;
+constexpr int kAtlasMark = 6, kColorMark = 7, kJiYangMark = 8;  // of the tutorial
+constexpr int kShopLocation = 1, kJiYangLocation = 2;           // what the nests offer besides
+
+const QStringList kMaps{"", "Hot Volcano", "Mysterious Cave", "Primary Forest"};
+}  // namespace
+
+ScreenActions::ScreenActions(PetEngine& engine)
+    : engine_(engine),
+      lobby_(engine.lobby),
+      screens_(engine.screens),
+      requests_(engine.requests),
+      pets_(engine.pets) {
+  engine.hear(lobby_, "ClickShopBtnEvent", [this] { openShop(); });
+  engine.hear(lobby_, "ClickMaoxianBtnEvent", [this] { openAdventure(); });
+  engine.hear(lobby_, "ClickTujianBtnEvent", [this] { openAtlas(); });
+  engine.hear(lobby_, "ClickChangecolorBtnEvent", [this] { openColours(); });
+  engine.hear(lobby_, "ClickJiYangBtnEvent", [this] { openFostering(); });
+  engine.hear(lobby_, "ClickPetFigureEvent", [this] { openCard(); });
+  engine.hear<JiyangPetEvent>(lobby_, [this](const auto& event) { foster(event.userpetid); });
+  engine.hear<UserDeletePetEvent>(lobby_, [this](const auto& event) { sell(event.userpetid); });
+
+  engine.hear<BuyPetEggEvent>(screens_, [this](const auto& event) { buyEgg(event.petId); });
+  engine.hear<HatchPetEvent>(screens_, [this](const auto& event) { clickHatch(event); });
+  engine.hear<PetMaoXianEvent>(screens_, [this](const auto& event) { setOut(event.riskid); });
+  engine.hear<ClickHuaQianJiangLiBtnEvent>(screens_,
+                                           [this](const auto& event) { buyReward(event.jiangLiFlg); });
+  engine.hear<BuyColorQDEvent>(screens_, [this](const auto& event) { buyColor(event); });
+  engine.hear<ClickSaveImageBtnEvent>(screens_, [this](const auto& event) { saveColor(event.saveFlag); });
+  engine.hear(screens_, kClickJiYangUnlockEvent, [this] { buyGrid(); });
+  engine.hear<ClickJieChuBtnEvent>(screens_, [this](const auto& event) { takeBack(event); });
+
+  engine.hear<ChangeNicknameEvent>(screens_, [this](const auto& event) {
+    if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid)) pet->nickname = event.nickname;
+  });
+  engine.hear<TipChangeHoldPetEvent>(screens_, [this](const auto& event) {
+    engine_.ask(event.tipMsg, [this] { screens_.card()->sendUserChangeHoldPet(); });
+  });
+  screens_.listen(MoneyChangeEvent::kType, &engine, [this](const MoneyChangeEvent& event) {
+    engine_.raise(MoneyOrSilverChangeEvent({.totlemoney = CommonMethod::balanceText(event.money)}));
+  });
+  screens_.listen(PetCarryEvent::kType, &engine, [this](const PetCarryEvent& event) {
+    if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid))
+      engine_.carry(event.takeflag ? pet : nullptr, event.forcetakeflag);
+    if (pets_.lobbyInfo.guiding == "6,7,8") lobby_.setGuideVisible(false);
+  });
+}
+
+void ScreenActions::refresh() {
+  if (screens_.isOpen(screens_.shop)) openShop();
+  if (screens_.isOpen(screens_.fostering)) openFostering();
+  if (screens_.isOpen(screens_.colours)) openColours();
+  if (screens_.isCardOpen()) openCard();
+  if (screens_.isOpen(screens_.rewards)) lobby_.setGuideVisible(false);
+}
+
+// Eggs
+
+void ScreenActions::openShop() {
+  requests_.send("GetUserAllPetEggInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
+    pets_.charm = answer.text("charm").toDouble();
+    if (visit != pets_.visit) return;
+    const QString eggs = answer.text("peteggInfo"), &guiding = pets_.lobbyInfo.guiding;
+    screens_.close(screens_.fostering);
+    screens_.shop.setAllInfo(eggs, pets_.charm, !pets_.lobbyInfo.isGuideRunning());
+    screens_.open(screens_.shop);
+    lobby_.setLocation(pets_.lobbyInfo.isGuideRunning() ? 0 : kShopLocation);
+    if (guiding == "2_1")
+      lobby_.setFingerCoordinateByFingerIndex(
+          std::max(0, screens_.shop.showEgg(eggs.section('_', 0, 0).toInt())));
+    lobby_.setGuideVisible(guiding == "1_1" || guiding == "2_1");
+  });
+}
+
+void ScreenActions::closeShop() {
+  if (!screens_.isOpen(screens_.shop)) return;
+  screens_.close(screens_.shop);
+  lobby_.setLocation(0);
+}
+
+void ScreenActions::buyEgg(int petid) {
+  requests_.send("UserBuyPetEggInfo", {petid}, [this, visit = pets_.visit](const PetAnswer& answer) {
+    const int bought = answer.number("petid");
+    PublicCommonUICollection::showMessage("Purchase Succeeded");
+    if (visit != pets_.visit) return;  // the next load counts it
+    pets_.lobbyInfo.updateAtlas(bought);
+    pets_.countEggs(1);
+    screens_.shop.buyPetEggCompleteFun(bought);
+  });
+}
+
+void ScreenActions::clickHatch(const HatchPetEvent& egg) {
+  if (!egg.moneyFlag) return hatch(egg.petId, false);
+  const std::optional<PetInfo> species = PetSpecies::find(egg.petId);
+  engine_.ask(QString("Charm is not enough and cost %1 diamonds to hatch.")
+                  .arg(species ? species->hatchcharm.value_or(0) / 5 : 0),
+              [this, petId = egg.petId] { hatch(petId, true); });
+}
+
+void ScreenActions::hatch(int petid, bool isPaid) {
+  requests_.send("UserHatchPet", {petid, isPaid}, [this](const PetAnswer& answer) {
+    if (pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid)) return;  // the lobby has been loaded with it
+    pets_.countEggs(-1);
+    if (const QString message = answer.text("message"); !message.isEmpty())
+      return PublicCommonUICollection::showMessage(message);
+    if (const QString charm = answer.text("charm"); !charm.isEmpty()) pets_.charm = charm.toDouble();
+    if (answer.text("takeOff") == "1" && std::ranges::any_of(pets_.all, &Pet::takeflag))
+      engine_.carry(nullptr, false);
+    closeShop();
+    screens_.shop.setPetCount();
+    const int species = answer.number("petId");
+    pets_.insertLobbyPetInfo({.userpetid = answer.userpetid,
+                              .petid = species,
+                              .status = PET_STATUS_FU_HUA,
+                              .health = Constant::FULL_HEALTH});
+    lobby_.setCountdown(answer.userpetid, Constant::PET_FU_HUA_TIME, Constant::PET_FU_HUA_TIME);
+    pets_.clickPetLobbyNestCell();
+    pets_.lobbyInfo.updateAtlas(species);
+    PublicCommonUICollection::showMessage("Begin to Incubate");
+  });
+}
+
+// Adventures
+
+void ScreenActions::openAdventure() {
+  const Pet* const pet = pets_.shownPet();
+  if (!pet) return;
+  if (pet->status == PET_STATUS_MAO_XIAN)
+    screens_.adventure.petTakingRiskFun(pet->riskmapid, pet->petid);
+  else if (pet->status == PET_STATUS_DENG_DAI)
+    screens_.adventure.petMaoXianInitFun();
+  else
+    return PublicCommonUICollection::showMessage("Unable to adventure in this pet state");
+  screens_.open(screens_.adventure);
+  pets_.lobbyInfo.guiding == "4_1" ? lobby_.showClickGuideTip() : lobby_.setGuideVisible(false);
+}
+
+void ScreenActions::setOut(int map) {
+  const Pet* const pet = pets_.shownPet();
+  if (!pet) return;
+  engine_.ask(QString("Whether take 30 minutes to go on %1 adventure or not?").arg(kMaps.value(map)),
+              [this, userpetid = pet->userpetid, map] {
+                requests_.send("UserPetRisk", {userpetid, map},
+                               [this](const PetAnswer& answer) {
+                                 closeAdventure();
+                                 Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+                                 if (!pet) return;
+                                 pet->riskmapid = answer.number("riskid");
+                                 pets_.startState(*pet, PET_STATUS_MAO_XIAN);
+                               },
+                               {.otherwise = [this] { closeAdventure(); }});
+              });
+}
+
+void ScreenActions::closeAdventure() {
+  if (!screens_.isOpen(screens_.adventure)) return;
+  screens_.close(screens_.adventure);
+  engine_.screenClosed(screens_.adventure);
+}
+
+void ScreenActions::completeAdventure(const PetAnswer& answer) {
+  riskmapid_ = answer.number("riskMapId");
+  Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet || pet->status == PET_STATUS_MAO_XIAN)  // else the lobby has been loaded with them
+    pets_.addRewards(answer.text("rewardsInfo"));
+  if (!pet) return;
+  pet->status = PET_STATUS_DENG_DAI;
+  pet->riskmapid = 0;
+  pets_.showNeeds(*pet);
+  pets_.showStatus(*pet);
+  if (!pet->isDead()) lobby_.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
+  if (!pets_.isLoaded) return;
+  screens_.rewards.showRewardsInfo(answer.text("rewardsInfo"));
+  screens_.rewards.addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"),
+                                               answer.text("addRewardsInfo2"));
+  screens_.open(screens_.rewards);
+  lobby_.setGuideVisible(false);  // its next step is below them
+}
+
+void ScreenActions::buyReward(int choice) {
+  requests_.send("UserAddPetRiskReward", {riskmapid_, choice}, [this, choice](const PetAnswer&) {
+    screens_.rewards.removeAddPetRiskReward(choice);
+    if (pets_.isLoaded) engine_.load();  // may have counted it already, after a lost answer
+  });
+}
+
+// The atlas, colours and the card
+
+void ScreenActions::openAtlas() {
+  screens_.atlas.setAllData(pets_.lobbyInfo.atlas);
+  screens_.open(screens_.atlas);
+  engine_.completeGuide(kAtlasMark);
+}
+
+void ScreenActions::openColours() {
+  const Pet* const pet = pets_.shownPet();
+  if (!pet) return;
+  screens_.colours.setColor(pet->petid, pet->color, pet->changecolor);
+  screens_.open(screens_.colours);
+  engine_.completeGuide(kColorMark);
+}
+
+void ScreenActions::buyColor(const BuyColorQDEvent& color) {
+  const Pet* const pet = pets_.shownPet();
+  if (!pet) return;
+  engine_.ask(QString("Whether spend %1 diamonds to buy this color or not?").arg(ColorPenConstant::PRICE),
+              [this, values = QList<int>{pet->userpetid, color.colorId, color.colorValue}] {
+                requests_.send("UserChosePetColor", values, [this](const PetAnswer& answer) {
+                  Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+                  if (!pet) return;
+                  pet->changecolor = answer.number("changeColor");
+                  if (pet == pets_.shownPet()) screens_.colours.addPetColorDisFun(pet->changecolor);
+                });
+              });
+}
+
+void ScreenActions::saveColor(int saveFlag) {
+  const Pet* const shown = pets_.shownPet();
+  if (!shown) return;
+  requests_.send("UserSavePetColor", {shown->userpetid, saveFlag}, [this](const PetAnswer& answer) {
+    Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+    if (!pet) return;
+    pet->color = answer.number("color");
+    pet->changecolor = 0;
+    if (pet->nestIndex)
+      lobby_.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, pet->petid, pet->color);
+    if (pet->status == PET_STATUS_DENG_DAI && !pet->isDead())
+      lobby_.playActionByMotionNumber(pet->userpetid, kGladMotion);
+    if (pet->takeflag) engine_.raise(ChangePetColorEvent({.color = pet->color}));
+    if (pet == pets_.shownPet()) screens_.colours.userSavePetColorComplete(pet->color);
+  });
+}
+
+void ScreenActions::openCard() {
+  const Pet* const pet = pets_.shownPet();
+  if (!pet) return;
+  PetCard* const card = screens_.card();
+  if (!card) return PublicCommonUICollection::showMessage("Coming soon.");
+  const auto forced =
+      std::ranges::find_if(pets_.all, [](const Pet& one) { return one.takeflag && one.forcetakeflag; });
+  screens_.open(*card);
+  card->showOwnPet({.userpetid = pet->userpetid,
+                    .petid = pet->petid,
+                    .color = pet->color,
+                    .nickname = pet->nickname,
+                    .birthday = pet->birthday,
+                    .takeflag = pet->takeflag,
+                    .forcetakeflag = pet->forcetakeflag},
+                   forced == pets_.all.end() ? 0 : forced->userpetid, pets_.charm);
+  engine_.clickGuide("5_1");
+}
+
+// Fostering and farewells
+
+void ScreenActions::openFostering() {
+  requests_.send("GetAllFreezePetInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
+    if (const XmlNode* list = answer.xml.child("allFreezePetInfo")) {
+      fostered_.clear();
+      for (const XmlNode& pet : list->children)
+        fostered_ << FreezePetEntity{
+            .userpetid = pet.text("userpetid").toInt(),
+            .petid = pet.text("petid").toInt(),
+            .nickname = pet.text("nickname"),
+            .birthday = pet.text("birthday"),
+            .grow = growth(pet.text("grow")),
+            .health = pet.text("health").toInt(),
+            .color = pet.text("color").toInt(),
+            .freezeEnd = Deadline(std::min(pet.text("freezeRemainTime").toInt(), Constant::FREEZE_PET_CD))};
+    }
+    if (visit != pets_.visit) return;
+    closeShop();
+    screens_.fostering.setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
+    screens_.open(screens_.fostering);
+    lobby_.setLocation(pets_.lobbyInfo.isGuideRunning() ? 0 : kJiYangLocation);
+  });
+  engine_.completeGuide(kJiYangMark);
+}
+
+void ScreenActions::buyGrid() {
+  engine_.ask(
+      QString("Whether spend %1 diamonds to unlock the pet column or not?").arg(Constant::JIYANG_NEST_PRICE),
+      [this] {
+        requests_.send("UserOpenMudroomGrid", {},
+                       [this](const PetAnswer&) { screens_.fostering.userOpenMudroomGridComplete(); });
+      });
+}
+
+void ScreenActions::foster(int userpetid) {
+  const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
+  if (!pet) return;
+  engine_.ask(
+      pet->forcetakeflag
+          ? "Whether lift the current carrying pets (It still takes the diamonds when carry again and bring "
+            "pets back  after fostering for 3 hours?"
+          : "Bring pets back after fostering for 3 hours.",
+      [this, userpetid] {
+        requests_.send("UserFreezePet", {userpetid}, [this](const PetAnswer& answer) {
+          const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+          if (!pet) return;
+          fostered_ << FreezePetEntity{.userpetid = pet->userpetid,
+                                       .petid = pet->petid,
+                                       .nickname = pet->nickname,
+                                       .birthday = pet->birthday,
+                                       .grow = pet->grow,
+                                       .health = pet->health,
+                                       .color = pet->color,
+                                       .freezeEnd = Deadline(Constant::FREEZE_PET_CD)};
+          pets_.deleteLobbyPetInfo(answer.userpetid);
+          if (answer.text("changeFigure") == "1") engine_.carry(nullptr, false);
+          screens_.fostering.userFreezePetCompleteFun(fostered_);
+        });
+      });
+}
+
+void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
+  const auto send = [this, userpetid = event.userpetid] {
+    requests_.send("UserReceiveFreezePet", {userpetid}, [this](const PetAnswer& answer) {
+      const auto found = std::ranges::find(fostered_, answer.userpetid, &FreezePetEntity::userpetid);
+      if (found == fostered_.end()) return;
+      const FreezePetEntity pet = *found;
+      fostered_.erase(found);
+      pets_.insertLobbyPetInfo({.userpetid = pet.userpetid,
+                                .petid = pet.petid,
+                                .nickname = pet.nickname,
+                                .birthday = pet.birthday,
+                                .grow = pet.grow,
+                                .health = pet.health,
+                                .color = pet.color,
+                                .changecolor = answer.number("changecolor")});
+      lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
+      lobby_.setRefreshRequireCountdownTimer(pet.userpetid, Constant::REQUIREMENT_TIME_DIFF);
+      pets_.clickPetLobbyNestCell();
+      screens_.fostering.showAfterJieChuPetInfo(fostered_, pet.userpetid);
+    });
+  };
+  if (event.receivePrice <= 0) return send();
+  engine_.ask(QString("Whether spend %1 diamonds to bring pet back or not?").arg(event.receivePrice), send);
+}
+
+void ScreenActions::sell(int userpetid) {
+  constexpr int kPrices[] = {0, Constant::PET_CHILD_PRICE, Constant::PET_PUBERTY_PRICE,
+                             Constant::PET_MATURE_PRICE};
+  const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
+  if (!pet) return;
+  const std::optional<PetInfo> species = PetSpecies::find(pet->petid);
+  const int level = species ? species->level.value_or(0) : 0;
+  engine_.ask(pet->health > 0 ? QString("To sale this pet will get %1 gold")
+                                    .arg(level >= 0 && level < int(std::size(kPrices)) ? kPrices[level] : 0)
+                              : "Delete the pet?",
+              [this, userpetid] {
+                requests_.send("UserDeletePet", {userpetid}, [this](const PetAnswer& answer) {
+                  pets_.deleteLobbyPetInfo(answer.userpetid);
+                  if (answer.text("changeFigure") == "1") engine_.carry(nullptr, false);
+                });
+              });
+}
+
+}  // namespace gamepet

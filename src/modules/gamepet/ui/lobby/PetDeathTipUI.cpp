@@ -1,0 +1,72 @@
+#include "gamepet/ui/lobby/PetDeathTipUI.h"
+
+#include "gamepet/Constant.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace gamepet {
+
+namespace {
+
+constexpr double kShade = 0.5;
+constexpr double kTop = 301, kDeathMC = 700;  // below the top
+constexpr double kTitle = 24, kNote = 100, kMargin = 40, kButtons = 236, kBetweenButtons = 40;
+constexpr QPointF kCurrency(104, 53), kPrice(140, 49);  // on a button
+constexpr double kNameX = 66, kName = 14;
+
+}  // namespace
+
+PetDeathTipUI::Medicine::Medicine(const QString& picture, const QString& currencyIn, const QString& nameIn,
+                                  int priceIn)
+    : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}),
+      currency("gamepet", currencyIn),
+      name({.size = 25, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+           button.width() - kNameX),
+      price({.size = 25, .bold = true, .outline = TextStyle::Outline::Thin}) {
+  name.setText(nameIn);
+  price.setText(QString::number(priceIn));
+}
+
+PetDeathTipUI::PetDeathTipUI()
+    : title_({.size = 34, .bold = true, .align = TextStyle::Align::Center}),
+      note_({.size = 26, .align = TextStyle::Align::Center, .lineSpacing = 4}),
+      ordinary_("PuyaoBtn", "XiaoYinBiIconPic", "Ordinary", Constant::PUTONG_YAO_PRICE),
+      advanced_("GaoyaoBtn", "XiaoJinDouIconPic", "Advanced", Constant::GAOJI_YAO_PRICE) {
+  shade_.setAlpha(kShade);
+  add(shade_);
+  const double left = std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
+  background_.moveTo(left, kTop);
+  title_.setBox(background_.width());
+  title_.setText("Veterinary Angel");
+  title_.moveTo(left, kTop + kTitle);
+  note_.setBox(background_.width() - 2 * kMargin);
+  note_.setText("Urgent! Urgent! Urgent!\nYour pet is sick and choose pills to cure it.");
+  note_.moveTo(left + kMargin, kTop + kNote);
+  deathMC_.moveTo(ApplicationConst::SCREEN_WIDTH / 2, kTop + kDeathMC);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &title_, &note_, &deathMC_}) add(*part);
+  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &note_, &deathMC_}) part->ignoreTouches();
+
+  const double width = ordinary_.button.width() + kBetweenButtons + advanced_.button.width();
+  double x = left + std::round((background_.width() - width) / 2);
+  for (const auto& [medicine, event] :
+       {std::pair(&ordinary_, "ClickPuyaoBtnEvent"), {&advanced_, "ClickGaoyaoBtnEvent"}}) {
+    const std::pair<Sprite*, QPointF> parts[] = {{&medicine->button, {}},
+                                                 {&medicine->name, {kNameX, kName}},
+                                                 {&medicine->currency, kCurrency},
+                                                 {&medicine->price, kPrice}};
+    for (const auto& [part, place] : parts) {
+      part->moveTo(x + place.x(), kTop + kButtons + place.y());
+      if (part != &medicine->button) part->ignoreTouches();
+      add(*part);
+    }
+    medicine->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+    x += medicine->button.width() + kBetweenButtons;
+  }
+}
+
+void PetDeathTipUI::setShown(bool isShown) {
+  setVisible(isShown);
+  deathMC_.setShown(isShown);
+}
+
+}  // namespace gamepet

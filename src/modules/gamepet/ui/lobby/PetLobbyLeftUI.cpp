@@ -1,0 +1,64 @@
+#include "gamepet/ui/lobby/PetLobbyLeftUI.h"
+
+#include "rules/CommonEventName.h"
+
+namespace gamepet {
+
+namespace {
+constexpr double kRowX = 10, kRowY = 400, kGap = 25, kHuoShanY = 50;
+constexpr QPointF kMark(84, -8), kCount(88, 88);  // on a button
+constexpr double kCountWidth = 60;
+}  // namespace
+
+PetLobbyLeftUI::Way::Way(const QString& picture)
+    : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}) {
+  tanhaoPic.moveTo(kMark.x(), kMark.y());
+  tanhaoPic.ignoreTouches();
+  tanhaoPic.setVisible(false);
+  add(button);
+  add(tanhaoPic);
+}
+
+PetLobbyLeftUI::PetLobbyLeftUI()
+    : count_({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kCountWidth) {
+  double x = kRowX;
+  for (Way* const way : {&shop_, &colors_, &jiyang_, &tujian_}) {
+    way->moveTo(x, kRowY);
+    x += way->button.width() + kGap;
+  }
+  for (const auto& [way, event] : {std::pair(&maoxian_, "ClickMaoxianBtnEvent"),
+                                   {&shop_, "ClickShopBtnEvent"},
+                                   {&colors_, "ClickChangecolorBtnEvent"},
+                                   {&jiyang_, "ClickJiyangBtnEvent"},
+                                   {&tujian_, "ClickTujianBtnEvent"}}) {
+    add(*way);
+    way->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  }
+  huoShanMC_.setY(kHuoShanY);
+  maoxian_.add(huoShanMC_);
+  countBackground_.moveTo(kCount.x(), kCount.y());
+  count_.moveTo(kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2);
+  shop_.add(countBackground_);
+  shop_.add(count_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&huoShanMC_, &countBackground_, &count_})
+    part->ignoreTouches();
+  setPetEggCountInShopBtnFun(0);
+}
+
+void PetLobbyLeftUI::showButtons(Buttons buttons) {
+  for (Way* const way : {&colors_, &jiyang_, &tujian_}) way->setVisible(buttons == ALL);
+  maoxian_.setVisible(buttons != SHOP);
+}
+
+void PetLobbyLeftUI::showTanhaoPic(const QString& guiding) {
+  const QStringList ids = guiding.split(',');
+  for (const auto& [way, id] : {std::pair(&tujian_, "6"), {&colors_, "7"}, {&jiyang_, "8"}})
+    way->tanhaoPic.setVisible(ids.contains(id));
+}
+
+void PetLobbyLeftUI::setPetEggCountInShopBtnFun(int count) {
+  count_.setText(count > 99 ? "99+" : QString::number(count));
+  for (Sprite* part : std::initializer_list<Sprite*>{&countBackground_, &count_}) part->setVisible(count > 0);
+}
+
+}  // namespace gamepet

@@ -1,0 +1,242 @@
+#include "gamepet/ui/lobby/PetLobbyPane.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+
+namespace gamepet {
+
+namespace {
+
+constexpr QPointF kGoBackBtn(10, 6), kMoney(166, 20), kSilver(374, 20), kBalance(44, 5);
+constexpr double kBalanceWidth = 128;
+constexpr QPointF kNests(5, 92), kLeft(15, 715), kRight(603, 466), kSleep(560, 940);
+constexpr double kNestStep = 142;
+
+}  // namespace
+
+PetLobbyPane::PetLobbyPane()
+    : money_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
+      silver_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
+      goBackBtn_({"gamepet", "GoBackBtnPic", "GoBackBtnPic", "GoBackClickBtnPic", {}}) {
+  // From below to above: the angel covers the garden, the player can still turn to another nest or leave.
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
+                                               {&moneyBackground_, kMoney},
+                                               {&money_, kMoney + kBalance},
+                                               {&silverBackground_, kSilver},
+                                               {&silver_, kSilver + kBalance},
+                                               {&stage_, {}},
+                                               {&sleep_, kSleep},
+                                               {&left_, kLeft},
+                                               {&right_, kRight},
+                                               {&deathTip_, {}},
+                                               {&goBackBtn_, kGoBackBtn},
+                                               {&layerBelowNests, {}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &moneyBackground_, &silverBackground_})
+    part->ignoreTouches();
+
+  for (PetLobbyNestCellUI& nest : nests_) {
+    const int index = int(&nest - nests_);
+    nest.moveTo(kNests.x() + index * kNestStep, kNests.y());
+    add(nest);
+    relay(nest, {RespondPetEvent::kType, UserDeletePetEvent::kType, JiyangPetEvent::kType});
+    nest.listen(touch::kClick, this, [this, &nest, index] {
+      if (!nest.isOpen()) return raise("UserOpenPetNestEvent");
+      if (!nest.userpetid()) return raise("ClickShopBtnEvent");
+      raise(ClickPetLobbyNestCellEvent({.nestIndex = index + 1}));
+    });
+  }
+
+  add(layerAboveNests);
+
+  relay(sleep_, {"ClickSleepBtnEvent"});
+  relay(left_,
+        {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent"});
+  left_.listen("ClickJiyangBtnEvent", this, [this] { raise("ClickJiYangBtnEvent"); });
+  relay(right_, {RespondPetEvent::kType, ClickPropCellEvent::kType, ClickGuideEvent::kType});
+  relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
+  relay(guide_, {"ClickShopBtnEvent"});
+  goBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickGoBackBtnEvent"); });
+
+  PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,
+                                           &PetLobbyPane::showBalances);
+  showBalances();
+  clear();
+}
+
+void PetLobbyPane::clear() {
+  seconds_.stop();
+  roles_.clear();
+  shown_ = 0;
+  for (PetLobbyNestCellUI& nest : nests_) nest.clear();
+  for (const PetProp& prop : PetPropConstant::PET_PROP_INFO()) setPropCellCount(prop.type, prop.number, 0);
+  right_.close();
+  sleep_.hideTipUI();
+  left_.setPetEggCountInShopBtnFun(0);
+  left_.showTanhaoPic({});
+  removeGuideUI();
+  setGuideVisible(true);
+  showUIByGuidId(0);
+  showDeathTip();
+}
+
+PetLobbyRoleUI* PetLobbyPane::roleOf(int userpetid) {
+  const auto role = roles_.find(userpetid);
+  return role == roles_.end() ? nullptr : role->second.get();
+}
+
+PetLobbyNestCellUI* PetLobbyPane::nestOf(int userpetid) {
+  const auto nest = std::ranges::find(nests_, userpetid, &PetLobbyNestCellUI::userpetid);
+  return userpetid && nest != std::end(nests_) ? nest : nullptr;
+}
+
+void PetLobbyPane::openPetLobbyNest(int nestIndex) {
+  if (nestIndex >= 1 && nestIndex <= Constant::NEST_COUNT) nests_[nestIndex - 1].open();
+}
+
+void PetLobbyPane::setPetLobbyNestUserpetid(int nestIndex, int userpetid, int petId, int colorId) {
+  if (nestIndex < 1 || nestIndex > Constant::NEST_COUNT || userpetid <= 0) return;
+  nests_[nestIndex - 1].setPet(userpetid, petId);
+  std::unique_ptr<PetLobbyRoleUI>& role = roles_[userpetid];
+  if (!role) {
+    role = std::make_unique<PetLobbyRoleUI>(userpetid);
+    relay(*role, {ClickDianjiEvent::kType, RespondPetEvent::kType, RefreshRequestEvent::kType,
+                  RefreshHealthEvent::kType, "ClickUpFullMCEvent", "ClickPetFigureEvent"});
+  }
+  role->setPetInfo(petId, colorId);
+  if (!seconds_.isRunning()) seconds_.every(1000);
+}
+
+void PetLobbyPane::showPetLobbyRole(int nestIndex, int userpetid) {
+  for (PetLobbyNestCellUI& nest : nests_) nest.select(&nest == &nests_[0] + nestIndex - 1);
+  shown_ = userpetid;
+  stage_.removeAll();
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) stage_.add(*role);
+  showDeathTip();
+}
+
+void PetLobbyPane::deleteLobbyPetInfo(int userpetid) {
+  if (PetLobbyNestCellUI* const nest = nestOf(userpetid)) nest->removePet();
+  roles_.erase(userpetid);
+  showDeathTip();
+}
+
+void PetLobbyPane::setLocation(int location) {
+  for (PetLobbyNestCellUI& nest : nests_) nest.setLocation(location);
+}
+
+void PetLobbyPane::setHealthBar(int userpetid, int health) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setHealthBar(health);
+}
+
+void PetLobbyPane::setUpBar(int userpetid, double grow, int upgrow) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setUpBar(grow, upgrow);
+}
+
+void PetLobbyPane::setRequestBtnUI(int userpetid, const QString& requirement) {
+  if (PetLobbyNestCellUI* const nest = nestOf(userpetid)) nest->setRequestBtnUI(requirement);
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setRequestBtnUI(requirement);
+}
+
+void PetLobbyPane::setPetStatus(int userpetid, int status) {
+  PetLobbyRoleUI* const role = roleOf(userpetid);
+  if (!role) return;
+  if (PetLobbyNestCellUI* const nest = nestOf(userpetid)) nest->showPetStatus(status, role->health());
+  role->setPetStatus(status);
+  showDeathTip();
+}
+
+void PetLobbyPane::setCountdown(int userpetid, int remainTime, int totalTime) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setCountdown(remainTime, totalTime);
+}
+
+void PetLobbyPane::setRefreshHealthCountdownTimer(int userpetid, int remainTime) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setRefreshHealthCountdownTimer(remainTime);
+}
+
+void PetLobbyPane::setRefreshRequireCountdownTimer(int userpetid, int remainTime) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->setRefreshRequireCountdownTimer(remainTime);
+}
+
+bool PetLobbyPane::isStateOver(int userpetid) {
+  const PetLobbyRoleUI* const role = roleOf(userpetid);
+  return role && role->isStateOver();
+}
+
+void PetLobbyPane::playClickMC(int userpetid, int overStatus) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->playClickMC(overStatus);
+}
+
+void PetLobbyPane::playActionByMotionNumber(int userpetid, int motionNumber) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->playActionByMotionNumber(motionNumber);
+}
+
+void PetLobbyPane::useProp(int userpetid, const PetProp& prop) {
+  if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->useProp(prop);
+}
+
+void PetLobbyPane::setPropCellCount(int type, int number, int count) {
+  right_.setPropCellCount(type, number, count);
+}
+
+void PetLobbyPane::updatePropCellX(int type, int number) { right_.updatePropCellX(type, number); }
+
+void PetLobbyPane::showPropIcon(int propType) { right_.showPropIcon(propType); }
+
+void PetLobbyPane::setPetEggCountInShopBtnFun(int count) { left_.setPetEggCountInShopBtnFun(count); }
+
+void PetLobbyPane::showTipUI(int freesleepcount) { sleep_.showTipUI(freesleepcount); }
+
+void PetLobbyPane::showUIByGuidId(int guide) {
+  const bool isWhole = guide == 0;
+  for (PetLobbyNestCellUI& nest : nests_) nest.setVisible(isWhole || &nest == &nests_[0]);
+  left_.showButtons(isWhole      ? PetLobbyLeftUI::ALL
+                    : guide >= 4 ? PetLobbyLeftUI::SHOP_AND_ADVENTURE
+                                 : PetLobbyLeftUI::SHOP);
+  right_.setVisible(isWhole || guide >= 3);
+  sleep_.setVisible(isWhole);
+}
+
+void PetLobbyPane::showTanhaoPic(const QString& guiding) { left_.showTanhaoPic(guiding); }
+
+void PetLobbyPane::setGuideUI(const QString& guiding) {
+  add(guide_);
+  guide_.setGuideUI(guiding);
+}
+
+void PetLobbyPane::removeGuideUI() { remove(guide_); }
+
+void PetLobbyPane::setGuideVisible(bool isVisible) { guide_.setVisible(isVisible); }
+
+void PetLobbyPane::showClickGuideTip() {
+  if (!has(guide_)) return;
+  add(guide_);  // above the screen that the touch has opened
+  guide_.showClickGuideTip();
+}
+
+void PetLobbyPane::setFingerCoordinateByFingerIndex(int place) {
+  guide_.setFingerCoordinateByFingerIndex(place);
+}
+
+void PetLobbyPane::showBalances() {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  money_.setText(QString::number(player.money, 'f', 0));
+  silver_.setText(QString::number(player.silver, 'f', 0));
+}
+
+void PetLobbyPane::showDeathTip() {
+  const PetLobbyRoleUI* const role = roleOf(shown_);
+  deathTip_.setShown(role && role->isDead());
+}
+
+void PetLobbyPane::passTime() {
+  std::vector<int> pets;
+  for (const auto& [userpetid, role] : roles_) pets.push_back(userpetid);
+  for (const int userpetid : pets)  // the answer to one may remove another
+    if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->passTime();
+}
+
+}  // namespace gamepet

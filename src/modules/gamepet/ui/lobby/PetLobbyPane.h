@@ -1,0 +1,94 @@
+#pragma once
+#include <map>
+
+#include "gamepet/Events.h"
+#include "gamepet/ui/lobby/GuideUI.h"
+#include "gamepet/ui/lobby/PetDeathTipUI.h"
+#include "gamepet/ui/lobby/PetLobbyLeftUI.h"
+#include "gamepet/ui/lobby/PetLobbyNestCellUI.h"
+#include "gamepet/ui/lobby/PetLobbyRightUI.h"
+#include "gamepet/ui/lobby/PetLobbyRoleUI.h"
+#include "gamepet/ui/lobby/PetLobbySleepUI.h"
+#include "widgets/LineUI.h"
+
+namespace gamepet {
+
+// The pet lobby: a row of nests, and below it the garden where the chosen pet is at home, with all that one
+// can do for it. It shows what the engine says, brings the Veterinary Angel to a dead pet by itself, and
+// passes on what the player touches: everything that Events.h lists for the lobby.
+//
+// Operations name a pet by its user pet id and do nothing for one that no nest holds. A pet comes into its
+// nest in this order: species, health, growth, needs, status, countdown.
+class PetLobbyPane : public Sprite {
+ public:
+  PetLobbyPane();
+
+  // An empty lobby: locked nests, no pet, no notice, no running timer. Every opening begins with it, and
+  // leaving ends with it.
+  void clear();
+
+  // Where the other screens lie. Egg shop and fostering screen are below the nests, which stay in use, and
+  // above all else; the others are above everything but the tutorial.
+  Sprite layerBelowNests, layerAboveNests;
+
+  // Nests, 1 to 5 from the left
+  void openPetLobbyNest(int nestIndex);
+  void setPetLobbyNestUserpetid(int nestIndex, int userpetid, int petId, int colorId);
+  void showPetLobbyRole(int nestIndex, int userpetid);  // chosen; no pet: 0
+  void deleteLobbyPetInfo(int userpetid);
+  void setLocation(int location);  // what nests offer besides: 0 nothing, 1 to sell pets, 2 to foster them
+
+  // A pet; times are whole seconds
+  void setHealthBar(int userpetid, int health);
+  void setUpBar(int userpetid, double grow, int upgrow);
+  void setRequestBtnUI(int userpetid, const QString& requirement);  // "1_2,3_1"
+  void setPetStatus(int userpetid, int status);
+  void setCountdown(int userpetid, int remainTime, int totalTime);
+  void setRefreshHealthCountdownTimer(int userpetid, int remainTime);
+  void setRefreshRequireCountdownTimer(int userpetid, int remainTime);
+  bool isStateOver(int userpetid);                  // and waits for a touch
+  void playClickMC(int userpetid, int overStatus);  // the end of that state
+  void playActionByMotionNumber(int userpetid, int motionNumber);
+  void useProp(int userpetid, const PetProp& prop);  // plays its motion with it
+
+  // Props and buttons
+  void setPropCellCount(int type, int number, int count);
+  void updatePropCellX(int type, int number);  // to the front: the shown pet wants it
+  void showPropIcon(int propType);             // opens that column, or closes it
+  void setPetEggCountInShopBtnFun(int count);
+  void showTipUI(int freesleepcount);
+
+  // The tutorial
+  void showUIByGuidId(int guide);              // only what this guide needs; 0 shows the whole lobby
+  void showTanhaoPic(const QString& guiding);  // marks on the buttons of these screens; "0" is none
+  void setGuideUI(const QString& guiding);     // tips and finger of a step, on top of everything
+  void removeGuideUI();
+  void setGuideVisible(bool isVisible);
+  void showClickGuideTip();                          // the other half of the step's tips
+  void setFingerCoordinateByFingerIndex(int place);  // on the shop's page, from 0
+
+ private:
+  PetLobbyRoleUI* roleOf(int userpetid);
+  PetLobbyNestCellUI* nestOf(int userpetid);
+  void showBalances();
+  void showDeathTip();
+  void passTime();
+
+  Picture background_{"gamepet", "PetLobbyBGPic"};
+  Picture moneyBackground_{"gamepet", "PropMoneyBGPic"}, silverBackground_{"gamepet", "PropSilverBGPic"};
+  LineUI money_, silver_;
+  ThreeStatusWithNoteCommonBtnUI goBackBtn_;
+  PetLobbySleepUI sleep_;
+  PetLobbyLeftUI left_;
+  PetLobbyRightUI right_;
+  Sprite stage_;
+  PetDeathTipUI deathTip_;
+  PetLobbyNestCellUI nests_[Constant::NEST_COUNT];
+  GuideUI guide_;
+
+  std::map<int, std::unique_ptr<PetLobbyRoleUI>> roles_;  // by user pet id
+  int shown_ = 0;                                         // user pet id
+  Timer seconds_{[this] { passTime(); }};
+};
+
+}  // namespace gamepet

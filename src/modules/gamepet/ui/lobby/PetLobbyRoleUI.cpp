@@ -1,0 +1,222 @@
+#include "gamepet/ui/lobby/PetLobbyRoleUI.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "widgets/BtnSoundHelper.h"
+
+namespace gamepet {
+
+namespace {
+
+constexpr QPointF kGround(360, 770);  // where pets stand
+constexpr QPointF kPaws(19, 31);      // in a figure's own units
+constexpr double kFigureScale = 4.8;
+constexpr QPointF kCountdown(150, 291), kBars(212, 812);
+constexpr QPointF kNeeds[] = {{200, 302}, {310, 285}, {420, 302}};
+constexpr QPointF kNeedMiddle(50, 52);
+constexpr double kNeedScale = 1.3;
+constexpr int kGlad = 2, kDeparture = 10, kReturn = 11;  // motions
+
+struct StateScene {
+  const char *running, *over, *touched;
+};
+
+StateScene sceneOf(int status) {
+  switch (status) {
+    case PET_STATUS_FU_HUA:
+    case PET_STATUS_JIN_HUA:
+      return {"FuhuaMC", "FuhuaOverMC", "FuhuaKuangMC"};
+    case PET_STATUS_SHUI_MIAN:
+    case PET_STATUS_FU_HUO:
+      return {"SleepingMC", "SleepingOverMC", "SleepingKuangMC"};
+    case PET_STATUS_MAO_XIAN:
+      return {"MaoxianingMC", "MaoxianOverMC", ""};
+    default:
+      return {"", "", ""};
+  }
+}
+
+bool isTimed(int status) { return Constant::getLobbyPetStatusTime(status) > 0; }
+
+}  // namespace
+
+PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
+  for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &figure_, &clickMC_, &countdown_, &bars_})
+    add(*part);
+  for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &clickMC_})
+    part->moveTo(kGround.x(), kGround.y());
+  figure_.setScale(kFigureScale);
+  figure_.moveTo(kGround.x() - kPaws.x() * kFigureScale, kGround.y() - kPaws.y() * kFigureScale);
+  for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &scenePlace_})
+    part->setChildrenTakeTouches(false);
+  setStateOver(false);
+  clickMC_.ignoreTouches();
+  clickMC_.setVisible(false);
+  countdown_.moveTo(kCountdown.x(), kCountdown.y());
+  countdown_.setVisible(false);
+  bars_.moveTo(kBars.x(), kBars.y());
+
+  for (int i = 0; i < 3; ++i) {
+    auto& [bubble, prop] = needs_[i];
+    bubble.moveTo(kNeeds[i].x(), kNeeds[i].y());
+    bubble.setChildrenTakeTouches(false);
+    bubble.add(static_cast<Sprite&>(prop));
+    bubble.setVisible(false);
+    bubble.stopAt(1);
+    add(bubble);
+    prop.setScale(kNeedScale);
+    prop.listen(ResourceUI::kLoaded, this, [this, i] {
+      PetPropUtil& shown = needs_[i].prop;
+      const QPointF middle = shown.bounds().center() * kNeedScale;
+      shown.moveTo(std::round(kNeedMiddle.x() - middle.x()), std::round(kNeedMiddle.y() - middle.y()));
+    });
+    bubble.listen(touch::kEnter, this, [&bubble] { bubble.playFrom(1); });
+    bubble.listen(touch::kLeave, this, [&bubble] { bubble.stopAt(1); });
+    bubble.listen(touch::kClick, this, [this, i] {
+      BtnSoundHelper::playBtnSound();
+      raise(RespondPetEvent({.propType = i + 1}));
+    });
+  }
+
+  scenePlace_.listen(touch::kClick, this, &PetLobbyRoleUI::clickScene);
+  scenePlace_.listen(touch::kDown, this, [this] { lightScene(true); });
+  for (const QString& end : {touch::kUp, touch::kLeave})
+    scenePlace_.listen(end, this, [this] { lightScene(false); });
+  figure_.listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("ClickPetFigureEvent");
+  });
+  countdown_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    raise(ClickDianjiEvent(
+        {.userpetid = userpetid_, .speedFlag = 1, .remainTime = (state_.remaining() + 59) / 60}));
+  });
+  relay(bars_, {"ClickUpFullMCEvent"});
+}
+
+void PetLobbyRoleUI::setPetInfo(int petId, int colorId) {
+  figure_.setPetInfo(ApplicationConst::CDN_URL, petId, colorId);
+}
+
+void PetLobbyRoleUI::setHealthBar(int health) {
+  health_ = health;
+  bars_.setHealthBar(health);
+}
+
+void PetLobbyRoleUI::setRequestBtnUI(const QString& requirement) {
+  for (Need& need : needs_) need.bubble.setVisible(false);
+  for (const PetProp* const prop : PetPropConstant::ofNeeds(requirement)) {
+    Need& need = needs_[prop->type - 1];
+    need.bubble.setVisible(true);
+    need.prop.showRes(prop->type, prop->number);
+  }
+}
+
+void PetLobbyRoleUI::setPetStatus(int status) {
+  status_ = status;
+  state_ = {};
+  setStateOver(false);
+  countdown_.setVisible(false);
+  countdown_.showQuickOrClockBtn(status == PET_STATUS_SHUI_MIAN);
+  bars_.setBusy(status == PET_STATUS_FU_HUA || status == PET_STATUS_JIN_HUA);
+  showScene(sceneOf(status).running);
+  if (status == PET_STATUS_DENG_DAI && !isDead()) return playActionByMotionNumber(kGlad);
+  setRequestBtnUI({});
+  if (status != PET_STATUS_MAO_XIAN) removeFigure();  // that one still flies off
+}
+
+void PetLobbyRoleUI::playClickMC(int overStatus) {
+  showScene({});
+  if (overStatus == PET_STATUS_MAO_XIAN) return playActionByMotionNumber(kReturn);
+  clickMC_.setVisible(true);
+  clickMC_.playFrom(1);
+}
+
+void PetLobbyRoleUI::playActionByMotionNumber(int motionNumber) {
+  if (status_ == PET_STATUS_MAO_XIAN) showScene({});  // until it has left
+  figure_.playActionByMotionNumber(motionNumber);
+}
+
+void PetLobbyRoleUI::useProp(const PetProp& prop) {
+  prop_.showRes(prop.type, prop.number);
+  figure_.setItemPic(&prop_);
+  playActionByMotionNumber(prop.motionNumber);
+}
+
+void PetLobbyRoleUI::setCountdown(int remainTime, int totalTime) {
+  if (!isTimed(status_)) return;
+  totalTime_ = totalTime;
+  state_ = Deadline(remainTime);
+  countdown_.setVisible(true);
+  countdown_.show(state_.remaining(), totalTime_);
+  if (state_.isDue()) endState();
+}
+
+void PetLobbyRoleUI::setRefreshHealthCountdownTimer(int remainTime) {
+  nextHealth_ = Deadline(remainTime);
+  if (nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
+}
+
+void PetLobbyRoleUI::setRefreshRequireCountdownTimer(int remainTime) {
+  nextNeed_ = Deadline(remainTime);
+  if (nextNeed_.isDue()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
+}
+
+void PetLobbyRoleUI::passTime() {
+  if (state_.isSet()) countdown_.show(state_.remaining(), totalTime_);
+  const auto alive = life();
+  if (state_.isDue()) endState();
+  if (!alive.expired() && nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
+  if (!alive.expired() && nextNeed_.isDue()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
+}
+
+void PetLobbyRoleUI::endState() {
+  setStateOver(true);
+  countdown_.setVisible(false);
+  removeFigure();
+  showScene(sceneOf(status_).over);
+  if (status_ == PET_STATUS_SHUI_MIAN) raise(ClickDianjiEvent({.userpetid = userpetid_, .speedFlag = 1}));
+}
+
+void PetLobbyRoleUI::setStateOver(bool isOver) {
+  isStateOver_ = isOver;
+  scenePlace_.setTakesTouches(isOver);
+}
+
+void PetLobbyRoleUI::clickScene() {
+  BtnSoundHelper::playBtnSound();
+  raise(ClickDianjiEvent({.userpetid = userpetid_}));
+}
+
+void PetLobbyRoleUI::showScene(const QString& clip) {
+  light_.reset();
+  scene_ = clip.isEmpty() ? nullptr : std::make_unique<SeenClip>(clip);
+  if (scene_) scenePlace_.add(*scene_);
+}
+
+void PetLobbyRoleUI::lightScene(bool isTouched) {
+  const QString clip = sceneOf(status_).touched;
+  light_ = isTouched && !clip.isEmpty() ? std::make_unique<SeenClip>(clip) : nullptr;
+  if (!light_) return;
+  light_->ignoreTouches();
+  scenePlace_.add(*light_);
+}
+
+void PetLobbyRoleUI::removeFigure() {
+  figure_.stopLoading();
+  figure_.removePetFigure();
+}
+
+void PetLobbyRoleUI::showFigure() {
+  figure_.removePetFigure();
+  figure_.dealShowFigure();
+}
+
+void PetLobbyRoleUI::endMotion(int motionNumber) {
+  if (motionNumber == kReturn && status_ == PET_STATUS_DENG_DAI)  // takes its engines off
+    return playActionByMotionNumber(kGlad);
+  if (motionNumber != kDeparture || status_ != PET_STATUS_MAO_XIAN || isStateOver_) return;
+  removeFigure();
+  showScene(sceneOf(status_).running);
+}
+
+}  // namespace gamepet

@@ -1,0 +1,48 @@
+#include "gamepet/ui/lobby/PetLobbySleepUI.h"
+
+#include "gamepet/Constant.h"
+#include "rules/CommonEventName.h"
+#include "widgets/TextBlock.h"
+
+namespace gamepet {
+
+namespace {
+constexpr QPointF kTip(-54, -88), kPriceTag(7, 100), kCurrency(17, 108), kPrice(50, 105);
+constexpr double kTipMargin = 8;
+}  // namespace
+
+PetLobbySleepUI::PetLobbySleepUI()
+    : button_({"gamepet", "SleepBtnNormalPic", "SleepBtnNormalPic", "SleepBtnPressedPic", {}}),
+      tip_({.size = 19, .color = Qt::black, .align = TextStyle::Align::Center}),
+      price_({.size = 23, .color = Qt::black, .bold = true}) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&button_, {}},          {&tipBackground_, kTip},
+                                               {&tip_, kTip},           {&priceBackground_, kPriceTag},
+                                               {&currency_, kCurrency}, {&price_, kPrice}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    if (part != &button_) part->ignoreTouches();
+    add(*part);
+  }
+  price_.setText(QString::number(Constant::SLEEP_PRICE));
+  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickSleepBtnEvent"); });
+  hideTipUI();
+}
+
+void PetLobbySleepUI::showTipUI(int freesleepcount) {
+  const bool isFree = freesleepcount == 0;
+  tip_.setText(isFree ? "Free once per day.\nReset time is at 24:00"
+                      : "Free-sleep has\nbeen used.\nReset time is at 24:00");
+  tip_.moveTo(kTip.x() + std::round((tipBackground_.width() - tip_.width()) / 2),
+              kTip.y() + std::round((tipBackground_.height() - tip_.height()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&tipBackground_, &tip_}) part->setVisible(true);
+  for (Sprite* part : std::initializer_list<Sprite*>{&priceBackground_, &currency_, &price_})
+    part->setVisible(!isFree);
+}
+
+void PetLobbySleepUI::hideTipUI() {
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&tipBackground_, &tip_, &priceBackground_, &currency_, &price_})
+    part->setVisible(false);
+}
+
+}  // namespace gamepet

@@ -1,0 +1,70 @@
+#pragma once
+#include "gamepet/Entities.h"
+#include "gamepet/ui/screens/ScreenParts.h"
+#include "gamepet/ui/screens/StandingPetUI.h"
+#include "widgets/PagedGrid.h"
+#include "widgets/PetGrowthStageUI.h"
+#include "widgets/PetPictures.h"
+#include "widgets/StarsUI.h"
+#include "widgets/TipTextUI.h"
+
+namespace gamepet {
+
+struct FosterGrid {
+  std::optional<FreezePetEntity> pet;
+  bool isLocked = false;  // the next one to be had
+  bool isChosen = false;
+};
+
+// A place in fostering, with how far the time of its pet has run.
+class PetJiyangCellUI : public Sprite {
+ public:
+  PetJiyangCellUI();
+  void show(const FosterGrid& grid);
+  void showPercent();  // now
+
+ private:
+  std::optional<FreezePetEntity> pet_;
+  Picture frame_, percent_, lock_{"gamepet", "JiYangUnlockPic"};
+  PetPictureUI picture_;
+};
+
+// The pets in fostering. The player looks at one, takes it back, for diamonds while its time still runs, or
+// opens one more grid. Raises ClickJieChuBtnEvent, kClickJiYangUnlockEvent and "CloseBtnEvent".
+class PetJiyangUI : public PetScreenUI {
+ public:
+  PetJiyangUI();
+
+  void setAllInfo(int petCount, const QList<FreezePetEntity>& allFreezePetInfo, int mudroomgridcount);
+  void userOpenMudroomGridComplete();
+  // The list has already lost this pet, or got one more at its end.
+  void showAfterJieChuPetInfo(const QList<FreezePetEntity>& allFreezePetInfo, int userPetId);
+  void userFreezePetCompleteFun(const QList<FreezePetEntity>& allFreezePetInfo);
+
+ private:
+  void fillPage(int page);  // each pet in the grid of its place in the list
+  void showGrids(std::vector<FosterGrid> grids, int page);
+  void touchGrid(int index);
+  void choose(int index);
+  void showPet(const std::optional<FreezePetEntity>& pet);
+  void showCount(int petCount);
+  void takeBack();
+
+  QList<FreezePetEntity> pets_;
+  int petCount_ = 0, openGrids_ = 0;
+  std::optional<FreezePetEntity> shownPet_;
+
+  StandingPetUI figure_{{250, 260}};
+  PetGrowthStageUI stage_{"gamepet"};
+  StarsUI stars_{"gamepet", "PetJieShaoStarPic"};
+  Picture healthIcon_{"gamepet", "JiYangHealthPlusIcon"}, healthTrough_{"gamepet", "JiYangHealthBG"},
+      healthBar_;
+  TextField hint_, nickname_, birthday_, stageName_, grow_, health_, count_;
+  ThreeStatusWithNoteCommonBtnUI takeBackBtn_;
+  PageBtnUI pager_{"gamepet"};
+  PagedGrid<PetJiyangCellUI> grids_;
+  TipTextUI tip_;
+  Timer seconds_;
+};
+
+}  // namespace gamepet

@@ -1,0 +1,188 @@
+#include "gamepet/ui/screens/PetShopUI.h"
+
+#include <cmath>
+
+#include "gamepet/Events.h"
+#include "gamepet/PetSpecies.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+
+namespace gamepet {
+
+namespace {
+constexpr double kMiddle = 730;
+constexpr int kColumns = 3, kRows = 2;
+constexpr double kStepX = 184, kStepY = 227;  // the finger of the tutorial counts on these
+constexpr QPointF kEggs(83, 130), kPager(130, 596);
+constexpr double kBalanceWidth = 130, kBalanceTop = 76;
+constexpr double kCharm = 84, kSilver = 300, kMoney = 516;
+constexpr double kButtons = 690, kButtonGap = 24;
+// On a cell
+constexpr double kMargin = 6, kNameTop = 132, kPriceTop = 168, kIconGap = 5;
+constexpr QPointF kPicture(78, 72), kCount(118, 8);
+
+const TextStyle kValue{.size = 24, .bold = true, .outline = TextStyle::Outline::Thin};
+TextStyle centred(TextStyle style) {
+  style.align = TextStyle::Align::Center;
+  return style;
+}
+
+// Species with their counts, in the order of the text.
+QList<std::pair<int, int>> heldEggs(const QString& peteggInfo) {
+  QList<std::pair<int, int>> eggs;
+  for (const QString& item : peteggInfo.split(',', Qt::SkipEmptyParts))
+    eggs.append({item.section('_', 0, 0).toInt(), std::max(0, item.section('_', 1, 1).toInt())});
+  return eggs;
+}
+}  // namespace
+
+PetShopCellUI::PetShopCellUI()
+    : frame_("gamepet", "ShopPetNormalPic"),
+      name_(centred({.size = 23, .bold = true}), frame_.width() - 2 * kMargin),
+      price_(kValue),
+      count_(centred({.size = 20, .bold = true}), countBackground_.width()) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&frame_, {}},    {&picture_, kPicture}, {&name_, {kMargin, kNameTop}},
+      {&icon_, {}},     {&price_, {}},         {&countBackground_, kCount},
+      {&count_, kCount}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  setChildrenTakeTouches(false);
+}
+
+void PetShopCellUI::show(const ShopEgg& egg) {
+  const bool isHeld = egg.count > 0;
+  frame_.show("gamepet", egg.isChosen ? "ShopPetPressedPic" : "ShopPetNormalPic");
+  picture_.show(egg.species.id.value_or(0));
+  name_.setText(egg.species.name);
+  price_.setText(QString::number((isHeld ? egg.species.hatchcharm : egg.species.price).value_or(0)));
+  const int currency = egg.species.pricetype.value_or(-1);
+  icon_.show("gamepet", isHeld          ? "ShopXiaoMeiLiIcon"
+                        : currency == 0 ? "XiaoJinDouIconPic"
+                        : currency == 1 ? "XiaoYinBiIconPic"
+                                        : "");
+  const double width = icon_.width() + kIconGap + price_.textWidth();
+  icon_.moveTo(std::round((frame_.width() - width) / 2),
+               std::round(kPriceTop + (price_.height() - icon_.height()) / 2));
+  price_.moveTo(icon_.x() + icon_.width() + kIconGap, kPriceTop);
+  countBackground_.setVisible(isHeld);
+  count_.setText(isHeld ? QString::number(egg.count) : QString());
+  count_.setY(kCount.y() + std::round((countBackground_.height() - count_.height()) / 2));
+}
+
+PetShopUI::PetShopUI()
+    : PetScreenUI("ShopBG", kMiddle),
+      charmText_(centred(kValue), kBalanceWidth),
+      silverText_(centred(kValue), kBalanceWidth),
+      moneyText_(centred(kValue), kBalanceWidth),
+      eggs_(pager_,
+            {.columns = kColumns, .rows = kRows, .stepX = kStepX, .stepY = kStepY, .empty = "Sold out."}),
+      buyBtn_(buttonPictures("BuyBtn")),
+      hatchBtn_(buttonPictures("FuHuaBtn")),
+      cancelBtn_(buttonPictures("QuXiaoBtn")) {
+  addAt(charmText_, kCharm, kBalanceTop);
+  addAt(silverText_, kSilver, kBalanceTop);
+  addAt(moneyText_, kMoney, kBalanceTop);
+  addAt(eggs_, kEggs.x(), kEggs.y());
+  addAt(pager_, kPager.x(), kPager.y());
+  const double left = (background_.width() - buyBtn_.width() - kButtonGap - cancelBtn_.width()) / 2;
+  addAt(buyBtn_, left, kButtons);
+  addAt(hatchBtn_, left, kButtons);
+  addAt(cancelBtn_, left + buyBtn_.width() + kButtonGap, kButtons);
+  addCloseButton();
+  showButtons();
+
+  eggs_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { choose(tap.index); });
+  for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
+    pager_.listen(turn, this, &PetShopUI::cancel);
+  buyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    if (const ShopEgg* egg = chosen()) raise(BuyPetEggEvent({.petId = egg->species.id.value_or(0)}));
+  });
+  hatchBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetShopUI::hatch);
+  cancelBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetShopUI::cancel);
+  PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &PetShopUI::showBalances);
+}
+
+void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPageShowFlg) {
+  const QList<std::pair<int, int>> held = heldEggs(peteggInfo);
+  const QList<PetInfo> species = PetSpecies::of(PetSpecies::EGG);
+  std::vector<ShopEgg> eggs;
+  for (const auto& [petId, count] : held)
+    for (const PetInfo& egg : species)
+      if (egg.id == petId && egg.showinshop == 0) eggs.push_back({egg, count});
+  for (const PetInfo& egg : species) {
+    if (egg.showinshop != 1) continue;
+    const auto own = std::ranges::find(held, egg.id.value_or(0), &std::pair<int, int>::first);
+    eggs.push_back({egg, own == held.end() ? 0 : own->second});
+  }
+  eggs_.showAll(std::move(eggs));
+  shopPageShowFlg ? add(pager_) : remove(pager_);
+  charm_ = charm;
+  setCharm(charm);
+  showBalances();
+  showButtons();
+}
+
+int PetShopUI::showEgg(int petId) {
+  const auto egg = std::ranges::find(eggs_.items, petId, [](const ShopEgg& egg) { return egg.species.id; });
+  if (egg == eggs_.items.end()) return -1;
+  const int index = int(egg - eggs_.items.begin()), onPage = kColumns * kRows;
+  pager_.raise(GoPageEvent({.page = index / onPage + 1}));
+  return index % onPage;
+}
+
+void PetShopUI::setCharm(double charm) { charmText_.setText(CommonMethod::balanceText(charm)); }
+
+void PetShopUI::showBalances() {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  silverText_.setText(CommonMethod::balanceText(player.silver));
+  moneyText_.setText(CommonMethod::balanceText(player.money));
+}
+
+void PetShopUI::buyPetEggCompleteFun(int petId) {
+  for (ShopEgg& egg : eggs_.items)
+    if (egg.species.id == petId) ++egg.count;
+  cancel();
+}
+
+void PetShopUI::setPetCount() {
+  if (ShopEgg* egg = chosen()) --egg->count;
+  cancel();
+}
+
+ShopEgg* PetShopUI::chosen() {
+  const auto egg = std::ranges::find(eggs_.items, true, &ShopEgg::isChosen);
+  return egg == eggs_.items.end() ? nullptr : &*egg;
+}
+
+void PetShopUI::choose(int index) {
+  const bool wasChosen = eggs_.items[index].isChosen;
+  for (ShopEgg& egg : eggs_.items) egg.isChosen = false;
+  eggs_.items[index].isChosen = !wasChosen;
+  eggs_.redraw();
+  showButtons();
+}
+
+void PetShopUI::cancel() {
+  for (ShopEgg& egg : eggs_.items) egg.isChosen = false;
+  eggs_.redraw();
+  showButtons();
+}
+
+void PetShopUI::showButtons() {
+  const ShopEgg* const egg = chosen();
+  buyBtn_.setVisible(egg && egg->count <= 0);
+  hatchBtn_.setVisible(egg && egg->count > 0);
+  cancelBtn_.setVisible(egg);
+}
+
+void PetShopUI::hatch() {
+  const ShopEgg* const egg = chosen();
+  if (!egg || egg->count <= 0) return;
+  const int needed = egg->species.hatchcharm.value_or(0);
+  raise(HatchPetEvent({.petId = egg->species.id.value_or(0), .moneyFlag = needed > 0 && charm_ < needed}));
+}
+
+}  // namespace gamepet

@@ -1,0 +1,147 @@
+#include "gamepetinfo/MainCDC.h"
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamepetinfo {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamepetinfo.main.MainCDC");
+
+namespace {
+const QString kFetch = "GetPersonalPetInfo", kRename = "UserChangePetNickname", kCarry = "UserChangeHoldPet";
+const QString kFailed = "Fail to Operate", kNoPet = "No Records", kLoading = "Loading...";
+const QString kSameNickname = "Same Nickname!";
+const QString kPutBack = "Put the pet back in the cage?(It'll cost diamonds to take it out.)";
+constexpr int kCharmForADiamond = 50;
+
+// By the servers' numbers
+const QStringList kNicknameMessages{"Succeed to Modify!",
+                                    "No Records!",
+                                    "Incorrect nickname length,  please change another one!",
+                                    "A nickname cannot have spaces,  please change another one!",
+                                    "Nickname contains sensitive characters,  please change another one!",
+                                    "No This Pet Records!",
+                                    "Unable to Modify Temporarily!",
+                                    kSameNickname};
+const QStringList kCarryMessages{"",
+                                 kFailed,
+                                 kNoPet,
+                                 "Only in the waiting time can change the carrier state",
+                                 "Lack of Charm",
+                                 "Diamonds Shortage"};
+
+void showAnswer(const QStringList& messages, const QString& code) {
+  bool isCode = false;
+  const int number = code.toInt(&isCode);
+  if (const QString message = isCode ? messages.value(number) : kFailed; !message.isEmpty())
+    PublicCommonUICollection::showMessage(message);
+}
+}  // namespace
+
+MainCDC::MainCDC() {
+  add(pane_);
+  pane_.listen("ClosePetInfoEvent", this, &MainCDC::closeCard);
+  pane_.listen(ModifyPetNicknameEvent::kType, this, &MainCDC::modifyPetNickname);
+  pane_.listen("ClickCarryPicEvent", this, &MainCDC::clickCarryPic);
+}
+
+void MainCDC::open(const Event& request) {
+  const auto asked = dynamic_cast<const ShowPetInfoEvent*>(&request);
+  web_.giveUp(kFetch);
+  showPet({}, false);
+  if (!asked || asked->searchUid <= 0) return pane_.removeAllInfo(kNoPet);
+  pane_.removeAllInfo(kLoading);
+  web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
+                [this](const XmlNode& answer) {
+                  PetOnCard pet{.nickname = answer.text("nickname"), .birthday = answer.text("birthday")};
+                  if (answer.text("message") == "0")
+                    pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
+                  showPet(pet, false);
+                  if (!pet_.petid) pane_.removeAllInfo(kNoPet);
+                },
+                {.failed = [this] { pane_.removeAllInfo(kFailed); }, .failure = ""});
+}
+
+void MainCDC::showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) {
+  web_.giveUp(kFetch);
+  forceUserpetid_ = forceUserpetid;
+  charm_ = charm;
+  showPet(pet, true);
+}
+
+void MainCDC::showPet(const PetOnCard& pet, bool isOwn) {
+  const PetInfo species = PetInfoConstant::PET_INFO_ARR.value(pet.petid - 1);
+  pet_ = species.id ? pet : PetOnCard();
+  takecharm_ = species.takecharm.value_or(0);
+  pet_.petid ? pane_.showAllInfo(pet_, species, isOwn) : pane_.removeAllInfo();
+}
+
+void MainCDC::closeCard() {
+  web_.giveUp(kFetch);
+  showPet({}, false);
+  close();
+}
+
+void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
+  if (event.petNickname.isEmpty())
+    return PublicCommonUICollection::showMessage("Please enter a pet nickname!");
+  if (event.petNickname == pet_.nickname) return PublicCommonUICollection::showMessage(kSameNickname);
+  web_.send(kRename, {QString::number(pet_.userpetid), event.petNickname},
+            [this, userpetid = pet_.userpetid](const XmlNode& answer) {
+              if (answer.text("message") == "0") {
+                const QString name = answer.text("newName");
+                if (pet_.userpetid == userpetid) pane_.setNickname(pet_.nickname = name);
+                raise(ChangeNicknameEvent({.userpetid = userpetid, .nickname = name}));
+              }
+              showAnswer(kNicknameMessages, answer.text("message"));
+            },
+            {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
+}
+
+// Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked
+// first.
+void MainCDC::clickCarryPic() {
+  const bool lacksCharm = !pet_.takeflag && takecharm_ > 0 && charm_ < takecharm_;
+  const bool isPaid = pet_.takeflag && pet_.forcetakeflag;
+  forcetakeflag_ = lacksCharm || isPaid;
+  if (lacksCharm)
+    raise(TipChangeHoldPetEvent({.tipMsg = QString("Your charm is less than %1 , you must pay %2 diamonds to "
+                                                   "carry(The carried pet will be cancelled).")
+                                               .arg(takecharm_)
+                                               .arg(takecharm_ / kCharmForADiamond)}));
+  else if (isPaid || (!pet_.takeflag && forceUserpetid_ && forceUserpetid_ != pet_.userpetid))
+    raise(TipChangeHoldPetEvent({.tipMsg = kPutBack}));
+  else
+    sendUserChangeHoldPet();
+}
+
+void MainCDC::sendUserChangeHoldPet() {
+  if (!pet_.userpetid || web_.isRunning(kCarry)) return;  // a second one would undo the first and cost again
+  web_.send(
+      kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
+      [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
+      {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
+}
+
+// The card may show another pet by now, and the lobby hears of this one all the same.
+void MainCDC::userChangeHoldPetBack(const XmlNode& answer, int userpetid) {
+  if (answer.text("message") != "0") return showAnswer(kCarryMessages, answer.text("message"));
+  const QString money = answer.text("iMoney"), takeflag = answer.text("takeflag");
+  if (!money.isEmpty()) raise(MoneyChangeEvent({.money = money.toDouble()}));
+  if (!takeflag.isEmpty()) {
+    const bool isCarried = takeflag == "1", isPaid = isCarried && !money.isEmpty();
+    forceUserpetid_ = isPaid ? userpetid : 0;
+    const bool isThis = pet_.userpetid == userpetid;
+    if (isThis || isCarried) {  // and no other pet any more
+      pet_.takeflag = isThis && isCarried;
+      pet_.forcetakeflag = isThis && isPaid;
+      pane_.showCarryPic(pet_.takeflag);
+    }
+    raise(PetCarryEvent({.userpetid = userpetid, .takeflag = isCarried, .forcetakeflag = isPaid}));
+  }
+  WebActions::tellCompletions(*this, answer);
+}
+
+}  // namespace gamepetinfo

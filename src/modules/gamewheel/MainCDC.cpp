@@ -1,0 +1,160 @@
+#include "gamewheel/MainCDC.h"
+
+#include <cmath>
+
+#include "gamewheel/Prizes.h"
+#include "platform/core/ClassRegistry.h"
+#include "platform/core/Sound.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/BtnSoundHelper.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace gamewheel {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamewheel.main.MainCDC");
+
+namespace {
+const QString kInfo = "GetWheelInfo";
+const QString kWheelType = "1";
+
+constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
+constexpr double kWheel = ApplicationConst::SCREEN_HEIGHT / 2.0 - 30;
+constexpr QPointF kReturnBtn(26, 36), kNumber(286, 38);
+constexpr double kTitle = 92, kCount = 1016, kToggles = 1122, kTogglesGap = 24;
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"gamewheel", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {}},
+      {&title_, {kMiddle - title_.width() / 2, kTitle}},
+      {&returnBtn_, kReturnBtn},
+      {&icurrency_, {kMiddle - icurrency_.width() / 2, kCount}},
+      {&voiceBtn_, {kMiddle - kTogglesGap / 2 - voiceBtn_.width(), kToggles}},
+      {&quickBtn_, {kMiddle + kTogglesGap / 2, kToggles}},
+      {&wheel_, {kMiddle, kWheel}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  icurrency_.setGap(kNumber);
+  returnBtn_.setPlaySoundFlg(false);  // it is heard after all others have ended
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::closeWheel);
+  voiceBtn_.listen(touch::kClick, this, &MainCDC::clickVoice);
+  quickBtn_.listen(touch::kClick, this, &MainCDC::clickQuick);
+  wheel_.listen("GetWheelRewardEvent", this, &MainCDC::getWheelReward);
+  wheel_.listen("PlayRollingSoundEvent", this, &MainCDC::playRolling);
+  wheel_.listen("StopAllSoundEvent", this, [] { Sound::stopAll(); });
+  wheel_.listen("RunEndEvent", this, &MainCDC::runEnd);
+}
+
+MainCDC::~MainCDC() { Sound::stop(rolling_); }
+
+void MainCDC::open(const Event&) {
+  wheel_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
+  wheel_.setResting(false);
+  getWheelInfo();
+}
+
+void MainCDC::getWheelInfo() {
+  if (web_.isRunning(kInfo)) return;
+  web_.sendBody(kInfo, WebActions::body({QString::number(PublicCommonEntity::myUserEntity->uid)}),
+                [this](const XmlNode& answer) { showWheelInfo(answer); });
+}
+
+void MainCDC::showWheelInfo(const XmlNode& answer) {
+  if (!answer.text("message").isEmpty() || !answer.child("wheelCount"))
+    return WebActions::showRefusal(answer.text("message"));
+  rewardGroup_ = answer.text("rewardGroup");
+  wheel_.setWheelAnimation();
+  setIcurrency(answer.text("wheelCount"));
+}
+
+void MainCDC::setIcurrency(const QString& count) {
+  wheelcount_ = CommonMethod::wholeNumber(count);
+  icurrency_.showNumber(*wheelcount_);
+}
+
+void MainCDC::getWheelReward() {
+  playSound("ClickStart");
+  if (wheeling_) return;
+  if (!wheelcount_) return getWheelInfo();
+  if (*wheelcount_ <= 0)
+    return PublicCommonUICollection::showMessage("You currently don't have any chance to play lottery!");
+  setWheeling(true);
+  web_.giveUp(kInfo);  // the answer to the spin is newer
+  web_.send("UserStartWheel", {kWheelType, rewardGroup_},
+            [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
+              setWheeling(false);
+              getWheelInfo();  // the server may have counted it all the same
+            }});
+}
+
+void MainCDC::setWheeling(bool isWheeling) {
+  wheeling_ = isWheeling;
+  wheel_.setWaiting(isWheeling);
+}
+
+void MainCDC::getWheelRewardComplete(const XmlNode& answer) {
+  if (answer.text("res") != "1") {
+    setWheeling(false);
+    return WebActions::showRefusal(answer.text("message"));
+  }
+  reward_ = answer;
+  if (const QString count = answer.text("wheelcount"); !count.isEmpty()) setIcurrency(count);
+  raise(
+      MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney"), .totlesilver = answer.text("iSilver")}));
+  wheel_.getWheelRewardComplete(answer.text("rewardType"), answer.text("rewardinfo"), isQuick_);
+}
+
+void MainCDC::runEnd() {
+  setWheeling(false);
+  web_.giveUp(kInfo);  // it would take away the prize, which the player has yet to see
+  const QString rewardType = reward_.text("rewardType");
+  if (rewardType == kVipDays || rewardType == kDiamonds) {
+    raise("SendWheelAllMsgEvent");
+    if (rewardType == kVipDays) raise(UpdateIvipInfoEvent({.vipDays = reward_.text("rewardinfo")}));
+  } else {
+    if (!isOnScreen()) PublicCommonUICollection::showMessage(kNewMail);  // else it stands below the prize
+    raise(UpdateUnreadMailEvent({.count = 1}));
+  }
+  WebActions::tellCompletions(*this, reward_);
+  playSound("GetReward");
+}
+
+void MainCDC::clickVoice() {
+  isMuted_ = !isMuted_;
+  voiceBtn_.show("gamewheel", isMuted_ ? "NoVoiceBtnPic" : "VoiceBtn_NormalPic");
+  if (isMuted_) Sound::stopAll();
+  BtnSoundHelper::playBtnSound();
+}
+
+void MainCDC::clickQuick() {
+  BtnSoundHelper::playBtnSound();
+  isQuick_ = !isQuick_;
+  quickBtn_.show("gamewheel", isQuick_ ? "IsQuickBtnPic" : "UnQuickBtn_NormalPic");
+}
+
+void MainCDC::closeWheel() {
+  wheel_.setResting(true);
+  Sound::stopAll();
+  BtnSoundHelper::playBtnSound();
+  close();
+}
+
+void MainCDC::playSound(const QString& name) {
+  if (isMuted_) return;
+  Sound::stopAll();
+  Sound::play(name);
+}
+
+// Again and again, until all sounds are stopped.
+void MainCDC::playRolling() {
+  if (!isMuted_) rolling_ = Sound::play("Rolling", [this] { playRolling(); });
+}
+
+}  // namespace gamewheel

@@ -1,0 +1,26 @@
+#include "index/ForeignLoginBtnUI.h"
+
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kGap = 24;
+
+ButtonPictures pictures(const QString& name) {
+  return {"index", name + "LoginBtnPic", name + "LoginBtnPic", name + "LoginBtnClickPic", {}};
+}
+}  // namespace
+
+ForeignLoginBtnUI::ForeignLoginBtnUI()
+    : facebook_(pictures("FaceBook")), google_(pictures("Google")), twitter_(pictures("Twitter")) {
+  const std::pair<ThreeStatusWithNoteCommonBtnUI*, QString> buttons[] = {
+      {&facebook_, "ClickFacebookLoginBtn"},
+      {&google_, "ClickGoogleLoginBtn"},
+      {&twitter_, "ClickTwitterLoginBtn"}};
+  double x = 0;
+  for (const auto& [button, event] : buttons) {
+    button->moveTo(x, 0);
+    x += button->width() + kGap;
+    add(*button);
+    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+  }
+}

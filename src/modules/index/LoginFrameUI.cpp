@@ -1,0 +1,70 @@
+#include "index/LoginFrameUI.h"
+
+#include "rules/CommonEventName.h"
+#include "widgets/BtnSoundHelper.h"
+
+namespace {
+constexpr double kMargin = 36, kGap = 14;
+}  // namespace
+
+LoginFrameUI::LoginFrameUI() {
+  background_.ignoreTouches();
+  add(background_);
+  // Everything stands on one axis, one below the other.
+  double y = kMargin;
+  for (Sprite* part : std::initializer_list<Sprite*>{&fields_, &savePassBtn_, &loginBtn_, &zhuCeBtn_}) {
+    part->moveTo((background_.width() - part->width()) / 2, y);
+    add(*part);
+    y += part->height() + kGap;
+  }
+  savePassBtn_.setX(fields_.x());
+  savePassSelBtn_.moveTo(savePassBtn_.x(), savePassBtn_.y());
+  for (InputField* field : std::initializer_list<InputField*>{&fields_.userName, &fields_.passwd})
+    field->setReadOnly(true);
+
+  fields_.userName.listen(touch::kClick, this, [this] { openSheet(LoginTextUI::UserName); });
+  fields_.passwd.listen(touch::kClick, this, [this] { openSheet(LoginTextUI::Passwd); });
+  savePassBtn_.listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("SavePassWord");
+  });
+  savePassSelBtn_.listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("CancelSavePassWord");
+  });
+  zhuCeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeBtn"); });
+  loginBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickLoginBtn"); });
+
+  sheet_.listen("UpdateUserNameTextEvent", this, [this] { setUsername(sheet_.fields.userName.text()); });
+  sheet_.listen("UpdatePasswdTextEvent", this, [this] { setPassword(sheet_.fields.passwd.text()); });
+  sheet_.listen("RemoveLoginTextUIEvent", this, &LoginFrameUI::closeSheet);
+  sheet_.listen("ClickStartGameBtn", this, [this] {
+    raise("ClickLoginBtn");
+    closeSheet();
+  });
+}
+
+void LoginFrameUI::showSavePassBtn() {
+  remove(savePassSelBtn_);
+  add(savePassBtn_);
+}
+
+void LoginFrameUI::showSavePassSelBtn() {
+  remove(savePassBtn_);
+  add(savePassSelBtn_);
+}
+
+void LoginFrameUI::openSheet(LoginTextUI::FocusType focusType) {
+  if (!isOnScreen()) return;
+  sheet_.fields.userName.setText(getUsername());
+  sheet_.fields.passwd.setText(getPassword());
+  parent()->add(*this);       // so that the sheet lies over
+  sheet_.moveTo(-x(), -y());  // the whole login screen
+  add(sheet_);
+  sheet_.setFoucs(focusType);
+}
+
+void LoginFrameUI::closeSheet() {
+  sheet_.removeFoucs();
+  remove(sheet_);
+}

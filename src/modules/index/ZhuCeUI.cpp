@@ -1,0 +1,101 @@
+#include "index/ZhuCeUI.h"
+
+#include <map>
+
+#include "platform/core/Xml.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/StringHelper.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+constexpr double kTop = 180;  // high enough for a soft keyboard below the fields
+constexpr QPointF kReturn(18, 14);
+constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220,
+                 kPassword2Y = 314;  // as the background has them
+constexpr double kHintY = 400, kConfirmY = 490;
+constexpr int kShortestPassword = 6, kLongestPassword = 16;
+const QString kMale = "3";  // the screen offers no choice
+
+const std::map<QString, QString> kRefusals = {
+    {"eNoName", "Username cannot be null!"},
+    {"eErroName", "Username shall not contain inappropriate words!"},
+    {"eUnuseableName", "Sorry. The name is invalid!"},
+    {"eNoPassWord", "Password cannot be blank!"},
+    {"eHaveName", "The user exists!"},
+    {"eFastRegister", "Your registration is too frequent!"},
+};
+}  // namespace
+
+ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
+  background_.ignoreTouches();
+  hint_.setText("Please enter a password with 6-16\nletters or numbers.");
+  hint_.ignoreTouches();
+  userName_.placeInWell(kWellX, kUserNameY);
+  password1_.placeInWell(kWellX, kPassword1Y);
+  password2_.placeInWell(kWellX, kPassword2Y);
+  hint_.moveTo(kWellX, kHintY);
+  returnBtn_.moveTo(kReturn.x(), kReturn.y());
+  confirmBtn_.moveTo((background_.width() - confirmBtn_.width()) / 2, kConfirmY);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_,
+                                                     &password2_, &hint_, &confirmBtn_})
+    add(*part);
+  moveTo((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2, kTop);
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeReturnBtn"); });
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ZhuCeUI::clickConfirm);
+  userName_.listen(InputField::kEnter, this, [this] { password1_.takeFocus(); });
+  password1_.listen(InputField::kEnter, this, [this] { password2_.takeFocus(); });
+  password2_.listen(InputField::kEnter, this, &ZhuCeUI::clickConfirm);
+}
+
+void ZhuCeUI::initZhuCeInfo() {
+  for (InputField* field : std::initializer_list<InputField*>{&userName_, &password1_, &password2_})
+    field->setText({});
+}
+
+void ZhuCeUI::clickConfirm() {
+  const QString name = StringHelper::trim(userName_.text());
+  userName_.setText(name);
+  const QString password = getPassword1();
+  const std::pair<bool, QString> checks[] = {
+      {name.isEmpty(), "Username cannot be null!"},
+      {!StringHelper::checkStrLegal(name), "Username shall not contain inappropriate words!"},
+      {password.isEmpty(), "Password cannot be blank!"},
+      {password.size() < kShortestPassword || password.size() > kLongestPassword,
+       "Password must be 6-16 characters!"},
+      {password != password2_.text(), "The passwords don't match!"},
+      {request_.isRunning(), "Registering..."},
+  };
+  for (const auto& [refused, message] : checks)
+    if (refused) return PublicCommonUICollection::setCommonPromptMessage(message);
+
+  const QString body = XmlWriter()
+                           .open("ROOT")
+                           .open("register")
+                           .cdata("userName", name)
+                           .plain("passWord", password)
+                           .plain("sex", kMale)
+                           .plain("email", {})
+                           .take();
+  request_.post(
+      ApplicationConst::SERVER_URL + "/web/member/SaveRegisterUserIOS.do", body,
+      [this](const QByteArray& answer) { readAnswer(answer); }, [this] { failed(); });
+  PublicCommonUICollection::setCommonSystemMessage("Registering...");
+}
+
+void ZhuCeUI::failed() {
+  PublicCommonUICollection::removeCommonSystemMessage();
+  PublicCommonUICollection::setCommonPromptMessage("Please check your internet connection.");
+}
+
+void ZhuCeUI::readAnswer(const QByteArray& body) {
+  const auto root = XmlNode::read(body);
+  if (!root) return failed();
+  PublicCommonUICollection::removeCommonSystemMessage();
+  const QString result = root->attribute("loginSuccess");
+  if (result == "success")
+    raise("ZhuCeSuccess");
+  else if (const auto refusal = kRefusals.find(result); refusal != kRefusals.end())
+    PublicCommonUICollection::setCommonPromptMessage(refusal->second);
+}

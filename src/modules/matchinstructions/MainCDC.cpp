@@ -1,0 +1,107 @@
+#include "matchinstructions/MainCDC.h"
+
+#include <cmath>
+
+#include "matchinstructions/Texts.h"
+#include "platform/core/ClassRegistry.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+
+namespace matchinstructions {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillmatchinstructions.main.MainCDC");
+
+namespace {
+const QString PicPath = "/web/resources/images/MirbMobileEN/MatchInstructions/";
+const QString SAVEDATA_CURRENT_SEASON = "MatchInstructions/";
+
+constexpr double kWindowTop = 140, kTabsTop = 250, kRulesTop = 346, kTabGap = 16, kTextWidth = 596;
+// Below the tabs: the picture of the season, its heading and the introduction; or a rule's picture and text
+constexpr double kSeasonPictureTop = 390, kHeadingTop = 640, kIntroductionTop = 736;
+constexpr double kRulePictureTop = 424, kRuleBackgroundTop = 644, kRuleTop = 668;
+
+enum Tab { Introduction, Rules };
+
+const struct Rule {
+  const char *tab, *selected, *picture;
+  const QString& text;
+} kRules[] = {{"EnterBtnPic", "EnterSelectedBtnPic", "EnterRoomPic.png", EnterRoomStr},
+              {"ModeBtnPic", "ModeSelectedBtnPic", "ModePic.png", GameModeStr},
+              {"ComplaintBtnPic", "ComplaintSelectedBtnPic", "ComplaintPic.png", ComplaintStr}};
+
+TabsUI::Places ruleTabs() {
+  TabsUI::Places places;
+  for (const Rule& rule : kRules) places.push_back({{int(places.size()), rule.tab, {}, rule.selected}});
+  return places;
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : closeBtn_("matchinstructions"),
+      tabs_("matchinstructions",
+            {{{Introduction, "IntroductionBtnPic", {}, "IntroductionSelectedBtnPic"}},
+             {{Rules, "RuleBtnPic", {}, "RuleSelectedBtnPic"}}},
+            kTabGap),
+      rules_("matchinstructions", ruleTabs(), kTabGap),
+      text_({.size = 23, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 3.0 : 0.0}, kTextWidth) {
+  const std::pair<Sprite*, double> parts[] = {{&background_, kWindowTop},
+                                              {&tabs_, kTabsTop},
+                                              {&rules_, kRulesTop},
+                                              {&heading_, kHeadingTop},
+                                              {&picture_, 0},
+                                              {&textBackground_, kRuleBackgroundTop},
+                                              {&text_, kIntroductionTop},
+                                              {&closeBtn_, kWindowTop - 8}};
+  for (const auto& [part, top] : parts) {
+    part->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - part->width()) / 2), top);
+    add(*part);
+  }
+  text_.setX((ApplicationConst::SCREEN_WIDTH - kTextWidth) / 2);
+  closeBtn_.setX(660);
+  for (Sprite* part : std::initializer_list<Sprite*>{&heading_, &textBackground_, &text_})
+    part->ignoreTouches();
+
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
+  rules_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
+  picture_.listen(ResourceUI::kLoaded, this, [this] {
+    picture_.setX(std::round((ApplicationConst::SCREEN_WIDTH - picture_.width()) / 2));
+  });
+}
+
+void MainCDC::open(const Event& request) {
+  if (const auto season = dynamic_cast<const ClickPKShuoMingBtnEvent*>(&request)) {
+    season_ = season->currentSeason;
+    seasonType_ = season->currentSeasonType;
+  }
+  showTab(Introduction);
+}
+
+void MainCDC::showTab(int tab) {
+  tabs_.select(tab);
+  const bool isRules = tab == Rules;
+  heading_.setVisible(!isRules);
+  for (Sprite* part : std::initializer_list<Sprite*>{&rules_, &textBackground_}) part->setVisible(isRules);
+  if (isRules) return showRule(0);
+  picture_.setY(kSeasonPictureTop);
+  loadPicture(QString("Season%1Introduction.png").arg(season_));
+  text_.setY(kIntroductionTop);
+  text_.setMarkup(IntroductionStr);
+}
+
+void MainCDC::showRule(int rule) {
+  rules_.select(rule);
+  picture_.setY(kRulePictureTop);
+  loadPicture(kRules[rule].picture);
+  text_.setY(kRuleTop);
+  text_.setMarkup(
+      QString(kRules[rule].text).replace("currentSeasonType", getTableNameByTableType(seasonType_)));
+}
+
+void MainCDC::loadPicture(const QString& file) {
+  picture_.load(PublicCommonEntity::myUserEntity->cdnUrl + PicPath + file, SAVEDATA_CURRENT_SEASON + file);
+}
+
+}  // namespace matchinstructions

@@ -1,0 +1,188 @@
+#include "task/MainCDC.h"
+
+#include <algorithm>
+
+#include "platform/core/ClassRegistry.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "task/RewardGoods.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace task {
+
+const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkilltask.main.MainCDC");
+
+namespace {
+constexpr QPointF kReturnBtn(16, 30), kCaution(114, 42), kTips(160, 34);
+constexpr QPointF kList(17, 142), kInfo(312, 150);
+constexpr int kMinute = 60000;
+
+const QString kListAction = "GetMirbAllTaskInfo", kClaimAction = "GetMirbTaskReward";
+
+// What an answer to a claim says, and what becomes of the quest.
+enum class Fate { Stays, Goes, StartsOver };
+struct Refusal {
+  QString words;
+  Fate fate = Fate::Stays;
+};
+const QHash<QString, Refusal> kRefusals{{"1", {"Try Again Later"}},
+                                        {"2", {"User Not Found"}},
+                                        {"3", {"Invalid Quest", Fate::Goes}},
+                                        {"4", {"Quest Expired", Fate::Goes}},
+                                        {"5", {"Incomplete Quest"}},
+                                        {"6", {"Unable to Receive Rewards Twice"}},
+                                        {"7", {"Quest Expired", Fate::StartsOver}}};
+
+bool isAboveZero(const QString& amount) { return CommonMethod::wholeNumber(amount) > 0; }
+
+std::vector<ItaskItemEntity> questsOf(const XmlNode& answer) {
+  std::vector<ItaskItemEntity> quests;
+  for (const XmlNode& info : answer.children)
+    if (info.name == "taskinfo") quests.push_back(ItaskItemEntity::of(info));
+  return quests;
+}
+}  // namespace
+
+MainCDC::MainCDC()
+    : returnBtn_({"task", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      tips_({.size = 22}) {
+  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},    {&returnBtn_, kReturnBtn},
+                                               {&caution_, kCaution}, {&tips_, kTips},
+                                               {&list_, kList},       {&info_, kInfo}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  tips_.setMarkup(
+      "Daily quest tips：Refresh at 23:59:59 each day/week.<br>Please claim your gift before expiration.");
+
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  list_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { chooseCategory(event.id); });
+  list_.listen(TaskListUI::kPick, this, &MainCDC::showPicked);
+  info_.listen("GetTaskRewardEvent", this, &MainCDC::getReward);
+  relay(reward_, {"ClickWheelBtnEvent", "ClickHappyeggBtnEvent"});
+}
+
+void MainCDC::open(const Event&) {
+  remove(reward_);
+  chooseCategory(0);
+}
+
+void MainCDC::chooseCategory(int category) {
+  category_ = category;
+  list_.choose(category);
+  info_.showNothing("Loading...");
+  web_.giveUp(kListAction);
+  web_.send(kListAction, {QString::number(category)},
+            [this](const XmlNode& answer) {
+              hasOpened_ = true;
+              std::vector<ItaskItemEntity> quests = questsOf(answer);
+              std::erase_if(quests, [this](const ItaskItemEntity& quest) {
+                return quest.tasktag != QString::number(category_);
+              });
+              showTasks(std::move(quests));
+            },
+            {.failed = [this] { info_.showNothing("Touch the category to try again."); },
+             .root = "root",
+             .wait = hasOpened_ ? std::nullopt : std::optional<QString>("Loading Data...")});
+}
+
+void MainCDC::showTasks(std::vector<ItaskItemEntity> quests) {
+  setCount(category_, int(std::ranges::count_if(quests, &ItaskItemEntity::isFinished)));
+  if (quests.empty()) info_.showNothing("There are no quests here at the moment.");
+  list_.showTasks(std::move(quests));
+}
+
+// The marks outside the board follow.
+void MainCDC::setCount(int category, int count) {
+  if (std::exchange(counts_[category], count) == count) return;
+  list_.showCounts(counts_);
+  raise(UpdateUnrewardTaskEvent({counts_[0], counts_[1], counts_[2], counts_[3]}));
+}
+
+void MainCDC::showPicked() {
+  if (const ItaskItemEntity* const quest = list_.picked()) info_.showTask(*quest);
+}
+
+void MainCDC::updateTaskCount(const NewUserEntity& hints) {
+  counts_ = {hints.meiriCountInt, hints.chengzhangCountInt, hints.huodongCountInt, hints.meizhouCountInt};
+  list_.showCounts(counts_);
+}
+
+void MainCDC::getReward() {
+  const ItaskItemEntity* const quest = list_.picked();
+  if (!quest) return;
+  if (web_.isRunning(kClaimAction))
+    return PublicCommonUICollection::showMessage("Your last reward is still on its way.");
+  claimed_ = *quest;
+  web_.send(kClaimAction, {quest->tasktag, quest->id},
+            [this](const XmlNode& answer) { getRewardComplete(answer); }, {.root = "root"});
+}
+
+void MainCDC::getRewardComplete(const XmlNode& answer) {
+  const QString code = answer.text("message");
+  if (code == "0") {
+    reward_.showReward(claimed_, answer.text("randomindex"));
+    add(reward_);
+    tellResults(answer);
+  } else {
+    WebActions::showRefusal(kRefusals[code].words);
+  }
+  changeList(answer);
+}
+
+void MainCDC::tellResults(const XmlNode& answer) {
+  if (isAboveZero(claimed_.taskgold)) raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
+  if (isAboveZero(claimed_.tasksilver))
+    raise(MoneyOrSilverChangeEvent({.totlesilver = answer.text("iSilver")}));
+  if (isAboveZero(claimed_.taskscore))
+    raise(UpdateTotalscoreEvent({.totalscore = answer.text("totalscore")}));
+  const int category = claimed_.tasktag.toInt();  // that of a tab
+  setCount(category, std::max(0, counts_[category] - 1));
+
+  const QString drawn = answer.text("randomindex");
+  const bool comesByMail = RewardGoods::isDrawn(drawn) && drawn.section('_', 0, 0) != "8";  // not egg tokens
+  const int mails = int(RewardGoods::listOf(claimed_.clothing).size() +
+                        RewardGoods::listOf(claimed_.props).size() + comesByMail);
+  if (mails > 0) raise(UpdateUnreadMailEvent({.count = mails}));
+  WebActions::tellCompletions(*this, answer);
+  raise("ReceiveAwardCompleteEvent");
+}
+
+// Only the list in sight is kept. One that is on its way may be older than this answer.
+void MainCDC::changeList(const XmlNode& answer) {
+  if (claimed_.tasktag != QString::number(category_)) return;
+  if (web_.isRunning(kListAction)) return chooseCategory(category_);
+  const bool isReceived = answer.text("message") == "0";
+  const Fate fate = isReceived ? Fate::Goes : kRefusals[answer.text("message")].fate;
+  if (fate == Fate::Stays) return;
+
+  std::vector<ItaskItemEntity> quests = list_.tasks(), followers = questsOf(answer);
+  const auto quest = std::ranges::find(quests, claimed_.id, &ItaskItemEntity::id);
+  if (quest != quests.end()) {
+    if (fate == Fate::StartsOver)
+      quest->startOver();
+    else if (isReceived && !followers.empty())
+      *quest = followers.back();
+    else
+      quests.erase(quest);
+  }
+  if (isReceived) {
+    for (const QString& finished : answer.text("completeNewTask").split(',', Qt::SkipEmptyParts))
+      for (ItaskItemEntity& other : quests)
+        if (other.id == finished.section('_', 1, 1)) other.finish();
+  }
+  showTasks(std::move(quests));
+}
+
+void MainCDC::setOnlineTaskTimer(int completeCount, int totalCount) {
+  minutesLeft_ = qint64(totalCount) - completeCount;
+  minutesLeft_ > 0 ? minutes_.every(kMinute) : minutes_.stop();
+}
+
+void MainCDC::countMinute() {
+  if (--minutesLeft_ <= 0) minutes_.stop();
+  raise("CompleteUserOnlineTimeTaskEvent");
+}
+
+}  // namespace task

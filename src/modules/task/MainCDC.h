@@ -1,0 +1,46 @@
+#pragma once
+#include "task/GetRewardUI.h"
+#include "task/TaskInfoUI.h"
+#include "task/TaskListUI.h"
+#include "widgets/QuestBoard.h"
+#include "widgets/WebActions.h"
+
+namespace task {
+
+// The quest board: the quests of one category at a time, the one picked in detail, and its reward to claim.
+// Every choice of a category asks the server anew.
+class MainCDC : public QuestBoard {
+ public:
+  MainCDC();
+  void open(const Event& request) override;
+  void updateTaskCount(const NewUserEntity& hints) override;
+  void setOnlineTaskTimer(int completeCount, int totalCount) override;
+
+ private:
+  void chooseCategory(int category);
+  void showTasks(std::vector<ItaskItemEntity> quests);
+  void setCount(int category, int count);
+  void showPicked();
+  void getReward();
+  void getRewardComplete(const XmlNode& answer);
+  void tellResults(const XmlNode& answer);
+  void changeList(const XmlNode& answer);
+  void countMinute();
+
+  Picture background_{"task", "RenwuBgPic"}, caution_{"task", "CautionPic"};
+  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  TextField tips_;
+  TaskListUI list_;
+  TaskInfoUI info_;
+  GetRewardUI reward_;
+
+  TaskListUI::Counts counts_{};  // finished quests to claim, by category
+  int category_ = 0;
+  bool hasOpened_ = false;   // a list has come
+  ItaskItemEntity claimed_;  // whose reward is on its way
+  qint64 minutesLeft_ = 0;   // online
+  Timer minutes_{[this] { countMinute(); }};
+  WebActions web_;
+};
+
+}  // namespace task

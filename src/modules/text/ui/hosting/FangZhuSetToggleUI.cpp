@@ -1,0 +1,18 @@
+#include "text/ui/hosting/FangZhuSetToggleUI.h"
+
+#include "widgets/BtnSoundHelper.h"
+
+FangZhuSetToggleUI::FangZhuSetToggleUI(const Side& exact, const Side& other) : exact_(exact), other_(other) {
+  init("0");
+  add(picture_);
+  setChildrenTakeTouches(false);
+  listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    init(flag_ == QLatin1String(exact_.flag) ? other_.flag : exact_.flag);
+  });
+}
+
+void FangZhuSetToggleUI::init(const QString& flag) {
+  flag_ = flag;
+  picture_.show("text", flag == QLatin1String(exact_.flag) ? exact_.picture : other_.picture);
+}

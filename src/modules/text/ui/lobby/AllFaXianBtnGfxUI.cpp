@@ -1,0 +1,26 @@
+#include "text/ui/lobby/AllFaXianBtnGfxUI.h"
+
+#include "rules/CommonEventName.h"
+#include "widgets/BtnSoundHelper.h"
+
+AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
+    : btnInfo_(btnInfo),
+      button_({"text", btnInfo.normalPic, btnInfo.normalPic, btnInfo.clickPic, btnInfo.disablePic}) {
+  add(button_);
+  add(tiShiPic_);
+  tiShiPic_.ignoreTouches();
+  showTishiPic(false);
+  setHasServer(true);
+  button_.setPlaySoundFlg(false);  // a press may become a scroll
+  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise(btnInfo_.event);
+  });
+}
+
+void AllFaXianBtnGfxUI::setHasServer(bool hasServer) {
+  if (hasServer)
+    button_.showNomalBtn();
+  else
+    button_.showDisBtn();
+}

@@ -1,0 +1,97 @@
+#include "text/ui/lobby/GameLobbyPane.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
+
+namespace {
+constexpr QPointF kTables(25, 248);
+constexpr double kTypeTop = 117, kHallTop = 90;
+constexpr double kButtonsTop = 1066, kButtonGap = 20;
+constexpr double kFadeBottom = 1170;  // down to the tab bar
+constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once
+}  // namespace
+
+GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
+  const double width = ApplicationConst::SCREEN_WIDTH;
+  type_.moveTo(std::round((width - type_.width()) / 2), kTypeTop);
+  fade_.moveTo(0, kFadeBottom - fade_.height());
+  fade_.ignoreTouches();
+  tables_.moveTo(kTables.x(), kTables.y());
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &life_, &tables_, &head_, &type_, &fade_})
+    add(*part);
+
+  const struct {
+    ThreeStatusWithNoteCommonBtnUI& button;
+    const char* event;
+  } buttons[] = {{createTableBtn_, "ClickCreateTableBtn"},
+                 {quickStartBtn_, "ClickQuickStartBtn"},
+                 {selectTableBtn_, "ClickSelectTableBtn"}};
+  double x = std::round(
+      (width - createTableBtn_.width() - quickStartBtn_.width() - selectTableBtn_.width()) / 2 - kButtonGap);
+  for (const auto& [button, event] : buttons) {
+    button.moveTo(x, kButtonsTop + std::round((quickStartBtn_.height() - button.height()) / 2));
+    add(button);
+    x += button.width() + kButtonGap;
+    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  }
+
+  relay(tables_, {EnterGameRoomEvent::kType});
+  type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
+  head_.listen("ClickGameLobbyReturnBtn", this, &GameLobbyPane::clearAllTableCellUIList);
+  head_.listen("ClickYouXiTabBtnEvent", this, &GameLobbyPane::showYouXiTabUIFun);
+  relay(head_, {"ClickGameLobbyReturnBtn", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn"});
+  pkDaTingUI.setY(kHallTop);
+  relay(pkDaTingUI, {ClickPKJiaRuBtnEvent::kType, ClickZengYiBtnEvent::kType, ClickPKShuoMingBtnEvent::kType,
+                     "ClickPKRongYuBtnEvent", "ClickPKJiFenBtnEvent", "PKBuyTicket", "ClickPKMianChengJiuPic",
+                     "PKBuyProps"});
+}
+
+void GameLobbyPane::showPKUIFun(const QString& message, const XmlNode& competition) {
+  pkDaTingUI.showPKDaTingUIInfo(message, competition);
+  add(pkDaTingUI);
+  head_.showHelp(false);
+}
+
+void GameLobbyPane::showYouXiTabUIFun() {
+  remove(pkDaTingUI);
+  head_.showYouXiTab();
+  head_.showHelp(true);
+}
+
+void GameLobbyPane::showAllTableInfo(const QStringList& tableInfoDataList) {
+  tables_.buildAllTableInfo(tableInfoDataList);
+  type_.intTableTypeFun();
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::createTable(const QString& tableInfo, bool showFlag) {
+  tables_.createTable(tableInfo, showFlag);
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::resetOneTableInfo(const QString& tableId, const QString& tableInfo) {
+  tables_.resetOneTableInfo(tableId, tableInfo);
+}
+
+void GameLobbyPane::deleteTable(const QString& tableId) {
+  tables_.deleteTable(tableId);
+  checkCreateRoomBtn();
+}
+
+void GameLobbyPane::searchTableById(const QString& tableId) {
+  if (!tables_.searchTableById(tableId)) return;
+  type_.intTableTypeFun();
+  raise("CloseSearchTableUI");
+}
+
+void GameLobbyPane::checkCreateRoomBtn() {
+  const UserEntity* player = PublicCommonEntity::myUserEntity;
+  if (player && player->isVip() && tables_.getVipTableCount() < KillGameConst::CREATE_TABLE_MAX_COUNT)
+    createTableBtn_.showNomalBtn();
+  else
+    createTableBtn_.showDisBtn();
+}

@@ -1,0 +1,48 @@
+#include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kMargin = 20;
+constexpr double kTabGap = 10;  // on each side of the middle
+}  // namespace
+
+GameLobbyTableInfoHeadUI::GameLobbyTableInfoHeadUI() {
+  const double width = ApplicationConst::SCREEN_WIDTH;
+  add(background_);
+  background_.setWidth(width);
+  const auto place = [this](Sprite& button, double x) {
+    button.moveTo(x, std::round((background_.height() - button.height()) / 2));
+    add(button);
+  };
+  place(returnBtn_, kMargin);
+  place(youXiTabBtn_, width / 2 - kTabGap - youXiTabBtn_.width());
+  place(pkTabBtn_, width / 2 + kTabGap);
+  place(helpBtn_, width - kMargin - helpBtn_.width());
+  showYouXiTab();
+
+  const QString& click = CommonEventName::CommonBtnClickEvent;
+  returnBtn_.listen(click, this, [this] { raise("ClickGameLobbyReturnBtn"); });
+  helpBtn_.listen(click, this, [this] { raise("ClickGameLobbyHelpBtn"); });
+  youXiTabBtn_.listen(click, this, [this] {
+    showYouXiTab();
+    raise("ClickYouXiTabBtnEvent");
+  });
+  pkTabBtn_.listen(click, this, [this] {
+    showPkTab();
+    raise("ClickPkTabBtnEvent");
+  });
+}
+
+void GameLobbyTableInfoHeadUI::showYouXiTab() {
+  youXiTabBtn_.showSelBtn();
+  pkTabBtn_.showNomalBtn();
+}
+
+void GameLobbyTableInfoHeadUI::showPkTab() {
+  youXiTabBtn_.showNomalBtn();
+  pkTabBtn_.showSelBtn();
+}

@@ -1,0 +1,47 @@
+#include "text/ui/lobby/GameServerInfoUI.h"
+
+#include "platform/core/Xml.h"
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+constexpr QPointF kList(25, 470), kLogoutBtn(16, 16), kRefreshBtn(524, 1082);
+}
+
+GameServerInfoUI::GameServerInfoUI() {
+  servers_.moveTo(kList.x(), kList.y());
+  logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
+  refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&background_, &life_, &servers_, &logoutBtn_, &refreshBtn_})
+    add(*part);
+  logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
+  refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                     [this] { sendGetAllMirbGameServerInfo(true); });
+  relay(servers_, {"EnterGameServer"});
+  listen(kWentOffScreen, this, [this] { request_.cancel(); });
+}
+
+void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh) {
+  PublicCommonUICollection::setCommonSystemMessage("");
+  request_.post(
+      ApplicationConst::SERVER_URL + "/web/GetAllMirbGameServerInfo.do",
+      XmlWriter().open("root").plain("GetAllMirbGameServerInfo", "").take(),
+      [this, isRefresh](const QByteArray& answer) {
+        PublicCommonUICollection::removeCommonSystemMessage();
+        showServers(answer);
+        if (!isRefresh) raise("GetAllMirbGameServerInfoComplete");
+      },
+      [] {
+        PublicCommonUICollection::removeCommonSystemMessage();
+        PublicCommonUICollection::setCommonPromptMessage("Disconnected");
+      });
+}
+
+void GameServerInfoUI::showServers(const QByteArray& answer) {
+  if (const auto root = XmlNode::read(answer))
+    servers_.showAllGameServerInfoDetail(root->text("allMirbGameServerInfo"));
+  else
+    PublicCommonUICollection::setCommonPromptMessage("Disconnected");
+}

@@ -1,0 +1,64 @@
+#include "text/ui/lobby/RegisterNameUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kNicknameTipY = 118, kNicknameY = 186, kPromptY = 270, kSexTipY = 338;
+constexpr double kMaleY = 404, kFemaleY = 700, kButtonsY = 1030;
+constexpr double kSexBtnX = 120, kFigureX = 380, kButtonGap = 60;
+constexpr double kFieldHeight = 49;
+constexpr int kLongestName = 10;
+
+double centred(const Sprite& sprite) {
+  return std::round((ApplicationConst::SCREEN_WIDTH - sprite.width()) / 2);
+}
+}  // namespace
+
+RegisterNameUI::RegisterNameUI()
+    : nickname_({.size = 35, .align = TextStyle::Align::Center}, nicknameBG_.width(), kFieldHeight),
+      maleBtn_({"text", "RegisterMaleBtn", "RegisterMaleBtn", "RegisterMaleBtn", "RegisterMaleChosePic"}),
+      femaleBtn_(
+          {"text", "RegisterFemaleBtn", "RegisterFemaleBtn", "RegisterFemaleBtn", "RegisterFemaleChosePic"}),
+      okBtn_({"text", "ConfirmFormQDBtnPic", "ConfirmFormQDBtnPic", "ConfirmFormQDClickBtnPic", {}}),
+      resetBtn_({"text", "RegisterResetBtn", "RegisterResetBtn", "RegisterResetClickBtn", {}}) {
+  nickname_.limits = {.length = kLongestName};
+  const double figureMiddle = (maleFigure_.height() - maleBtn_.height()) / 2;
+  const double okX = (ApplicationConst::SCREEN_WIDTH - okBtn_.width() - kButtonGap - resetBtn_.width()) / 2;
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&nicknameTip_, {centred(nicknameTip_), kNicknameTipY}},
+      {&nicknameBG_, {centred(nicknameBG_), kNicknameY}},
+      {&nickname_, {centred(nickname_), kNicknameY + (nicknameBG_.height() - kFieldHeight) / 2}},
+      {&prompt_, {centred(prompt_), kPromptY}},
+      {&sexTip_, {centred(sexTip_), kSexTipY}},
+      {&maleFigure_, {kFigureX, kMaleY}},
+      {&femaleFigure_, {kFigureX, kFemaleY}},
+      {&maleBtn_, {kSexBtnX, kMaleY + figureMiddle}},
+      {&femaleBtn_, {kSexBtnX, kFemaleY + figureMiddle}},
+      {&okBtn_, {okX, kButtonsY}},
+      {&resetBtn_, {okX + okBtn_.width() + kButtonGap, kButtonsY}}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(std::round(place.x()), std::round(place.y()));
+    if (dynamic_cast<Picture*>(part)) part->ignoreTouches();
+    add(*part);
+  }
+  maleBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { choose(0); });
+  femaleBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { choose(1); });
+  resetBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterNameUI::initRegisterFun);
+  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CheckRegisterName"); });
+  nickname_.listen(InputField::kEnter, this, [this] { raise("CheckRegisterName"); });
+  initRegisterFun();
+}
+
+void RegisterNameUI::initRegisterFun() {
+  nickname_.setText({});
+  choose(0);
+}
+
+void RegisterNameUI::choose(int sex) {
+  sex_ = sex;
+  sex == 0 ? maleBtn_.showDisBtn() : maleBtn_.showNomalBtn();
+  sex == 1 ? femaleBtn_.showDisBtn() : femaleBtn_.showNomalBtn();
+}

@@ -1,0 +1,36 @@
+#include "text/ui/lobby/SearchTableUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kShade = 0.5;
+constexpr double kTop = 250;
+constexpr double kFieldWidth = 450, kFieldHeight = 63, kFieldLeft = 33;
+constexpr double kButtonRight = 20;
+constexpr int kLongestNumber = 4;
+}  // namespace
+
+SearchTableUI::SearchTableUI()
+    : uiText_({.size = 45, .align = TextStyle::Align::Center}, kFieldWidth, kFieldHeight) {
+  shade_.setAlpha(kShade);
+  frame_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2), kTop);
+  frame_.ignoreTouches();
+  const auto middle = [this](const Sprite& part) {
+    return frame_.y() + std::round((frame_.height() - part.height()) / 2);
+  };
+  uiText_.moveTo(frame_.x() + kFieldLeft, middle(uiText_));
+  uiText_.setPlaceholder("Enter room number");
+  uiText_.limits = {.length = kLongestNumber, .characters = "0-9"};
+  confirmBtn_.moveTo(frame_.x() + frame_.width() - confirmBtn_.width() - kButtonRight, middle(confirmBtn_));
+  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &frame_, &uiText_, &confirmBtn_}) add(*part);
+
+  listen(kCameOnScreen, this, [this] { uiText_.takeFocus(); });
+  shade_.listen(touch::kClick, this, [this] { removeFromParent(); });
+  uiText_.listen(InputField::kEnter, this, &SearchTableUI::confirm);
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &SearchTableUI::confirm);
+}
+
+void SearchTableUI::confirm() { raise("ClickConfirmSearchTableBtn"); }

@@ -1,0 +1,62 @@
+#include "text/ui/popup/ChengJiuShowerUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr int kFrames = 60, kEffectsFrame = 6;
+constexpr QPointF kPicture(95, 93), kRibbon(60, 248);
+constexpr QRectF kName(220, 96, 370, 104), kTitle(236, 244, 350, 43);
+}  // namespace
+
+ChengJiuShowerUI::ChengJiuShowerUI()
+    : NoticeQueueUI(kFrames),
+      name_({.size = 34, .bold = true}),
+      title_({.size = 30, .color = QColor(0xFFD75E)}) {
+  setX(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&placeholder_, &picture_})
+    part->moveTo(kPicture.x(), kPicture.y());
+  const double height = ApplicationConst::uprightScale();  // medals are round on high screens too
+  picture_.setScale(1, height);
+  picture_.setY(kPicture.y() + placeholder_.height() * (1 - height) / 2);
+  picture_.listen(ResourceUI::kLoaded, this, [this] { placeholder_.setVisible(false); });
+  congratulations_.setX(std::round(background_.width() / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &titleEffect_})
+    part->moveTo(kRibbon.x(), kRibbon.y());
+  for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &title_, &titleEffect_}) titleRow_.add(*part);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &placeholder_, &picture_, &name_,
+                                                     &titleRow_, &congratulations_})
+    add(*part);
+}
+
+void ChengJiuShowerUI::showCompleteAchievement(const QString& completeAchievement) {
+  append(completeAchievement.split(',', Qt::SkipEmptyParts));
+}
+
+bool ChengJiuShowerUI::fill(const QString& item) {
+  const QStringList fields = item.split('_');
+  const QString file = QStringLiteral("chengjiu%1.png").arg(fields[0].toInt());
+  placeholder_.setVisible(true);
+  picture_.load(ApplicationConst::CDN_URL + KillGameConst::CHENGJIU_PIC_PATH + file,
+                KillGameConst::SAVEDATA_CHENGJIU_PIC_PATH + file);
+  name_.setText(fields.value(1));
+  layTextBlock(name_, kName);
+  title_.setText(fields.value(2));
+  layTextBlock(title_, kTitle);
+  titleRow_.setVisible(!title_.text().isEmpty());
+  for (Clip* effect : {&congratulations_, &titleEffect_}) effect->stopAt(1);
+  return true;
+}
+
+void ChengJiuShowerUI::step(int frame) {
+  passBy(frame, (ApplicationConst::SCREEN_HEIGHT - background_.height()) / 2);
+  if (frame != kEffectsFrame) return;
+  congratulations_.playFrom(1);
+  titleEffect_.playFrom(1);
+}
+
+bool ChengJiuShowerUI::hasRoom() const { return !PublicCommonUICollection::isPromptOnShow(); }

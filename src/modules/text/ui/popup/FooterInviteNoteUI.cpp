@@ -1,0 +1,70 @@
+#include "text/ui/popup/FooterInviteNoteUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/StringHelper.h"
+#include "rules/util/ChatUtil.h"
+
+namespace {
+constexpr size_t kMost = 5;
+constexpr double kMargin = 40, kTextMiddle = 60, kButtonsY = 92;
+constexpr int kWidestName = 20, kWidestTable = 8;
+}  // namespace
+
+FooterInviteNoteUI::FooterInviteNoteUI()
+    : text_({.size = 30, .color = QColor(0xFAC529)}),
+      agreeBtn_({"text", "AgreeYaoQingBtnPic", {}, "AgreeYaoQingBtnClickPic", {}}),
+      refuseBtn_({"text", "RefuseYaoQingBtnPic", {}, "RefuseYaoQingBtnClickPic", {}}),
+      ignoreBtn_({"text", "HulueVipBtnPic", "HulueVipBtnSelPic", {}, {}}) {
+  add(background_);
+  text_.ignoreTouches();
+  add(text_);
+  double x = kMargin;
+  for (Sprite* button : std::initializer_list<Sprite*>{&agreeBtn_, &refuseBtn_, &ignoreBtn_}) {
+    button->moveTo(x, kButtonsY + std::round((agreeBtn_.height() - button->height()) / 2));
+    add(*button);
+    x += button->width() + kMargin;
+  }
+  agreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::agree);
+  refuseBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::refuse);
+  ignoreBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::switchIgnoring);
+}
+
+// Who invites again keeps the table of the first time.
+void FooterInviteNoteUI::saveOneInfo(const QString& nickName, const QString& tableId) {
+  for (const Invitation& known : invitations_)
+    if (known.nickName == nickName) return;
+  if (invitations_.size() == kMost) invitations_.erase(invitations_.begin());
+  invitations_.push_back({nickName, tableId});
+}
+
+bool FooterInviteNoteUI::showInvite() {
+  if (invitations_.empty()) return false;
+  const auto& [nickName, tableId] = invitations_.back();
+  text_.setMarkup(QString("<font color=\"#ffc000\">%1</font> invite you to room %2 .")
+                      .arg(StringHelper::subStr(nickName, kWidestName).toHtmlEscaped(),
+                           StringHelper::subStr(tableId, kWidestTable).toHtmlEscaped()));
+  text_.setScale(1);
+  text_.setScale(std::min(1.0, (background_.width() - 2 * kMargin) / text_.width()));
+  text_.moveTo(std::round((background_.width() - text_.width()) / 2),
+               std::round(kTextMiddle - text_.height() / 2));
+  return true;
+}
+
+void FooterInviteNoteUI::agree() {
+  if (invitations_.empty()) return;
+  const QString tableId = invitations_.back().tableId;
+  invitations_.clear();
+  raise(InviteTogetherGameEvent({.tableId = tableId}));
+}
+
+void FooterInviteNoteUI::refuse() {
+  if (!invitations_.empty()) invitations_.pop_back();
+  if (!showInvite()) raise("ClickCancelBtnEvent");
+}
+
+void FooterInviteNoteUI::switchIgnoring() {
+  huLueVipFlg_ = !huLueVipFlg_;
+  huLueVipFlg_ ? ignoreBtn_.showSelBtn() : ignoreBtn_.showNomalBtn();
+}

@@ -1,0 +1,50 @@
+#include "text/ui/popup/GameHelpMCPane.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/BtnSoundHelper.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+const QString kFilm = QStringLiteral("MirbKillHelpMovieForMobileClient");
+}
+
+GameHelpMCPane::GameHelpMCPane() {
+  film_.listen(ResourceUI::kLoaded, this, [this] { show(film_.clip()); });
+  film_.listen(ResourceUI::kFailed, this, [this] { show(nullptr); });
+}
+
+void GameHelpMCPane::playScenePropMC() {
+  if (clip_) return show(clip_);
+  if (ApplicationConst::RUN_MOBILE_OS == "IOS") return show(std::make_shared<Clip>(kFilm));
+  PublicCommonUICollection::setCommonSystemMessage({});
+  const QString file = kFilm + Clip::kSuffix;
+  film_.load(PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::MOBILE_GAME_HELP_MC_PATH + file,
+             KillGameConst::SAVEDATA_HELP_PAK_PATH + file);
+}
+
+void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
+  PublicCommonUICollection::removeCommonSystemMessage();
+  const std::shared_ptr<Clip> exit = film ? film->child("TuiChuJiaoXueBtn") : nullptr;
+  if (!exit) {  // there is none, or one that nobody could leave
+    PublicCommonUICollection::showMessage("No answer from the server.");
+    return raise("ClickFanHui");
+  }
+  if (!clip_) {
+    clip_ = film;
+    clip_->listen("ClickKaiShi", this, &GameHelpMCPane::end);
+    exit->listen(touch::kClick, this, [this] {
+      BtnSoundHelper::playBtnSound();
+      end();
+    });
+    clip_->setScale(1, ApplicationConst::uprightScale());  // high screens show more of the square
+    add(*clip_);
+  }
+  clip_->playFrom(1);
+}
+
+void GameHelpMCPane::end() {
+  clip_->stopAt(1);
+  raise("ClickFanHui");
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "text/ui/lobby/SearchTableUI.h"
+#include "text/ui/popup/FooterInviteNoteUI.h"
+#include "text/ui/popup/GameHelpMCPane.h"
+#include "text/ui/popup/HelpUI.h"
+#include "text/ui/popup/SheDingUI.h"
+#include "text/ui/popup/WheelMsgShowUI.h"
+#include "text/ui/profile/PersonalInfoPane.h"
+#include "text/ui/ranking/PaiHangBangUI.h"
+#include "text/ui/results/JieSuanDiaPane.h"
+#include "widgets/CommonPasswdForm.h"
+#include "widgets/ContactusForm.h"
+#include "widgets/PublicCommonUICollection.h"
+
+// The layer of everything that pops up over the lobby and the table, feature modules too (ModuleHost). The
+// client controller owns it and puts it on top again after every screen that it shows. The layer keeps the
+// shared forms, which any screen reaches through PublicCommonUICollection.
+//
+// What it raises comes from its dialogs: "JoinGameByInputPwdEvent", "ClickConfirmSearchTableBtn",
+// "ClickShengYinBtnEvent", "ClickJingYinBtnEvent", "ShowManualEvent", "ClickFanHui" (the end of the tutorial)
+// and InviteTogetherGameEvent.
+class GameLobbyPopPane : public Sprite {
+ public:
+  GameLobbyPopPane();
+
+  void showWheelMsg(const QString& msg);  // leaves by itself
+
+  void showPasswdForm();
+  const CommonPasswdForm::Info& getPasswdFormEventInfoObject() const {
+    return passwdForm_.getEventInfoObject();
+  }
+  void showSelectTableUI();
+  void removeSearchTableUI() { remove(searchTableUI_); }
+  QString getSearchTableId() const { return searchTableUI_.getTextValue(); }
+  void showSheDingFun(bool flg);  // true: the sound is on
+  void showShengYinBtn(bool flg) { sheDingUI_.showShengYinBtn(flg); }
+  void showHelpFun() { add(helpUI_); }
+  void showHelpMovieFun();  // the tutorial
+  void showInvite(const QString& nickName, const QString& tableId, bool inGame);
+  void removeInviteNoteUI() { remove(footerInviteNoteUI_); }
+  void forgetInvitations();
+  void showContactusForm() { add(contactusForm_); }
+  void showPersonalInfoPane(int uid);  // anybody's card
+  void showPaiHangBangUI();
+
+  PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Card};
+  PaiHangBangUI paiHangBangUI;
+  JieSuanDiaPane jieSuanDiaPane;  // the controller fills it, and shows it here
+
+ private:
+  void registerForms();
+
+  CommonPromptForm promptForm_;
+  CommonAskForm askForm_;
+  SystemInfomationForm systemForm_;
+  MessageTextUI messageTextUI_;
+  WheelMsgShowUI wheelMsgShowUI_;
+  CommonPasswdForm passwdForm_;
+  SearchTableUI searchTableUI_;
+  SheDingUI sheDingUI_;
+  ContactusForm contactusForm_;
+  HelpUI helpUI_;
+  GameHelpMCPane gameHelpMCPane_;
+  FooterInviteNoteUI footerInviteNoteUI_;
+};

@@ -1,0 +1,25 @@
+#include "text/ui/popup/HelpUI.h"
+
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kButtonsY = 190, kAside = 95;  // from the top and the middle of the background
+
+ButtonPictures pictures(const QString& name) {
+  return {"text", name + "BtnPic", name + "BtnPic", name + "BtnClickPic", {}};
+}
+}  // namespace
+
+HelpUI::HelpUI()
+    : DialogUI({.background = "HelpBGPic"}),
+      tutorialBtn_(pictures("Faststart")),
+      manualBtn_(pictures("GameExplain")) {
+  const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;
+  tutorialBtn_.moveTo(middle + kAside, y);
+  manualBtn_.moveTo(middle - kAside - manualBtn_.width(), y);
+  add(tutorialBtn_);
+  add(manualBtn_);
+  tutorialBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowHelpMovieEvent"); });
+  manualBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowManualEvent"); });
+  listen(touch::kClick, this, [this] { removeFromParent(); });
+}

@@ -1,0 +1,46 @@
+#pragma once
+// Opens the feature modules. A screen or a module that wants one raises an event of the table in the source
+// file and need not know what opens. The host makes each module at its first opening, shows it on top of the
+// pop-up layer over one shade, and keeps it until the sign-in ends, since some go on counting when they are
+// closed. The client controller owns it.
+#include "platform/core/TypedEvent.h"
+#include "widgets/FeatureModule.h"
+#include "widgets/TransparentShelterUI.h"
+
+// A module has been made; whoever wants to hear it listens now.
+struct ModuleMadeFields {
+  FeatureModule* module = nullptr;
+};
+using ModuleMadeEvent = TypedEvent<"ModuleMadeEvent", ModuleMadeFields>;
+
+class ModuleHost : public Notifier {
+ public:
+  explicit ModuleHost(Sprite& popUpLayer) : layer_(popUpLayer) { shade_.setAlpha(0.5); }
+
+  void openFor(Notifier& source);  // answers every event of this source that asks for a module
+  void open(const Event& request);
+  void closeAll();
+
+  // The module as others call it from outside, by an interface derived from FeatureModule; none before its
+  // first opening.
+  template <class Module>
+  Module* find() const {
+    for (const auto& [package, module] : modules_)
+      if (auto wanted = dynamic_cast<Module*>(module.get())) return wanted;
+    return nullptr;
+  }
+  // The same, made now if need be but not shown; none when its package is not there.
+  template <class Module>
+  Module* make() {
+    return dynamic_cast<Module*>(moduleOf(Module::kPackage));
+  }
+
+ private:
+  FeatureModule* moduleOf(const QString& package);
+  void close(FeatureModule& module);
+  void shadeTopmost();
+
+  Sprite& layer_;
+  TransparentShelterUI shade_;
+  std::map<QString, std::unique_ptr<FeatureModule>> modules_;  // by their packages
+};

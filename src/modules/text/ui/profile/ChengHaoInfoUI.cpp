@@ -1,0 +1,116 @@
+#include "text/ui/profile/ChengHaoInfoUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+constexpr double kKindsY = 76, kRowsY = 156, kPagerY = 612, kButtonsY = 700, kMargin = 40, kGap = 4;
+constexpr QPointF kDelete(370, 10);
+const QColor kChosen(0x4A2606);
+enum Kind { Level = 1, Time, Role };
+
+ButtonPictures pictures(const QString& name, const QString& pressed) {
+  return {"text", name, pressed, pressed, {}};
+}
+
+void say(const QString& message) {
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+}
+}  // namespace
+
+ChengHaoSelUI::ChengHaoSelUI()
+    : title_({.size = 25, .align = TextStyle::Align::Center}, background_.width() - 30) {
+  setChildrenTakeTouches(false);
+  title_.moveTo(15, 14);
+  add(background_);
+  add(title_);
+}
+
+void ChengHaoSelUI::show(const ChengHaoRow& row) {
+  background_.show("text", row.isSelected ? "ChengHaoClickPic" : "ChengHaoNormalPic");
+  title_.setColor(row.isSelected ? kChosen : QColor(Qt::white));
+  title_.setText(row.title.title);
+}
+
+ChengHaoInfoUI::ChengHaoInfoUI()
+    : DialogUI({.background = "ChengHaoBGPic", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      kinds_("text",
+             {{{Level, "ChengHaoBtn1Pic", {}, "ChengHaoBtn1ClickPic"}},
+              {{Time, "ChengHaoBtn2Pic", {}, "ChengHaoBtn2ClickPic"}},
+              {{Role, "ChengHaoTypeRoleBtnPic", {}, "ChengHaoTypeRoleClickBtnPic"}}},
+             kGap),
+      delBtn_(pictures("ChengHaoDelBtn", "ChengHaoDelClickBtn")),
+      wearBtn_(pictures("ChengHaoRepBtn", "ChengHaoRepClickBtn")),
+      cancelBtn_(pictures("ChengHaoCelBtn", "ChengHaoCelClickBtn")) {
+  const double left = background_.x(), top = background_.y(), width = background_.width();
+  const auto middle = [&](double part) { return left + std::round((width - part) / 2); };
+  kinds_.moveTo(middle(kinds_.width()), top + kKindsY);
+  rows_.moveTo(middle(ChengHaoSelUI().width()), top + kRowsY);
+  pager_.setScale(0.9);
+  pager_.moveTo(middle(pager_.width()), top + kPagerY);
+  delBtn_.moveTo(left + kDelete.x(), top + kDelete.y());
+  wearBtn_.moveTo(left + kMargin, top + kButtonsY);
+  cancelBtn_.moveTo(left + width - kMargin - cancelBtn_.width(), top + kButtonsY);
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&kinds_, &rows_, &pager_, &delBtn_, &wearBtn_, &cancelBtn_})
+    add(*part);
+
+  kinds_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showKind(tab.id); });
+  rows_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { select(tap.index); });
+  for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
+    pager_.listen(turn, this, [this] { select(-1); });
+  const auto click = CommonEventName::CommonBtnClickEvent;
+  wearBtn_.listen(click, this, &ChengHaoInfoUI::wear);
+  cancelBtn_.listen(click, this, [this] { removeFromParent(); });
+  delBtn_.listen(click, this, [this] {
+    select(-1);
+    delBtn_.setVisible(false);
+    PublicCommonUICollection::ask(
+        "Delete the title?", this,
+        {.ok = [this] { takeOff(); }, .ended = [this] { delBtn_.setVisible(true); }});
+  });
+}
+
+void ChengHaoInfoUI::open() { showKind(Level); }
+
+void ChengHaoInfoUI::showKind(int kind) {
+  kinds_.select(kind);
+  selected_ = -1;
+  std::vector<ChengHaoRow> rows;
+  for (const TitleEntity& title : titles_)
+    if (title.titletype == kind) rows.push_back({title});
+  rows_.showAll(std::move(rows));
+}
+
+void ChengHaoInfoUI::select(int row) {
+  if (selected_ >= 0) rows_.items[selected_].isSelected = false;
+  selected_ = row;
+  if (selected_ >= 0) rows_.items[selected_].isSelected = true;
+  rows_.redraw();
+}
+
+void ChengHaoInfoUI::wear() {
+  if (selected_ < 0) return;
+  const TitleEntity title = rows_.items[selected_].title;
+  select(-1);
+  if (title.titleid <= 0 || title.title.isEmpty()) return;
+  web_.send("UpdateMirbKillTextUserTitle", {QString::number(title.titleid)},
+            [this](const XmlNode& answer) {
+              if (answer.text("flg") != "1") return say(answer.text("mess"));
+              raise(UpdateChengHaoEvent({.title = answer.text("usetitle")}));
+              say("Title Set");
+              removeFromParent();
+            },
+            {.root = "root/c"});
+}
+
+void ChengHaoInfoUI::takeOff() {
+  web_.send("DeleteMirbKillTextUserTitle", {},
+            [this](const XmlNode& answer) {
+              answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent") : say(answer.text("mess"));
+            },
+            {.root = "root/c"});
+}

@@ -1,0 +1,338 @@
+#include "text/ui/profile/PersonalInfoPane.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+
+const QString kProfile = "GetMirbKillTextPersonalInfo";
+constexpr double kWidth = ApplicationConst::SCREEN_WIDTH, kHeight = ApplicationConst::SCREEN_HEIGHT;
+constexpr double kPageTabsY = 106, kCardTabsBelow = 72, kTabsHeight = 74;
+constexpr double kPageButtonsY = 1012, kCardButtonsAbove = 88;
+constexpr double kHintY = 250;
+
+enum Tabs { XinXi = 1, TongJi, WuPin, Lovers, JiaZu };
+
+const char* const kNoUser = "Non-existed User";
+const char* const kNoRecord = "No Record";
+
+ButtonPictures pictures(const QString& name, const QString& pressed, const QString& disabled = {}) {
+  return {"text", name, name, pressed, disabled};
+}
+
+void say(const QString& message) {
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+}
+
+}  // namespace
+
+PersonalInfoPane::PersonalInfoPane(Look look)
+    : background_("text", look == Look::Page ? "GameLobbyBGPic" : "ZiLiaoBGPic"),
+      head_("text", "GameLobbyHeadBGPic"),
+      title_("text", "ProfileHeadTitlePic"),
+      closeBtn_({"text", "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}),
+      bagBtn_(pictures("BagBtnPic", "BagBtnClickPic")),
+      shopBtn_(pictures("ShopBtnPic", "ShopBtnClickPic")),
+      vipBtn_(pictures("BuyVipBtnPic", "BuyVipBtnClickPic")),
+      kickBtn_(pictures("FangZhuKickBtnPic", "FangZhuKickClickBtnPic", "FangZhuKickDisBtnPic")),
+      addBtn_(pictures("AddFriendBtnPic", "AddFriendClickBtnPic", "AddFriendDisBtnPic")),
+      blockBtn_(pictures("DelFriendBtnPic", "DelFriendClickBtnPic", "DelFriendDisBtnPic")),
+      tabs_("text",
+            {{{XinXi, "XinXiBtnPic", {}, "XinXiClickBtnPic"}},
+             {{TongJi, "TongJiBtnPic", {}, "TongJiClickBtnPic"}},
+             {{WuPin, "WuPinBtnPic", {}, "WuPinClickBtnPic"}},
+             {{Lovers, "LoversBtnPic", {}, "LoversClickBtnPic"}},
+             {{JiaZu, "JiaZuBtnPic", {}, "JiaZuClickBtnPic"}}},
+            5),
+      hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWidth) {
+  look == Look::Page ? layPage() : layCard();
+  for (Sprite* tab : std::initializer_list<Sprite*>{&xinXi_, &tongJi_, &wuPin_, &lovers_, &jiaZu_, &hint_}) {
+    const double left = tab == &hint_ ? 0 : std::round((kWidth - tab->width()) / 2);
+    tab->moveTo(left, tabs_.y() + (tab == &hint_ ? kHintY : kTabsHeight));
+    add(*tab);
+  }
+
+  const auto click = CommonEventName::CommonBtnClickEvent;
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
+  hint_.listen(touch::kClick, this, [this] {
+    if (!web_.isRunning(kProfile)) askForProfile();
+  });
+  closeBtn_.listen(click, this, [this] { removeFromParent(); });
+  shopBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
+  bagBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
+  vipBtn_.listen(click, this, [this] { raise("ClickBuyVipBtnEvent"); });
+  kickBtn_.listen(click, this, &PersonalInfoPane::kick);
+  addBtn_.listen(click, this, [this] { chooseFriend(true); });
+  blockBtn_.listen(click, this, [this] { chooseFriend(false); });
+
+  xinXi_.listen("ShowAchievementsEvent", this, [this] { raise(ShowChengJiuEvent({.uid = searchUid_})); });
+  xinXi_.listen("ShowBenisonEvent", this,
+                [this] { blessings_.open(player_.recordid, player_.nickname, player_.lovername); });
+  xinXi_.listen("ClickChengHaoBtn", this, &PersonalInfoPane::openTitles);
+  xinXi_.listen("ClickRenameBtn", this, [this] {
+    rename_.open();
+    add(rename_);
+  });
+  relay(rename_, {"MoneyNotEnoughEvent"});
+  rename_.listen(UpdateNicknameAndMoneyEvent::kType, this, [this](const UpdateNicknameAndMoneyEvent& name) {
+    remove(rename_);
+    say(name.mess);
+    raise(UpdateNicknameAndMoneyEvent({.nickname = name.nickname, .money = name.money}));
+  });
+  rename_.listen(RenameUI::kUnanswered, this, &PersonalInfoPane::lookForNewName);
+  relay(titles_, {UpdateChengHaoEvent::kType, "DelChengHaoSuccessEvent"});
+
+  relay(lovers_, {ShowQingShuEvent::kType, LoverGameTacksEvent::kType, "ClickMarriageEvent"});
+  lovers_.listen("ClickFenShouEvent", this, [this] {
+    PublicCommonUICollection::ask("Sure you want to break up?", this, {.ok = [this] { breakUp(); }});
+  });
+  blessings_.listen(BlessedEvent::kType, this, &PersonalInfoPane::blessed);
+  relay(blessings_, {"MoneyNotEnoughEvent", MoneyOrSilverChangeEvent::kType, EffectEvent::kType,
+                     CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
+}
+
+void PersonalInfoPane::layPage() {
+  title_.moveTo(std::round((kWidth - title_.width()) / 2),
+                std::round((head_.height() - title_.height()) / 2));
+  tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), kPageTabsY);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &title_, &tabs_}) add(*part);
+  double middle = kWidth / 6;
+  for (Sprite* button : std::initializer_list<Sprite*>{&bagBtn_, &shopBtn_, &vipBtn_}) {
+    button->moveTo(std::round(middle - button->width() / 2), kPageButtonsY);
+    middle += kWidth / 3;
+    add(*button);
+  }
+}
+
+void PersonalInfoPane::layCard() {
+  shade_.setAlpha(0.5);
+  background_.setY(std::round((kHeight - background_.height()) / 2));
+  closeBtn_.moveTo(kWidth - closeBtn_.width() - 14, background_.y() + 14);
+  tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), background_.y() + kCardTabsBelow);
+  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &background_, &closeBtn_, &tabs_}) add(*part);
+}
+
+// What is offered about another player, side by side.
+void PersonalInfoPane::layCardButtons() {
+  std::vector<Sprite*> shown;
+  for (Sprite* button : std::initializer_list<Sprite*>{&kickBtn_, &addBtn_, &blockBtn_})
+    if (has(*button)) shown.push_back(button);
+  double middle = kWidth / double(2 * shown.size());
+  for (Sprite* button : shown) {
+    button->moveTo(std::round(middle - button->width() / 2),
+                   background_.y() + background_.height() - kCardButtonsAbove);
+    middle += kWidth / double(shown.size());
+  }
+}
+
+void PersonalInfoPane::initShuJuTongJi(int searchUid) {
+  follow();
+  searchUid_ = searchUid;
+  isZiJiFlg_ = searchUid > 0 && searchUid == PublicCommonEntity::myUserEntity->uid;
+  removeAllInfo();
+  closeDressing();
+  showTab(XinXi);
+  askForProfile();
+}
+
+// What changes there, the pane hears of from the player's record.
+void PersonalInfoPane::openDressing(const QString& category) {
+  closeDressing();
+  const bool isShop = category == KillGameConst::CATEGORY_SHOP;
+  std::unique_ptr<DJSCUI>& room = isShop ? shop_ : bag_;
+  if (!room) {
+    room = std::make_unique<DJSCUI>(category);
+    room->listen("ClickReturnBtn", this, &PersonalInfoPane::closeDressing);
+    room->listen("ClickShopGoToBagBtn", this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
+    room->listen("ClickBagGoToShopBtn", this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
+    relay(*room, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType, "MoneyNotEnoughEvent"});
+  }
+  add(*room);
+  isShop ? room->showInitShop() : room->showInitBag();
+}
+
+void PersonalInfoPane::closeDressing() {
+  for (const auto& room : {&shop_, &bag_})
+    if (*room) remove(**room);
+}
+
+// The pane is older than the record, so it begins with its first opening.
+void PersonalInfoPane::follow() {
+  UserEntity& own = *PublicCommonEntity::myUserEntity;
+  own.listen(UserEntity::kBalanceChangeEvent, this, &PersonalInfoPane::showOwnBalances);
+  for (const QLatin1String& change : {UserEntity::kPersonChangeEvent, UserEntity::kFigureChangeEvent})
+    own.listen(change, this, &PersonalInfoPane::showOwnPerson);
+  own.listen(UserEntity::kLoverChangeEvent, this, &PersonalInfoPane::refreshLoverInfo);
+}
+
+void PersonalInfoPane::showOwnBalances() {
+  if (isZiJiFlg_) xinXi_.showOwnBalances();
+}
+
+void PersonalInfoPane::showOwnPerson() {
+  if (!isZiJiFlg_) return;
+  player_.nickname = PublicCommonEntity::myUserEntity->nickname;
+  xinXi_.showOwnPerson();
+}
+
+void PersonalInfoPane::removeAllInfo() {
+  player_ = {};
+  blessings_.close();
+  xinXi_.removeAllPic();
+  tongJi_.clear();
+  wuPin_.clear();
+  lovers_.clear();
+  jiaZu_.clear();
+  for (Sprite* part : std::initializer_list<Sprite*>{&titles_, &rename_, &kickBtn_, &addBtn_, &blockBtn_})
+    remove(*part);
+}
+
+void PersonalInfoPane::showTab(int tab) {
+  tabs_.select(tab);
+  const std::pair<int, Sprite*> tabs[] = {
+      {XinXi, &xinXi_}, {TongJi, &tongJi_}, {WuPin, &wuPin_}, {Lovers, &lovers_}, {JiaZu, &jiaZu_}};
+  for (const auto& [id, sprite] : tabs) sprite->setVisible(id == tab);
+}
+
+// An answer that is still on its way belongs to somebody shown before.
+void PersonalInfoPane::askForProfile() {
+  web_.giveUp(kProfile);
+  showHint("Loading...");
+  const auto balances = [] {
+    const UserEntity& own = *PublicCommonEntity::myUserEntity;
+    return std::pair(own.money, own.silver);
+  };
+  sendTongJiXml(
+      [this, balances, before = balances()](const ShuJuTongJiEntity& player) {
+        // The answer to a payment may have been lost. What has come since the question is newer than this.
+        if (isZiJiFlg_ && balances() == before)
+          PublicCommonEntity::myUserEntity->updateMoneyOrSilver(
+              CommonMethod::balanceText(player.money), CommonMethod::balanceText(player.silvercount));
+        showProfile(player);
+      },
+      {.failed = [this] { showHint("Touch here to try again."); }});
+}
+
+void PersonalInfoPane::showHint(const QString& words) {
+  hint_.setText(words);
+  hint_.setVisible(!words.isEmpty());  // or it would take touches
+}
+
+void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, WebTerms terms) {
+  terms.root = "root/c";
+  web_.sendBody(
+      kProfile,
+      XmlWriter()
+          .open("r")
+          .open("i")
+          .cdata("uid", QString::number(PublicCommonEntity::myUserEntity->uid))
+          .cdata("searchUid", QString::number(searchUid_))
+          .plain("requestFigureFlg", "1")
+          .take(),
+      [answered = std::move(answered)](const XmlNode& answer) { answered(readProfile(answer)); },
+      std::move(terms));
+}
+
+void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
+  showHint({});
+  player_ = player;
+  xinXi_.setInfoFun(isZiJiFlg_, player);
+  tongJi_.setInfoFun(player);
+  wuPin_.setInfoFun(player);
+  jiaZu_.setJiaZuInfo(player);
+  showLovers(player);
+  if (isZiJiFlg_) {
+    if (!player.largepic.isEmpty()) PublicCommonEntity::myUserEntity->largePic = player.largepic;
+    return;
+  }
+  player.canaddfriendflg == 1 ? addBtn_.showNomalBtn() : addBtn_.showDisBtn();
+  player.canaddblackflg == 1 ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
+  add(addBtn_);
+  add(blockBtn_);
+  layCardButtons();
+  raise("ShowFangZhuKickBtnEvent");
+}
+
+void PersonalInfoPane::showLovers(const ShuJuTongJiEntity& player) {
+  if (player.havelover < 0 || player.havelover > 2) return;
+  lovers_.show(isZiJiFlg_, player);
+  xinXi_.showLoverState(player.havelover);
+  titles_.setAllTitle(player.allTitle);
+}
+
+void PersonalInfoPane::refreshLoverInfo() {
+  if (!isZiJiFlg_ || !isOnScreen()) return;
+  sendTongJiXml(
+      [this](const ShuJuTongJiEntity& player) {
+        player_ = player;
+        showLovers(player);
+      },
+      {.failure = {}});
+}
+
+void PersonalInfoPane::chooseFriend(bool isFriend) {
+  isFriend ? addBtn_.showDisBtn() : addBtn_.showNomalBtn();
+  isFriend ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
+  raise(
+      AddFriendsForChatEvent({.nickName = player_.nickname, .action = isFriend ? "AddFriend" : "JoinBlack"}));
+}
+
+void PersonalInfoPane::showFangZhuKickBtn(KickBtn state) {
+  remove(kickBtn_);
+  if (!has(addBtn_)) return;  // the own profile, or nobody's yet
+  if (state != KickBtn::Hidden) {
+    state == KickBtn::Enabled ? kickBtn_.showNomalBtn() : kickBtn_.showDisBtn();
+    add(kickBtn_);
+  }
+  layCardButtons();
+}
+
+void PersonalInfoPane::kick() {
+  raise(FangZhuKickEvent({.choseUid = searchUid_}));
+  if (searchUid_ > 0) removeFromParent();
+}
+
+// The server may have taken the diamonds before the connection broke.
+void PersonalInfoPane::lookForNewName() {
+  if (!isZiJiFlg_) return;
+  sendTongJiXml(
+      [this](const ShuJuTongJiEntity& player) {
+        if (player.nickname == PublicCommonEntity::myUserEntity->nickname) return;
+        rename_.raise(UpdateNicknameAndMoneyEvent({.nickname = player.nickname,
+                                                   .money = CommonMethod::balanceText(player.money),
+                                                   .mess = RenameUI::kDone}));
+      },
+      {.failure = {}});
+}
+
+void PersonalInfoPane::openTitles() {
+  titles_.open();
+  add(titles_);
+}
+
+void PersonalInfoPane::breakUp() {
+  web_.send("LoverBreakUp", {}, [this](const XmlNode& answer) {
+    const QString uid = answer.text("uid"), partner = answer.text("loverUid");
+    if (uid.isEmpty() && partner.isEmpty()) return say(answer.text("message") == "1" ? kNoUser : kNoRecord);
+    if (isZiJiFlg_) {
+      player_.havelover = 0;
+      showLovers(player_);
+    }
+    raise(EffectEvent({.firstuid = uid, .seconduid = partner}));
+    PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
+    WebActions::tellCompletions(*this, answer);
+  });
+}
+
+void PersonalInfoPane::blessed(const BlessedEvent& couple) {
+  if (couple.recordid == player_.recordid) lovers_.refreshKnown(couple.known);
+  if (isZiJiFlg_)
+    sendTongJiXml([this](const ShuJuTongJiEntity& player) { xinXi_.refreshMingQi(player.known); },
+                  {.failure = {}});
+}

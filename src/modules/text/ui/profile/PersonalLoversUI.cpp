@@ -1,0 +1,133 @@
+#include "text/ui/profile/PersonalLoversUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/LoverStateConstant.h"
+
+namespace {
+constexpr double kLoveLength = 543, kFlowerLength = 198, kShortest = 2;
+constexpr int kFlowersInARound = 99;
+
+constexpr QPointF kPicturePlace(130, 130), kName(250, 78), kTime(250, 134), kStage(65, 292),
+    kLovePlace(65, 344), kFlowerLabel(65, 450), kFlowerPlace(400, 450), kLetter(309, 340), kSingle(48, 250);
+constexpr double kButtonsY = 700, kLineWidth = 410;
+const TextStyle kLine{.size = 28, .bold = true},
+    kOverBar{.size = 24, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
+
+QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
+
+ButtonPictures pictures(const QString& normal, const QString& pressed) {
+  return {"text", normal, pressed, pressed, {}};
+}
+}  // namespace
+
+PersonalLoversUI::PersonalLoversUI()
+    : name_(kLine, kLineWidth),
+      stage_(kLine, kLineWidth),
+      time_(kLine, kLineWidth),
+      loveText_(kOverBar, loveTrack_.width()),
+      flowerText_(kOverBar, flowerTrack_.width()),
+      single_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, 600),
+      love_({.start = "JinDuTiaoHeadPic",
+             .middle = "JinDuTiaoPic",
+             .end = "JinDuTiaoEndPic",
+             .length = kLoveLength,
+             .shortest = kShortest}),
+      flowers_({.start = "FlowerCountJinDuTiaoHeadPic",
+                .middle = "FlowerCountJinDuTiaoPic",
+                .end = "FlowerCountJinDuTiaoEndPic",
+                .length = kFlowerLength,
+                .shortest = kShortest}),
+      letter_(pictures("QingShuBtn", "QingShuClickBtn")),
+      marriage_(pictures("MarriageBtnPic", "MarriageClickBtnPic")),
+      tracks_(pictures("GameTracksBtnPic", "GameTracksClickBtnPic")),
+      breakUp_(pictures("FenShouBtnPic", "FenShouBtnClickPic")) {
+  const std::pair<Sprite*, QPointF> couples[] = {{&coupleCaptions_, {}},
+                                                 {&partnerPic_, kPicturePlace},
+                                                 {&name_, kName},
+                                                 {&time_, kTime},
+                                                 {&stage_, kStage},
+                                                 {&loveTrack_, kLovePlace},
+                                                 {&love_, kLovePlace},
+                                                 {&loveText_, kLovePlace},
+                                                 {&flowerLabel_, kFlowerLabel},
+                                                 {&flowerTrack_, kFlowerPlace},
+                                                 {&flowers_, kFlowerPlace},
+                                                 {&flowerText_, kFlowerPlace}};
+  for (const auto& [part, place] : couples) {
+    part->moveTo(place.x(), place.y());
+    couple_.add(*part);
+  }
+  loveText_.setY(loveText_.y() + 1);
+  flowerText_.setY(flowerText_.y() + 4);
+  couple_.ignoreTouches();
+
+  single_.moveTo(kSingle.x(), kSingle.y());
+  letter_.moveTo(kLetter.x(), kLetter.y());
+  const double width = background_.width();
+  double x = width / 6;
+  for (Sprite* button : std::initializer_list<Sprite*>{&tracks_, &marriage_, &breakUp_}) {
+    button->moveTo(std::round(x - button->width() / 2), std::round(kButtonsY + 32 - button->height() / 2));
+    x += width / 3;
+  }
+  add(background_);
+
+  const auto click = CommonEventName::CommonBtnClickEvent;
+  marriage_.listen(click, this, [this] { raise("ClickMarriageEvent"); });
+  breakUp_.listen(click, this, [this] { raise("ClickFenShouEvent"); });
+  letter_.listen(click, this, [this] {
+    raise(ShowQingShuEvent({.fromName = player_.fromname, .fromuid = player_.fromuid}));
+  });
+  tracks_.listen(click, this, [this] {
+    raise(LoverGameTacksEvent({.local = player_.gameType + '_' + player_.gameRoomId + '_' + player_.tableId,
+                               .online = player_.online}));
+  });
+}
+
+void PersonalLoversUI::clear() {
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&couple_, &single_, &letter_, &marriage_, &tracks_, &breakUp_})
+    remove(*part);
+  partnerPic_.clear();
+}
+
+void PersonalLoversUI::haveNoLover() {
+  clear();
+  single_.setText("No partner yet.");
+  add(single_);
+  add(marriage_);
+}
+
+void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
+  player_ = player;
+  haveNoLover();
+  if (player.havelover == 2 && isZiJiFlg) {
+    single_.setText(player.fromname + " has written you a letter.");
+    add(letter_);
+  }
+  if (player.havelover != 1) return;
+
+  remove(single_);
+  partnerPic_.show(player.loverlargepic);
+  name_.setText(player.lovername);
+  const int days = LoverStateConstant::daysTogether(player.loverstarttime, player.systemtime);
+  time_.setText(
+      QString("%1(%2 Day%3)").arg(dateOf(player.loverstarttime)).arg(days).arg(days > 1 ? "s" : ""));
+  const QString love = QString::number(player.lovevalue), next = LoverStateConstant::getNextValue(love);
+  stage_.setText(LoverStateConstant::getTitle(love));
+  loveText_.setText(love + '/' + next);
+  love_.show(player.lovevalue / next.toDouble());
+  refreshKnown(player.knownCount);
+  add(couple_);
+  if (!isZiJiFlg) return;
+  add(tracks_);
+  add(breakUp_);
+}
+
+void PersonalLoversUI::refreshKnown(int known) {
+  const int count = known % kFlowersInARound;
+  flowerText_.setText(QString("%1/%2").arg(count).arg(kFlowersInARound));
+  flowers_.show(double(count) / kFlowersInARound);
+}

@@ -1,0 +1,85 @@
+#include "text/ui/profile/RenameUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/StringHelper.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+constexpr int kLongest = 10;  // letters; Chinese ones count twice
+constexpr QPointF kName(82, 140), kPrice(506, 140), kBalance(506, 214);
+const QString kAction = "MirbKillGameUserUpdateName";
+
+QString troubleWith(const QString& name) {
+  if (name.isEmpty()) return "Please enter your username.";
+  if (!StringHelper::checkStrLegal(name)) return "The name contains inappropriate words! Please enter again.";
+  if (StringHelper::getStringByteLength(name) > kLongest)
+    return "The name is more than 10 letters! Please enter again.";
+  if (!StringHelper::checkStrForbid(name))
+    return "The name contains inappropriate words! Please enter again.";
+  return {};
+}
+}  // namespace
+
+RenameUI::RenameUI()
+    : DialogUI({.background = "RenameBGPic"}),
+      name_({.size = 30, .bold = true}, 250, 44),
+      price_({.size = 30, .color = QColor(kInk), .bold = true}, 120),
+      balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
+  name_.limits.length = kLongest;
+  price_.setText("200");
+  const std::pair<Sprite*, QPointF> parts[] = {{&name_, kName}, {&price_, kPrice}, {&balance_, kBalance}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
+    add(*part);
+  }
+  placeAtBottom(okBtn_, 40);
+  addCloseButton();
+  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RenameUI::clickOKBtn);
+  name_.listen(InputField::kEnter, this, &RenameUI::clickOKBtn);
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    name_.setText({});
+    removeFromParent();
+  });
+}
+
+void RenameUI::open() {
+  balance_.setText(CommonMethod::balanceText(PublicCommonEntity::myUserEntity->money));
+}
+
+void RenameUI::clickOKBtn() {
+  if (web_.isRunning(kAction)) return;  // each request would be paid for
+  const QString name = name_.text();
+  if (const QString trouble = troubleWith(name); !trouble.isEmpty())
+    return PublicCommonUICollection::setCommonPromptMessage(trouble);
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  web_.sendBody(kAction,
+                XmlWriter()
+                    .open("ROOT")
+                    .open("item")
+                    .cdata("userName", player.username)
+                    .plain("password", player.pwd)
+                    .cdata("newName", name)
+                    .take(),
+                [this, name](const XmlNode& answer) { hear(name, answer); },
+                {.failed = [this] { raise(kUnanswered); }, .root = "root"});
+}
+
+void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
+  UpdateNicknameAndMoneyEvent result;
+  const std::pair<const char*, QString*> fields[] = {
+      {"mess", &result.mess}, {"money", &result.money}, {"name", &result.nickname}};
+  for (const XmlNode& item : answer.children)
+    for (const auto& [name, value] : fields)
+      if (item.child(name)) *value = item.text(name);
+
+  if (result.mess == "Insufficient diamond") return raise("MoneyNotEnoughEvent");
+  if (result.mess != kDone)
+    return result.mess.isEmpty() ? PublicCommonUICollection::showMessage("No answer from the server.")
+                                 : PublicCommonUICollection::setCommonPromptMessage(result.mess);
+  if (result.nickname.isEmpty()) result.nickname = wanted;
+  name_.setText({});
+  raise(result);
+}

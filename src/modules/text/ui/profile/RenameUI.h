@@ -1,0 +1,25 @@
+#pragma once
+#include "platform/view/InputField.h"
+#include "widgets/DialogUI.h"
+#include "widgets/LineUI.h"
+#include "widgets/WebActions.h"
+
+// The dialog in which a player buys another name. Raises UpdateNicknameAndMoneyEvent when he has it,
+// "MoneyNotEnoughEvent", and kUnanswered when he may have it.
+class RenameUI : public DialogUI {
+ public:
+  static inline const QString kDone = QStringLiteral("Nickname Successfully Updated");
+  static inline const QString kUnanswered = QStringLiteral("RenameUnanswered");
+
+  RenameUI();
+  void open();  // the name typed before is still there
+
+ private:
+  void clickOKBtn();
+  void hear(const QString& wanted, const XmlNode& answer);
+
+  InputField name_;
+  LineUI price_, balance_;
+  ThreeStatusWithNoteCommonBtnUI okBtn_{confirmPictures()};
+  WebActions web_;
+};

@@ -1,0 +1,137 @@
+#include "text/ui/ranking/PaiHangBangUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "rules/util/CommonMethod.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+
+constexpr QPointF kReturn(12, 12), kTabs(5, 96), kBoard(181, 88), kOwn(196, 104), kList(199, 256);
+constexpr double kPagerY = 1108;
+
+struct BoardLook {
+  const char *tab, *selectedTab, *background, *row, *action;
+};
+constexpr BoardLook kBoards[] = {
+    {"PHBJiFenBtnPic", "PHBJiFenClickBtnPic", "PHBJiFenBgPic", "JiFenCellBGPic", "Score"},
+    {"PHBShaShouBtnPic", "PHBShaShouClickBtnPic", "PHBShaShouBgPic", "ShaShouCellBGPic", "ShaShou"},
+    {"PHBJingChaBtnPic", "PHBJingChaClickBtnPic", "PHBJingChaBgPic", "JingChaCellBGPic", "JingCha"},
+    {"PHBPingMinBtnPic", "PHBPingMingClickBtnPic", "PHBPingMinBgPic", "PingMinCellBGPic", "PingMin"},
+    {"PHBJiangShiBtnPic", "PHBJiangShiClickBtnPic", "PHBJiangShiBgPic", "JiangShiCellBGPic", "JiangShi"},
+    {"PHBMeiLiBtnPic", "PHBMeiLiClickBtnPic", "PHBMeiLiBgPic", "MeiLiCellBGPic", "Charm"},
+    {"PHBMingQiBtnPic", "PHBMingQiClickBtnPic", "PHBMingQiBgPic", "MingQiCellBGPic", "Known"},
+};
+
+TabsUI::Places tabs() {
+  TabsUI::Places places;
+  for (const BoardLook& board : kBoards)
+    places.push_back({{int(places.size()), board.tab, {}, board.selectedTab}});
+  return places;
+}
+
+PHBEntity readPlayer(const XmlNode& row) {
+  return {.uid = CommonMethod::wholeNumber(row.text("uid")),
+          .nickName = row.text("nickname"),
+          .paihangvalue = CommonMethod::wholeNumber(row.text("paihangvalue")),
+          .figure = row.text("figure"),
+          .largepic = row.text("largepic")};
+}
+
+}  // namespace
+
+PaiHangBangUI::PaiHangBangUI()
+    : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", "GameLobbyReturnClickBtn", {}}),
+      tabs_("text", tabs(), 0, TabsUI::Direction::Down),
+      own_({.picture = {76, 63}, .words = {150, 22}}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&background_, {}},      {&returnBtn_, kReturn}, {&boardBackground_, kBoard},          {&tabs_, kTabs},
+      {&ownBackground_, kOwn}, {&own_, kOwn},          {&pager_, {kList.x() + 32, kPagerY}}, {&list_, kList}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
+  list_.listen(PageWantedEvent::kType, this, &PaiHangBangUI::askForBoard);
+}
+
+void PaiHangBangUI::initPaiHangBang() {
+  PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, this,
+                                           &PaiHangBangUI::updateMyInfo);
+  showBoard(0);
+}
+
+void PaiHangBangUI::showBoard(int board) {
+  shown_ = board;
+  tabs_.select(board);
+  boardBackground_.show("text", kBoards[board].background);
+  if (!boards_[board].players.empty()) return showPlayers();
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  own_.show(player.largePic, player.nickname, {});
+  list_.awaitAnotherList();
+  askForBoard();
+}
+
+void PaiHangBangUI::askForBoard() {
+  const int board = shown_;
+  const QString action = QString("GetMirbKillGame%1PaiHangBang").arg(kBoards[board].action);
+  if (web_.isRunning(action)) return;
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  web_.sendBody(
+      action, XmlWriter().open("ROOT").open("info").plain("a", player.username).plain("b", player.pwd).take(),
+      [this, board](const XmlNode& answer) { hear(board, answer); },
+      {.failed = [this, board] { offerAgain(board); }, .root = "root"});
+}
+
+void PaiHangBangUI::offerAgain(int board) {
+  if (board != shown_) return;
+  tabs_.select(-1);  // so that this one can be touched again
+  list_.showLastPage();
+}
+
+void PaiHangBangUI::hear(int board, const XmlNode& answer) {
+  Board& heard = boards_[board];
+  heard = {};
+  for (const XmlNode& part : answer.children) {
+    if (part.name == "phlist") {
+      heard.players.clear();
+      for (const XmlNode& row : part.children)
+        if (!row.children.empty()) heard.players.push_back(readPlayer(row));
+    } else if (part.name == "myinfo" && !part.children.empty() && part.children.front().name == "value") {
+      heard.ownValue = CommonMethod::wholeNumber(part.text("value"));
+    }
+  }
+  WebActions::tellCompletions(*this, answer);
+  if (!answer.child("phlist")) {
+    PublicCommonUICollection::showMessage("No answer from the server.");
+    return offerAgain(board);
+  }
+  if (board == shown_) showPlayers();
+}
+
+void PaiHangBangUI::showPlayers() {
+  const Board& board = boards_[shown_];
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  std::vector<PHBRow> rows;
+  for (const PHBEntity& entity : board.players)
+    rows.push_back({entity, int(rows.size()), kBoards[shown_].row, &preview_});
+  list_.showAll(std::move(rows));
+  own_.show(player.largePic, player.nickname, QString::number(board.ownValue));
+}
+
+// The player's name, wherever he is listed.
+void PaiHangBangUI::updateMyInfo() {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  for (Board& board : boards_)
+    for (PHBEntity& entity : board.players)
+      if (entity.uid == player.uid) entity.nickName = player.nickname;
+  for (PHBRow& row : list_.items)
+    if (row.player.uid == player.uid) row.player.nickName = player.nickname;
+  list_.redraw();
+  if (!boards_[shown_].players.empty())
+    own_.show(player.largePic, player.nickname, QString::number(boards_[shown_].ownValue));
+}

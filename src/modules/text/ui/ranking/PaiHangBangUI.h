@@ -1,0 +1,39 @@
+#pragma once
+#include <array>
+
+#include "text/ui/ranking/PHBCellUI.h"
+#include "widgets/PagedGrid.h"
+#include "widgets/TabsUI.h"
+#include "widgets/WebActions.h"
+
+// The seven ranking lists: a tab for each, the player's own value and sixty others. A list is asked for once
+// and then kept until the sign-in ends. Raises CompleteAchievementEvent and CompleteNewTaskEvent.
+class PaiHangBangUI : public Sprite {
+ public:
+  PaiHangBangUI();
+  void initPaiHangBang();  // begins with the scores
+
+ private:
+  struct Board {
+    std::vector<PHBEntity> players;  // none: not here yet
+    int ownValue = 0;
+  };
+  void showBoard(int board);
+  void askForBoard();
+  void hear(int board, const XmlNode& answer);
+  void offerAgain(int board);
+  void showPlayers();
+  void updateMyInfo();
+
+  int shown_ = 0;
+  std::array<Board, 7> boards_;
+  WebActions web_;
+  Picture background_{"text", "PhbBGPic"}, boardBackground_, ownBackground_{"text", "PHBMeBGPic"};
+  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  TabsUI tabs_;
+  PHBPlayerUI own_;
+  GeRenWuPinPageBtnUI pager_;
+  HeldFigureUI preview_{"PHBImageBGPicMC"};
+  PagedGrid<PHBCellUI> list_{
+      pager_, {.columns = 1, .rows = 6, .stepX = 496, .stepY = 140, .empty = "Nobody is listed yet."}};
+};

@@ -1,0 +1,70 @@
+#include "text/ui/results/JieSuanDiaUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kLeft = 17, kTitlesY = 106, kTop = 148, kHeadHeight = 50, kCellHeight = 47;
+constexpr QRgb kNight = 0x0D0E30;
+const char* const kCamps[] = {"PingMin", "JingCha", "ShaShou", "JiangShi"};
+}  // namespace
+
+JieSuanDiaUI::JieSuanDiaUI()
+    : DialogUI(
+          {.background = "JieSuanDiaBGPic", .shade = 1, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
+  shade_.setTint(kNight);
+  page_.add(background_);
+  page_.ignoreTouches();
+  add(page_);
+  addCloseButton();
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseJieSuanUIEvent"); });
+  listen(kCameOnScreen, this, [this] {  // which may have another size by now
+    page_.setFrozen(false);
+    page_.setFrozen(true);
+  });
+  const std::pair<const char*, double> titles[] = {{"Character", JieSuanZoneCellUI::kRoleMiddle},
+                                                   {"Name", JieSuanZoneCellUI::kNameMiddle},
+                                                   {"Points", JieSuanZoneCellUI::kScoreMiddle}};
+  for (size_t i = 0; i < titles_.size(); ++i) {
+    titles_[i].setStyle({.size = 24, .color = 0xB9BCE6, .bold = true});
+    titles_[i].setText(titles[i].first);
+    titles_[i].moveTo(std::round(background_.x() + kLeft + titles[i].second - titles_[i].width() / 2),
+                      background_.y() + kTitlesY);
+    page_.add(titles_[i]);
+  }
+}
+
+void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
+  page_.setFrozen(false);
+  for (Head& head : heads_) page_.remove(head.camp), page_.remove(head.win);
+  for (JieSuanZoneCellUI& cell : cells_) page_.remove(cell);
+
+  const double left = background_.x() + kLeft;
+  double y = background_.y() + kTop;
+  size_t used = 0;
+  for (const int group : result.campOrder()) {
+    const auto& rows = result.camps[group];
+    if (rows.empty()) continue;
+    Head& head = heads_[group];
+    head.camp.show("text", QString("JieSuan%1ZhenYingPic").arg(kCamps[group]));
+    head.camp.moveTo(left, y);
+    page_.add(head.camp);
+    if (result.hasWon(group)) {
+      head.win.moveTo(left + background_.width() - 2 * kLeft - head.win.width(), y);
+      page_.add(head.win);
+    }
+    y += kHeadHeight;
+    for (const auto& row : rows) {
+      if (row) {
+        if (used == cells_.size()) cells_.emplace_back();
+        JieSuanZoneCellUI& cell = cells_[used++];
+        cell.showInfo(*row, group, result);
+        cell.moveTo(left, y);
+        page_.add(cell);
+      }
+      y += kCellHeight;
+    }
+  }
+  page_.setFrozen(true);
+}

@@ -1,0 +1,68 @@
+#include "text/ui/shop/DJSCFootUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr QPointF kCartBtn(7, 4);
+constexpr QPointF kCancelBtn(552, -413);  // on the title line of the cart
+constexpr QRectF kSilver(325, 24, 130, 38), kMoney(555, 24, 130, 38);
+constexpr double kTabBarHeight = 110;  // there is none yet while a player is being made
+const TextStyle kCost{.size = 25, .align = TextStyle::Align::Center};
+
+ButtonPictures pictures(const QString& name, const QString& pressed) {
+  return {"text", name, name, pressed, {}};
+}
+}  // namespace
+
+DJSCFootUI::DJSCFootUI(const QString& category)
+    : background_("text", category == KillGameConst::CATEGORY_SHOP ? "SHopFootBGPic" : "BagFootBGPic"),
+      saveBtn_(pictures("SaveFigureBtn", "SaveFigureClickBtn")),
+      cartBtn_(pictures("ShopCartBtnPic", "ShopCartBtnClickPic")),
+      buyBtn_(pictures("ShopBuyBtn", "ShopBuyClickBtn")),
+      cancelBtn_(pictures("ShopCancelBtn", "ShopCancelClickBtn")),
+      silverText_(kCost),
+      moneyText_(kCost) {
+  add(background_);
+  const std::pair<Sprite*, const char*> buttons[] = {{&saveBtn_, "ClickSaveFigureBtn"},
+                                                     {&cartBtn_, "ClickShopCartBtn"},
+                                                     {&buyBtn_, "ClickShopBuyBtn"},
+                                                     {&cancelBtn_, "ClickShopCancelBtn"}};
+  for (const auto& [button, event] : buttons)
+    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+
+  if (category == KillGameConst::CATEGORY_SHOP) {
+    cartBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
+    buyBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
+    cancelBtn_.moveTo(kCancelBtn.x(), kCancelBtn.y());
+    add(silverText_);
+    add(moneyText_);
+    showShopAllGoodsUIBtn();
+    return;
+  }
+  if (category == KillGameConst::CATEGORY_REGEDITER)
+    background_.setHeight(background_.height() + kTabBarHeight);
+  saveBtn_.moveTo(std::round((background_.width() - saveBtn_.width()) / 2),
+                  std::round((background_.height() - saveBtn_.height()) / 2));
+  add(saveBtn_);
+}
+
+void DJSCFootUI::showNeedSilverAndMoney(const Fitting::Costs& costs) {
+  silverText_.setText(QString::number(costs.silver));
+  moneyText_.setText(QString::number(costs.money));
+  layTextBlock(silverText_, kSilver);
+  layTextBlock(moneyText_, kMoney);
+}
+
+void DJSCFootUI::showShopCartUIBtn() {
+  remove(cartBtn_);
+  add(buyBtn_);
+  add(cancelBtn_);
+}
+
+void DJSCFootUI::showShopAllGoodsUIBtn() {
+  remove(buyBtn_);
+  remove(cancelBtn_);
+  add(cartBtn_);
+}

@@ -1,0 +1,90 @@
+#include "text/ui/shop/DJSCGoodsInfoCellUI.h"
+
+#include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr QPointF kPicture(15, 29), kBubble(11, 97);
+constexpr double kPictureScale = 1.1, kBubbleScaleX = 0.7, kBubbleScaleY = 0.48;
+constexpr double kMarkY = 28, kGap = 5;
+constexpr double kDayCountWidth = 74;  // beside the cancel mark
+constexpr double kIconX = 6, kPriceX = 34;
+const QColor kAmber(0xF9B000);
+const TextStyle kSmall{
+    .size = 18, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
+}  // namespace
+
+DJSCGoodsInfoCellUI::Price::Price(const QString& name) : plate("text", name), text_(kSmall) {
+  for (Sprite* part : std::initializer_list<Sprite*>{&plate, &icon_, &text_, &stroke_}) add(*part);
+}
+
+void DJSCGoodsInfoCellUI::Price::show(int pricetype, int price) {
+  stroke_.clear();
+  icon_.show("text", pricetype == 0 ? "PriceIconMoneyPic" : "PriceIconSilverPic");
+  icon_.moveTo(kIconX, std::round((plate.height() - icon_.height()) / 2));
+  text_.setText(QString::number(price));
+  layTextBlock(text_, {kPriceX, 0, plate.width() - kPriceX - kIconX, plate.height()});
+}
+
+void DJSCGoodsInfoCellUI::Price::strike() {
+  const double middle = plate.height() / 2;
+  stroke_.line({kPriceX, middle}, {plate.width() - kIconX, middle}, 2, Qt::white);
+}
+
+DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall) {
+  const double width = background_.width(), height = background_.height();
+  TextStyle amber = kSmall;
+  amber.color = kAmber;
+  dayCount_.setStyle(amber);
+  const double priceX = std::round((width - price_.width()) / 2), priceY = height - price_.height() - kGap;
+  frame_.moveTo(std::round((width - frame_.width()) / 2), kGap);
+  price_.moveTo(priceX, priceY);
+  discountPrice_.moveTo(priceX, priceY - discountPrice_.height());
+  newMark_.moveTo(kGap, kMarkY);
+  vipMark_.moveTo(width - vipMark_.width() - kGap, kMarkY);
+  noSaleMark_.moveTo(std::round((width - noSaleMark_.width()) / 2),
+                     std::round((height - noSaleMark_.height()) / 2));
+  cancelBtn_.moveTo(width - cancelBtn_.width() + 6, -2);
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &picture_, &dayCount_, &price_,
+                                                     &discountPrice_, &newMark_, &vipMark_, &noSaleMark_}) {
+    part->ignoreTouches();
+    add(*part);
+  }
+}
+
+void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
+  const GoodsEntity& goods = *content.goods;
+  if (goods_ == content.goods) {
+    picture_.dye(goods.initcolor);
+  } else {
+    goods_ = content.goods;
+    const bool isBubble = goods.type == KillGameConst::RenWu_Resource_Type_Pop;
+    const QPointF place = isBubble ? kBubble : kPicture;
+    picture_.moveTo(place.x(), place.y());
+    isBubble ? picture_.setScale(kBubbleScaleX, kBubbleScaleY) : picture_.setScale(kPictureScale);
+    picture_.show(goods.type, QString::number(goods.number), goods.initcolor);
+  }
+  const QString look = QString::number(content.status + 1);
+  background_.show("text", "ShopGoodsCellBG" + look + "Pic");
+  price_.plate.show("text", "ShopGoodsPriceBG" + look + "Pic");
+
+  const bool hasPrice = content.hasTerms && goods.notsale != 1 && goods.price > 0;
+  const bool isCheaper = hasPrice && goods.charge() != goods.price;
+  dayCount_.setText(content.hasTerms ? goods.dayCount() : QString());
+  const double dayCountWidth = content.isInCart ? kDayCountWidth : frame_.width();
+  layTextBlock(dayCount_, {frame_.x(), frame_.y(), dayCountWidth, frame_.height()});
+  frame_.setVisible(!dayCount_.text().isEmpty());
+  price_.setVisible(hasPrice);
+  price_.show(goods.pricetype, goods.price);
+  discountPrice_.setVisible(isCheaper);
+  if (isCheaper) {
+    discountPrice_.show(goods.pricetype, goods.charge());
+    price_.strike();
+  }
+  newMark_.setVisible(goods.newflag == 1);
+  vipMark_.setVisible(goods.vipflag == 1);
+  noSaleMark_.setVisible(goods.notsale == 1);
+  setChildrenTakeTouches(content.isInCart);
+  setTakesTouches(!content.isInCart);
+  content.isInCart ? add(cancelBtn_) : remove(cancelBtn_);
+}

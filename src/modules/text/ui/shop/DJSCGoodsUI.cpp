@@ -1,0 +1,212 @@
+#include "text/ui/shop/DJSCGoodsUI.h"
+
+#include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+
+constexpr double kXiaoFenLeiY = 100, kGoodsY = 178;
+constexpr QPointF kXiaoFenLei(10, kXiaoFenLeiY + 5), kGoods(8, kGoodsY + 22), kPager(609, kGoodsY + 25);
+constexpr double kXiaoFenLeiWidth = 700, kXiaoFenLeiHeight = 73;
+constexpr double kThreeFenLeiX = 60;
+constexpr double kFenLeiGap = 1, kXiaoFenLeiGap = 7;
+constexpr int kColumns = 5, kRows = 2;
+constexpr double kStepX = 120, kStepY = 153;
+constexpr int kTouchDelay = 100;  // of two quick touches only the second counts
+
+// The categories, from the left. The first two share a place.
+struct FenLei {
+  QString value;
+  const char* picture;
+  const char* modes;    // that have it
+  int xiaoFenLei = -1;  // its list of kinds
+};
+const FenLei kFenLei[] = {
+    {KillGameConst::BAG_TYPE_ALL, "BagAll", "2"},
+    {KillGameConst::SHOP_TYPE_NEW, "ShopNew", "1"},
+    {KillGameConst::SHOP_TYPE_TOU, "ShopTou", "012", 0},
+    {KillGameConst::SHOP_TYPE_YIFU, "ShopYiFu", "012", 1},
+    {KillGameConst::SHOP_TYPE_GEXING, "ShopGeXing", "012", 2},
+    {KillGameConst::SHOP_TYPE_POP, "ShopPop", "12"},
+    {KillGameConst::SHOP_TYPE_TAOZHUANG, "ShopTaoZhuang", "12", 3},
+};
+const QStringList* const kXiaoFenLeiTypes[] = {
+    &KillGameConst::TOU_XIAOFENLEI_ARR, &KillGameConst::YIFU_XIAOFENLEI_ARR,
+    &KillGameConst::GEXING_XIAOFENLEI_ARR, &KillGameConst::TAOZHUANG_XIAOFENLEI_ARR};
+constexpr int kSuits = 3;
+enum { kAll = 1, kBack };  // the buttons above the goods of a suit
+
+TabsUI::Places fenLeiTabs() {
+  TabsUI::Places places;
+  for (int i = 0; i < int(std::size(kFenLei)); ++i) {
+    const QString name = kFenLei[i].picture;
+    if (i != 1) places.emplace_back();
+    places.back().push_back({i + 1, name + "Pic", {}, name + "ChosePic"});
+  }
+  return places;
+}
+
+TabsUI xiaoFenLeiTabs(int list) {
+  TabsUI::Places places;
+  for (const QString& type : *kXiaoFenLeiTypes[list]) {
+    const QString name = (list == kSuits ? "ShopSuit" : "Shop") + type, chosen = name + "ChosePic";
+    places.push_back({{int(places.size()) + 1, name + "NormalPic", list == kSuits ? chosen : "", chosen}});
+  }
+  return TabsUI("text", places, kXiaoFenLeiGap);
+}
+
+}  // namespace
+
+DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
+    : category_(category),
+      fitting_(fitting),
+      fenLeiUI_("text", fenLeiTabs(), kFenLeiGap),
+      xiaoFenLeiUI_(kXiaoFenLeiWidth, kXiaoFenLeiHeight),
+      xiaoFenLei_{xiaoFenLeiTabs(0), xiaoFenLeiTabs(1), xiaoFenLeiTabs(2), xiaoFenLeiTabs(3)},
+      goods_(pager_, {.columns = kColumns,
+                      .rows = kRows,
+                      .stepX = kStepX,
+                      .stepY = kStepY,
+                      .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of this kind yet."
+                               : category == KillGameConst::CATEGORY_SHOP ? "Nothing here yet."
+                                                                          : "The village shop has these."}) {
+  const std::pair<Sprite*, QPointF> parts[] = {
+      {&xiaoFenLeiBG_, {0, kXiaoFenLeiY}}, {&goodsBG_, {0, kGoodsY}}, {&fenLeiUI_, {}},
+      {&xiaoFenLeiUI_, kXiaoFenLei},       {&goods_, kGoods},         {&pager_, kPager}};
+  for (const auto& [part, place] : parts) {
+    part->moveTo(place.x(), place.y());
+    add(*part);
+  }
+  for (int i = 0; i < int(std::size(kFenLei)); ++i) {
+    const bool isHere = QString(kFenLei[i].modes).contains(category);
+    if (isHere || i != 1 || category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setShown(i + 1, isHere);
+  }
+  // Without the first and the last two it still stands in the middle.
+  if (category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setX(kThreeFenLeiX);
+
+  fenLeiUI_.listen(ClickTabEvent::kType, this,
+                   [this](const ClickTabEvent& event) { changeFenLei(event.id); });
+  for (int list = 0; list < int(xiaoFenLei_.size()); ++list)
+    xiaoFenLei_[list].listen(ClickTabEvent::kType, this, [this, list](const ClickTabEvent& event) {
+      list == kSuits ? clickSuitBtn(event.id) : clickXiaoFenLeiBtn(event.id);
+    });
+  goods_.listen(PageWantedEvent::kType, this,
+                [this](const PageWantedEvent& event) { getShopClothingInfo(event.page); });
+  goods_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
+    touched_ = goods_.items[tap.index].goods;
+    touching_.once(kTouchDelay);
+  });
+  // The grid has turned its page by now; the server's pages come later.
+  for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
+    pager_.listen(turn, this, &DJSCGoodsUI::meetPage);
+}
+
+void DJSCGoodsUI::showFirstBtn(const QString& wait) {
+  wait_ = wait;
+  changeFenLei(category_ == KillGameConst::CATEGORY_BAG    ? 1
+               : category_ == KillGameConst::CATEGORY_SHOP ? 2
+                                                           : 3);
+  wait_.clear();
+}
+
+void DJSCGoodsUI::changeFenLei(int id) {
+  fenLei_ = id - 1;
+  fenLeiUI_.select(id);
+  const FenLei& fenLei = kFenLei[fenLei_];
+  if (fenLei.xiaoFenLei < 0) {
+    xiaoFenLeiUI_.removeCartBody();
+    return showGoodsOf(fenLei.value);
+  }
+  xiaoFenLeiUI_.setCartBody(xiaoFenLei_[fenLei.xiaoFenLei]);
+  if (fenLei.xiaoFenLei != kSuits) return clickXiaoFenLeiBtn(1);
+  type_.clear();
+  goods_.showAll({});
+  meetPage();
+  raise("ShowSuitInfoEvent");
+}
+
+void DJSCGoodsUI::clickXiaoFenLeiBtn(int id) {
+  const int list = kFenLei[fenLei_].xiaoFenLei;
+  xiaoFenLei_[list].select(id);
+  showGoodsOf(kXiaoFenLeiTypes[list]->at(id - 1));
+}
+
+void DJSCGoodsUI::clickSuitBtn(int id) {
+  if (id == kBack) return raise("ClickBackBtnEvent");
+  std::vector<Goods> inSight;
+  for (const GoodsInCell& cell : goods_.itemsInSight()) inSight.push_back(cell.goods);
+  fitting_.putOn(inSight);
+}
+
+void DJSCGoodsUI::showGoodsOf(const QString& type) {
+  type_ = type;
+  raise("RemoveSuitInfoEvent");
+  if (category_ == KillGameConst::CATEGORY_SHOP) {
+    goods_.awaitAnotherList();
+    meetPage();
+    return getShopClothingInfo(1);
+  }
+  std::vector<Goods> goods;
+  if (category_ == KillGameConst::CATEGORY_BAG) {
+    if (!owned_) {
+      goods_.awaitAnotherList();
+      goods_.showLastPage();  // offers to try again
+      return meetPage();
+    }
+    for (const Goods& one : *owned_)
+      if (type == KillGameConst::BAG_TYPE_ALL || one->type == type) goods.push_back(one);
+  } else if (const ClothingInfo* const catalogue = PublicCommonUICollection::getClothingInfo()) {
+    const QList<Goods> starters = catalogue->getCreateFigureObjectListByType(type);
+    goods.assign(starters.begin(), starters.end());
+  }
+  showAllGoodsInfo(std::move(goods));
+}
+
+static std::vector<GoodsInCell> cellsOf(const std::vector<Goods>& goods, bool hasTerms) {
+  std::vector<GoodsInCell> cells;
+  for (const Goods& one : goods) cells.push_back({.goods = one, .hasTerms = hasTerms});
+  return cells;
+}
+
+void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
+  goods_.showAll(cellsOf(goods, category_ != KillGameConst::CATEGORY_REGEDITER));
+  meetPage();
+}
+
+void DJSCGoodsUI::getShopClothingInfo(int page) {
+  if (category_ == KillGameConst::CATEGORY_BAG) return raise("BagWantedEvent");
+  web_.ask(
+      "GetShopClothingInfoByMobile",
+      {{"itemtype", type_},
+       {"page", QString::number(page)},
+       {"showCount", QString::number(kColumns * kRows)}},
+      [this](const XmlNode& answer) {
+        std::vector<Goods> goods;
+        for (const XmlNode& clothing : answer.children)
+          if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
+        goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
+                        CommonMethod::wholeNumber(answer.text("totalPage")));
+        meetPage();
+      },
+      [this] {
+        goods_.showLastPage();
+        meetPage();
+      },
+      wait_);
+}
+
+void DJSCGoodsUI::meetPage() {
+  std::vector<Goods> inSight;
+  for (const GoodsInCell& cell : goods_.itemsInSight()) inSight.push_back(cell.goods);
+  fitting_.meet(inSight);
+}
+
+void DJSCGoodsUI::refresh() {
+  for (GoodsInCell& cell : goods_.items) cell.status = fitting_.statusOf(cell.goods);
+  goods_.redraw();
+}
+
+void DJSCGoodsUI::touchCell() {
+  const auto inSight = goods_.itemsInSight();
+  if (std::ranges::find(inSight, touched_, &GoodsInCell::goods) != inSight.end()) fitting_.touch(touched_);
+}

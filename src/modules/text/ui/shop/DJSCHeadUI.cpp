@@ -1,0 +1,43 @@
+#include "text/ui/shop/DJSCHeadUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr QPointF kReturnBtn(30, 12);
+constexpr QRectF kSilver(180, 26, 112, 38), kMoney(385, 26, 112, 38);
+const TextStyle kBalance{.size = 25, .align = TextStyle::Align::Center};
+
+QString pictureOf(const QString& category) {
+  return category == KillGameConst::CATEGORY_SHOP  ? "HeadShopPic"
+         : category == KillGameConst::CATEGORY_BAG ? "HeadBagPic"
+                                                   : "HeadRegisterPic";
+}
+}  // namespace
+
+DJSCHeadUI::DJSCHeadUI(const QString& category)
+    : background_("text", pictureOf(category)),
+      returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
+      silverText_(kBalance),
+      moneyText_(kBalance) {
+  background_.ignoreTouches();
+  returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
+  add(background_);
+  add(returnBtn_);
+  if (category != KillGameConst::CATEGORY_REGEDITER) {
+    add(silverText_);
+    add(moneyText_);
+  }
+  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickReturnBtn"); });
+}
+
+void DJSCHeadUI::showBalances() {
+  UserEntity& player = *PublicCommonEntity::myUserEntity;
+  player.listen(UserEntity::kBalanceChangeEvent, this, &DJSCHeadUI::showBalances);
+  silverText_.setText(QString::number(player.silver, 'f', 0));
+  moneyText_.setText(QString::number(player.money, 'f', 0));
+  layTextBlock(silverText_, kSilver);
+  layTextBlock(moneyText_, kMoney);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "rules/entity/UserTableEntity.h"
+#include "widgets/ResourceUI.h"
+
+// The place where the table stands. While no game runs a picture of the application shows, by the kind of the
+// table; then the table's own place by day or by night, small at first and sharp as soon as that has come.
+class GameBGUI : public Sprite {
+ public:
+  GameBGUI();
+  void loadGameBG(const UserTableEntity& table, int gameStatus);  // a game runs
+  void showGameBGByGameStatus(const UserTableEntity& table);
+  void removeAllPic();  // nothing shows, nor arrives
+
+ private:
+  struct Scene {  // one place at one time of day
+    Scene();
+    ResourceUI tiny, large;
+  };
+  void show();
+
+  Picture ready_;
+  QString readyName_;
+  Scene day_, night_;
+  bool isRunning_ = false, isDay_ = false;
+};

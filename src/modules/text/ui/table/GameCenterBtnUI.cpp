@@ -1,0 +1,103 @@
+#include "text/ui/table/GameCenterBtnUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kMiddle = ApplicationConst::GAMEPANE_HEIGHT / 2, kApart = 86;
+constexpr double kTallyWidth = 90;
+constexpr QPointF kWaitGap(78, 50);
+
+ButtonPictures button(const QString& name) {
+  return {"text", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
+}
+}  // namespace
+
+GameCenterBtnUI::GameCenterBtnUI()
+    : setBtn_(button("FangZhuSet")),
+      joinBtn_(button("JoinGame")),
+      startBtn_(button("StartGame")),
+      waitBtn_(button("WaitNextRound")),
+      burnBtn_(button("PyromaniaBurn")),
+      voteBtn_(button("ZhuanFangZhu")),
+      cancelBtn_(button("ZhuanFangZhuCancel")),
+      tally_({.size = 30, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+             kTallyWidth) {
+  const std::pair<ThreeStatusWithNoteCommonBtnUI*, const char*> events[] = {
+      {&setBtn_, "FangZhuSetEvent"},           {&joinBtn_, "JoinGameEvent"},
+      {&startBtn_, "StartGameEvent"},          {&waitBtn_, "WaitNextRoundEvent"},
+      {&burnBtn_, "PyromaniaBurnEvent"},       {&voteBtn_, "ZhuanFangZhuEvent"},
+      {&cancelBtn_, "CancelZhuanFangZhuEvent"}};
+  for (const auto& [button, event] : events)
+    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  tally_.ignoreTouches();
+  tally_.moveTo(std::trunc((voteBtn_.width() - kTallyWidth) / 2), voteBtn_.height());
+  for (Sprite* part : std::initializer_list<Sprite*>{&voteBtn_, &cancelBtn_, &tally_})
+    zhuanFangZhu_.add(*part);
+}
+
+void GameCenterBtnUI::show(Sprite& control) {
+  if (has(control)) return;
+  const bool isEmpty = places_ == decltype(places_){};
+  const size_t place = isEmpty ? 1 : std::ranges::find(places_, nullptr) - places_.begin();
+  if (place == places_.size()) return;
+  places_[place] = &control;
+  const double y[] = {kMiddle - kApart - control.height(), kMiddle - control.height() / 2, kMiddle + kApart};
+  control.moveTo(std::trunc((ApplicationConst::SCREEN_WIDTH - control.width()) / 2), std::trunc(y[place]));
+  add(control);
+}
+
+void GameCenterBtnUI::hide(Sprite& control) {
+  std::ranges::replace(places_, &control, nullptr);
+  remove(control);
+}
+
+void GameCenterBtnUI::removeAllControls() {
+  places_ = {};
+  removeAll();
+}
+
+void GameCenterBtnUI::showButton(ThreeStatusWithNoteCommonBtnUI& button, bool shows) {
+  if (!shows) return hide(button);
+  button.showNomalBtn();
+  show(button);
+}
+
+void GameCenterBtnUI::showButtons(const TableButtons& buttons) {
+  const std::pair<ThreeStatusWithNoteCommonBtnUI*, bool> wanted[] = {{&joinBtn_, buttons.join},
+                                                                     {&waitBtn_, buttons.waitNextRound},
+                                                                     {&setBtn_, buttons.hostSettings},
+                                                                     {&startBtn_, buttons.start}};
+  for (const bool shows : {false, true})  // first make room
+    for (const auto& [button, isWanted] : wanted)
+      if (isWanted == shows) showButton(*button, shows);
+}
+
+void GameCenterBtnUI::showPyromaniaBurnBtn(bool shows) {
+  hide(burnBtn_);
+  showButton(burnBtn_, shows);
+}
+
+void GameCenterBtnUI::showZhuanFangZhuBtn(bool hasVoted, int votes, int total) {
+  voteBtn_.setVisible(!hasVoted);
+  cancelBtn_.setVisible(hasVoted);
+  tally_.setText(total > 0 ? QString("%1/%2").arg(std::min(votes, total)).arg(total) : QString());
+  show(zhuanFangZhu_);
+}
+
+void GameCenterBtnUI::showTimeUI() {
+  hide(time_);
+  show(time_);
+}
+
+void GameCenterBtnUI::showTimeText(int milliseconds) { time_.showNumber(milliseconds / 1000); }
+
+void GameCenterBtnUI::showReplayGameWaitTextUI(bool isMatch, int count) {
+  hide(wait_);
+  wait_.showBackground(isMatch ? "MatchDelayStartTextBGPic" : "ReplayGameWaitTextBGPic");
+  wait_.setGap(kWaitGap);
+  wait_.showNumber(count);
+  show(wait_);
+}

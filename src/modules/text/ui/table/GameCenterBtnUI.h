@@ -1,0 +1,45 @@
+#pragma once
+// The column in the middle of the table: the clock, the wait for the next game and the buttons. Up to three
+// of them show; the first stands in the middle, the next above it, then below. None moves while it shows.
+//
+// Raises "JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent", "PyromaniaBurnEvent",
+// "ZhuanFangZhuEvent" and "CancelZhuanFangZhuEvent".
+#include <array>
+
+#include "platform/view/TextField.h"
+#include "rules/table/TableScene.h"
+#include "widgets/NumberPlateUI.h"
+#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+
+class GameCenterBtnUI : public Sprite {
+ public:
+  GameCenterBtnUI();
+  void removeAllControls();
+
+  void showButtons(const TableButtons& buttons);
+  void showPyromaniaBurnBtn(bool shows);
+  void showZhuanFangZhuBtn(bool hasVoted, int votes, int total);
+  void removeZhuanFangZhuBtn() { hide(zhuanFangZhu_); }
+
+  void showTimeUI();
+  void showTimeText(int milliseconds);
+  void removeTimeUI() { hide(time_); }
+  void showReplayGameWaitTextUI(bool isMatch, int count);
+  void setReplayGameWaitText(int count) { wait_.showNumber(count); }
+  void removeReplayGameWaitTextUI() { hide(wait_); }
+
+ private:
+  void show(Sprite& control);
+  void hide(Sprite& control);
+  void showButton(ThreeStatusWithNoteCommonBtnUI& button, bool shows);
+
+  std::array<Sprite*, 3> places_{};  // from above; none where it is free
+  NumberPlateUI time_{"text", "TimerClockPic", "TimerNumTxt"};
+  NumberPlateUI wait_{"text", "ReplayGameWaitTextBGPic", "ReplayGameWaitNum"};
+  ThreeStatusWithNoteCommonBtnUI setBtn_, joinBtn_, startBtn_, waitBtn_, burnBtn_;
+
+  // The vote for another host, with its tally.
+  Sprite zhuanFangZhu_;
+  ThreeStatusWithNoteCommonBtnUI voteBtn_, cancelBtn_;
+  TextField tally_;
+};

@@ -1,0 +1,118 @@
+#include "text/ui/table/GameFooterUI.h"
+
+#include "platform/view/Stage.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/Characters.h"
+
+using Const = KillGameConst;
+
+namespace {
+
+constexpr double kInputX = 16, kButtonsX = 466, kButtonStep = 82;
+constexpr int kLongest = 50;
+
+ButtonPictures selectable(const QString& name, bool canBeDisabled) {
+  return {"text", name + "BtnPic", name + "SelBtnPic", {}, canBeDisabled ? name + "DisBtnPic" : QString()};
+}
+ButtonPictures sending(const QString& name) {
+  return {"text",
+          "GameChat" + name + "BtnPic",
+          "GameChat" + name + "BtnPic",
+          "GameChat" + name + "ClickBtnPic",
+          {}};
+}
+
+// Why the player can say nothing there.
+QString notice(const UserTableEntity& table, int channel) {
+  switch (channel) {
+    case Const::CHAT_UI_TYPE_PUBLIC:
+      return "Not Useable at This Stage";
+    case Const::CHAT_UI_TYPE_SYSTERM:
+      return "System info can't be used";
+    case Const::CHAT_UI_TYPE_VIP:
+      return Characters::Game_Chat_Vip_GameStart_Mess;
+    default:
+      return TableRules::isRunning(table) ? "Team Required" : "Useable after game starts";
+  }
+}
+
+}  // namespace
+
+GameFooterUI::GameFooterUI()
+    : input_("text", "GameChatInputBGPic", kLongest),
+      expressionBtn_(selectable("Expression", true)),
+      giftBtn_(selectable("Gift", true)),
+      expandBtn_(selectable("Expand", false)),
+      sendBtn_(sending("Send")),
+      labaBtn_(sending("Laba")),
+      dalabaBtn_(sending("Dalaba")) {
+  const double height = background_.height();
+  input_.moveTo(kInputX, std::round((height - input_.height()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &input_, &functions_}) add(*part);
+  const struct {
+    Sprite &group, &button;
+    int place;
+    QString event;
+  } buttons[] = {{functions_, expressionBtn_, 0, "ClickGameExpressionBtnEvent"},
+                 {functions_, giftBtn_, 1, "ClickGameGiftBtnEvent"},
+                 {functions_, expandBtn_, 2, "ClickGameExpandBtnEvent"},
+                 {senders_, sendBtn_, 0, {}},
+                 {senders_, labaBtn_, 1, {}},
+                 {senders_, dalabaBtn_, 2, {}}};
+  for (const auto& [group, button, place, event] : buttons) {
+    button.moveTo(kButtonsX + place * kButtonStep, std::round((height - button.height()) / 2));
+    group.add(button);
+    if (!event.isEmpty())
+      button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+  }
+  vipViteIcon_.ignoreTouches();
+  vipViteIcon_.setVisible(false);
+  vipViteIcon_.moveTo(expandBtn_.x() + expandBtn_.width() - vipViteIcon_.width() / 2,
+                      expandBtn_.y() - vipViteIcon_.height() / 2);
+  functions_.add(vipViteIcon_);
+
+  relay(input_, {"ClickGameChatInputUIEvent", "FocusInChatInputEvent"});
+  input_.listen("KeyEnterChatInputEvent", this, [this] { send({}); });
+  sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+    send({});
+    input_.takeFocus();  // for the next line; the button took it away
+  });
+  labaBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { send(Const::CHAT_TYPE_XIAOLABA); });
+  dalabaBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { send(Const::CHAT_TYPE_DALABA); });
+}
+
+void GameFooterUI::initChatInputUI(const UserTableEntity& table, int channel) {
+  channel_ = channel;
+  TableRules::maySpeak(table, channel) ? input_.open("Say something") : input_.close(notice(table, channel));
+}
+
+void GameFooterUI::send(const QString& laBaType) {
+  if (!input_.getInputText().isEmpty())
+    raise(SendChatEvent({.uiType = laBaType.isEmpty() ? channel_ : 0,
+                         .chatContent = input_.getInputText(),
+                         .laBaType = laBaType}));
+}
+
+void GameFooterUI::show(ThreeStatusWithSelectBtnUI& button, Look look) {
+  if (look == Look::Disabled) return button.showDisBtn();
+  button.showNomalBtn();
+  if (look == Look::Selected) button.showSelBtn();
+}
+
+void GameFooterUI::showSendBtn(bool shows) {
+  remove(shows ? functions_ : senders_);
+  add(shows ? senders_ : functions_);
+  if (!stage()) return;
+  Sprite& everywhere = stage()->root;
+  shows ? everywhere.listen(touch::kClick, this, &GameFooterUI::touchElsewhere)
+        : everywhere.unlisten(touch::kClick, this);
+}
+
+// The player has done with typing, unless he sends it or goes on in some field.
+void GameFooterUI::touchElsewhere(const TouchEvent& touch) {
+  const bool isTyping =
+      touch.target && (touch.target->isInside(senders_) || dynamic_cast<InputField*>(touch.target));
+  if (!isTyping) showSendBtn(false);
+}

@@ -1,0 +1,228 @@
+#include "text/ui/table/GamePane.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/util/PublicCommonUtility.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+
+constexpr double kColumn = YouXiRenWuUI::kWidth, kFirstRow = 142, kRow = 234;
+constexpr int kColumns = 5;
+constexpr double kPlateY = 116, kVotePlateY = -2, kVotePlateInset = 3, kYiYanPopY = -2, kChatPopY = 5;
+constexpr double kBelowTheBar = 35;  // how much lower the first row speaks
+const QColor kBackdrop(0x0F1136);
+const QPointF kGiftPoint(kColumn / 2, 45);  // of a seat, where presents fly from and to
+constexpr int kGiftRests = 6;
+
+// In the two middle rows the middle column stays free.
+QPoint placeOf(int chair) {
+  const int place = chair + (chair >= 7) + (chair >= 11);
+  return {int(place % kColumns * kColumn), int(kFirstRow + place / kColumns * kRow)};
+}
+
+}  // namespace
+
+GamePane::GamePane()
+    : backdrop_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT, kBackdrop),
+      flights_({.seat = [](int chair) -> std::optional<QPointF> {
+                  if (chair < 0 || chair >= KillGameConst::TABLE_SEAT_COUNT) return {};
+                  return kGiftPoint + placeOf(chair);
+                },
+                .restFrames = kGiftRests}) {
+  backdrop_.ignoreTouches();
+  add(backdrop_);
+  add(background_);
+  layOutChairs();
+  add(footer_);
+  add(flights_);
+  add(banners_);
+
+  relay(room_, {"ExitGameEvent"});
+  relay(centre_, {"JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent",
+                  "PyromaniaBurnEvent", "ZhuanFangZhuEvent", "CancelZhuanFangZhuEvent"});
+  relay(footer_,
+        {SendChatEvent::kType, SwitchChatEvent::kType, PlayOneExpressionEvent::kType,
+         GiftDiaClickOneGiftEvent::kType, "CancelSendGiftEvent", "ShowVipChargeEvent",
+         "ClickGameExpressionBtnEvent", "ClickGameGiftBtnEvent", "ClickGameExpandBtnEvent",
+         "ClickSheZhiBtnEvent", "ClickHelpBtnEvent", "ClickGameJieSuanBtnEvent", "ClickVIPInviteBtnEvent"});
+  relay(flights_, {GiftMoveArriveEvent::kType});
+  relay(banners_, {"GameCenterActionMCPlayOverEvent", "GameOverMCPlayOverEvent"});
+  relay(yiYanInputDia_, {"SendYiYanEvent"});
+  relay(fangZhuSetDia_, {FangZhuSetQDEvent::kType});
+  fangZhuSetDia_.listen("BuyVipEvent", this, [this] { raise("ShowVipChargeEvent"); });
+  room_.listen("ClickRoomIdBtnEvent", this, [this] { showRoomInfo(!has(roomDia_)); });
+  roomDia_.listen("RoomInfoDiaOver", this, [this] { showRoomInfo(false); });
+  initNewGameUI();
+  room_.showExitGameBtnPic(false);  // there is nothing to leave yet
+}
+
+void GamePane::layOutChairs() {
+  for (int chair = 0; chair < KillGameConst::TABLE_SEAT_COUNT; ++chair) chairs_.emplace_back(chair);
+  PublicCommonUtility::renWuLocalXArr.clear();
+  PublicCommonUtility::renWuLocalYArr.clear();
+  for (int chair = 0; chair < int(chairs_.size()); ++chair) {
+    auto& [seat, plate, votePlate, chatPop, yiYanPop] = chairs_[chair];
+    const QPoint place = placeOf(chair);
+    const double middle = place.x() + kColumn / 2;
+    seat.moveTo(place.x(), place.y());
+    plate.moveTo(int(middle - plate.plateWidth() / 2), place.y() + kPlateY);
+    votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, place.y() + kVotePlateY);
+    chatPop.moveTo(place.x(), place.y() + kChatPopY + (place.y() == kFirstRow ? kBelowTheBar : 0));
+    yiYanPop.moveTo(middle, place.y() + kYiYanPopY);
+    relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
+    seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
+    PublicCommonUtility::renWuLocalXArr += place.x();
+    PublicCommonUtility::renWuLocalYArr += place.y();
+  }
+  for (Chair& chair : chairs_) add(chair.seat);
+  for (Chair& chair : chairs_) add(chair.plate);
+  add(room_);
+  roomDia_.setY(room_.height());
+  add(centre_);
+  for (Chair& chair : chairs_) add(chair.votePlate);
+  for (Chair& chair : chairs_) add(chair.chatPop);
+  for (Chair& chair : chairs_) add(chair.yiYanPop);
+}
+
+GamePane::Chair& GamePane::at(int chair) {
+  return chair >= 0 && chair < int(chairs_.size()) ? chairs_[chair] : nobody_;
+}
+
+void GamePane::initNewGameUI() {
+  background_.removeAllPic();
+  room_.removeAllInfo();
+  centre_.removeAllControls();
+  for (int chair = 0; chair < int(chairs_.size()); ++chair) removeOneChair(chair);
+  showRoomInfo(false);
+  removeYiYanInputDiaUI();
+  removeFangZhuSetDiaUI();
+  flights_.clear();
+  banners_.stopAllMC();
+  footer_.initAll();
+}
+
+void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
+void GamePane::wait(const QString& message) {
+  message.isEmpty() ? PublicCommonUICollection::removeCommonSystemMessage()
+                    : PublicCommonUICollection::setCommonSystemMessage(message);
+}
+void GamePane::ask(const QString& question, std::function<void()> ok) {
+  PublicCommonUICollection::ask(question, this, {.ok = std::move(ok)});
+}
+
+void GamePane::setRoomBasicInfo(const UserTableEntity& table) {
+  room_.setBasicInfo(table);
+  roomDia_.setBasicInfo(table);
+  for (Chair& chair : chairs_)  // while a game runs, the host's is like the others'
+    if (chair.plate.isVisible()) chair.plate.showChairInfo(table);
+}
+
+void GamePane::showRoomInfo(bool shows) {
+  room_.showGameRoomIdBySel(shows);
+  roomDia_.end();
+  remove(roomDia_);
+  if (!shows) return;
+  add(roomDia_);
+  roomDia_.begin();
+}
+
+void GamePane::showButtons(const TableButtons& buttons) {
+  centre_.showButtons(buttons);
+  room_.showExitGameBtnPic(buttons.exit);
+  footer_.showButtons(buttons);
+}
+
+void GamePane::showFangZhuSetDiaUI(const UserTableEntity& table) {
+  fangZhuSetDia_.showAllInfo(table, *PublicCommonEntity::myUserEntity);
+  add(fangZhuSetDia_);
+}
+
+// Seats
+
+void GamePane::setRenWuMessage(const UserTableEntity& table, int chair, bool onlyFigure) {
+  Chair& wanted = at(chair);
+  if (table.gameStart == KillGameConst::GAME_START_NO && !onlyFigure) {
+    wanted.seat.removeAllPic();
+    wanted.votePlate.setVisible(false);
+  }
+  wanted.seat.showPlayer(table);
+  wanted.seat.setVisible(true);
+  showChairIdUI(table, chair);
+}
+
+void GamePane::removeOneChair(int chair) {
+  auto& [seat, plate, votePlate, chatPop, yiYanPop] = at(chair);
+  seat.removeAllPic();
+  seat.removeRenWuUI();
+  seat.setVisible(false);
+  plate.setVisible(false);
+  votePlate.setVisible(false);
+  chatPop.removeAllPic();
+  yiYanPop.removeAllPic();
+}
+
+void GamePane::showChairIdUI(const UserTableEntity& table, int chair) {
+  at(chair).plate.showChairInfo(table);
+  at(chair).plate.setVisible(true);
+}
+
+void GamePane::showVotePlate(int chair, int voteChair) {
+  if (voteChair < 0) return;
+  at(chair).votePlate.showNumber(voteChair + 1);
+  at(chair).votePlate.setVisible(true);
+}
+
+void GamePane::removeAllVotes() {
+  for (Chair& chair : chairs_) {
+    chair.votePlate.setVisible(false);
+    chair.seat.showVoteCountUI(0);
+  }
+}
+
+void GamePane::removeAllYanWuIcon() {
+  for (Chair& chair : chairs_) chair.seat.showYanWuIcon(false);
+}
+
+void GamePane::playSendGiftFlower(int giftId, int sendChair, const QList<int>& receiveChairs) {
+  if (const auto gift = KillGiftConstant::getGiftObjectById(giftId))
+    flights_.playSendGiftFlowerToPlayerMC(*gift, sendChair, receiveChairs);
+}
+
+// Whatever plays over the table lies on top of all.
+
+void GamePane::playGameCenterActionMC(int banner, int remainCount) {
+  add(banners_);
+  banners_.playActionMC(banner, remainCount);
+}
+
+void GamePane::playCenterNiuZaiBulletMC(const QString& bulletType) {
+  add(banners_);
+  banners_.playCenterNiuZaiBulletMC(bulletType.isEmpty() ? -1 : bulletType.toInt());
+}
+
+void GamePane::playGameOverMC() {
+  add(banners_);
+  banners_.playGameOverMC();
+}
+
+void GamePane::playScenePropMC(int giftId) {
+  add(banners_);
+  banners_.playScenePropMC(giftId);
+}
+
+// Last words
+
+void GamePane::removeAllYiYanPop() {
+  for (Chair& chair : chairs_) chair.yiYanPop.removeAllPic();
+}
+
+void GamePane::showYiYanInputDiaUI() {
+  yiYanInputDia_.begin();
+  add(yiYanInputDia_);
+}
+
+void GamePane::removeYiYanInputDiaUI() {
+  remove(yiYanInputDia_);
+  yiYanInputDia_.begin();
+}

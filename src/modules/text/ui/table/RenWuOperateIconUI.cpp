@@ -1,0 +1,33 @@
+#include "text/ui/table/RenWuOperateIconUI.h"
+
+#include "rules/util/KillGameConst.h"
+
+namespace {
+constexpr QPointF kIconPlace(46, 4);  // at the upper right
+
+const QHash<QString, QString> kIcons{
+    {KillGameConst::RENWU_OPERATE_FLG_SHIZHEN, "RenWuBeiYiShengIconPic"},
+    {KillGameConst::RENWU_OPERATE_FLG_BAOHU, "RenWuBeiTeGongIconPic"},
+    {KillGameConst::RENWU_OPERATE_FLG_SIYAO, "RenWuBeiJiangShiIconPic"},
+    {KillGameConst::RENWU_OPERATE_FLG_PYROMANIA, "RenWuBeiPyromaniaIconPic"},
+};
+}  // namespace
+
+RenWuOperateIconUI::RenWuOperateIconUI() {
+  ignoreTouches();
+  icon_.moveTo(kIconPlace.x(), kIconPlace.y());
+  for (Sprite* mark : std::initializer_list<Sprite*>{&icon_, &jingCha_, &niuZai_}) add(*mark);
+}
+
+void RenWuOperateIconUI::showIconPic(const QString& operateFlg) {
+  removeIconPic();
+  icon_.show("text", kIcons.value(operateFlg));
+  if (operateFlg == KillGameConst::RENWU_OPERATE_FLG_YANREN) jingCha_.begin();
+  if (operateFlg == KillGameConst::RENWU_OPERATE_FLG_QIANGJI) niuZai_.begin();
+}
+
+void RenWuOperateIconUI::removeIconPic() {
+  icon_.show({}, {});
+  jingCha_.rest();
+  niuZai_.rest();
+}

@@ -1,0 +1,60 @@
+#include "text/ui/table/YiYanInputDiaUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kRaised = 100;  // above the middle: the keyboard comes up from below
+constexpr double kClockY = 166, kFieldY = 262, kInputHeight = 50, kMargin = 14;
+constexpr double kRadius = 50;
+constexpr int kLongest = 18;
+const QColor kSector(0xE0483E), kFace(0xFFF8E6), kRim(0x9A6643), kText(0xFFE1D2);
+}  // namespace
+
+YiYanInputDiaUI::YiYanInputDiaUI()
+    : sendBtn_({"text",
+                "YiYanInputDiaSendBtnPic",
+                "YiYanInputDiaSendClickBtnPic",
+                "YiYanInputDiaSendClickBtnPic",
+                {}}),
+      input_({.size = 30, .color = kText}, field_.width() - sendBtn_.width() - 2 * kMargin, kInputHeight) {
+  constexpr double middle = ApplicationConst::SCREEN_WIDTH / 2;
+  const double left = std::trunc(middle - background_.width() / 2),
+               top = std::trunc((ApplicationConst::SCREEN_HEIGHT - background_.height()) / 2 - kRaised),
+               fieldX = std::trunc(middle - field_.width() / 2);
+  const auto centre = [](double outer, double inner) { return std::trunc((outer - inner) / 2); };
+  background_.moveTo(left, top);
+  clock_.moveTo(middle, top + kClockY);
+  clock_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
+  hand_.line({}, {0, -kRadius * 0.8}, 7, kRim);
+  circle_.moveTo(-circle_.width() / 2, -circle_.height() / 2);
+  field_.moveTo(fieldX, top + kFieldY);
+  input_.moveTo(fieldX + kMargin, field_.y() + centre(field_.height(), kInputHeight));
+  sendBtn_.moveTo(fieldX + field_.width() - sendBtn_.width() - 4,
+                  field_.y() + centre(field_.height(), sendBtn_.height()));
+  for (Sprite* part : std::initializer_list<Sprite*>{&sector_, &hand_, &circle_}) clock_.add(*part);
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&shade_, &background_, &clock_, &field_, &sendBtn_, &input_})
+    add(*part);
+  input_.limits.length = kLongest;
+  input_.setPlaceholder("Your last words");
+  input_.listen(InputField::kEnter, this, [this] { raise("SendYiYanEvent"); });
+  sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("SendYiYanEvent"); });
+  listen(kCameOnScreen, this, [this] { input_.takeFocus(); });  // time is short
+  begin();
+}
+
+void YiYanInputDiaUI::begin() {
+  input_.setText({});
+  playTimerMC(0);
+}
+
+void YiYanInputDiaUI::playTimerMC(double angle) {
+  hand_.setRotation(angle);
+  sector_.clear();
+  sector_.fillCircle({}, kRadius + 6, kRim);
+  sector_.fillCircle({}, kRadius, kFace);
+  sector_.fillWedge({}, kRadius, 0, angle, kSector);
+}

@@ -1,0 +1,51 @@
+#include "text/ui/table/YiYanPopUI.h"
+
+#include "rules/CommonEventName.h"
+#include "rules/util/ChatUtil.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr int kShown = 4000, kLongest = 18;
+constexpr QRectF kTextBox(8, 5, 124, 56);  // inside the bubble
+constexpr double kButtonY = 4;             // below the name
+const QColor kInk(0x3B2414);
+}  // namespace
+
+YiYanPopUI::YiYanPopUI()
+    : text_({.size = 21, .color = kInk, .bold = true}),
+      button_({"text", "ChairYiYanBtnPic", "ChairYiYanBtnPic", "ChairYiYanClickBtnPic", {}}) {
+  setTakesTouches(false);
+  for (Sprite* part : std::initializer_list<Sprite*>{&bubble_, &text_, &printMC_}) part->ignoreTouches();
+  const double left = -bubble_.width() / 2, top = -bubble_.height();
+  bubble_.moveTo(left, top);
+  printMC_.moveTo(left, top);
+  button_.moveTo(-button_.width() / 2, kButtonY);
+  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { showYiYanContent(QString(words_)); });
+}
+
+void YiYanPopUI::showYiYanContent(const QString& markup) {
+  removeAllPic();
+  words_ = markup;
+  add(bubble_);
+  if (markup.isEmpty()) {
+    add(printMC_);
+    return printMC_.begin();
+  }
+  QString words = markup;
+  if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
+  text_.setMarkup(ChatUtil::cut(words, kLongest));
+  layTextBlock(text_, kTextBox.translated(bubble_.x(), bubble_.y()));
+  add(text_);
+  fold_.once(kShown);
+}
+
+void YiYanPopUI::removeAllPic() {
+  fold_.stop();
+  printMC_.rest();
+  removeAll();
+}
+
+void YiYanPopUI::fold() {
+  removeAll();
+  add(button_);
+}

@@ -1,0 +1,278 @@
+#include "text/userplayer/ChoiceSeat.h"
+
+#include <algorithm>
+
+#include "platform/core/Xml.h"
+#include "rules/ApplicationConst.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/util/KillActivitiesConstant.h"
+
+ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
+  PublicCommonEntity::myUserEntity = &myUserEntity;
+  myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
+    gameSocket.send(SendXmlHelper::buildClientWoDeXingXiangXml(myUserEntity.uid));
+  });
+
+  gameServerInfoUI.listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
+  gameServerInfoUI.listen("GetAllMirbGameServerInfoComplete", this,
+                          [this] { locationFollower.tryToGoToTheLocation(false); });
+  gameLobbyPane.listen("ClickGameLobbyReturnBtn", this, &ChoiceSeat::clickGameLobbyReturnBtn);
+  gameLobbyFooterPane.listen("OpenYouXiEvent", this, &ChoiceSeat::openYouXi);
+  gameLobbyFooterPane.listen("OpenYouFaXianEvent", this, &ChoiceSeat::showFaXianPane);
+  for (const char* tab : {"OpenXiaoXiEvent", "OpenHaoYouEvent"})
+    gameLobbyFooterPane.listen(tab, this, &ChoiceSeat::showFriends);
+  gameLobbyFooterPane.listen("OpenGeRenEvent", this, &ChoiceSeat::showPersonalInfoPane);
+  faXianPane.listen("ClickPHBBtnEvent", this, [this] { gameLobbyPopPane.showPaiHangBangUI(); });
+
+  // The search
+  gameLobbyPane.listen("ClickSelectTableBtn", this, [this] { gameLobbyPopPane.showSelectTableUI(); });
+  gameLobbyPopPane.listen("ClickConfirmSearchTableBtn", this,
+                          [this] { gameLobbyPane.searchTableById(gameLobbyPopPane.getSearchTableId()); });
+  gameLobbyPane.listen("CloseSearchTableUI", this, [this] { gameLobbyPopPane.removeSearchTableUI(); });
+
+  // Help
+  gameLobbyPane.listen("ClickGameLobbyHelpBtn", this, [this] { gameLobbyPopPane.showHelpFun(); });
+  gameLobbyPopPane.listen("ClickFanHui", this, &ChoiceSeat::clickFanHui);
+
+  // The settings
+  const auto setSound = [this](bool isOn) {
+    lastSignIn.soundSet = myUserEntity.soundSet = isOn;
+    gameLogicEngine.motions.setSound(isOn);
+    gameLobbyPopPane.showShengYinBtn(isOn);
+  };
+  gameLogicEngine.listen("ClickSheZhiBtnEvent", this,
+                         [this] { gameLobbyPopPane.showSheDingFun(myUserEntity.soundSet); });
+  gameLobbyPopPane.listen("ClickShengYinBtnEvent", this, [=] { setSound(false); });
+  gameLobbyPopPane.listen("ClickJingYinBtnEvent", this, [=] { setSound(true); });
+
+  gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
+
+  // The feature modules
+  faXianPane.listen("ClickMailBtnEvent", this, [this] {
+    myNewUserEntity.mailShineFlg = false;
+    showFaXianTiShi();
+  });
+  moduleHost.openFor(faXianPane);
+  moduleHost.openFor(gameLobbyPane);
+  moduleHost.openFor(gameLogicEngine);
+  moduleHost.openFor(gameLobbyPopPane);
+}
+
+void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
+                           const std::vector<GameConfig>& gameConfigList) {
+  add(gameLobbyPopPane);
+  if (lastSignIn.account.username != userName) lastSignIn.account = {.username = userName};
+  myUserEntity.soundSet = lastSignIn.soundSet;
+  myUserEntity.url = ApplicationConst::SERVER_URL;
+  myUserEntity.cdnUrl = ApplicationConst::CDN_URL;
+  myUserEntity.username = userName;
+  myUserEntity.pwd = passWord;
+  gameConfigList_ = gameConfigList;
+  loadCharacter();
+}
+
+void ChoiceSeat::loadCharacter() {
+  showGameServerInfoUI(false);  // behind the waiting
+  PublicCommonUICollection::setCommonSystemMessage("Loading Character Info...");
+  dataSync_.start([this] { sendGetUserMirbGameInfo(); },
+                  [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
+}
+
+// Who logs out at a table does not come back to it, other than who ends the application there.
+void ChoiceSeat::dealUserLogout() {
+  if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
+  dataSync_.cancel();
+  userInfo_.cancel();
+  mailInfo_.cancel();
+  removeAll();
+  gameTraffic.close();
+  commonTraffic.close();
+}
+
+void ChoiceSeat::leave(const QString& event, const QString& message) {
+  dealUserLogout();
+  raise(event);  // now the login screen is back, and with it the prompt there
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+}
+
+void ChoiceSeat::sendGetUserMirbGameInfo() {
+  userInfo_.post(
+      ApplicationConst::SERVER_URL + "/web/GetUserMirbGameInfo.do",
+      XmlWriter()
+          .open("ROOT")
+          .open("getUserGameInfo")
+          .cdata("userName", myUserEntity.username)
+          .plain("passWord", myUserEntity.pwd)
+          .take(),
+      [this](const QByteArray& answer) { getUserGameInfoComplete(answer); },
+      [this] { leave("LoadGameDataErrorAndReturnLogin", "Disconnected"); });
+}
+
+void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
+  PublicCommonUICollection::removeCommonSystemMessage();
+  const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
+  if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
+  if (info.text("res") == "0") return showRegisterFigureUI();
+  if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
+
+  myUserEntity.uid = info.text("uid").toInt();
+  myUserEntity.setUserFigureByStr(info.text("userFigure"));
+  myUserEntity.familyNickname = info.text("familyNickname");
+  myUserEntity.nickname = info.text("nickname");
+  myUserEntity.sex = info.text("sex");
+  myUserEntity.title = info.text("title");
+  myUserEntity.silver = info.text("silvercount").toDouble();
+  myUserEntity.money = info.text("money").toDouble();
+  myUserEntity.score = info.text("totalScore").toInt();
+  myUserEntity.vipLevel = info.text("vipLevel");
+  myUserEntity.vipDays = info.text("vipDays");
+
+  if (lastSignIn.account.isNewPlayerFlg == 1) return gameLobbyPopPane.showHelpMovieFun();
+  showActivities();
+  showGameServerInfoFun();
+  sendMailInfoXml();
+}
+
+// The end of the tutorial. Whoever knows the game already is back where he was.
+void ChoiceSeat::clickFanHui() {
+  if (lastSignIn.account.isNewPlayerFlg != 1) return;
+  lastSignIn.account.isNewPlayerFlg = 0;
+  showGameServerInfoFun();
+  showActivities();
+}
+
+void ChoiceSeat::showActivities() {
+  if (KillActivitiesConstant::ACTIVITIES_COUNT > 0) moduleHost.open(Event("ShowActivitiesEvent"));
+}
+
+void ChoiceSeat::showGameServerInfoFun() {
+  friendRelay.initFriendClientPane();
+  showGameServerInfoUI(true);
+  if (lastSignIn.account.commonServerId.isEmpty()) return;
+  // Words for the waiting that is on already: it ends with the list of servers.
+  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
+}
+
+void ChoiceSeat::showRegisterFigureUI() {
+  if (!registerFigureUI_) {
+    registerFigureUI_ = std::make_unique<RegisterFigureUI>();
+    registerFigureUI_->listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
+    registerFigureUI_->listen("RegisterComplete", this, [this] {
+      lastSignIn.account.isNewPlayerFlg = 1;
+      loadCharacter();
+    });
+  }
+  registerFigureUI_->initRegisterUI();
+  show(*registerFigureUI_);
+}
+
+void ChoiceSeat::sendMailInfoXml() {
+  mailInfo_.post(
+      myUserEntity.url + "/web/MirbKillGame/GetNewMirbMail.do",
+      XmlWriter().open("r").open("i").cdata("a", myUserEntity.username).cdata("b", myUserEntity.pwd).take(),
+      [this](const QByteArray& answer) { sendUnreadMailCountComplete(answer); }, [] {});
+}
+
+void ChoiceSeat::sendUnreadMailCountComplete(const QByteArray& answer) {
+  const XmlNode root = XmlNode::read(answer).value_or(XmlNode());
+  if (root.name != "root" || root.children.empty()) return;
+  const XmlNode& count = root.children.front();
+  if (!count.text("message").isEmpty()) return;
+  myNewUserEntity.mailShineFlg = count.text("notReadMailCount").toInt() > 0;
+  showFaXianTiShi();
+}
+
+const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId) const {
+  const auto server = std::ranges::find_if(gameConfigList_, [&](const GameConfig& server) {
+    return server.gameType == gameType && server.gameRoomId == gameRoomId;
+  });
+  return server == gameConfigList_.end() ? nullptr : &*server;
+}
+
+// One main screen. Above it lie the footer, the pop-ups and, while there are any, notices.
+void ChoiceSeat::show(Sprite& screen) {
+  for (Sprite* other : std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane,
+                                                      &personalInfoPane, &gamePane})
+    if (other != &screen) remove(*other);
+  if (registerFigureUI_) remove(*registerFigureUI_);
+  Sprite* const friends = friendRelay.module.get();
+  if (friends && friends != &screen) remove(*friends);
+  add(screen);
+  const bool isWhole = &screen == &gamePane || &screen == registerFigureUI_.get();
+  isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
+  if (friends == &screen) add(screen);  // where a chat covers the tab bar
+  for (Sprite* layer :
+       std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
+    if (has(*layer)) add(*layer);
+  showFaXianTiShi();
+}
+
+void ChoiceSeat::showGameServerInfoUI(bool askForList) {
+  myUserEntity.gameroomid = 0;
+  IS_LoginFlg = false;
+  gameLobbyFooterPane.showFootYouXiChose();
+  show(gameServerInfoUI);
+  if (askForList) gameServerInfoUI.sendGetAllMirbGameServerInfo(false);
+}
+
+void ChoiceSeat::showAllLobbyPane() {
+  gameLobbyPane.showYouXiTabUIFun();
+  gameLobbyFooterPane.showFootYouXiChose();
+  show(gameLobbyPane);
+}
+
+void ChoiceSeat::showGamePane() {
+  moduleHost.closeAll();
+  gameLobbyPopPane.personalInfoPane.removeFromParent();
+  show(gamePane);
+}
+
+void ChoiceSeat::openYouXi() {
+  if (gameLogicEngine.inGame) return;
+  IS_LoginFlg ? showAllLobbyPane() : showGameServerInfoUI(false);
+}
+
+void ChoiceSeat::clickGameLobbyReturnBtn() {
+  gameTraffic.close();
+  showGameServerInfoUI(true);
+}
+
+void ChoiceSeat::showFaXianPane() {
+  faXianPane.showMessageByIsLoginFlg(IS_LoginFlg);
+  show(faXianPane);
+}
+
+void ChoiceSeat::showPersonalInfoPane() {
+  show(personalInfoPane);
+  personalInfoPane.initShuJuTongJi(myUserEntity.uid);
+}
+
+void ChoiceSeat::showFriends(const Event& tab) {
+  FriendsModule* const friends = friendRelay.module.get();
+  if (!friends) {
+    gameLobbyFooterPane.showTabBefore();
+    return PublicCommonUICollection::showMessage("Coming soon.");
+  }
+  show(*friends);
+  friends->open(tab);
+}
+
+void ChoiceSeat::showFaXianTiShi() {
+  using Buttons = AllFaXianBtnInfoConstant;
+  const NewUserEntity& hints = myNewUserEntity;
+  const bool hasTask = hints.meiriCountInt > 0 || hints.chengzhangCountInt > 0 || hints.huodongCountInt > 0 ||
+                       hints.meizhouCountInt > 0;
+  const bool hasCheckIn = myUserEntity.signAlert == 1;
+  faXianPane.showTiShi(Buttons::ONLINEAWARD_BTNID, IS_LoginFlg && hints.onlineAwardflg);
+  faXianPane.showTiShi(Buttons::CHECKIN_BTNID, hasCheckIn);
+  faXianPane.showTiShi(Buttons::TASK_BTNID, hasTask);
+  faXianPane.showTiShi(Buttons::MAIL_BTNID, hints.mailShineFlg);
+  gameLobbyFooterPane.showFaXianTiShi(!has(faXianPane) &&
+                                      (hints.onlineAwardflg || hasCheckIn || hasTask || hints.mailShineFlg));
+}
+
+GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {
+  add(gameLobbySpecialPopPane_);
+  return gameLobbySpecialPopPane_;
+}

@@ -1,0 +1,233 @@
+#include "text/userplayer/GameTraffic.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
+#include "rules/socketdata/MessageHandlers.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/socketdata/XmlDataHelper.h"
+#include "rules/util/KillGameConst.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "widgets/FamilyModule.h"
+
+namespace {
+const QString kVersion = "1.00";
+constexpr qsizetype kMostTableData = 1 << 20;  // a real lobby has some thousand signs
+}  // namespace
+
+GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
+  ServerConnection& server = seat.gameSocket;
+  server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected(std::exchange(refusal_, {})); });
+  server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
+  server.listen(ServerConnection::MessageEvent::kType, this, &GameTraffic::gameDateHelper);
+
+  seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
+    enterChoseGameServer(seat_.gameServerInfoUI.getChoseServerId().toInt());
+  });
+  seat.gameLobbyPane.listen(EnterGameRoomEvent::kType, this, [this](const EnterGameRoomEvent& event) {
+    sendEnterGameRoomRequest(event.tableId);
+  });
+  seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
+  seat.gameLobbyPane.listen("ClickCreateTableBtn", this, &GameTraffic::clickCreateTableBtn);
+  seat.gameLogicEngine.listen("BackChoiceTable", this, &GameTraffic::backChoice);
+  seat.gameLobbyPopPane.listen(
+      InviteTogetherGameEvent::kType, this,
+      [this](const InviteTogetherGameEvent& event) { seat_.locationFollower.joinTable(event.tableId); });
+}
+
+bool GameTraffic::enterChoseGameServer(int choseServerId) {
+  const GameConfig* server = seat_.findServer("MirbKillText", choseServerId);
+  if (!server) {
+    PublicCommonUICollection::setCommonPromptMessage("Didn't find server connection!");
+    return false;
+  }
+  seat_.myUserEntity.gameroomid = choseServerId;
+  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  seat_.gameSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
+  return true;
+}
+
+void GameTraffic::connected() {
+  const UserEntity& player = seat_.myUserEntity;
+  PublicCommonUICollection::setCommonSystemMessage("Verifying...");
+  seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
+                                                         kVersion, 1, ApplicationConst::GAME_NAME));
+  seat_.gameSocket.awaitAnswer();
+}
+
+void GameTraffic::disconnected(const QString& message) {
+  // Whoever cannot be reached is not followed again: every sign-in would end here.
+  if (!seat_.IS_LoginFlg) seat_.lastSignIn.account.locate.clear();
+  seat_.userLogout(message);
+}
+
+void GameTraffic::close() {
+  seat_.gameLobbyPopPane.forgetInvitations();  // the next server has other tables
+  entry_.stop();
+  seat_.gameSocket.close();
+}
+
+void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
+  static const MessageHandlers<GameTraffic> handlers = {
+      {"LoginInfo", &GameTraffic::checkSuccess},
+      {"CommonServerId", &GameTraffic::getCommonServerId},
+      {"UserMessage", &GameTraffic::userMessageToClient},
+      {"TeamTableInfo", &GameTraffic::setTableInfo},
+      {"OneTableInfo", &GameTraffic::setOneTableInfo},
+      {"CreateTable", &GameTraffic::createTableToClient},
+      {"DeleteTable", &GameTraffic::deleteTableToClient},
+      {"VipCreateTableResult", &GameTraffic::vipCreateTableResultToClient},
+      {"UserJoinTable", &GameTraffic::userJoinTableToClient},
+      {"InRoomSynId", &GameTraffic::inRoomSynIdToClient},
+      {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
+  };
+  const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
+  if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message) ||
+      seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
+    return;
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
+}
+
+void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
+  UserEntity& player = seat_.myUserEntity;
+  player.uid = loginInfo.number(1);
+  player.setUserFigureByStr(loginInfo.text(3));
+  player.familyNickname = loginInfo.text(4);
+  player.nickname = loginInfo.text(5);
+  player.sex = loginInfo.text(6);
+  player.title = loginInfo.text(7);
+  player.silver = loginInfo.real(8);
+  player.money = loginInfo.real(9);
+  player.score = loginInfo.number(10);
+  player.vipLevel = loginInfo.text(11);
+  player.vipDays = loginInfo.text(12);
+  player.largePic = loginInfo.text(13);
+  player.gmFlg = loginInfo.text(14);
+  refusal_.clear();
+  seat_.IS_LoginFlg = true;
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>()) clans->setCommonSocket();
+  seat_.showAllLobbyPane();
+  sendGetChairStatusData();
+}
+
+void GameTraffic::getCommonServerId(const ServerMessage& id) {
+  seat_.commonTraffic.getCommonServerId(id.text(1));
+}
+
+// The answer to whatever the server could not do.
+void GameTraffic::userMessageToClient(const ServerMessage& message) {
+  if (message.text(3) == "1") {
+    entry_.stop();
+    PublicCommonUICollection::removeCommonSystemMessage();
+  }
+  if (!seat_.IS_LoginFlg) refusal_ = message.text(2);
+  if (!message.text(2).isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message.text(2));
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.answered();
+}
+
+void GameTraffic::sendGetChairStatusData() {
+  PublicCommonUICollection::setCommonSystemMessage("Loading Game...");
+  allTableStatusData_.clear();
+  seat_.gameLobbyPane.clearAllTableCellUIList();
+  seat_.gameSocket.send(SendXmlHelper::buildGetChairStatusDataXml(seat_.myUserEntity.uid));
+  seat_.gameSocket.awaitAnswer();
+}
+
+void GameTraffic::setTableInfo(const ServerMessage& page) {
+  allTableStatusData_ += page.text(4) + ';';
+  if (allTableStatusData_.size() > kMostTableData) return disconnected("Disconnected");
+  if (page.text(5) != "1") return seat_.gameSocket.awaitAnswer();
+
+  seat_.gameSocket.stopAwaiting();
+  PublicCommonUICollection::removeCommonSystemMessage();
+  KillGameConst::CREATE_TABLE_MAX_COUNT = page.number(3);
+  seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
+  if (seat_.lastSignIn.account.locate.isEmpty())
+    tryToOfflineBack();
+  else
+    seat_.locationFollower.tryToGoToTheLocation(false);
+}
+
+void GameTraffic::setOneTableInfo(const ServerMessage& table) {
+  seat_.gameLobbyPane.resetOneTableInfo(table.text(2), table.text(3));
+}
+void GameTraffic::createTableToClient(const ServerMessage& table) {
+  seat_.gameLobbyPane.createTable(table.text(3), true);
+}
+void GameTraffic::deleteTableToClient(const ServerMessage& table) {
+  seat_.gameLobbyPane.deleteTable(table.text(2));
+}
+
+// Back to the table at which the application ended.
+void GameTraffic::tryToOfflineBack() {
+  const UserEntity& player = seat_.myUserEntity;
+  const QString tableId = SaveData::getGameTableId();
+  if (SaveData::getGameRoomId() != QString::number(player.gameroomid) || tableId.isEmpty() ||
+      SaveData::getGameTableUserName() != player.username)
+    return;
+  const bool isMatch = SaveData::getGameMatchTableFlag() == "1";
+  SaveData::saveGameRoomAndTable("", "", "");
+  if (!isMatch) return sendEnterGameRoomRequest(tableId);
+
+  const qint64 away = Clock::wallTime() - SaveData::getJoinTableSystemTime().toLongLong();
+  if (away >= KillGameConst::MATCH_TABLE_OFFLINE_COMEBACK_TIME) return SaveData::saveJoinTableSystemTime("");
+  enter(SendXmlHelper::buildComeBackCompetitionTableXml(player.uid, tableId));
+}
+
+void GameTraffic::clickQuickStartBtn() {
+  const QString tableId = seat_.gameLobbyPane.getQuickEnterTableId();
+  if (tableId.isEmpty())
+    PublicCommonUICollection::setCommonPromptMessage("Didn't find a game you can join!");
+  else
+    sendEnterGameRoomRequest(tableId);
+}
+
+void GameTraffic::clickCreateTableBtn() {
+  seat_.gameSocket.send(SendXmlHelper::buildVipCreateTableXml(seat_.myUserEntity.uid));
+}
+
+void GameTraffic::enter(const QString& request) {
+  PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
+  seat_.gameSocket.send(request);
+  entry_.start();
+}
+
+void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
+  if (!seat_.gameLogicEngine.inGame)
+    enter(SendXmlHelper::buildUserSelectGameTableXml(seat_.myUserEntity.uid, tableId, "", "enter",
+                                                     seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
+}
+
+void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg) {
+  enter(SendXmlHelper::buildEnterCompetitionTableXml(seat_.myUserEntity.uid, buyTicketsFlg));
+}
+
+void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
+  if (result.text(2) == "1") joinTable(result.number(3), result.text(4), "0");
+}
+
+void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
+  joinTable(table.number(1), table.text(2), table.text(3));
+}
+
+void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
+  entry_.stop();
+  PublicCommonUICollection::removeCommonSystemMessage();
+  if (seat_.gameLogicEngine.inGame) return;
+  seat_.gameLobbyPopPane.removeInviteNoteUI();
+  seat_.showGamePane();
+  seat_.gameLogicEngine.startGame(tableId, tableType, matchTableFlag);
+}
+
+void GameTraffic::backChoice() {
+  seat_.gameLobbyPopPane.removeInviteNoteUI();
+  seat_.showAllLobbyPane();
+  seat_.locationFollower.tryToGoToTheLocation(true);
+}
+
+void GameTraffic::inRoomSynIdToClient(const ServerMessage& id) {
+  seat_.lastSignIn.account.gameSyncEntity.inRoomSynId = id.text(1);
+}
+void GameTraffic::outRoomSynIdToClient(const ServerMessage& id) {
+  seat_.lastSignIn.account.gameSyncEntity.outRoomSynId = id.text(1);
+}

@@ -1,0 +1,163 @@
+#include "text/userplayer/ModuleNews.h"
+
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/util/Characters.h"
+#include "rules/util/KillGameConst.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "widgets/QuestBoard.h"
+
+ModuleNews::ModuleNews(ChoiceSeat& seat) : seat_(seat) {
+  seat.moduleHost.listen(ModuleMadeEvent::kType, this, [this](const ModuleMadeEvent& event) {
+    hear(*event.module);
+    if (const auto board = dynamic_cast<QuestBoard*>(event.module))
+      board->updateTaskCount(seat_.myNewUserEntity);
+  });
+}
+
+void ModuleNews::hear(Notifier& source) {
+  source.listen("MoneyNotEnoughEvent", this, &ModuleNews::moneyNotEnough);
+  source.listen("MoneyNotEnough", this, &ModuleNews::moneyNotEnough);
+  source.listen("MoneyOrSilverChangeEvent", this, &ModuleNews::moneyOrSilverChange);
+  source.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
+  source.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
+  source.listen("CompleteNewTaskEvent", this, &ModuleNews::completeNewTask);
+  source.listen("UpdateTotalscoreEvent", this, &ModuleNews::updateTotalscore);
+  source.listen("UpdateUnreadMailEvent", this, &ModuleNews::updateUnreadMail);
+  source.listen("UpdateUnrewardTaskEvent", this, &ModuleNews::updateUnrewardTask);
+  source.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
+  source.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
+  source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
+  source.listen(UpdateIvipInfoEvent::kType, this, &ModuleNews::updateIvipInfo);
+  source.listen(JinOrYinPiaoChangeEvent::kType, this, &ModuleNews::jinOrYinPiaoChange);
+  source.listen(PetTakeFlagChangeEvent::kType, this, &ModuleNews::petTakeFlagChange);
+  source.listen(ChangePetColorEvent::kType, this, &ModuleNews::changePetColor);
+  source.listen("SendWheelAllMsgEvent", this, &ModuleNews::sendWheelAllMsg);
+  source.listen(SendAhBeCoveredEvent::kType, this, &ModuleNews::sendAhBeCovered);
+  source.listen("ShowCanReceiveStatusEvent", this, &ModuleNews::showCanReceiveStatus);
+  source.listen("GetOnlineAwardCompleteEvent", this, &ModuleNews::getOnlineAwardComplete);
+  source.listen(UpdateSignAlertEvent::kType, this, &ModuleNews::updateSignAlert);
+  source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
+  source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
+  source.listen("EffectEvent", this, &ModuleNews::effectFun);
+}
+
+void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
+
+void ModuleNews::moneyOrSilverChange(const MoneyOrSilverChangeEvent& event) {
+  seat_.myUserEntity.updateMoneyOrSilver(event.totlemoney, event.totlesilver);
+}
+
+// Gold belongs to one game, diamonds to all of them.
+void ModuleNews::mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event) {
+  const bool isThisGame = event.gameid == KillGameConst::GAME_ID_KILL;
+  seat_.myUserEntity.updateMoneyOrSilver(event.totlemoney, isThisGame ? event.totlesilver : QString());
+}
+
+void ModuleNews::completeAchievement(const CompleteAchievementEvent& event) {
+  seat_.notices.completeNewAchievement(event.completeAchievement);
+}
+
+void ModuleNews::completeNewTask(const CompleteNewTaskEvent& event) {
+  seat_.notices.completeNewTask(event.completeNewTask);
+}
+
+void ModuleNews::updateTotalscore(const UpdateTotalscoreEvent& event) {
+  bool isNumber = false;
+  const int score = event.totalscore.toInt(&isNumber);
+  if (!isNumber) return;
+  seat_.myUserEntity.score = score;
+  seat_.gameSocket.send(SendXmlHelper::buildClientUpdateTotalscoreXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::updateUnreadMail() {
+  seat_.myNewUserEntity.mailShineFlg = true;
+  seat_.showFaXianTiShi();
+}
+
+void ModuleNews::updateUnrewardTask(const UpdateUnrewardTaskEvent& event) {
+  seat_.notices.setUsableTaskCount(event);
+}
+
+void ModuleNews::completeUserOnlineTimeTask() {
+  seat_.gameSocket.send(SendXmlHelper::buildClientCompleteUserOnlineTimeTaskXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::receiveAwardComplete() {
+  seat_.gameSocket.send(SendXmlHelper::buildClientTaskChangeUserXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::buyVipSuccess(const BuyVipSuccessEvent& event) {
+  seat_.myUserEntity.updateMoneyOrSilver(event.totalMoney, {});
+  becomeVip(event.vipDays);
+}
+
+// Days won add to those of a VIP, but not to what a former one has left.
+void ModuleNews::updateIvipInfo(const UpdateIvipInfoEvent& event) {
+  const UserEntity& player = seat_.myUserEntity;
+  becomeVip(player.isVip() ? QString::number(player.vipDays.toLongLong() + event.vipDays.toLongLong())
+                           : event.vipDays);
+}
+
+void ModuleNews::becomeVip(const QString& vipDays) {
+  UserEntity& player = seat_.myUserEntity;
+  player.vipLevel = "1";
+  player.vipDays = vipDays;
+  if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
+  for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
+    server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
+  player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event) {
+  seat_.myUserEntity.updateTickets(event.yinpiaoCount, event.jinpiaoCount);
+}
+
+void ModuleNews::petTakeFlagChange(const PetTakeFlagChangeEvent& event) {
+  seat_.myUserEntity.carryPet(event.petInfo);
+  tellFigure();
+}
+
+void ModuleNews::changePetColor(const ChangePetColorEvent& event) {
+  if (seat_.myUserEntity.changePetColor(event.color)) tellFigure();
+}
+
+void ModuleNews::tellFigure() {
+  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
+    server->send(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
+  seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::sendWheelAllMsg() {
+  seat_.commonSocket.send(SendXmlHelper::buildClientSendWheelAllMsgXml(seat_.myUserEntity.uid));
+}
+
+void ModuleNews::sendAhBeCovered(const SendAhBeCoveredEvent& event) {
+  seat_.commonSocket.send(
+      SendXmlHelper::buildClientSendAhBeCoveredMsgXml(seat_.myUserEntity.uid, event.lastuid));
+}
+
+void ModuleNews::showOnlineAward(bool isWaiting) {
+  seat_.myNewUserEntity.onlineAwardflg = isWaiting;
+  seat_.showFaXianTiShi();
+}
+
+void ModuleNews::updateSignAlert(const UpdateSignAlertEvent& event) {
+  seat_.myUserEntity.signAlert = event.isWaiting ? 1 : 0;
+  seat_.showFaXianTiShi();
+}
+
+void ModuleNews::showPersonalInfoDia(const ShowPersonalInfoDiaEvent& event) {
+  seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
+}
+
+void ModuleNews::addFriends(const AddFriendsForChatEvent& event) {
+  FriendsModule* const friends = seat_.friendRelay.module.get();
+  if (!friends) return PublicCommonUICollection::showMessage("Coming soon.");
+  if (event.action == "AddFriend") friends->dealAddFriendEvent(event.nickName);
+  if (event.action == "JoinBlack") friends->dealJoinBlackEvent(event.nickName);
+}
+
+void ModuleNews::effectFun(const EffectEvent& event) {
+  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
+    server->send(SendXmlHelper::buildUpdatePlayerAddLoverEffectXml(event.firstuid, event.seconduid));
+}

@@ -1,0 +1,148 @@
+#include "text/userplayer/Notices.h"
+
+#include "rules/ApplicationUserInfo.h"
+#include "rules/SaveData.h"
+#include "rules/socketdata/MessageHandlers.h"
+#include "rules/util/Characters.h"
+#include "rules/util/KillGameConst.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "widgets/QuestBoard.h"
+
+bool Notices::handleOfGameServer(const ServerMessage& message) {
+  static const MessageHandlers<Notices> handlers = {
+      {"SLaBa", &Notices::playerLaBa},
+      {"SDaLaBa", &Notices::playerDaLaBa},
+      {"VipYaoQingToVipUser", &Notices::inviteTogetherGame},
+      {"GMMsg", &Notices::gmMsg},
+      {"ServerGMKickMsg", &Notices::gmKick},
+      {"ServerGMKickSaveObjectMsg", &Notices::gmKickSaveObject},
+      {"GetRoomPlayerInfo", &Notices::getRoomPlayerInfo},
+      {"YiDiLoginMsg", &Notices::getYiDiLoginMsg},
+      {"UpdateMyFigure", &Notices::updateMyFigure},
+      {"IticketsCount", &Notices::iticketsCountToClient},
+      {"CompleteNewAchievement", &Notices::achievementToClient},
+      {"CompleteNewTask", &Notices::taskToClient},
+      {"UserUsableTaskCount", &Notices::getUserUsableTaskCount},
+      {"UserOnlineTimeTask", &Notices::userOnlineTimeTask},
+      {"NextOnlineAwardRemainTime", &Notices::setNextOnlineAwardRemainTime},
+      {"UserCheckinPrompt", &Notices::userCheckinPrompt},
+  };
+  return handlers.handle(*this, message);
+}
+
+bool Notices::handleOfCommonServer(const ServerMessage& message) {
+  static const MessageHandlers<Notices> handlers = {
+      {"YiDiLoginMsg", &Notices::getYiDiLoginMsg}, {"CompleteNewAchievement", &Notices::achievementToClient},
+      {"CompleteNewTask", &Notices::taskToClient}, {"WheelAllMsg", &Notices::getWheelAllMsg},
+      {"HaveNewMail", &Notices::haveNewMail},      {"AlertUserMsg", &Notices::alertUserMsg},
+  };
+  return handlers.handle(*this, message);
+}
+
+void Notices::playerLaBa(const ServerMessage& message) {
+  const QString words = message.text(2).toHtmlEscaped() + ':' + message.text(3);
+  seat_.showTopLayer().setLaBaMessage("small", words, message.text(1));
+  seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text(1), words, "#00ffff");
+}
+
+void Notices::playerDaLaBa(const ServerMessage& message) {
+  const QString game = message.text(3) == KillGameConst::GameType ? "Tolvane" : "";
+  seat_.showTopLayer().setLaBaMessage("big", message.text(2), message.text(1), game);
+  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text(2), "#28FF28");
+}
+
+void Notices::getWheelAllMsg(const ServerMessage& message) {
+  if (!message.text(1).isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text(1));
+}
+
+// VIPs invite VIPs.
+void Notices::inviteTogetherGame(const ServerMessage& invitation) {
+  const UserEntity& player = seat_.myUserEntity;
+  const GameLogicEngine& engine = seat_.gameLogicEngine;
+  const bool isHere = engine.inGame && invitation.text(1) == QString::number(engine.table.tableId);
+  if (!player.isVip() || invitation.number(2) == player.uid || isHere) return;
+  seat_.gameLobbyPopPane.showInvite(invitation.text(3), invitation.text(1), engine.inGame);
+}
+
+void Notices::gmMsg(const ServerMessage& message) {
+  seat_.gmNoticeForm.setGMInfo(message.text(1));
+  seat_.add(seat_.gmNoticeForm);
+}
+
+void Notices::gmKick(const ServerMessage&) { seat_.userLogout("You’ve been boot by the GM!"); }
+
+void Notices::gmKickSaveObject(const ServerMessage&) {
+  SaveData::saveBeiFeng("1");
+  seat_.userLogout("Your account has been frozen by the GM!");
+}
+
+void Notices::getRoomPlayerInfo(const ServerMessage& message) {
+  SaveData::userNameList = message.text(1);
+  seat_.raise("GetRoomPlayerInfoCompleteEvent");
+}
+
+void Notices::getYiDiLoginMsg(const ServerMessage& message) {
+  if (message.text(1) == QString::number(seat_.myUserEntity.uid)) ApplicationUserInfo::YiDiLoginFlg = true;
+}
+
+void Notices::updateMyFigure(const ServerMessage& message) {
+  seat_.myUserEntity.setUserFigureByStr(message.text(1));
+  seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
+}
+
+void Notices::iticketsCountToClient(const ServerMessage& message) {
+  seat_.myUserEntity.updateTickets(message.text(1), message.text(2));
+}
+
+void Notices::completeNewAchievement(const QString& achievements) {
+  if (!achievements.isEmpty()) seat_.showTopLayer().showCompleteNewAchievement(achievements);
+}
+
+void Notices::completeNewTask(const QString& tasks) {
+  if (tasks.isEmpty()) return;
+  NewUserEntity& hints = seat_.myNewUserEntity;
+  int* const counts[] = {&hints.meiriCountInt, &hints.chengzhangCountInt, &hints.huodongCountInt,
+                         &hints.meizhouCountInt};
+  for (const QString& task : tasks.split(',')) {
+    bool isNumber = false;
+    const uint kind = task.section('_', 0, 0).toUInt(&isNumber);
+    if (isNumber && kind < std::size(counts)) ++*counts[kind];
+  }
+  if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(hints);
+  seat_.showTopLayer().setCompleteNewTaskInfo(tasks);
+  seat_.showFaXianTiShi();
+}
+
+void Notices::setUsableTaskCount(const UpdateUnrewardTaskFields& counts) {
+  NewUserEntity& hints = seat_.myNewUserEntity;
+  hints.meiriCountInt = counts.meiriCountInt;
+  hints.chengzhangCountInt = counts.chengzhangCountInt;
+  hints.huodongCountInt = counts.huodongCountInt;
+  hints.meizhouCountInt = counts.meizhouCountInt;
+  seat_.showFaXianTiShi();
+}
+
+void Notices::getUserUsableTaskCount(const ServerMessage& message) {
+  setUsableTaskCount({message.number(1), message.number(2), message.number(3), message.number(4)});
+  if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(seat_.myNewUserEntity);
+}
+
+void Notices::userOnlineTimeTask(const ServerMessage& message) {
+  if (const auto board = seat_.moduleHost.make<QuestBoard>())
+    board->setOnlineTaskTimer(message.number(1), message.number(2));
+}
+
+// These two show with the next look at the marks.
+void Notices::setNextOnlineAwardRemainTime(const ServerMessage& message) {
+  seat_.myNewUserEntity.onlineAwardflg = message.number(2) == 0;
+}
+void Notices::userCheckinPrompt(const ServerMessage&) { seat_.myUserEntity.signAlert = 1; }
+
+void Notices::haveNewMail(const ServerMessage&) {
+  seat_.myNewUserEntity.mailShineFlg = true;
+  seat_.showFaXianTiShi();
+}
+
+void Notices::alertUserMsg(const ServerMessage& message) {
+  if (message.text(1) == "1") PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
+}

@@ -1,0 +1,78 @@
+#include "text/userplayer/ProfileRelay.h"
+
+#include "rules/socketdata/SendXmlHelper.h"
+#include "text/userplayer/ChoiceSeat.h"
+
+ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
+  PersonalInfoPane& card = seat.gameLobbyPopPane.personalInfoPane;
+  hear(seat.personalInfoPane);
+  hear(card);
+  seat.moduleNews.hear(seat.gameLobbyPopPane.paiHangBangUI);
+
+  // At a table
+  GameLogicEngine& engine = seat.gameLogicEngine;
+  engine.listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
+    seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
+  });
+  engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
+  const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
+      {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},
+      {"ShowFangZhuKickNomalEffectEvent", PersonalInfoPane::KickBtn::Enabled},
+      {"ShowFangZhuKickDisableEffectEvent", PersonalInfoPane::KickBtn::Disabled}};
+  for (const auto& [event, state] : kicks)
+    engine.listen(event, this, [&card, state = state] { card.showFangZhuKickBtn(state); });
+}
+
+void ProfileRelay::hear(PersonalInfoPane& pane) {
+  seat_.moduleNews.hear(pane);
+  seat_.moduleHost.openFor(pane);
+  pane.listen("ClickMarriageEvent", this,
+              [this] { seat_.gameLobbyPopPane.personalInfoPane.removeFromParent(); });
+  pane.listen(UpdateNicknameAndMoneyEvent::kType, this, &ProfileRelay::updateNicknameAndMoney);
+  pane.listen(UpdateChengHaoEvent::kType, this,
+              [this](const UpdateChengHaoEvent& event) { updateChengHao(event.title); });
+  pane.listen("DelChengHaoSuccessEvent", this, [this] {
+    PublicCommonUICollection::setCommonPromptMessage("Title Successully Removed");
+    updateChengHao({});
+  });
+  pane.listen(LoverGameTacksEvent::kType, this, &ProfileRelay::gameTacksFun);
+  pane.listen(ShowQingShuEvent::kType, this, [this](const ShowQingShuEvent& letter) {
+    seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
+  });
+  pane.listen(FangZhuKickEvent::kType, this, [this](const FangZhuKickEvent& kick) {
+    if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)
+      seat_.gameLogicEngine.host.fangZhuKickFun(kick.choseUid);
+  });
+  pane.listen("ShowFangZhuKickBtnEvent", this, [this] {
+    if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.host.showFangZhuKickBtn();
+  });
+}
+
+void ProfileRelay::updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& event) {
+  UserEntity& player = seat_.myUserEntity;
+  player.nickname = event.nickname;
+  player.updateMoneyOrSilver(event.money, {});
+  sendToBoth(SendXmlHelper::buildUpdateNickNameXml(player.uid));
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.seats.updateMyNickName();
+  player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ProfileRelay::updateChengHao(const QString& title) {
+  seat_.myUserEntity.title = title;
+  sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
+  seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
+  if (event.online == 1) {
+    seat_.gameLobbyPopPane.personalInfoPane.removeFromParent();
+    return seat_.locationFollower.tryToGoToLoverLocation(event.local);
+  }
+  seat_.locationFollower.locate().clear();
+  PublicCommonUICollection::setCommonPromptMessage("Your partner isn't online.");
+}
+
+void ProfileRelay::sendToBoth(const QString& message) {
+  seat_.gameSocket.send(message);
+  seat_.commonSocket.send(message);
+}

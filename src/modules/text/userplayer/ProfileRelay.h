@@ -1,0 +1,23 @@
+#pragma once
+// What players do in a profile, beyond the profile itself: the player's record, both servers and the table
+// learn of it. The client controller owns it and the page of the own profile, the pop-up layer the card of
+// anybody's.
+#include "rules/event/Events.h"
+
+class ChoiceSeat;
+class PersonalInfoPane;
+
+class ProfileRelay : public Notifier {
+ public:
+  explicit ProfileRelay(ChoiceSeat& seat);
+
+ private:
+  void hear(PersonalInfoPane& pane);
+  void updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& event);
+  void updateChengHao(const QString& title);
+  void gameTacksFun(const LoverGameTacksEvent& event);
+  void showFangZhuKickBtn();
+  void sendToBoth(const QString& message);
+
+  ChoiceSeat& seat_;
+};

@@ -1,0 +1,127 @@
+#include "text/userplayer/ResultRelay.h"
+
+#include "rules/socketdata/MessageHandlers.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/Characters.h"
+#include "text/userplayer/ChoiceSeat.h"
+
+ResultRelay::ResultRelay(ChoiceSeat& seat)
+    : seat_(seat), boost_([this] {
+        if (seat_.gameSocket.isConnected())
+          PublicCommonUICollection::showMessage("No answer from the server.");
+      }) {
+  GameLogicEngine& engine = seat.gameLogicEngine;
+  JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
+  engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
+  engine.listen(JobMissionInfoEvent::kType, this,
+                [&results](const JobMissionInfoEvent& missions) { results.setJobMissionInfo(missions); });
+  engine.listen(SaveJieSuanInfoEvent::kType, this,
+                [&results](const SaveJieSuanInfoEvent& result) { results.showAllInfo(result); });
+  engine.listen(MatchAchievementCompleteEvent::kType, this,
+                [&results](const MatchAchievementCompleteEvent& achievement) {
+                  results.match().setComplete(achievement.completeCompetitionAchievement);
+                });
+  engine.listen("ShowJieSuanDiaEvent", this, [this] { showJieSuanDiaUI(false); });
+  engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
+  for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
+    source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
+  engine.listen("BackChoiceTable", this, &ResultRelay::closeJieSuanDiaEvent);
+
+  results.listen(ContinueMatchEvent::kType, this, &ResultRelay::continueMatchEvent);
+  results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
+  seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, &ResultRelay::clickPkTabBtnEvent);
+  seat.gameLobbyPane.listen(ClickPKJiaRuBtnEvent::kType, this, &ResultRelay::clickPKJiaRuBtnFun);
+  for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
+    source->listen(ClickZengYiBtnEvent::kType, this, &ResultRelay::clickZengYiFun);
+  seat.gameSocket.listen(ServerConnection::kConnected, this, [this] { boost_.stop(); });
+}
+
+bool ResultRelay::handle(const ServerMessage& message) {
+  static const MessageHandlers<ResultRelay> handlers = {
+      {"UseCompetitionAddScorePropResult", &ResultRelay::returnZengYiInfoToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+// By themselves they come only until the next game has begun, which may be before the clip of this one ends.
+void ResultRelay::showJieSuanDiaUI(bool withList) {
+  const GameLogicEngine& engine = seat_.gameLogicEngine;
+  if (!engine.inGame || (!withList && TableRules::isRunning(engine.table))) return;
+  JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
+  if (withList) results.showJieSuanDiaFun();
+  seat_.gameLobbyPopPane.add(results);
+}
+
+void ResultRelay::closeJieSuanDiaEvent() {
+  seat_.gameLobbyPopPane.jieSuanDiaPane.removeFromParent();
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
+}
+
+void ResultRelay::clickPkTabBtnEvent() {
+  const UserEntity& player = seat_.myUserEntity;
+  web_.sendBody(
+      "GetLobbyCompetitionInfo",
+      XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
+      [this](const XmlNode& answer) { getPKInfoComplete(answer); },
+      {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
+}
+
+void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
+  if (answer.text("message").isEmpty()) {  // whatever it is, it tells of no competition
+    PublicCommonUICollection::showMessage("No answer from the server.");
+    return seat_.gameLobbyPane.showYouXiTabUIFun();
+  }
+  QString silver = "0", gold = "0";
+  for (const XmlNode& goods : answer.children) {
+    if (goods.name != "iticketinfo" || goods.text("proptype") != "1") continue;
+    if (goods.text("propnum") == "1") silver = goods.text("propcount");
+    if (goods.text("propnum") == "0") gold = goods.text("propcount");
+  }
+  UserEntity& player = seat_.myUserEntity;
+  player.updateTickets(silver, gold);
+  if (const XmlNode* props = answer.child("ipropinfo")) {
+    player.flyupflag = props->text("flyupflag");
+    player.kangshuaiflag = props->text("kangshuaiflag");
+  }
+  const XmlNode* const competition = answer.child("competitioninfo");
+  seat_.gameLobbyPane.showPKUIFun(answer.text("message"), competition ? *competition : XmlNode());
+}
+
+void ResultRelay::clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match) {
+  seat_.gameTraffic.sendEnterCompetitionTableXml(match.buyTicketsFlg);
+  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setNeedTicket(match.needticketcount.toInt());
+}
+
+// A match table is left without a word to the server.
+void ResultRelay::continueMatchEvent(const ContinueMatchEvent& match) {
+  if (!seat_.gameLogicEngine.inGame) return;
+  seat_.gameLogicEngine.userLeaveTableToClient();
+  seat_.gameTraffic.sendEnterCompetitionTableXml(match.optFlg);
+}
+
+void ResultRelay::exitMatchEvent(const ExitMatchEvent& match) {
+  seat_.gameLobbyPane.pkDaTingUI.boosts.setCompetitionAddScoreNum(match.competitionAddScoreNum);
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.userLeaveTableToClient();
+}
+
+// One request at a time
+void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
+  if (boost_.isRunning()) return;
+  boost_.start();
+  seat_.gameSocket.send(SendXmlHelper::buildUseCompetitionAddScorePropXml(seat_.myUserEntity.uid,
+                                                                          boost.competitionAddScoreNum));
+}
+
+void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
+  boost_.stop();
+  const bool isGranted = answer.text(2) == "1", isShort = answer.text(2) == "2";
+  const QString boost = isGranted ? answer.text(3) : "-1";
+  seat_.gameLobbyPane.pkDaTingUI.boosts.showCiTieBySelNum(boost);
+  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(boost);
+  if (!isShort) return;
+  if (answer.number(3) == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
+    PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);
+  else
+    PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);
+}

@@ -1,0 +1,30 @@
+#pragma once
+// The competition and what follows a game: the hall, the way into a match and from one to the next, the
+// boosts for it, and the results of the table on the screen. The client controller owns it.
+#include "rules/event/Events.h"
+#include "rules/socketdata/AwaitedAnswer.h"
+#include "rules/socketdata/ServerMessage.h"
+#include "widgets/WebActions.h"
+
+class ChoiceSeat;
+
+class ResultRelay : public Notifier {
+ public:
+  explicit ResultRelay(ChoiceSeat& seat);
+  bool handle(const ServerMessage& message);
+
+ private:
+  void showJieSuanDiaUI(bool withList);
+  void closeJieSuanDiaEvent();
+  void clickPkTabBtnEvent();
+  void getPKInfoComplete(const XmlNode& answer);
+  void clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match);
+  void continueMatchEvent(const ContinueMatchEvent& match);
+  void exitMatchEvent(const ExitMatchEvent& match);
+  void clickZengYiFun(const ClickZengYiBtnEvent& boost);
+  void returnZengYiInfoToClient(const ServerMessage& answer);
+
+  ChoiceSeat& seat_;
+  AwaitedAnswer boost_;
+  WebActions web_;
+};

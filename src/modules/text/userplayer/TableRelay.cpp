@@ -1,0 +1,125 @@
+#include "text/userplayer/TableRelay.h"
+
+#include "rules/socketdata/MessageHandlers.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/util/Characters.h"
+#include "rules/util/ChatUtil.h"
+#include "text/userplayer/ChoiceSeat.h"
+#include "widgets/FamilyModule.h"
+
+static constexpr int kBreath = 600;  // so that no second tap answers the next suitor
+
+TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
+  GameLogicEngine& engine = seat.gameLogicEngine;
+  engine.listen("ShowPasswdFormEvent", this, [this] { seat_.gameLobbyPopPane.showPasswdForm(); });
+  seat.gameLobbyPopPane.listen("JoinGameByInputPwdEvent", this, [this] {
+    if (seat_.gameLogicEngine.inGame)
+      seat_.gameLogicEngine.seats.sendSitDownXml(
+          seat_.gameLobbyPopPane.getPasswdFormEventInfoObject().passwd);
+  });
+  engine.listen("MoneyNotEnoughEvent", this,
+                [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
+  proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
+  engine.listen("BackChoiceTable", this, [this] {  // an answer from here would reach nobody at that table
+    const bool isShown = !proposals_.empty() && proposals_.front().inGameFlg;
+    std::erase_if(proposals_, [](const CoupleProposal& proposal) { return proposal.inGameFlg; });
+    if (!isShown) return;
+    proposal_.removeFromParent();
+    showNextProposal();
+  });
+}
+
+bool TableRelay::handle(const ServerMessage& message) {
+  static const MessageHandlers<TableRelay> handlers = {
+      {"VipChat", &TableRelay::vipChatToClient},
+      {"AnnouncementChat", &TableRelay::getAnnouncementChat},
+      {"PlayerMakeProposal", &TableRelay::playerMakeProposalToClient},
+      {"PlayerProposalReturn", &TableRelay::playerProposalReturnToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void TableRelay::vipChatToClient(const ServerMessage& message) {
+  const QString line = ChatUtil::getVipChatText(message.text(1), message.text(2), message.text(3));
+  if (line.isEmpty()) return;
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.chat.addVip(line);
+  if (const auto clans = seat_.moduleHost.find<FamilyModule>())
+    clans->addChatContentText(FamilyModule::kVipChat, line);
+}
+
+void TableRelay::getAnnouncementChat(const ServerMessage& message) {
+  if (seat_.gameLogicEngine.inGame && !message.text(1).isEmpty())
+    seat_.gameLogicEngine.chat.addAnnouncement(ChatUtil::getColorText("#ffce25", message.text(1)));
+}
+
+void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
+                                const char* color) {
+  if (!seat_.gameLogicEngine.inGame) return;
+  const QString family = familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-';
+  seat_.gameLogicEngine.chat.addLoudspeaker(ChatUtil::getColorText("#ffff00", kind + "【" + family) +
+                                            ChatUtil::getColorText(color, chat) +
+                                            ChatUtil::getColorText("#ffff00", "】"));
+}
+
+void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
+  showCoupleRequestForm({.fromUid = proposal.number(2), .fromNickname = proposal.text(3), .inGameFlg = true});
+}
+
+void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
+  if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
+  for (const CoupleProposal& other : proposals_)
+    if (other.fromUid == proposal.fromUid && other.inGameFlg == proposal.inGameFlg) return;
+  proposals_.push_back(proposal);
+  if (proposals_.size() == 1 && !next_.isRunning()) showNextProposal();
+}
+
+void TableRelay::showNextProposal() {
+  if (proposals_.empty()) return;
+  proposal_.setObj(proposals_.front());
+  seat_.gameLobbyPopPane.add(proposal_);
+}
+
+void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
+  if (proposals_.empty()) return;
+  const CoupleProposal proposal = proposals_.front();
+  proposals_.pop_front();
+  proposal_.removeFromParent();
+  next_.once(kBreath);
+  if (!proposal.inGameFlg) return answerLetter(proposal, answer.operateFlg);
+  seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
+      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, proposal.fromUid, proposal.fromNickname,
+      answer.operateFlg));
+}
+
+void TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {
+  web_.send("LoverDealProposeInfo", {operateFlg, QString::number(letter.fromUid)},
+            [this](const XmlNode& answer) {
+              static const char* const kResults[] = {"Successful Operation", "Non-existed User",
+                                                     "You Married",          "No Proposal Records",
+                                                     "Incorrect Suitors",    "The Suitors Married"};
+              bool isNumber = false;
+              const uint result = answer.text("message").toUInt(&isNumber);
+              if (isNumber && result < std::size(kResults))
+                PublicCommonUICollection::setCommonPromptMessage(kResults[result]);
+              if (isNumber && result == 0) seat_.myUserEntity.raise(UserEntity::kLoverChangeEvent);
+              seat_.notices.completeNewAchievement(answer.text("completeNewAchievement"));
+              seat_.notices.completeNewTask(answer.text("completeNewTask"));
+            });
+}
+
+// Who proposed reads the answer; the whole table hears of it.
+void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
+  const TableGifts::Lover proposing{answer.number(2), answer.text(4), answer.text(3)};
+  const TableGifts::Lover answering{answer.number(5), answer.text(7), answer.text(6)};
+  const bool isAccepted = answer.text(8) == "1";
+  if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty()) {
+    answer_.showAll(answer.text(8), answering.nickname);
+    seat_.gameLobbyPopPane.add(answer_);
+  }
+  if (!seat_.gameLogicEngine.inGame) return;
+  TableGifts& gifts = seat_.gameLogicEngine.gifts;
+  if (isAccepted)
+    gifts.playYanHuoMCAndSound(KillGiftConstant::GIFT_ID_COUPLE_PRENSENT_RING,
+                               KillGiftConstant::GIFT_TYPE_COUPLE_PRENSENT);
+  gifts.showMakeCoupleInfoToPlayerChat(answering, proposing, isAccepted);
+}

@@ -1,0 +1,39 @@
+#pragma once
+// What passes between the table and the rest of the game: lines of chat that come from elsewhere, the
+// password of a table, proposals. The client controller owns it.
+#include <deque>
+
+#include "rules/socketdata/ServerMessage.h"
+#include "widgets/CoupleRequestForm.h"
+#include "widgets/CoupleTiShiForm.h"
+#include "widgets/WebActions.h"
+
+class ChoiceSeat;
+
+class TableRelay : public Notifier {
+ public:
+  explicit TableRelay(ChoiceSeat& seat);
+  bool handle(const ServerMessage& message);
+
+  void showCoupleRequestForm(const CoupleProposal& proposal);  // once those before it are answered
+
+  // A loudspeaker's line for the table's chat: words in front, who speaks, and what.
+  void addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
+                      const char* color);
+
+ private:
+  void vipChatToClient(const ServerMessage& message);
+  void getAnnouncementChat(const ServerMessage& message);
+  void playerMakeProposalToClient(const ServerMessage& proposal);
+  void playerProposalReturnToClient(const ServerMessage& answer);
+  void showNextProposal();
+  void coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer);
+  void answerLetter(const CoupleProposal& letter, const QString& operateFlg);
+
+  ChoiceSeat& seat_;
+  std::deque<CoupleProposal> proposals_;  // the first is on the screen
+  CoupleRequestForm proposal_;
+  Timer next_{[this] { showNextProposal(); }};
+  CoupleTiShiForm answer_;
+  WebActions web_;
+};

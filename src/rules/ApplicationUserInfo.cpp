@@ -1,0 +1,3 @@
+#include "rules/ApplicationUserInfo.h"
+
+bool ApplicationUserInfo::YiDiLoginFlg = false;

@@ -1,0 +1,69 @@
+#pragma once
+// The client's side of one table: it mirrors what the server says of the room, the seats and the game, tells
+// the scene what to show, and sends what the player does. The server decides everything. The client
+// controller makes the engine, starts it at every table and hands it the table's messages. It draws nothing
+// and needs no screen.
+//
+// Collaborators of one duty each read their own messages and work on what is public here. Towards the
+// controller the engine raises "BackChoiceTable" when the player has left, and what concerns other screens:
+// the results of a game, "MoneyNotEnoughEvent", "ShowPasswdFormEvent" ...
+#include "rules/entity/GameSyncEntity.h"
+#include "rules/entity/UserEntity.h"
+#include "rules/socketdata/AwaitedAnswer.h"
+#include "rules/socketdata/ServerMessage.h"
+#include "rules/sound/SoundTimeHelper.h"
+#include "rules/table/Deaths.h"
+#include "rules/table/GamePhases.h"
+#include "rules/table/NightResults.h"
+#include "rules/table/SeatMotions.h"
+#include "rules/table/SeatTouches.h"
+#include "rules/table/TableChat.h"
+#include "rules/table/TableGifts.h"
+#include "rules/table/TableHost.h"
+#include "rules/table/TableScene.h"
+#include "rules/table/TableSeats.h"
+
+class GameLogicEngine : public Notifier {
+ public:
+  using Send = std::function<void(const QString& message)>;
+  GameLogicEngine(UserEntity& player, GameSyncEntity& syncIds, TableScene& scene, Send send);
+
+  bool inGame = false;  // at a table, whether a game runs there or not
+  void startGame(int tableId, const QString& tableType, const QString& matchTableFlag);
+  void gameDateHelper(const ServerMessage& message);
+  void answered();  // the server has refused something, and the player read why
+
+  void exitGameEvent();  // asks first who would lose points
+  void sendExitXml();    // asks the server to let the player go
+  void userLeaveTableToClient(bool dispatchFlg = true);
+
+  // What the collaborators share
+  OneUserEntity& mySeat() { return table.seat(table.chairId); }
+  QString label(int chair) const;    // "[5][Moon-Greta]" for a line of chat
+  void tell(const QString& markup);  // to the system's channel and the public one
+
+  UserEntity& player;
+  GameSyncEntity& syncIds;
+  TableScene& scene;
+  const Send send;
+  UserTableEntity table;
+  SoundTimeHelper sounds;
+
+  TableSeats seats{*this};
+  TableHost host{*this};
+  GamePhases phases{*this};
+  SeatTouches touches{*this};
+  NightResults nightResults{*this};
+  Deaths deaths{*this};
+  SeatMotions motions{*this};
+  TableChat chat{*this};
+  TableGifts gifts{*this};
+
+ private:
+  bool isNew(const ServerMessage& message);
+  void noAnswer();
+  void stopAll();
+
+  QStringList filterList_;  // ids of messages that came already
+  AwaitedAnswer entry_{[this] { noAnswer(); }}, exit_{[this] { noAnswer(); }};
+};

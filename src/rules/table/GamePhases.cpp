@@ -1,0 +1,392 @@
+#include "rules/table/GamePhases.h"
+
+#include "rules/SaveData.h"
+#include "rules/table/GameLogicEngine.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/ChatUtil.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+
+namespace {
+
+constexpr int kFirstTick = 40;
+constexpr int kWaitAfterGame = 40, kWaitBeforeMatch = 10;  // in ticks
+
+QString step(const QString& text) { return ChatUtil::getSystemChatGameStepText(text); }
+
+// The banner that opens a role's night. Some roles get theirs with the number of actions that they have left.
+const QHash<int, int> kRoleBanners{
+    {Const::ShenFen_Type_PingMin, Const::ACTION_MC_TYPE_PINGMIN},
+    {Const::ShenFen_Type_ShaShou, Const::ACTION_MC_TYPE_SHASHOU},
+    {Const::ShenFen_Type_JingCha, Const::ACTION_MC_TYPE_JINGCHA},
+    {Const::ShenFen_Type_TeGong, Const::ACTION_MC_TYPE_TEGONG},
+    {Const::ShenFen_Type_KongBu, Const::ACTION_MC_TYPE_KONGBU},
+    {Const::ShenFen_Type_NiuZai, Const::ACTION_MC_TYPE_NIUZAI},
+    {Const::ShenFen_Type_BangFei, Const::ACTION_MC_TYPE_BANGFEI},
+    {Const::ShenFen_Type_JiangShi, Const::ACTION_MC_TYPE_JIANGSHI},
+    {Const::ShenFen_Type_Vinemagic, Const::ACTION_MC_TYPE_VINEMAGIC},
+};
+struct CountedBanner {
+  int role, count;
+};
+const QHash<int, CountedBanner> kCountedBanners{
+    {Const::ShenFen_Type_YiSheng,
+     {Const::ACTION_MC_TYPE_YISHENG, Const::ACTION_MC_TYPE_YISHENG_REMAIN_COUNT}},
+    {Const::ShenFen_Type_JuJi, {Const::ACTION_MC_TYPE_JUJI, Const::ACTION_MC_TYPE_JUJI_REMAIN_COUNT}},
+    {Const::ShenFen_Type_Riotpolice,
+     {Const::ACTION_MC_TYPE_RIOTPOLICE, Const::ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT}},
+    {Const::ShenFen_Type_Pyromania,
+     {Const::ACTION_MC_TYPE_PYROMANIA, Const::ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT}},
+};
+
+int zombieBanner(int zombies) {
+  if (zombies <= 0) return 0;
+  if (zombies < 3) return Const::ACTION_MC_TYPE_JIANGSHI_SHENHOU;
+  return zombies < 6 ? Const::ACTION_MC_TYPE_JIANGSHI_CHUMO : Const::ACTION_MC_TYPE_JIANGSHI_LUNXIAN;
+}
+
+}  // namespace
+
+GamePhases::GamePhases(GameLogicEngine& engine)
+    : engine_(engine),
+      gameWait_([this] { engine_.scene.setReplayGameWaitText(gameWait_.remaining()); },
+                [this] {
+                  engine_.scene.removeReplayGameWaitTextUI();
+                  engine_.seats.showButtons();
+                }) {
+  engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
+    engine_.touches.releaseMouse();
+    engine_.raise("ShowJieSuanDiaEvent");
+    showReadyTable();
+  });
+}
+
+bool GamePhases::handle(const ServerMessage& message) {
+  static const MessageHandlers<GamePhases> handlers = {
+      {"GameStart", &GamePhases::gameStartToClient},
+      {"TeamShenFenAndChairId", &GamePhases::teamShenFenAndChairIdToClient},
+      {"StartPlayNightMC", &GamePhases::startPlayNightMCToClient},
+      {"SpecialActionRemainCountMC", &GamePhases::specialActionRemainCountMCToClient},
+      {"StartNight", &GamePhases::startNightToClient},
+      {"PlayerNightActionTimeAndSyncId", &GamePhases::playerNightActionTimeAndSyncIdToClient},
+      {"StopNight", &GamePhases::stopNightToClient},
+      {"StartSpeakAndVote", &GamePhases::startSpeakAndVoteToClient},
+      {"VoteSynIdAndRemianRegretCount", &GamePhases::voteSynIdAndRemianRegretCountToClient},
+      {"OnePlayerVoteResult", &GamePhases::onePlayerVoteResultToClient},
+      {"GameOverFlag", &GamePhases::gameOverFlagToClient},
+      {"GameOverResult", &GamePhases::gameOverResultToClient},
+      {"QiangZhiGameOver", &GamePhases::qiangZhiGameOverToClient},
+      {"JobMissionInfo", &GamePhases::jobMissionInfoToClient},
+      {"GameOverUserInfoInCompetition", &GamePhases::gameOverUserInfoInCompetitionToClient},
+      {"DelayStartGame", &GamePhases::matchDelayStartGameToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void GamePhases::stop() {
+  clock_.stop();
+  gameWait_.stop();
+}
+
+// The clock and the wait for the next game
+
+// The server counts in steps of its own, of which this many milliseconds hold only whole ones.
+void GamePhases::startClock(int milliseconds) {
+  const int steps = int(milliseconds * Const::TIME_PERCENT / Const::TIMER_SWEEP_FREQUENCY);
+  clockEnd_ = Clock::now() + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
+  clock_.once(kFirstTick);
+  engine_.scene.showTimeUI();
+}
+
+// It wakes when another second is to be shown.
+void GamePhases::tickClock() {
+  const int remaining = int(clockEnd_ - Clock::now());
+  engine_.scene.showTimeText(remaining);
+  if (remaining > 0) return clock_.once(remaining < 1000 ? remaining : remaining % 1000 + 1);
+  stopClock();
+  engine_.seats.showButtons();
+}
+
+void GamePhases::stopClock() {
+  clock_.stop();
+  engine_.scene.removeTimeUI();
+  if (TableRules::isRunning(engine_.table) && engine_.table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE)
+    engine_.scene.showPyromaniaBurnBtn(false);
+}
+
+void GamePhases::startGameWait(int ticks) {
+  gameWait_.start(ticks);
+  engine_.seats.showButtons();
+}
+
+void GamePhases::awaitMatch(const QString& matchStart) {
+  if (engine_.table.matchTableFlag != "1") return;
+  if (matchStart == "0") startClock(Const::MATCH_TABLE_USER_WAIT_TIMECOUNT);
+  if (matchStart != "1" || isGameWaiting()) return;
+  stopClock();
+  startGameWait(kWaitBeforeMatch);
+  showReplayGameWaitTextUI();
+}
+
+void GamePhases::matchDelayStartGameToClient(const ServerMessage&) {
+  if (engine_.table.matchTableFlag != "1") return;
+  stopClock();
+  startGameWait(kWaitBeforeMatch);
+  showReplayGameWaitTextUI();
+}
+
+void GamePhases::showReplayGameWaitTextUI() {
+  engine_.scene.removeReplayGameWaitTextUI();
+  if (!TableRules::isRunning(engine_.table) && isGameWaiting())
+    engine_.scene.showReplayGameWaitTextUI(engine_.table, gameWait_.remaining());
+}
+
+void GamePhases::saveWayBack() {
+  SaveData::saveGameRoomAndTable(QString::number(engine_.player.gameroomid),
+                                 QString::number(engine_.table.tableId), engine_.table.matchTableFlag,
+                                 engine_.player.username);
+}
+
+// The start of a game, and the roles that the player may know
+
+void GamePhases::gameStartToClient(const ServerMessage&) {
+  UserTableEntity& table = engine_.table;
+  TableScene& scene = engine_.scene;
+  table.gameStart = Const::GAME_START_YES;
+  table.gameDayCount = 0;
+  scene.loadGameBG(table, table.gameStatus);
+  scene.showGameBGByGameStatus(table);
+  engine_.motions.playBGMusic();
+  gameWait_.stop();
+  scene.removeReplayGameWaitTextUI();
+  engine_.raise("CloseJieSuanDiaEvent");
+
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
+    if (OneUserEntity& seat = table.seat(chair); seat.uid > 0) seat.gamePlayerFlg = 1;
+  scene.removeFangZhuSetDiaUI();
+  engine_.seats.showButtons();
+  engine_.raise("RemoveFangZhuKickBtnEvent");
+  engine_.seats.showRoom();
+  scene.clearChatContentText();
+  scene.changeChatUIByGroup(table);
+  engine_.tell(step("Let the game begin!"));
+}
+
+void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
+  UserTableEntity& table = engine_.table;
+  table.hasActionFlg = 0;
+  table.myGroup = team.number(4);
+  table.remainActionCount = team.number(5);
+  for (const QString& entry : team.text(3).split(',', Qt::SkipEmptyParts)) {
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    table.seat(chair).shenFen = team.number(2);
+    engine_.motions.push(chair, KillRenWuConstant::RenWu_MC_Type_Static);
+  }
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
+    if (table.seat(chair).uid > 0) engine_.scene.showChairIdUI(table, chair);
+  engine_.chat.changeChatUIByGroup();
+
+  const int role = engine_.mySeat().shenFen;
+  if (role >= 0) engine_.tell(step("You are “") + step(Const::getShenFenNameByType(role)) + step("”."));
+  engine_.nightResults.tellActionsLeft(role, team.text(5), false);
+  const bool takesPart = table.chairId >= 0 && engine_.mySeat().gamePlayerFlg == 1;
+  if (table.matchTableFlag != "1" && TableRules::isRunning(table) && takesPart) saveWayBack();
+}
+
+// The night
+
+void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
+  UserTableEntity& table = engine_.table;
+  table.hasActionFlg = 0;
+  table.gameDayCount = night.number(2);
+  table.gameStatus = Const::GAME_STATUS_PLAY_MC;
+  stopClock();
+  engine_.scene.showGameBGByGameStatus(table);
+  engine_.motions.playBGMusic();
+  engine_.scene.removeAllVotes();
+
+  const int role = engine_.mySeat().shenFen;
+  const bool acts = TableRules::takesPart(table) && role >= 0;
+  if (acts) {
+    engine_.motions.pushBanner(zombieBanner(night.number(4)));
+    engine_.motions.pushBanner(kRoleBanners.value(role));
+    if (role == Const::ShenFen_Type_Dreadwind)
+      engine_.motions.pushBanner(table.skillType == "1" ? Const::ACTION_MC_TYPE_DREADWIND_BURST
+                                                        : Const::ACTION_MC_TYPE_DREADWIND_ABSORB);
+  }
+  engine_.scene.changeChatUIByGroup(table);
+  engine_.tell(step(night.text(2) + " night. Werewolves are coming!"));
+  if (!acts) return;
+  if (role == Const::ShenFen_Type_JingCha)
+    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JINGCHA,
+                                     night.text(2) + " night. As “" + Const::getShenFenNameByType(role) +
+                                         "”, vote to inspect a player's identity.");
+  if (role == Const::ShenFen_Type_ShaShou)
+    engine_.scene.addChatContentText(
+        Const::CHAT_UI_TYPE_SHASHOU,
+        night.text(2) + " night. As “" + Const::getShenFenNameByType(role) + "”, vote on who to kill.");
+}
+
+void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) {
+  const int role = engine_.mySeat().shenFen;
+  if (!TableRules::takesPart(engine_.table) || role < 0) return;
+  const CountedBanner banners = kCountedBanners.value(role);
+  engine_.motions.pushBanner(banners.role);
+  if (count.text(2).isEmpty()) return;
+  engine_.table.remainActionCount = count.number(2);
+  if (count.number(2) > 0) engine_.motions.pushBanner(banners.count);
+}
+
+// Who comes back at night hears no other message that tells the day. Who acts gets a clock of his own.
+void GamePhases::startNightToClient(const ServerMessage& night) {
+  engine_.table.gameStatus = Const::GAME_STATUS_NIGHT;
+  if (night.number(2) > 0) engine_.table.gameDayCount = night.number(2);
+  if (!TableRules::takesPart(engine_.table)) startClock(night.number(3));
+}
+
+void GamePhases::playerNightActionTimeAndSyncIdToClient(const ServerMessage& turn) {
+  UserTableEntity& table = engine_.table;
+  table.gameStatus = Const::GAME_STATUS_NIGHT;
+  engine_.scene.removeAllVotes();
+  table.clearAllCanOperateFlg();
+  if (turn.text(2) != QString::number(engine_.mySeat().shenFen)) return;
+  engine_.syncIds.actionSynId = turn.text(4);
+  startClock(turn.number(3));
+  if (turn.text(4) == "-1") return;  // only to watch
+  engine_.touches.setTargets();
+  engine_.touches.showPyromaniaBurnBtn();
+}
+
+void GamePhases::stopNightToClient(const ServerMessage&) {
+  engine_.table.gameStatus = Const::GAME_STATUS_STOP_NIGHT;
+  stopClock();
+  engine_.touches.clearNightMarks();
+  engine_.table.clearAllCanOperateFlg();
+  engine_.scene.removeAllVotes();
+}
+
+// The day
+
+void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
+  UserTableEntity& table = engine_.table;
+  table.hasActionFlg = 0;
+  table.gameDayCount = day.number(2);
+  table.gameStatus = Const::GAME_STATUS_SPEAK_VOTE;
+  engine_.scene.showGameBGByGameStatus(table);
+  engine_.motions.playBGMusic();
+  table.clearAllYanWuOperateFlg();
+  engine_.scene.removeAllYanWuIcon();
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    const OneUserEntity& seat = table.seat(chair);
+    if (seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA && seat.operateDayCount > 0 &&
+        seat.operateDayCount + 1 == table.gameDayCount)
+      engine_.scene.showKidnappedIcon(chair, true);
+  }
+  engine_.scene.changeChatUIByGroup(table);
+  engine_.tell(step(day.text(2) + " morning. Vote and eliminate the werewolf!"));
+  startClock(day.number(3));
+  engine_.motions.pushBanner(Const::ACTION_MC_TYPE_DAY);
+}
+
+void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn) {
+  UserTableEntity& table = engine_.table;
+  engine_.syncIds.actionSynId = turn.text(3);
+  table.remainRegretCount = turn.number(4);
+  const bool isVote = turn.text(2) == Const::VOTE_TYPE_VOTE,
+             isRegret = turn.text(2) == Const::VOTE_TYPE_REGRET;
+  if (!isVote && !isRegret) return;
+  table.hasActionFlg = isRegret;
+  const int voted = turn.text(5).isEmpty() ? -1 : turn.number(5);
+  table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
+  if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::takesPart(table) ||
+      engine_.mySeat().shenFen < 0)
+    return;
+  isVote ? TableRules::setVoteTargets(table) : TableRules::setRegretTarget(table, voted);
+}
+
+void GamePhases::onePlayerVoteResultToClient(const ServerMessage& vote) {
+  const int voter = vote.number(3), chosen = vote.number(4);
+  if (vote.text(2) == Const::VOTE_TYPE_VOTE) {
+    engine_.table.seat(chosen).actionChairId = voter;
+    engine_.scene.showVotePlate(voter, chosen);
+  } else if (vote.text(2) == Const::VOTE_TYPE_REGRET) {
+    engine_.scene.removeVotePlate(voter);
+  } else {
+    return;
+  }
+  engine_.scene.showTicketCount(chosen, vote.number(5));
+}
+
+// The end
+
+void GamePhases::gameOverFlagToClient(const ServerMessage&) { engine_.raise("InitJieSuanInfoEvent"); }
+
+// The results tell of the game that the reset forgets.
+void GamePhases::gameOverResultToClient(const ServerMessage& result) {
+  const UserTableEntity& table = engine_.table;
+  const UserEntity& player = engine_.player;
+  engine_.raise(SaveJieSuanInfoEvent({.myChairId = table.chairId,
+                                      .shenFen = engine_.mySeat().shenFen,
+                                      .myGroup = table.myGroup,
+                                      .winGroup = result.number(2),
+                                      .overReason = result.text(3),
+                                      .policeGroupPlayerResult = result.text(4),
+                                      .pingminGroupPlayerResult = result.text(5),
+                                      .killerGroupPlayerResult = result.text(6),
+                                      .zombieGroupPlayerResult = result.text(7),
+                                      .matchTableFlag = table.matchTableFlag,
+                                      .money = player.money,
+                                      .silver = player.silver,
+                                      .silverTicket = player.silverTicket,
+                                      .goldTicket = player.goldTicket}));
+  dealGameOver();
+  engine_.table.gameOverCount = 1;
+  if (table.matchTableFlag != "1") startGameWait(kWaitAfterGame);
+  engine_.scene.playGameOverMC();
+}
+
+void GamePhases::qiangZhiGameOverToClient(const ServerMessage&) {
+  dealGameOver();
+  showReadyTable();
+}
+
+void GamePhases::dealGameOver() {
+  UserTableEntity& table = engine_.table;
+  engine_.sounds.muteBGSound();
+  clock_.stop();
+  engine_.scene.removeTimeUI();
+  engine_.scene.showPyromaniaBurnBtn(false);
+  if (TableRules::isRunning(table) && table.chairId >= 0 && engine_.mySeat().gamePlayerFlg == 1)
+    SaveData::saveGameRoomAndTable("", "", "");
+  table.initGameInfo();
+  engine_.seats.showRoom();
+  engine_.scene.removeAllVotes();
+  engine_.deaths.closeLastWords();
+  engine_.scene.removeAllYiYanPop();
+  engine_.tell(step("Game Over"));
+}
+
+void GamePhases::showReadyTable() {
+  if (!TableRules::isRunning(engine_.table)) engine_.scene.setShenFenRemainCount(0, 0, 0, 0);
+  engine_.chat.changeChatUIByGroup();
+  engine_.scene.removeGroupMsgCountUI();
+  engine_.scene.showGameBGByGameStatus(engine_.table);
+  engine_.seats.showButtons();
+}
+
+void GamePhases::jobMissionInfoToClient(const ServerMessage& missions) {
+  engine_.table.setMatchTableFlag(missions.text(2));
+  engine_.raise(JobMissionInfoEvent({.jobInfo = missions.text(3),
+                                     .allCompleteJobMission = missions.text(4),
+                                     .totalContribution = missions.text(5),
+                                     .score = missions.text(6),
+                                     .silver = missions.text(7),
+                                     .matchTableFlag = engine_.table.matchTableFlag}));
+}
+
+void GamePhases::gameOverUserInfoInCompetitionToClient(const ServerMessage& balances) {
+  engine_.player.updateMoneyOrSilver(balances.text(1), balances.text(2));
+  engine_.raise(MatchAchievementCompleteEvent({.completeCompetitionAchievement = balances.text(3)}));
+}

@@ -1,0 +1,349 @@
+#include "rules/table/NightResults.h"
+
+#include "rules/table/GameLogicEngine.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/ChatUtil.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+using Motions = KillRenWuConstant;
+
+namespace {
+
+QString step(const QString& text) { return ChatUtil::getSystemChatGameStepText(text); }
+QString team(const QString& text) { return ChatUtil::getTeamChatText(text); }
+
+// Words around the number of actions that are left, and those for the last one.
+struct ActionsLeft {
+  const char *before, *after, *last;
+};
+const QHash<int, ActionsLeft> kActionsLeft{
+    {Const::ShenFen_Type_YiSheng,
+     {"You can perform ", " more injections. Mind your choice.", "It was the last injection."}},
+    {Const::ShenFen_Type_JuJi,
+     {"You have ", " more chances to snipe. Mind your choice.", "The last one has been sent."}},
+    {Const::ShenFen_Type_Riotpolice,
+     {"You have ", " more smoke bombs. Mind your choice.", "The last smoke bombs is used."}},
+    {Const::ShenFen_Type_Pyromania,
+     {"You have ", " more chances to burn.", "The last chance to burn is used."}},
+};
+
+// What the agent kept from a player, by the attacker's role: words around the player, and the motion.
+struct SavedByAgent {
+  const char *before, *after;
+  int motion;
+};
+const QHash<int, SavedByAgent> kSavedByAgent{
+    {Const::ShenFen_Type_ShaShou,
+     {"The special agent saves ", " from the killer's knife!", Motions::RenWu_MC_Type_Dead_TeGong624}},
+    {Const::ShenFen_Type_YiSheng,
+     {"The special agent saves ", " from the doctor's needle!", Motions::RenWu_MC_Type_Dead_TeGong626}},
+    {Const::ShenFen_Type_JuJi,
+     {"The special agent saves ", " from the sniper's shot!", Motions::RenWu_MC_Type_Dead_TeGong622}},
+    {Const::ShenFen_Type_NiuZai,
+     {"The special agent saves ", " from the cowboy's shot!", Motions::RenWu_MC_Type_Dead_TeGong623}},
+    {Const::ShenFen_Type_Riotpolice,
+     {"The special agent saves ", " from riot police's smoke bomb!", Motions::RenWu_MC_Type_Dead_TeGong627}},
+    {Const::ShenFen_Type_Pyromania,
+     {"The special agent saves ", " from Pyromania's  Molotov cocktail!",
+      Motions::RenWu_MC_Type_Dead_TeGong631}},
+    {Const::ShenFen_Type_Vinemagic,
+     {"Special agent prevented vine monster from implanting seeds into ", "!",
+      Motions::RenWu_MC_Type_Dead_TeGong635}},
+    {Const::ShenFen_Type_Dreadwind,
+     {"Special agent prevented dreadwind from releasing shock wave to ", "!",
+      Motions::RenWu_MC_Type_Dead_TeGong638}},
+};
+
+// From what the doctor brings a player back; of other deaths nothing is said.
+const QHash<int, const char*> kRevivedFrom{
+    {Const::DEAD_BY_SPY, " was involved by special agent but saved by doctor!"},
+    {Const::DEAD_BY_RIOTPOLICE, " was stifled by riot police but saved by doctor!"},
+    {Const::DEAD_BY_PYROMANIA, " was burned by pyromania but saved by doctor!"},
+    {Const::DEAD_BY_TENGMO_1, " was twined to death by vine, but saved by doctor!"},
+    {Const::DEAD_BY_TENGMO_2, " was twined to death by vine, but saved by doctor!"},
+};
+
+const QHash<QString, const char*> kBulletWords{
+    {Const::BULLET_TYPE_EMPTY, "You failed to pick the bullet!"},
+    {Const::BULLET_TYPE_NORMAL, "You've picked the bullet. The target is locked!"},
+    {Const::BULLET_TYPE_LUCKY,
+     "You've picked X2 bullet. The target is locked. You have another chance to choose!"},
+    {Const::BULLET_TYPE_BAD,
+     "You've picked a bad bullet. You discharge the pistol accidentally and shoot yourself!"},
+};
+
+}  // namespace
+
+bool NightResults::handle(const ServerMessage& message) {
+  static const MessageHandlers<NightResults> handlers = {
+      {"PlayerPoliceTicketOver", &NightResults::playerPoliceTicketOverToClient},
+      {"PoliceCheckResult", &NightResults::policeCheckResultToClient},
+      {"PlayerKillerTicketOver", &NightResults::playerKillerTicketOverToClient},
+      {"PlayerDoctorSaveOver", &NightResults::playerDoctorSaveOverToClient},
+      {"DoctorActionResult", &NightResults::doctorActionResultToClient},
+      {"SniperRemainShootCount", &NightResults::sniperRemainShootCountToClient},
+      {"SpySaveOver", &NightResults::spySaveOverToClient},
+      {"SpySaveResult", &NightResults::spySaveResultToClient},
+      {"CowboyKillOver", &NightResults::cowboyKillOverToClient},
+      {"KidnapResult", &NightResults::kidnapResultToClient},
+      {"ZombieWorryOver", &NightResults::zombieWorryOverToClient},
+      {"PlayerComeToZombie", &NightResults::playerComeToZombieToClient},
+      {"RiotpoliceActionResult", &NightResults::riotpoliceActionResultToClient},
+      {"RiotpoliceRemainShellCount", &NightResults::riotpoliceRemainShellCountToClient},
+      {"PyromaniaActionResult", &NightResults::pyromaniaActionResultToClient},
+      {"PyromaniaRemainFireCount", &NightResults::pyromaniaRemainFireCountToClient},
+      {"TengMoActionResult", &NightResults::tengMoActionResultToClient},
+      {"TianShaActionResult", &NightResults::tianShaActionResultToClient},
+      {"TianShaSaveResult", &NightResults::tianShaSaveResultToClient},
+      {"TianShaSkillType", &NightResults::tianShaSkillTypeToClient},
+      {"ExposeNaughtyKidChairId", &NightResults::exposeNaughtyKidChairIdToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void NightResults::haveActed(int chair, const QString& mark, int motion) {
+  engine_.table.hasActionFlg = 1;
+  engine_.table.seat(chair).currentOperateFlg = mark;
+  engine_.touches.setTargets();
+  engine_.touches.showOperateIcon(chair);
+  if (motion > 0) engine_.motions.push(chair, motion);
+}
+
+void NightResults::actionsLeft(const ServerMessage& message, int position) {
+  engine_.table.hasActionFlg = 1;
+  engine_.table.remainActionCount = message.number(position);
+}
+
+void NightResults::tellActionsLeft(int role, const QString& count, bool isUsed) {
+  const auto words = kActionsLeft.constFind(role);
+  if (words == kActionsLeft.cend() || count.toInt() < 0) return;
+  engine_.scene.addChatContentText(
+      Const::CHAT_UI_TYPE_PINGMIN,
+      team(isUsed && count.toInt() == 0 ? words->last : words->before + count + words->after));
+}
+
+// The votes of the two teams
+
+void NightResults::teamVote(const ServerMessage& vote, int channel, const QString& words,
+                            const QString& mark) {
+  UserTableEntity& table = engine_.table;
+  const int voter = vote.number(2), target = vote.number(3);
+  if (voter == table.chairId) table.hasActionFlg = 1;
+  engine_.scene.addChatContentText(channel, engine_.label(voter) + team(words) + engine_.label(target));
+  table.seat(target).actionChairId = voter;
+  table.seat(target).currentOperateFlg = mark;
+  engine_.touches.setTargets();
+  engine_.scene.showVotePlate(voter, target);
+  engine_.scene.showTicketCount(target, vote.number(4));
+}
+
+void NightResults::playerPoliceTicketOverToClient(const ServerMessage& vote) {
+  teamVote(vote, Const::CHAT_UI_TYPE_JINGCHA, " vote to inspect ", Const::RENWU_OPERATE_FLG_YANREN);
+}
+void NightResults::playerKillerTicketOverToClient(const ServerMessage& vote) {
+  teamVote(vote, Const::CHAT_UI_TYPE_SHASHOU, " vote to murder ", Const::RENWU_OPERATE_FLG_SHAREN);
+}
+
+void NightResults::policeCheckResultToClient(const ServerMessage& result) {
+  engine_.scene.removeAllVotes();
+  showCheckedRole(result.number(2), result.number(3));
+  engine_.touches.showOperateIcon(result.number(2));
+}
+
+void NightResults::showCheckedRole(int chair, int role) {
+  engine_.table.seat(chair).shenFen = role;
+  engine_.scene.showChairIdUI(engine_.table, chair);
+  engine_.scene.addChatContentText(
+      Const::CHAT_UI_TYPE_JINGCHA,
+      engine_.label(chair) + team("'s identity is “") + Const::getShenFenNameByType(role) + team("”"));
+  engine_.motions.push(chair, Motions::RenWu_MC_Type_Static);
+}
+
+// The doctor, the sniper, the agent
+
+void NightResults::playerDoctorSaveOverToClient(const ServerMessage& action) {
+  actionsLeft(action, 3);
+  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_SHIZHEN);
+  tellActionsLeft(Const::ShenFen_Type_YiSheng, action.text(3), true);
+}
+
+void NightResults::doctorActionResultToClient(const ServerMessage& result) {
+  const int chair = result.number(2);
+  OneUserEntity& seat = engine_.table.seat(chair);
+  if (result.text(3) == "1") {
+    engine_.deaths.revive(chair);
+    if (const char* words = kRevivedFrom.value(result.number(4)))
+      engine_.tell(engine_.label(chair) + step(words));
+    engine_.motions.pushRevival(chair);
+  } else if (result.text(3) == "0" && seat.deadFlg == 0) {
+    engine_.tell(engine_.label(chair) + step(" was needled once by doctor!"));
+    engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng502);
+  } else if (result.text(3) == "0") {
+    engine_.tell(engine_.label(chair) + step("The doctor failed to save the dead, whose identity is “") +
+                 step(Const::getShenFenNameByType(seat.shenFen)) + step("”!"));
+    engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
+  }
+}
+
+void NightResults::sniperRemainShootCountToClient(const ServerMessage& count) {
+  actionsLeft(count, 2);
+  engine_.touches.setTargets();
+  tellActionsLeft(Const::ShenFen_Type_JuJi, count.text(2), true);
+}
+
+void NightResults::spySaveOverToClient(const ServerMessage& action) {
+  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_BAOHU);
+}
+
+void NightResults::spySaveResultToClient(const ServerMessage& result) {
+  const int chair = result.number(2), attacker = result.number(3);
+  const auto saved = kSavedByAgent.constFind(attacker);
+  if (saved == kSavedByAgent.cend()) return;
+  if (attacker == Const::ShenFen_Type_JuJi && engine_.mySeat().shenFen == Const::ShenFen_Type_JuJi) {
+    engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_JUJI;
+    engine_.touches.setTargets();
+  }
+  engine_.tell(step(saved->before) + engine_.label(chair) + step(saved->after));
+  engine_.motions.push(chair, saved->motion);
+}
+
+// The cowboy, the kidnapper, the zombies
+
+// A lucky bullet leaves him one more shot, under another id.
+void NightResults::cowboyKillOverToClient(const ServerMessage& shot) {
+  const int chair = shot.number(2);
+  const QString bullet = shot.text(3);
+  engine_.syncIds.actionSynId = shot.text(4);
+  engine_.table.hasActionFlg = bullet != Const::BULLET_TYPE_LUCKY;
+  if (bullet != Const::BULLET_TYPE_EMPTY) {
+    engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_QIANGJI;
+    engine_.touches.showOperateIcon(chair);
+  }
+  engine_.touches.setTargets();
+  if (const char* words = kBulletWords.value(bullet))
+    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PINGMIN, team(words));
+  engine_.scene.playCenterNiuZaiBulletMC(bullet);
+}
+
+void NightResults::kidnapResultToClient(const ServerMessage& result) {
+  UserTableEntity& table = engine_.table;
+  const int kidnapper = result.number(2), chair = result.number(3);
+  engine_.tell(engine_.label(chair) + step("You're kidnapped tonight and cannot do anything!"));
+  OneUserEntity& seat = table.seat(chair);
+  seat.actionChairId = kidnapper;
+  seat.continueOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_BANGJIA;
+  seat.operateDayCount = table.gameDayCount;
+  if (kidnapper == table.chairId && engine_.mySeat().shenFen == Const::ShenFen_Type_BangFei)
+    table.hasActionFlg = 1;
+  engine_.touches.setTargets();
+  if (seat.operateDayCount > 0) engine_.scene.showKidnappedIcon(chair, false);
+  engine_.touches.showPyromaniaBurnBtn();
+  for (int other = 0; other < Const::TABLE_SEAT_COUNT; ++other)
+    if (table.seat(other).uid > 0 && table.seat(other).continueOperateFlg.isEmpty())
+      engine_.scene.removeKidnappedIcon(other);
+}
+
+void NightResults::zombieWorryOverToClient(const ServerMessage& action) {
+  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_SIYAO, Motions::RenWu_MC_Type_Dead_JiangShi1003);
+}
+
+// Only zombies are told, so the player is one from now on, whoever has just joined them.
+void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
+  UserTableEntity& table = engine_.table;
+  const int chair = player.number(2);
+  engine_.mySeat().shenFen = Const::ShenFen_Type_JiangShi;
+  table.myGroup = Const::GROUP_JIANGSHI;
+  engine_.scene.showChairIdUI(table, table.chairId);
+  engine_.chat.changeChatUIByGroup();
+  if (chair == table.chairId)
+    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
+  if (player.text(3) == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
+  if (player.text(3) == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
+}
+
+// Smoke and fire
+
+void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
+  QStringList labels;
+  for (const QString& entry : smoke.text(2).split(',', Qt::SkipEmptyParts)) {
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    engine_.table.seat(chair).yanWuOperateFlg = "1";
+    engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_RIOTPOLICE;
+    labels += engine_.label(chair);
+    if (smoke.text(3) == "1")
+      engine_.motions.push(chair,
+                           Motions::RenWu_MC_Type_Dead_Riotpolice1201);  // the smoke stays when it has ended
+    else if (TableRules::isPhaseAtNight(engine_.table))
+      engine_.scene.showYanWuIcon(chair);
+  }
+  if (!labels.isEmpty()) engine_.tell(labels.join(',') + step(" is surrounded by smoke!"));
+  engine_.touches.showPyromaniaBurnBtn();
+}
+
+void NightResults::riotpoliceRemainShellCountToClient(const ServerMessage& count) {
+  actionsLeft(count, 2);
+  engine_.touches.setTargets();
+  tellActionsLeft(Const::ShenFen_Type_Riotpolice, count.text(2), true);
+}
+
+void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
+  engine_.table.hasActionFlg = 1;
+  engine_.scene.showPyromaniaBurnBtn(false);
+  const QStringList chairs = marks.text(2).split(',', Qt::SkipEmptyParts);
+  for (const QString& entry : chairs) {
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    OneUserEntity& seat = engine_.table.seat(chair);
+    seat.fireOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_PYROMANIA;
+    engine_.touches.showOperateIcon(chair);
+    if (marks.text(3) == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_Pyromania1301);
+  }
+  if (!chairs.isEmpty()) engine_.touches.setTargets();
+}
+
+void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) {
+  actionsLeft(count, 2);
+  if (count.text(3) != "1") return;  // he has marked somebody, not burnt them
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    OneUserEntity& seat = engine_.table.seat(chair);
+    if (seat.uid <= 0 || seat.gamePlayerFlg != 1) continue;
+    seat.fireOperateFlg.clear();
+    seat.currentOperateFlg.clear();
+    engine_.scene.removeOperateIcon(chair);
+  }
+  engine_.touches.setTargets();
+  tellActionsLeft(Const::ShenFen_Type_Pyromania, count.text(2), true);
+}
+
+// The vine, the dreadwind, the kid
+
+void NightResults::tengMoActionResultToClient(const ServerMessage& action) {
+  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_VINEMAGIC, Motions::RenWu_MC_Type_Dead_Vinemagic1401);
+}
+
+void NightResults::tianShaActionResultToClient(const ServerMessage& action) {
+  haveActed(action.number(2),
+            Const::getNightOperateFlgByShenFen(Const::ShenFen_Type_Dreadwind, engine_.table.skillType));
+}
+
+void NightResults::tianShaSaveResultToClient(const ServerMessage& result) {
+  const int chair = result.number(2), attacker = result.number(3);
+  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_SYSTERM,
+                                   step("Dreadwind absorded ") + engine_.label(chair) +
+                                       step("'s attack from " + Const::getShenFenNameByType(attacker) + "!"));
+  engine_.motions.push({.chairId = chair,
+                        .motionNumber = Motions::RenWu_MC_Type_Dead_Dreadwind1501,
+                        .absorbedShenFen = attacker});
+}
+
+void NightResults::tianShaSkillTypeToClient(const ServerMessage& skill) {
+  engine_.table.skillType = skill.text(2);
+}
+
+void NightResults::exposeNaughtyKidChairIdToClient(const ServerMessage& kid) {
+  engine_.table.seat(kid.number(2)).shenFen = Const::ShenFen_Type_Naughtykid;
+  engine_.scene.showChairIdUI(engine_.table, kid.number(2));
+  engine_.motions.push(kid.number(2), Motions::RenWu_MC_Type_Dead_Naughtykid1601);
+}

@@ -1,0 +1,191 @@
+#include "rules/table/SeatMotions.h"
+
+#include "rules/table/GameLogicEngine.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+using Motions = KillRenWuConstant;
+
+namespace {
+
+constexpr int kPatience = 15'000;  // longer than any motion takes to load and play
+
+bool isOfCupid(int motion) {
+  return motion >= Motions::RenWu_MC_Type_Gift_QiuBiTe_Send &&
+         motion <= Motions::RenWu_MC_Type_Gift_QiuBiTe_Self_Nobody;
+}
+
+// The giver of a chest has none over his head.
+bool isOfChest(int motion) {
+  return motion == Motions::RenWu_MC_Type_Gift_FuJia_Receive ||
+         motion == Motions::RenWu_MC_Type_Gift_FuJia_Self ||
+         motion == Motions::RenWu_MC_Type_Gift_FuJia_Receive_Nobody ||
+         motion == Motions::RenWu_MC_Type_Gift_FuJia_Self_Nobody;
+}
+
+// The shape that a magic gift gives; 0 for any other motion.
+int shapeOf(int motion) {
+  switch (motion) {
+    case Motions::RenWu_MC_Type_Gift_LeiShen:
+      return Const::GIFT_MAGIC_NUMBER_LEISHEN;
+    case Motions::RenWu_MC_Type_Gift_Shit:
+      return Const::GIFT_MAGIC_NUMBER_SHIT;
+    case Motions::RenWu_MC_Type_Gift_Pig:
+      return Const::GIFT_MAGIC_NUMBER_PIG;
+    default:
+      return 0;
+  }
+}
+
+}  // namespace
+
+SeatMotions::SeatMotions(GameLogicEngine& engine) : engine_(engine) {
+  for (int chair = 0; chair < int(patience_.size()); ++chair)
+    patience_[chair] = std::make_unique<Timer>([this, chair] {
+      const auto playing = engine_.table.seat(chair).isPlayRenWuMotionObject;
+      if (playing) renWuMotionPlayOverEvent({{.chairId = chair, .motionNumber = playing->motionNumber}});
+    });
+  Notifier& events = engine.scene.events();
+  events.listen(RenWuMotionPlayOverEvent::kType, this, &SeatMotions::renWuMotionPlayOverEvent);
+  events.listen("GameCenterActionMCPlayOverEvent", this, &SeatMotions::bannerOver);
+}
+
+void SeatMotions::stop() {
+  for (const auto& timer : patience_) timer->stop();
+}
+
+void SeatMotions::forget(int chair) {
+  if (chair >= 0 && chair < int(patience_.size())) patience_[chair]->stop();
+}
+
+void SeatMotions::pushRevival(int chair) {
+  push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
+  push(chair, Motions::RenWu_MC_Type_Dead_YiSheng504);
+}
+
+void SeatMotions::pose(int chair, int motion) {
+  push({.chairId = chair, .motionNumber = motion, .playType = Const::MC_PLAY_FLG_NO, .soundPlayFlg = 0});
+}
+
+void SeatMotions::push(const RenWuMotion& wanted) {
+  OneUserEntity& seat = engine_.table.seat(wanted.chairId);
+  const auto turn = TableRules::turnOf(seat, wanted.motionNumber, TableRules::isRunning(engine_.table));
+  if (turn == TableRules::MotionTurn::Dropped) return;
+  const auto motion = std::make_shared<RenWuMotion>(wanted);
+  motion->motionType = Motions::getRenWuMotionType(motion->motionNumber);
+  const auto last = seat.getLastPlayMotionObject();
+  const bool endsSomething = last && (turn != TableRules::MotionTurn::Waits ||
+                                      last->motionType == Motions::RENWU_MOTION_TYPE_STATIC);
+  switch (turn) {
+    case TableRules::MotionTurn::Waits:
+      seat.pushOneRenWuMotion(motion);
+      break;
+    case TableRules::MotionTurn::ReplacesTheLast:
+      seat.replaceLastRenWuMotion(motion);
+      break;
+    default:
+      seat.renWuMotionList = {motion};
+      play(motion);
+  }
+  if (endsSomething) playDueEffects(wanted.chairId);  // what it was to leave behind comes now
+}
+
+// The end can come inside the last call.
+void SeatMotions::play(const std::shared_ptr<RenWuMotion>& motion) {
+  const int chair = motion->chairId, number = motion->motionNumber;
+  OneUserEntity& seat = engine_.table.seat(chair);
+  if (seat.uid <= 0) return;
+  motion->playFlg = 1;
+  seat.isPlayRenWuMotionObject = motion;
+  patience_[chair]->once(kPatience);
+  if (isOfChest(number)) engine_.scene.removePropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_FUJIA);
+  if (motion->soundPlayFlg == 1) {
+    engine_.sounds.stopAndClearRenWuSoundListByChairId(chair);
+    engine_.sounds.playRenWuSoundByChairId(chair, number);
+  }
+  if (const int shape = shapeOf(number)) seat.magicNumber = shape;
+  const RenWuMotion shown = *motion;
+  if (number == Motions::RenWu_MC_Type_Dead_YiSheng501)
+    engine_.scene.playOperateMC(shown);
+  else
+    engine_.scene.playRenWuMotion(engine_.table, shown);
+}
+
+void SeatMotions::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& event) {
+  const int chair = event.chairId, number = event.motionNumber;
+  OneUserEntity& seat = engine_.table.seat(chair);
+  if (seat.uid <= 0) return;
+  const bool wasPlaying =
+      seat.isPlayRenWuMotionObject && seat.isPlayRenWuMotionObject->motionNumber == number;
+  if (wasPlaying) {
+    patience_[chair]->stop();
+    seat.isPlayRenWuMotionObject = nullptr;
+    seat.getNextRenWuMotion();
+    while (!seat.renWuMotionList.isEmpty() &&
+           TableRules::isHeldBack(seat, seat.renWuMotionList.first()->motionNumber))
+      seat.renWuMotionList.removeFirst();
+  }
+  if (TableRules::isRunning(engine_.table) && seat.lastWordFlg == 1 && TableRules::isDeath(number))
+    engine_.deaths.beginLastWords(chair);
+  if (number == Motions::RenWu_MC_Type_Dead_Riotpolice1201 && TableRules::isPhaseAtNight(engine_.table))
+    engine_.scene.showYanWuIcon(chair);
+  if (!wasPlaying) return;
+  if (seat.renWuMotionList.isEmpty())
+    afterLast(chair, number);
+  else
+    play(std::shared_ptr<RenWuMotion>(seat.renWuMotionList.first()));
+}
+
+// Who was only hit stands up again.
+void SeatMotions::afterLast(int chair, int number) {
+  const bool isEffect = Motions::isEffectsMotion(number);
+  if (isEffect && (isOfCupid(number) || isOfChest(number))) playDueEffects(chair);
+  if (!isEffect && number != Motions::RenWu_MC_Type_Dead_Riotpolice1201) return;
+  play(std::make_shared<RenWuMotion>(RenWuMotion{.chairId = chair,
+                                                 .motionNumber = Motions::RenWu_MC_Type_Static,
+                                                 .motionType = Motions::RENWU_MOTION_TYPE_STATIC,
+                                                 .soundPlayFlg = 0}));
+}
+
+void SeatMotions::playDueEffects(int chair) {
+  OneUserEntity& seat = engine_.table.seat(chair);
+  if (std::exchange(seat.qiuBiTeEffectFlg, 0) == 1)
+    engine_.scene.playPropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_QIUBITE);
+  if (std::exchange(seat.fuJiaEffectFlg, 0) == 1)
+    engine_.scene.playPropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_FUJIA);
+}
+
+void SeatMotions::pushBanner(int number) {
+  if (number <= 0) return;
+  engine_.table.pushOneGameCenterActionMC(number);
+  if (engine_.table.isPlayGameCenterActionMCNumber == 0) playBanner(number);
+}
+
+void SeatMotions::bannerOver() {
+  engine_.table.isPlayGameCenterActionMCNumber = 0;
+  if (const int next = engine_.table.getNextGameCenterActionMC()) playBanner(next);
+}
+
+void SeatMotions::playBanner(int number) {
+  const bool counts = number == Const::ACTION_MC_TYPE_YISHENG_REMAIN_COUNT ||
+                      number == Const::ACTION_MC_TYPE_JUJI_REMAIN_COUNT ||
+                      number == Const::ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT ||
+                      number == Const::ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT;
+  engine_.table.isPlayGameCenterActionMCNumber = number;
+  engine_.scene.playGameCenterActionMC(number, counts ? engine_.table.remainActionCount : 0);
+}
+
+void SeatMotions::playBGMusic() {
+  if (engine_.sounds.soundOpenFlg && TableRules::isRunning(engine_.table))
+    engine_.sounds.playBGSound(
+        Const::getBGSoundNameByCurrentBGId(engine_.table.currentBGId, engine_.table.gameStatus));
+}
+
+void SeatMotions::setSound(bool isOn) {
+  engine_.sounds.soundOpenFlg = isOn;
+  if (isOn) return playBGMusic();
+  engine_.sounds.stopBGSound();
+  engine_.sounds.stopAndClearAllRenWuSoundList();
+}

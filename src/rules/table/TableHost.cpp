@@ -1,0 +1,123 @@
+#include "rules/table/TableHost.h"
+
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/table/GameLogicEngine.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/ChatUtil.h"
+#include "rules/util/GameClientConst.h"
+
+using Const = KillGameConst;
+
+TableHost::TableHost(GameLogicEngine& engine) : engine_(engine) {
+  Notifier& events = engine.scene.events();
+  events.listen("FangZhuSetEvent", this, &TableHost::fangZhuSetEvent);
+  events.listen("FangZhuSetQDEvent", this, &TableHost::fangZhuSetQDEvent);
+  events.listen("StartGameEvent", this, &TableHost::startGameEvent);
+  events.listen("ZhuanFangZhuEvent", this, [this] { vote(Const::OPERATE_CHANGE_FANGZHU); });
+  events.listen("CancelZhuanFangZhuEvent", this, [this] { vote(Const::OPERATE_CHANGE_FANGZHU_CANCEL); });
+  events.listen("ClickVIPInviteBtnEvent", this, [this] {
+    engine_.send(SendXmlHelper::buildVipYaoQingGameXml(engine_.table.tableId, engine_.player.uid));
+  });
+}
+
+bool TableHost::handle(const ServerMessage& message) {
+  static const MessageHandlers<TableHost> handlers = {
+      {"FangZhuChairId", &TableHost::fangZhuChairIdToClient},
+      {"ChangFangZhuangVoteInfo", &TableHost::changFangZhuangVoteInfoToClient},
+      {"StartKickVote", &TableHost::fangZhuKickVipRequestToPlayer},
+  };
+  return handlers.handle(*this, message);
+}
+
+void TableHost::fangZhuChairIdToClient(const ServerMessage& host) {
+  UserTableEntity& table = engine_.table;
+  table.fangZhu = host.number(2);
+  if (!TableRules::isHost(table)) engine_.scene.removeFangZhuSetDiaUI();
+  if (table.tableType != GameClientConst::GameRoom_Type_REST && TableRules::isHost(table) &&
+      !TableRules::isRunning(table))
+    engine_.tell(ChatUtil::getSystemChatGameStepText(
+        "Host will be sent back to the main menu automatically if game doesn't start in 60 mins!"));
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
+    if (table.seat(chair).uid > 0) engine_.scene.showChairIdUI(table, chair);
+  engine_.seats.showButtons();
+}
+
+void TableHost::showFangZhuKickBtn() {
+  if (!TableRules::isHost(engine_.table))
+    engine_.raise("RemoveFangZhuKickBtnEvent");
+  else if (TableRules::isRunning(engine_.table))
+    engine_.raise("ShowFangZhuKickDisableEffectEvent");
+  else
+    engine_.raise("ShowFangZhuKickNomalEffectEvent");
+}
+
+void TableHost::fangZhuKickFun(int uid) {
+  const int chair = engine_.table.getChairIdByUid(uid);
+  if (chair >= 0)
+    engine_.send(
+        SendXmlHelper::buildClientFangZhuKickUserXml(engine_.table.tableId, engine_.player.uid, chair));
+}
+
+void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
+  if (votes.text(2) != "1") return engine_.scene.removeZhuanFangZhuBtn();
+  const bool isSeated = engine_.table.chairId >= 0;  // who watches sees no votes
+  const QStringList voters = isSeated ? votes.text(3).split(',', Qt::SkipEmptyParts) : QStringList();
+  engine_.scene.showZhuanFangZhuBtn(voters.contains(QString::number(engine_.table.chairId)),
+                                    int(voters.size()), votes.number(4));
+}
+
+void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
+  const QString tableId = request.text(1), uid = request.text(3);
+  engine_.scene.ask("Host started a vote on booting “" + request.text(4) + "” out of the room. Do you agree?",
+                    [this, tableId, uid] {
+                      engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
+                    });
+}
+
+void TableHost::fangZhuSetEvent() {
+  engine_.touches.releaseMouse();
+  if (TableRules::isHost(engine_.table) && !TableRules::isRunning(engine_.table))
+    engine_.scene.showFangZhuSetDiaUI(engine_.table);
+}
+
+// Only what differs from the table's settings is worth a message, which then carries all of them.
+void TableHost::fangZhuSetQDEvent(const FangZhuSetQDEvent& choice) {
+  engine_.scene.removeFangZhuSetDiaUI();
+  const UserTableEntity& table = engine_.table;
+  QStringList roles;
+  for (const int role : choice.userDefinedShenFen) roles += QString::number(role);
+  const QString roleSet = roles.join(',');
+
+  const std::pair<QString, QString> texts[] = {{choice.chooseTableType, table.tableType},
+                                               {choice.lastwordsFlag, table.lastwordsFlag},
+                                               {choice.chooseFastFlag, table.fastFlag},
+                                               {choice.vipFlag, table.vipFlag},
+                                               {choice.ipFlag, table.ipFlag},
+                                               {choice.passwordFlag, table.passwordFlag},
+                                               {choice.maxPlayerCount, table.maxGamePlayerCount},
+                                               {roleSet, table.userDefinedShenFen}};
+  const std::pair<int, int> numbers[] = {{choice.chooseBGId, table.currentBGId},
+                                         {choice.chooseLowScore, table.lowScore}};
+  const bool differs =
+      std::ranges::any_of(
+          texts, [](const auto& pair) { return !pair.first.isEmpty() && pair.first != pair.second; }) ||
+      std::ranges::any_of(numbers,
+                          [](const auto& pair) { return pair.first >= 0 && pair.first != pair.second; }) ||
+      (choice.passwordFlag == "1" && choice.pwdText != table.pwdText);
+  if (!differs) return;
+  engine_.send(SendXmlHelper::buildClientFangZhuSetRoomInfoXml(
+      table.tableId, engine_.player.uid, choice.pwdText, choice.chooseBGId, choice.chooseTableType,
+      choice.chooseFastFlag, choice.chooseLowScore, roleSet, choice.passwordFlag, choice.vipFlag,
+      choice.ipFlag, choice.lastwordsFlag, choice.maxPlayerCount));
+}
+
+void TableHost::startGameEvent() {
+  engine_.touches.releaseMouse();
+  engine_.send(SendXmlHelper::buildClientFangZhuStartGameXml(engine_.table.tableId, engine_.player.uid));
+}
+
+void TableHost::vote(const QString& voteFlag) {
+  engine_.touches.releaseMouse();
+  engine_.send(SendXmlHelper::buildClientPlayerChangeFangZhuVoteXml(engine_.table.tableId, engine_.player.uid,
+                                                                    voteFlag));
+}

@@ -1,0 +1,28 @@
+#pragma once
+// The host of the room: what he sets, starts and whom he puts out, and the votes about him.
+#include "rules/event/Events.h"
+#include "rules/socketdata/MessageHandlers.h"
+
+class GameLogicEngine;
+
+class TableHost : public Notifier {
+ public:
+  explicit TableHost(GameLogicEngine& engine);
+  bool handle(const ServerMessage& message);
+
+  // Tells the controller whether a profile may offer to put its player out.
+  void showFangZhuKickBtn();
+  void fangZhuKickFun(int uid);
+
+ private:
+  void fangZhuChairIdToClient(const ServerMessage& host);
+  void changFangZhuangVoteInfoToClient(const ServerMessage& votes);
+  void fangZhuKickVipRequestToPlayer(const ServerMessage& request);
+
+  void fangZhuSetEvent();
+  void fangZhuSetQDEvent(const FangZhuSetQDEvent& choice);
+  void startGameEvent();
+  void vote(const QString& voteFlag);
+
+  GameLogicEngine& engine_;
+};

@@ -1,0 +1,232 @@
+#include "rules/table/TableRules.h"
+
+#include "rules/table/TableScene.h"
+#include "rules/util/GameClientConst.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+using Motions = KillRenWuConstant;
+
+namespace TableRules {
+
+int chairOf(const QString& entry) {
+  bool isNumber = false;
+  const int chair = entry.section('_', 0, 0).toInt(&isNumber);
+  return isNumber ? chair : -1;
+}
+
+bool isRunning(const UserTableEntity& table) { return table.gameStart == Const::GAME_START_YES; }
+
+bool isHost(const UserTableEntity& table) { return table.chairId >= 0 && table.chairId == table.fangZhu; }
+
+bool takesPart(const OneUserEntity& seat) {
+  return seat.uid > 0 && seat.gamePlayerFlg == 1 && seat.deadFlg == 0;
+}
+
+bool takesPart(const UserTableEntity& table) {
+  return table.chairId >= 0 && takesPart(table.seat(table.chairId));
+}
+
+bool isPhaseAtNight(const UserTableEntity& table) {
+  return table.gameStatus == Const::GAME_STATUS_NIGHT || table.gameStatus == Const::GAME_STATUS_STOP_NIGHT;
+}
+
+TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isClockRunning) {
+  const bool running = isRunning(table), isMatch = table.matchTableFlag == "1";
+  const bool isSeated = table.chairId >= 0, isFree = table.realInSeatPlayerCount < Const::TABLE_SEAT_COUNT;
+  const bool canPlayHost =
+      !isMatch && !running && isHost(table) && table.tableType != GameClientConst::GameRoom_Type_REST;
+  const bool isEnough =
+      table.realInSeatPlayerCount >= GameClientConst::getGameStartMinCountByTableType(table.tableType);
+  const bool canAct = !isMatch && isSeated && (!running || takesPart(table));
+  return {
+      .join = !isMatch && !running && !isSeated && isFree,
+      .waitNextRound = !isMatch && running && !isSeated && isFree,
+      .hostSettings = canPlayHost,
+      .start = canPlayHost && isEnough && !isGameWaiting,
+      .vipInvite = !running && isHost(table) && table.vipFlag == "1",
+      .exit = running ? !takesPart(table) : !(isMatch && isClockRunning),
+      .expression = canAct,
+      .gift = canAct,
+  };
+}
+
+namespace {
+
+// Whoever has acted, was kidnapped today or stands in smoke chooses nobody.
+bool isBlocked(const UserTableEntity& table) {
+  const OneUserEntity& own = table.seat(table.chairId);
+  const bool isKidnapped = own.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA &&
+                           own.operateDayCount > 0 && own.operateDayCount == table.gameDayCount;
+  return table.hasActionFlg == 1 || isKidnapped || own.yanWuOperateFlg == "1";
+}
+
+bool mayChooseHimself(int role) {
+  return role == Const::ShenFen_Type_YiSheng || role == Const::ShenFen_Type_Riotpolice ||
+         role == Const::ShenFen_Type_Vinemagic || role == Const::ShenFen_Type_Dreadwind;
+}
+
+// What the kidnapper may do with whom somebody has kidnapped already; nothing for the others.
+std::optional<bool> isKidnappedForbidden(const UserTableEntity& table, const OneUserEntity& seat) {
+  if (seat.continueOperateFlg != Const::RENWU_OPERATE_FLG_BANGJIA) return {};
+  return (seat.operateDayCount > 0 && seat.operateDayCount == table.gameDayCount) ||
+         seat.actionChairId == table.chairId;
+}
+
+bool isForbidden(const UserTableEntity& table, const OneUserEntity& seat, int role, const QString& action) {
+  if (role == Const::ShenFen_Type_BangFei)
+    if (const auto isForbidden = isKidnappedForbidden(table, seat)) return *isForbidden;
+  if (seat.yanWuOperateFlg == "1") return true;
+  switch (role) {  // not twice in one night
+    case Const::ShenFen_Type_NiuZai:
+    case Const::ShenFen_Type_KongBu:
+    case Const::ShenFen_Type_TeGong:
+    case Const::ShenFen_Type_JiangShi:
+    case Const::ShenFen_Type_Pyromania:
+      return seat.currentOperateFlg == action;
+    default:
+      return false;
+  }
+}
+
+}  // namespace
+
+void setNightTargets(UserTableEntity& table) {
+  const int role = table.seat(table.chairId).shenFen;
+  const QString action = Const::getNightOperateFlgByShenFen(role, table.skillType);
+  const bool isUsedUp = (role == Const::ShenFen_Type_YiSheng || role == Const::ShenFen_Type_JuJi) &&
+                        table.remainActionCount <= 0;
+  const bool isTeam = role == Const::ShenFen_Type_ShaShou || role == Const::ShenFen_Type_JingCha;
+  const bool blocked = isBlocked(table);
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    OneUserEntity& seat = table.seat(chair);
+    const bool isExcluded = isTeam ? seat.shenFen == role : chair == table.chairId && !mayChooseHimself(role);
+    if (action.isEmpty() || isUsedUp || isExcluded || !takesPart(seat))
+      seat.canOperateFlg.clear();
+    else
+      seat.canOperateFlg = blocked || isForbidden(table, seat, role, action)
+                               ? QString(Const::RENWU_OPERATE_FLG_JINZHI)
+                               : action;
+  }
+}
+
+void setVoteTargets(UserTableEntity& table) {
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    OneUserEntity& seat = table.seat(chair);
+    const bool canBeChosen = chair != table.chairId && takesPart(seat);
+    seat.canOperateFlg = canBeChosen ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
+  }
+}
+
+void setRegretTarget(UserTableEntity& table, int votedChair) {
+  table.clearAllCanOperateFlg();
+  OneUserEntity& voted = table.seat(votedChair);
+  if (table.remainRegretCount > 0 && takesPart(voted)) voted.canOperateFlg = Const::RENWU_OPERATE_FLG_HUIPIAO;
+}
+
+bool canBurn(const UserTableEntity& table) {
+  const OneUserEntity& own = table.seat(table.chairId);
+  if (!isRunning(table) || table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE || !takesPart(table) ||
+      own.shenFen != Const::ShenFen_Type_Pyromania || table.remainActionCount <= 0 ||
+      own.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA || own.yanWuOperateFlg == "1")
+    return false;
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    const OneUserEntity& seat = table.seat(chair);
+    if (chair != table.chairId && takesPart(seat) && seat.yanWuOperateFlg != "1" &&
+        seat.fireOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA &&
+        seat.canOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA)
+      return true;
+  }
+  return false;
+}
+
+int teamChannel(const UserTableEntity& table) {
+  if (!isRunning(table)) return Const::CHAT_UI_TYPE_PINGMIN;
+  if (!takesPart(table)) return Const::CHAT_UI_TYPE_YouLing;
+  switch (table.seat(table.chairId).shenFen) {
+    case Const::ShenFen_Type_JingCha:
+      return Const::CHAT_UI_TYPE_JINGCHA;
+    case Const::ShenFen_Type_ShaShou:
+      return Const::CHAT_UI_TYPE_SHASHOU;
+    case Const::ShenFen_Type_JiangShi:
+      return Const::CHAT_UI_TYPE_JIANGSHI;
+    default:
+      return Const::CHAT_UI_TYPE_PINGMIN;
+  }
+}
+
+bool maySpeak(const UserTableEntity& table, int channel) {
+  const OneUserEntity& own = table.seat(table.chairId);
+  switch (channel) {
+    case Const::CHAT_UI_TYPE_PUBLIC:
+      return !isRunning(table) || (takesPart(table) && table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE);
+    case Const::CHAT_UI_TYPE_YouLing:
+      return !takesPart(table);
+    case Const::CHAT_UI_TYPE_JINGCHA:
+      return isRunning(table) && own.shenFen == Const::ShenFen_Type_JingCha;
+    case Const::CHAT_UI_TYPE_SHASHOU:
+      return isRunning(table) && own.shenFen == Const::ShenFen_Type_ShaShou;
+    case Const::CHAT_UI_TYPE_VIP:
+      return !isRunning(table);
+    default:
+      return false;
+  }
+}
+
+// Who is bitten to death by three zombies has his say as everybody else.
+bool isDeath(int motion) {
+  return Motions::isDeadMotion(motion) || motion == Motions::RenWu_MC_Type_Dead_JiangShi1005;
+}
+
+bool isHeldBack(const OneUserEntity& seat, int motion) {
+  if (seat.magicNumber != Const::GIFT_MAGIC_NUMBER_PIG && seat.magicNumber != Const::GIFT_MAGIC_NUMBER_SHIT)
+    return false;
+  switch (Motions::getRenWuMotionType(motion)) {
+    case Motions::RENWU_MOTION_TYPE_STATIC:
+    case Motions::RENWU_MOTION_TYPE_EXPRESS:
+      return true;
+    case Motions::RENWU_MOTION_TYPE_ROLE:
+      return !isDeath(motion);
+    case Motions::RENWU_MOTION_TYPE_GIFT:
+      return motion != Motions::RenWu_MC_Type_Gift_LeiShen && motion != Motions::RenWu_MC_Type_Gift_Shit &&
+             motion != Motions::RenWu_MC_Type_Gift_Pig && !Motions::isEffectsMotion_Nobody(motion);
+    default:
+      return false;
+  }
+}
+
+MotionTurn turnOf(const OneUserEntity& seat, int motion, bool isGameRunning) {
+  using enum MotionTurn;
+  const int type = Motions::getRenWuMotionType(motion);
+  const bool isStatic = type == Motions::RENWU_MOTION_TYPE_STATIC;
+  if (motion <= 0 || seat.uid <= 0 || (isStatic && seat.deadFlg == 1)) return Dropped;  // the dead stay down
+
+  const auto last = seat.getLastPlayMotionObject();
+  if (!last) return isHeldBack(seat, motion) ? Dropped : PlaysNow;
+  const bool isPlaying = last->playFlg == 1;
+  const auto takeOver = isPlaying ? PlaysNow : ReplacesTheLast;
+  switch (last->motionType) {
+    case Motions::RENWU_MOTION_TYPE_STATIC:
+      return isPlaying && isDeath(motion) ? Waits : takeOver;
+    case Motions::RENWU_MOTION_TYPE_ROLE:
+      if (type == Motions::RENWU_MOTION_TYPE_GAMEOVER || type == Motions::RENWU_MOTION_TYPE_ROLE)
+        return Waits;
+      if (type == Motions::RENWU_MOTION_TYPE_GIFT) return isDeath(last->motionNumber) ? Dropped : Waits;
+      return isStatic && !isGameRunning ? Waits : Dropped;
+    case Motions::RENWU_MOTION_TYPE_GIFT: {
+      const bool isShape = last->motionNumber == Motions::RenWu_MC_Type_Gift_Shit ||
+                           last->motionNumber == Motions::RenWu_MC_Type_Gift_Pig;
+      if (isShape && type == Motions::RENWU_MOTION_TYPE_EXPRESS) return Dropped;
+      return isStatic ? Waits : takeOver;
+    }
+    case Motions::RENWU_MOTION_TYPE_EXPRESS:
+      return isStatic ? Waits : takeOver;
+    case Motions::RENWU_MOTION_TYPE_GAMEOVER:
+      if (isStatic) return Waits;
+      return type == Motions::RENWU_MOTION_TYPE_GIFT ? takeOver : Dropped;
+    default:
+      return PlaysNow;
+  }
+}
+
+}  // namespace TableRules

@@ -1,0 +1,273 @@
+#include "rules/table/TableSeats.h"
+
+#include "rules/SaveData.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/table/GameLogicEngine.h"
+#include "rules/table/TableRules.h"
+#include "rules/util/Characters.h"
+#include "rules/util/ChatUtil.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+using Motions = KillRenWuConstant;
+
+namespace {
+
+constexpr int kMatchBackground = 1001;
+
+// The pose in which a dead player lies, by the reason of the death.
+const QHash<int, int> kDeadPoses{
+    {Const::DEAD_BY_KILLER, Motions::RenWu_MC_Type_Dead_ShaRen},
+    {Const::DEAD_BY_SNIPER, Motions::RenWu_MC_Type_Dead_JuJi},
+    {Const::DEAD_BY_DOCTOR, Motions::RenWu_MC_Type_Dead_YiSheng503},
+    {Const::DEAD_BY_TERRORIST, Motions::RenWu_MC_Type_Dead_KongBu803},
+    {Const::DEAD_BY_TERRORIST_MYSELF, Motions::RenWu_MC_Type_Dead_KongBu804},
+    {Const::DEAD_BY_TERRORIST_BOMB_DOCTOR, Motions::RenWu_MC_Type_Dead_YiSheng505},
+    {Const::DEAD_BY_ZOMBIE, Motions::RenWu_MC_Type_Dead_JiangShi1005},
+    {Const::DEAD_BY_ZOMBIE_POISON, Motions::RenWu_MC_Type_Dead_JiangShi1002},
+    {Const::DEAD_BY_COWBOY, Motions::RenWu_MC_Type_Dead_NiuZai701},
+    {Const::DEAD_BY_KIDNAPPER, Motions::RenWu_MC_Type_Dead_SiPiao},
+    {Const::DEAD_BY_SPY, Motions::RenWu_MC_Type_Dead_TeGong616},
+    {Const::DEAD_BY_VOTE, Motions::RenWu_MC_Type_Dead_GongJue},
+    {Const::DEAD_BY_TERRORIST_BOMB_SUCCESS, Motions::RenWu_MC_Type_Dead_KongBu802},
+    {Const::DEAD_BY_DOCTOR_KILL_TERRORIST, Motions::RenWu_MC_Type_Dead_KongBu801},
+    {Const::DEAD_BY_COWBOY_KILL_MYSELF, Motions::RenWu_MC_Type_Dead_NiuZai702},
+    {Const::DEAD_BY_RIOTPOLICE, Motions::RenWu_MC_Type_Dead_Riotpolice1202},
+    {Const::DEAD_BY_PYROMANIA, Motions::RenWu_MC_Type_Dead_Pyromania1302},
+    {Const::DEAD_BY_TIANSHA, Motions::RenWu_MC_Type_Dead_Dreadwind1502},
+    {Const::DEAD_BY_TENGMO_1, Motions::RenWu_MC_Type_Dead_Vinemagic1402},
+    {Const::DEAD_BY_TENGMO_2, Motions::RenWu_MC_Type_Dead_Vinemagic1402},
+};
+
+const QHash<int, int> kMagicPoses{
+    {Const::GIFT_MAGIC_NUMBER_LEISHEN, Motions::RenWu_MC_Type_Gift_LeiShen},
+    {Const::GIFT_MAGIC_NUMBER_PIG, Motions::RenWu_MC_Type_Gift_Pig},
+    {Const::GIFT_MAGIC_NUMBER_SHIT, Motions::RenWu_MC_Type_Gift_Shit},
+};
+
+}  // namespace
+
+TableSeats::TableSeats(GameLogicEngine& engine)
+    : engine_(engine), seatRequest_([this] {
+        engine_.scene.prompt("No answer from the server.");
+        showButtons();
+      }) {
+  Notifier& events = engine.scene.events();
+  events.listen("JoinGameEvent", this, &TableSeats::joinGameEvent);
+  events.listen("WaitNextRoundEvent", this, &TableSeats::joinGameEvent);
+}
+
+bool TableSeats::handle(const ServerMessage& message) {
+  static const MessageHandlers<TableSeats> handlers = {
+      {"RoomInfo", &TableSeats::roomInfoToClient},
+      {"TableAllSeatInfo", &TableSeats::tableAllSeatInfoToClient},
+      {"OneSitUserInfo", &TableSeats::oneSitUserInfoToClient},
+      {"RealInSeatPlayerCount", &TableSeats::realInSeatPlayerCountToClient},
+      {"ShenFenRemainCount", &TableSeats::shenFenRemainCountToClient},
+      {"PlaySitDownMCInfo", &TableSeats::playSitDownMCInfoToClient},
+      {"AllCheckedPlayerInfo", &TableSeats::allCheckedPlayerInfoToClient},
+      {"PlayerComeBackInChair", &TableSeats::playerComeBackInChairToClient},
+      {"AllVoteInfo", &TableSeats::allVoteInfoToClient},
+      {"DivePrompt", &TableSeats::divePromptToClient},
+      {"PlayerForcedLeave", &TableSeats::playerForcedLeaveToClient},
+      {"PlayerUseTitle", &TableSeats::updateUserTitleToClient},
+  };
+  return handlers.handle(*this, message);
+}
+
+void TableSeats::showButtons() {
+  TableButtons buttons =
+      TableRules::buttons(engine_.table, engine_.phases.isGameWaiting(), engine_.phases.isClockRunning());
+  if (seatRequest_.isRunning()) buttons.join = buttons.waitNextRound = false;
+  engine_.scene.showButtons(buttons);
+  engine_.host.showFangZhuKickBtn();
+}
+
+void TableSeats::showRoom() { engine_.scene.setRoomBasicInfo(engine_.table); }
+
+void TableSeats::roomInfoToClient(const ServerMessage& room) {
+  UserTableEntity& table = engine_.table;
+  table.tableId = room.number(1);
+  table.setMatchTableFlag(room.text(2));
+  table.sitNeedPasswordFlag = table.passwordFlag = room.text(3);
+  table.currentBGId = room.number(4);
+  table.tableType = room.text(5);
+  table.fastFlag = room.text(6);
+  table.lowScore = room.number(7);
+  table.userDefinedTable = room.text(8);
+  table.userDefinedShenFen = room.text(9);
+  table.vipFlag = room.text(10);
+  table.ipFlag = room.text(11);
+  table.lastwordsFlag = room.text(12);
+  table.maxGamePlayerCount = room.text(13);
+  table.pwdText = room.text(14);
+  table.gameStart = room.number(15);
+  table.gameStatus = room.number(16);
+  if (table.matchTableFlag == "1") {
+    table.currentBGId = kMatchBackground;
+    SaveData::saveJoinTableSystemTime(QString::number(Clock::wallTime()));
+    engine_.phases.saveWayBack();
+  }
+  showRoom();
+  showButtons();
+}
+
+void TableSeats::tableAllSeatInfoToClient(const ServerMessage& seats) {
+  UserTableEntity& table = engine_.table;
+  TableScene& scene = engine_.scene;
+  table.gameStart = seats.number(2);
+  table.fangZhu = seats.number(3);  // known before the plates are drawn
+  const int phase = seats.number(5);
+  if (!TableRules::isRunning(table)) {
+    table.gameStatus = phase;
+    engine_.deaths.closeLastWords();
+    scene.removeAllYiYanPop();
+  }
+  const QStringList records = seats.text(4).split(':').first(
+      std::min<qsizetype>(Const::TABLE_SEAT_COUNT, seats.text(4).count(':') + 1));
+  int seated = 0;
+  for (int chair = 0; chair < records.size(); ++chair) {
+    if (!records[chair].isEmpty()) ++seated;
+    if (records[chair].isEmpty() && chair == table.chairId) table.chairId = -1;
+    dealOneSitUserInfo(chair, records[chair], false);
+  }
+  table.realInSeatPlayerCount = seated;
+  scene.setRealInSeatPlayerCountTextUI(seated);
+  if (TableRules::isRunning(table)) {
+    scene.loadGameBG(table, phase);
+    engine_.motions.playBGMusic();
+  } else {
+    scene.showGameBGByGameStatus(table);
+    engine_.phases.awaitMatch(seats.text(6));
+  }
+  showButtons();
+  engine_.chat.changeChatUIByGroup(true);
+}
+
+void TableSeats::dealOneSitUserInfo(int chair, const QString& record, bool onlyFigure) {
+  UserTableEntity& table = engine_.table;
+  table.setSeat(chair, record, engine_.player.uid);
+  if (record.isEmpty()) {
+    engine_.motions.forget(chair);
+    return engine_.scene.removeOneChair(chair);
+  }
+  if (chair == table.chairId) seatRequest_.stop();
+  engine_.scene.setRenWuMessage(table, chair, onlyFigure);
+  showFigure(chair);
+}
+
+void TableSeats::showFigure(int chair) {
+  const OneUserEntity& seat = engine_.table.seat(chair);
+  const bool running = TableRules::isRunning(engine_.table);
+  if (!running || (seat.gamePlayerFlg == 1 && seat.selfOutFlg == 0 && seat.deadFlg == 0)) {
+    if (const int pose = kMagicPoses.value(seat.magicNumber))
+      engine_.motions.pose(chair, pose);
+    else
+      engine_.motions.push(chair, Motions::RenWu_MC_Type_Static);
+  } else if (seat.gamePlayerFlg != 1) {
+    engine_.scene.showDefaultRenWu(chair, Const::RENWU_XINGXIANG_STATIC_WAITING);
+  } else if (seat.selfOutFlg == 1 || seat.deadReason == Const::DEAD_BY_DIVE) {
+    engine_.scene.showDefaultRenWu(chair, Const::RENWU_XINGXIANG_STATIC_OFF);
+  } else if (const int pose = kDeadPoses.value(seat.deadReason)) {
+    engine_.motions.pose(chair, pose);
+  }
+}
+
+void TableSeats::oneSitUserInfoToClient(const ServerMessage& seat) {
+  engine_.table.setMatchTableFlag(seat.text(5));
+  dealOneSitUserInfo(seat.number(2), seat.text(3), seat.text(4) == "1");
+  if (seat.number(2) == engine_.table.chairId) showButtons();
+}
+
+void TableSeats::realInSeatPlayerCountToClient(const ServerMessage& count) {
+  engine_.table.realInSeatPlayerCount = count.number(2);
+  engine_.scene.setRealInSeatPlayerCountTextUI(count.number(2));
+  showButtons();
+}
+
+void TableSeats::shenFenRemainCountToClient(const ServerMessage& counts) {
+  engine_.scene.setShenFenRemainCount(counts.number(2), counts.number(3), counts.number(4), counts.number(5));
+}
+
+void TableSeats::playSitDownMCInfoToClient(const ServerMessage& seat) {
+  const int chair = seat.number(2);
+  if (chair == engine_.table.chairId) engine_.scene.showSitDownMC(chair);
+}
+
+// What the hunters have found out so far, for who comes back to the table: "<chair>_<role>" joined by ";".
+void TableSeats::allCheckedPlayerInfoToClient(const ServerMessage& roles) {
+  for (const QString& entry : roles.text(2).split(';', Qt::SkipEmptyParts)) {
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    engine_.nightResults.showCheckedRole(chair, entry.section('_', 1, 1).toInt());
+  }
+}
+
+void TableSeats::playerComeBackInChairToClient(const ServerMessage& player) {
+  OneUserEntity& seat = engine_.table.seat(player.number(3));
+  seat.selfOutFlg = seat.closeOutFlg = 0;
+  engine_.motions.push(player.number(3), Motions::RenWu_MC_Type_Static);
+}
+
+// "<chair>_<whom it voted for>_<votes it has>" joined by ";".
+void TableSeats::allVoteInfoToClient(const ServerMessage& votes) {
+  for (const QString& entry : votes.text(2).split(';', Qt::SkipEmptyParts)) {
+    const QStringList fields = entry.split('_');
+    const int chair = TableRules::chairOf(entry);
+    if (chair < 0) continue;
+    if (const QString voted = fields.value(1); !voted.isEmpty()) {
+      engine_.table.seat(voted.toInt()).actionChairId = chair;
+      engine_.scene.showVotePlate(chair, voted.toInt());
+    }
+    engine_.scene.showTicketCount(chair, fields.value(2).toInt());
+  }
+}
+
+void TableSeats::divePromptToClient(const ServerMessage& chairs) {
+  const auto prompt = [](const QString& text) { return ChatUtil::getSystemChatPromptText(text); };
+  if (const QString silentToday = chairs.text(2); !silentToday.isEmpty())
+    engine_.tell(prompt("[Tip] Don't forget about ") + ChatUtil::getManyChairIdText(silentToday));
+  else if (const QString silentTwice = chairs.text(3); !silentTwice.isEmpty())
+    engine_.tell(prompt("[Tip] Does ") + ChatUtil::getManyChairIdText(silentTwice) +
+                 prompt(" think keeping quiet will guarantee safety?"));
+}
+
+void TableSeats::playerForcedLeaveToClient(const ServerMessage& player) {
+  engine_.tell(ChatUtil::getSystemChatPromptText("[Tip] Player ") +
+               ChatUtil::getManyChairIdText(player.text(2)) +
+               ChatUtil::getSystemChatPromptText(" left the game!"));
+  engine_.scene.showDefaultRenWu(player.number(2), Const::RENWU_XINGXIANG_STATIC_OFF);
+}
+
+void TableSeats::updateUserTitleToClient(const ServerMessage& title) {
+  engine_.table.seat(title.number(2)).userTitle = title.text(3);
+}
+
+void TableSeats::updateMyNickName() {
+  if (engine_.table.chairId < 0) return;
+  engine_.mySeat().nickName = engine_.player.nickname;
+  engine_.scene.updateNickName(engine_.table.chairId, engine_.player.nickname);
+}
+
+void TableSeats::joinGameEvent() {
+  engine_.touches.releaseMouse();
+  const UserTableEntity& table = engine_.table;
+  if (table.lowScore > 0 && engine_.player.score < table.lowScore)
+    return engine_.scene.prompt(Characters::SCORE_NOT_ENOUGH);
+  if (table.chairId >= 0 || seatRequest_.isRunning()) return;
+  table.sitNeedPasswordFlag == "0" ? sendSitDownXml({}) : engine_.raise("ShowPasswdFormEvent");
+}
+
+// The server chooses the chair. Until it has answered, the seat is not asked for again.
+void TableSeats::sendSitDownXml(const QString& password) {
+  seatRequest_.start();
+  showButtons();
+  engine_.send(SendXmlHelper::buildClientUserSitDownInChairXml(engine_.table.tableId, engine_.player.uid, "",
+                                                               password));
+}
+
+void TableSeats::seatAnswered() {
+  if (!seatRequest_.isRunning()) return;
+  seatRequest_.stop();
+  showButtons();
+}

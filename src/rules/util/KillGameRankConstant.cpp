@@ -1,0 +1,33 @@
+#include "rules/util/KillGameRankConstant.h"
+
+#include <algorithm>
+
+const std::array<RankProp, 6> KillGameRankConstant::RANK_PROP_ARY{{
+    {1, "normal tickets", 1, 1, 1, 0, 750, ""},
+    {2, "advanced tickets", 1, 5, 1, 10, 0, ""},
+    {3, "soaring wings", 2, 1, 1, 50, 0,
+     "update pk race scores next time, ignoring the lv cap restrictions, only the current lv1-10 to use."},
+    {4, "anti-aging capsule", 3, 1, 1, 15, 0,
+     "Immediately raise your points to 10% of current lv; Only for lv1-10 users."},
+    {5, "scores magnets", 4, 1, 1, 0, 750, "Next match's score x1.3, only for lv1-10 users."},
+    {6, "crazy magnets", 4, 2, 1, 10, 0,
+     "Automatically used after entering a game, giving you twice the score this match, only for lv1-10 "
+     "users."},
+}};
+
+const RankProp* KillGameRankConstant::getRankPropInfo(int type, int number) {
+  for (const RankProp& prop : RANK_PROP_ARY) {
+    if (prop.type == type && prop.number == number) return &prop;
+  }
+  return nullptr;
+}
+
+QString KillGameRankConstant::getScoreByLevel(int level) {
+  static const char* const kLevels[] = {
+      "0,300,0",      "300,600,0",    "900,1200,0",   "2100,2400,0",  "4500,3600,0",     "8100,4500,0",
+      "12600,5400,0", "18000,6000,0", "24000,6600,0", "30600,7200,0", "37800,15000,750",
+  };
+  return level < 1
+             ? ""
+             : kLevels[std::min<size_t>(level, std::size(kLevels)) - 1];  // the last one goes on for ever
+}

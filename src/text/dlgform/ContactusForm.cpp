@@ -1,9 +1,0 @@
-#include "text/dlgform/ContactusForm.h"
-
-#include "common/CommonEventName.h"
-
-ContactusForm::ContactusForm()
-    : DialogUI({.background = "ContactusBGPic", .shade = 0.8, .title = "Contact Us", .titleSize = 45}) {
-  addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
-}

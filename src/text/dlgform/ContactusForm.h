@@ -1,8 +1,0 @@
-#pragma once
-#include "common/ui/DialogUI.h"
-
-// How to reach the people behind the game; the details are part of the picture.
-class ContactusForm : public DialogUI {
- public:
-  ContactusForm();
-};

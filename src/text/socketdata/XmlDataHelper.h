@@ -1,8 +1,0 @@
-#pragma once
-// Every message of the game server and the common server that the main client understands.
-#include "text/socketdata/ServerMessage.h"
-
-struct XmlDataHelper {
-  // Nothing for what it does not know: from the common server that is a message for the family module.
-  static std::optional<ServerMessage> dateHelper(const QString& xml);
-};

@@ -1,0 +1,74 @@
+#include "widgets/BenisonUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+
+namespace {
+constexpr int kFlowers[] = {1, 9, 99};  // each costs a diamond
+constexpr double kNameWidth = 230, kNameHeight = 40, kNameY = 112, kNameMargin = 36;
+constexpr double kColumnWidth = 196, kNoteHeight = 100, kNoteY = 244, kGiveY = 392, kDiamondGap = 4;
+const TextStyle kName{.size = 28, .bold = true, .align = TextStyle::Align::Center};
+const QString kCount = "#ff78fa", kWords = "#ffffff", kPrice = "#f7e90f";
+
+QString colored(const QString& color, const QString& text) {
+  return QString(R"(<font size="26" color="%1">%2</font>)").arg(color, text);
+}
+}  // namespace
+
+BenisonUI::BenisonUI()
+    : DialogUI({.background = "ZhuFuBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+      first_(kName, kNameWidth),
+      second_(kName, kNameWidth) {
+  const double left = background_.x(), top = background_.y(), width = background_.width();
+  for (LineUI* name : {&first_, &second_}) {
+    name->moveTo(left + (name == &first_ ? kNameMargin : width - kNameMargin - kNameWidth), top + kNameY);
+    add(*name);
+  }
+  hearts_.moveTo(left + std::round((width - hearts_.width()) / 2),
+                 top + kNameY + std::round((kNameHeight - hearts_.height()) / 2));
+  add(hearts_);
+
+  const double margin = (width - std::size(kFlowers) * kColumnWidth) / 2;
+  for (size_t i = 0; i < offers_.size(); ++i) {
+    auto& [note, diamond, give] = offers_[i];
+    const double x = left + margin + double(i) * kColumnWidth;
+    note.setStyle({.size = 26, .align = TextStyle::Align::Center});
+    note.setBox(kColumnWidth, kNoteHeight);
+    note.moveTo(x, top + kNoteY);
+    give.moveTo(x + std::round((kColumnWidth - give.width()) / 2), top + kGiveY);
+    give.listen(CommonEventName::CommonBtnClickEvent, this, [this, i] {
+      raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
+    });
+    add(note);
+    add(diamond);
+    add(give);
+    write(i, false);
+  }
+  addCloseButton();
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseBenisonEvent"); });
+}
+
+void BenisonUI::showBenisonInfo(const QString& recordid, const QString& firstnickname,
+                                const QString& secondnickname) {
+  recordid_ = recordid;
+  first_.setText(firstnickname);
+  second_.setText(secondnickname);
+  raise("LoverGetIfreeSongKnownEvent");
+}
+
+void BenisonUI::setNotes(bool isFree) { write(0, isFree); }
+
+void BenisonUI::write(size_t offer, bool isFree) {
+  auto& [note, diamond, give] = offers_[offer];
+  const QString count = QString::number(kFlowers[offer]);
+  const QString flowers =
+      colored(kCount, count) + colored(kWords, offer == 0 ? " flower" : " flowers") + "<br/>";
+  note.setMarkup(flowers + (isFree ? colored(kPrice, "for free")
+                                   : colored(kWords, "will cost ") + colored(kPrice, count)));
+  diamond.setVisible(!isFree);
+  const QRectF price = note.placesOf(int(note.text().size()) - 1, int(note.text().size())).front();
+  diamond.moveTo(note.x() + price.right() + kDiamondGap,
+                 std::round(note.y() + price.center().y() - diamond.height() / 2));
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "rules/event/Events.h"
+#include "widgets/BenisonUI.h"
+#include "widgets/WebActions.h"
+
+struct BlessedFields {
+  int recordid = 0;  // of the couple
+  int known = 0;     // all flowers that it has now
+};
+using BlessedEvent = TypedEvent<"BlessedEvent", BlessedFields>;
+
+// Gives flowers to a couple: asks whether one is free, shows the dialog over its screen, and sends what the
+// player confirms. Raises BlessedEvent, and what else comes of it: a new balance, or "MoneyNotEnoughEvent",
+// the lovers' effect, finished quests and achievements.
+class Blessings : public Notifier {
+ public:
+  // How a screen goes about it; a profile does it like this.
+  struct Manners {
+    bool staysOpen = false;  // for one blessing after another; else it comes with the price and leaves then
+    QString question = "Are you sure?";
+    QString noUser = "Non-existed User", noCouple = "No Record";
+    std::array<QString, 3> thanks = {"+ 5 Popularity", "+ 50 Popularity", "+ 500 Popularity, 1 Cupid Arrow"};
+    std::function<void(const QString&)> say = &Blessings::prompt;
+  };
+  explicit Blessings(Sprite& screen);
+  Blessings(Sprite& screen, Manners manners);
+
+  void open(int recordid, const QString& firstName, const QString& secondName);
+  void close();  // also before the dialog has come
+
+ private:
+  static void prompt(const QString& message);
+  void askForFreeFlower(const WebTerms& terms = {});
+  void bless(const BenisonEvent& blessing);
+  void hear(int recordid, const XmlNode& answer);
+
+  Sprite& screen_;
+  Manners manners_;
+  BenisonUI dialog_;
+  WebActions web_;
+};

@@ -1,0 +1,57 @@
+#include "widgets/CommonAskForm.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kTextWidth = 580;
+constexpr double kButtonShift = 100;  // of two buttons from the middle
+}  // namespace
+
+CommonAskForm::CommonAskForm()
+    : DialogUI({.title = "Tips"}),
+      message_({.size = 28,
+                .color = QColor(kInk),
+                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+               kTextWidth),
+      confirmBtn_(confirmPictures()),
+      cancelBtn_({"text",
+                  "ConfirmFormCancelBtnPic",
+                  "ConfirmFormCancelClickBtnPic",
+                  "ConfirmFormCancelClickBtnPic",
+                  {}}) {
+  addCloseButton();
+  for (ThreeStatusWithNoteCommonBtnUI* button : {&closeBtn_, &cancelBtn_})
+    button->listen(CommonEventName::CommonBtnClickEvent, this, &CommonAskForm::close);
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { finish(true); });
+}
+
+void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& answers) {
+  close();
+  answers_ = answers;
+  asker_ = asker;
+  if (asker) asker->listen(kWentOffScreen, this, &CommonAskForm::close);
+
+  placeAtBottom(confirmBtn_);
+  confirmBtn_.showNomalBtn();
+  remove(cancelBtn_);
+  if (answers.hasCancel) {
+    placeAtBottom(cancelBtn_);
+    cancelBtn_.showNomalBtn();
+    cancelBtn_.setX(cancelBtn_.x() - kButtonShift);
+    confirmBtn_.setX(confirmBtn_.x() + kButtonShift);
+  }
+  message_.setText(question);
+  layMessage(message_);
+  raise("ShowAskForm");
+}
+
+// The form leaves before anybody is told, since the answer may put the next question.
+void CommonAskForm::finish(bool isConfirmed) {
+  const Answers answers = std::exchange(answers_, {});
+  const Weak<Sprite> asker = std::exchange(asker_, {});
+  if (asker) asker->unlisten(kWentOffScreen, this);
+  removeFromParent();
+  for (const auto& action : {isConfirmed ? answers.ok : nullptr, answers.ended})
+    if (action && !asker.hasEnded()) action();
+}

@@ -1,0 +1,38 @@
+#include "widgets/CommonBtnUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+#include "widgets/BtnSoundHelper.h"
+
+namespace {
+constexpr double kMargin = 20;
+}
+
+CommonBtnUI::CommonBtnUI(const Look& look, const QString& name)
+    : look_(look),
+      background_(look.package, look.normal),
+      name_({.size = look.size, .color = look.color, .bold = look.bold}) {
+  if (!look.normal.isEmpty()) add(background_);
+  add(name_);
+  setBtnName(name);
+  setChildrenTakeTouches(false);
+  listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise(CommonEventName::CommonBtnClickEvent);
+  });
+}
+
+void CommonBtnUI::setBtnName(const QString& name) {
+  name_.setScale(1);
+  name_.setText(name);
+  if (!has(background_)) return;
+  name_.setScale(std::min(1.0, (background_.width() - 2 * kMargin) / std::max(1.0, name_.width())));
+  name_.moveTo(std::round((background_.width() - name_.width()) / 2),
+               std::round((background_.height() - name_.height()) / 2));
+}
+
+void CommonBtnUI::lookPressed(bool pressed) {
+  if (look_.pressed.isEmpty()) return Sprite::lookPressed(pressed);
+  background_.show(look_.package, pressed ? look_.pressed : look_.normal);
+}

@@ -1,0 +1,42 @@
+#include "widgets/CommonPasswdForm.h"
+
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kInputHeight = 54;
+constexpr double kInputMargin = 20;  // the frame is that much wider
+constexpr int kLongestPassword = 20;
+}  // namespace
+
+CommonPasswdForm::CommonPasswdForm()
+    : DialogUI({.icon = "LockIconPic", .title = "Enter Password", .titleSize = 45}),
+      frame_("text", "ConfirmPasswdRoomEnterBGPic"),
+      input_({.size = 38, .color = Qt::black}, frame_.width() - kInputMargin, kInputHeight),
+      confirmBtn_(confirmPictures()) {
+  input_.limits.length = kLongestPassword;
+  input_.setMasked(true);
+  frame_.ignoreTouches();
+  frame_.moveTo(background_.x() + (background_.width() - frame_.width()) / 2,
+                background_.y() + (background_.height() - frame_.height()) / 2);
+  add(frame_);
+  input_.moveTo(frame_.x() + kInputMargin / 2, frame_.y() + (frame_.height() - kInputHeight) / 2);
+  add(input_);
+  addCloseButton();
+  placeAtBottom(confirmBtn_);
+  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &CommonPasswdForm::confirm);
+}
+
+void CommonPasswdForm::setPasswdFormInfo(const Info& eventInfoObject) {
+  input_.setText({});
+  eventInfoObject_ = eventInfoObject;
+  raise("ShowPasswdForm");
+}
+
+void CommonPasswdForm::confirm() {
+  if (!eventInfoObject_.eventName.isEmpty()) {
+    eventInfoObject_.passwd = input_.text();
+    raise(QString(eventInfoObject_.eventName));
+  }
+  removeFromParent();
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/core/Clock.h"
+#include "widgets/DialogUI.h"
+
+// A message that goes away by itself after four seconds or at a touch. A "System" prompt stays until it is
+// closed or replaced. Raises "ShowPromptForm" when its owner is to put it on top.
+class CommonPromptForm : public DialogUI {
+ public:
+  explicit CommonPromptForm(const QString& package = "text");
+  void setPromptMessage(const QString& message, const QString& formType = {});
+  void removeMessage();
+
+ private:
+  void touched();
+
+  TextField message_;
+  QString formType_;
+  Timer closing_;
+};

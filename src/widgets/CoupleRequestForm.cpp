@@ -1,0 +1,45 @@
+#include "widgets/CoupleRequestForm.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/util/Characters.h"
+#include "rules/util/KillGameConst.h"
+
+namespace {
+constexpr double kTextWidth = 550;
+constexpr double kButtonGap = 60, kButtonsAbove = 40;
+}  // namespace
+
+CoupleRequestForm::CoupleRequestForm()
+    : DialogUI({.background = "CoupleRequestFormBGPic"}),
+      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth),
+      agreeBtn_(confirmPictures()),
+      refuseBtn_({"text", "JuJueBtnPic", "JuJueBtnClickPic", "JuJueBtnClickPic", {}}) {
+  addCloseButton();
+  placeAtBottom(agreeBtn_, kButtonsAbove);
+  placeAtBottom(refuseBtn_, kButtonsAbove);
+  const double aside = std::round((agreeBtn_.width() + kButtonGap) / 2);
+  agreeBtn_.setX(agreeBtn_.x() - aside);
+  refuseBtn_.setX(refuseBtn_.x() + aside);
+
+  agreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
+                   [this] { answer(KillGameConst::COUPLE_REQUEST_AGREE); });
+  for (Notifier* way : {&refuseBtn_, &closeBtn_})
+    way->listen(CommonEventName::CommonBtnClickEvent, this,
+                [this] { answer(KillGameConst::COUPLE_REQUEST_REFUSE); });
+}
+
+void CoupleRequestForm::setObj(const CoupleProposal& obj) {
+  obj_ = obj;
+  text_.setText('[' + obj.fromNickname + ']' + Characters::COUPLE_REQUEST_MESS);
+  layMessage(text_);
+}
+
+void CoupleRequestForm::answer(const QString& operateFlg) {
+  CoupleAgreeOrRefuseEvent event;
+  event.operateFlg = operateFlg;
+  event.obj = obj_;
+  raise(event);
+}

@@ -1,0 +1,33 @@
+#include "widgets/CoupleTiShiForm.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/util/Characters.h"
+#include "rules/util/KillGameConst.h"
+
+CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
+    : DialogUI({.background = background}),
+      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, textWidth),
+      confirmBtn_(confirmPictures()) {
+  addCloseButton();
+  placeAtBottom(confirmBtn_);
+  for (Notifier* way : {&confirmBtn_, &closeBtn_})
+    way->listen(CommonEventName::CommonBtnClickEvent, this, [this] { parent()->removeFromParent(); });
+}
+
+void CoupleTiShiForm::Notice::show(const QString& text) {
+  text_.setText(text);
+  layMessage(text_);
+}
+
+CoupleTiShiForm::CoupleTiShiForm()
+    : agreed_("CoupleAgreeFormBGPic", 480), refused_("CoupleRefuseFormBGPic", 550) {}
+
+void CoupleTiShiForm::showAll(const QString& formType, const QString& targetNickname) {
+  removeAll();
+  const bool isAgreed = formType == KillGameConst::COUPLE_REQUEST_AGREE;
+  Notice& notice = isAgreed ? agreed_ : refused_;
+  notice.show('[' + targetNickname + ']' +
+              (isAgreed ? Characters::COUPLE_AGREE_MESS : Characters::COUPLE_REFUSE_MESS));
+  add(notice);
+}

@@ -1,0 +1,43 @@
+#include "widgets/GameChatContentUI.h"
+
+#include "widgets/BtnSoundHelper.h"
+
+namespace {
+constexpr double kLeft = 15, kMargin = 8;  // above and below the text
+constexpr double kTextSize = 26;           // as in lines that name one; three fit into the small chat
+}  // namespace
+
+GameChatContentUI::GameChatContentUI(int lines, double textWidth)
+    : text_({.size = kTextSize}, textWidth, 0, lines), lines_(lines), textWidth_(textWidth) {
+  text_.setChildrenTakeTouches(false);  // a tap may end on another line than it began
+  text_.moveTo(kLeft, kMargin);
+  add(background_);
+  add(text_);
+  listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("ScaleChatContentEvent");
+  });
+  listen(kCameOnScreen, this, [this] { text_.scrollToEnd(); });
+}
+
+void GameChatContentUI::showChatBGPic(const QString& package, const QString& picture) {
+  const double before = background_.height();
+  background_.show(package, picture);
+  if (background_.height() == before) return;  // who reads an older line goes on with it
+  text_.setBox(textWidth_, background_.height() - 2 * kMargin);
+  text_.scrollToEnd();
+}
+
+bool GameChatContentUI::addHtmlText(const QString& markup) {
+  if (markup.isEmpty()) return false;
+  const bool isFull = count_ == lines_;
+  if (isFull) clearChatContentText();
+  ++count_;
+  text_.addLine(markup);
+  return isFull;
+}
+
+void GameChatContentUI::clearChatContentText() {
+  count_ = 0;
+  text_.clear();
+}

@@ -1,0 +1,22 @@
+#include "widgets/GiftDiaCancelSendUI.h"
+
+#include "widgets/BtnSoundHelper.h"
+
+namespace {
+constexpr double kGiftX = 176, kGiftScale = 1.6, kLabelX = 270;
+}
+
+GiftDiaCancelSendUI::GiftDiaCancelSendUI(const QString& package)
+    : background_(package, "GiftDiaCancelSendBGPic"), label_({.size = 35, .bold = true}) {
+  const double middle = background_.height() / 2;
+  gift_.moveTo(kGiftX, middle);
+  gift_.setScale(kGiftScale);
+  label_.setText("CANCEL");
+  label_.moveTo(kLabelX, std::round(middle - label_.textHeight() / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &gift_, &label_}) add(*part);
+  setChildrenTakeTouches(false);
+  listen(touch::kClick, this, [this] {
+    BtnSoundHelper::playBtnSound();
+    raise("CancelSendGiftEvent");
+  });
+}

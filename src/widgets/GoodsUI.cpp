@@ -1,0 +1,43 @@
+#include "widgets/GoodsUI.h"
+
+#include "rules/entity/UserEntity.h"
+#include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
+
+GoodsUI::GoodsUI() {
+  file_.listen(ResourceUI::kLoaded, this, &GoodsUI::fit);
+  relay(file_, {ResourceUI::kFailed});
+}
+
+void GoodsUI::show(const QString& type, const QString& number, int colorId) {
+  clear();
+  type_ = type;
+  colorId_ = colorId;
+  const QString file = type + '/' + number + Clip::kSuffix;
+  if (const UserEntity* const player = PublicCommonEntity::myUserEntity)
+    file_.load(player->cdnUrl + KillGameConst::Mobile_RenWu_Res_Path + file,
+               KillGameConst::SAVEDATA_RENWU_RES_PATH + file);
+}
+
+void GoodsUI::dye(int colorId) {
+  colorId_ = colorId;
+  if (fitter_) fitter_->changeChoseWuPinColor(colorId);
+}
+
+void GoodsUI::clear() {
+  file_.clear();
+  removeAll();
+}
+
+void GoodsUI::fit() {
+  const ClothingInfo* const catalogue = PublicCommonUICollection::getClothingInfo();
+  const auto good = file_.clip();
+  if (!catalogue || !good) return raise(ResourceUI::kFailed);
+  if (fitter_)
+    fitter_->loaderPakByRes(type_, *good);
+  else
+    fitter_ = catalogue->loaderPakByRes(type_, *good);
+  fitter_->changeChoseWuPinColor(colorId_);
+  add(*fitter_);
+  raise(ResourceUI::kLoaded);
+}

@@ -1,0 +1,55 @@
+#include "widgets/MessageTextUI.h"
+
+#include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
+
+namespace {
+constexpr double kPaddingX = 28, kPaddingY = 16;
+constexpr double kMargin = kPaddingX + 8, kHeight = 600;
+const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
+constexpr int kStayTime = 2000;
+constexpr int kFadeFrames = 10;
+constexpr double kRise = 2;  // a frame
+}  // namespace
+
+MessageTextUI::MessageTextUI()
+    : text_({
+          .size = 30,
+          .color = QColor(0xFFCC33),
+      }),
+      staying_([this] { frames_.everyFrame(); }) {
+  ignoreTouches();
+  add(plate_);
+  add(text_);
+}
+
+void MessageTextUI::setMessage(const QString& msg) {
+  text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
+  layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
+                       ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
+  const double middle = ApplicationConst::SCREEN_WIDTH / 2.0;
+  plate_.clear();
+  plate_.fillRoundRect({middle - text_.textWidth() / 2 - kPaddingX, text_.y() - kPaddingY,
+                        text_.textWidth() + 2 * kPaddingX, text_.textHeight() + 2 * kPaddingY},
+                       kPaddingX, kPlateColor);
+  moveTo(0, 0);
+  setAlpha(0);
+  frame_ = 0;
+  staying_.stop();
+  frames_.everyFrame();
+  raise("ShowMessageText");
+}
+
+void MessageTextUI::rise() {
+  ++frame_;
+  setY(-kRise * frame_);
+  setAlpha((frame_ <= kFadeFrames ? frame_ : 2 * kFadeFrames - frame_) / double(kFadeFrames));
+  if (frame_ == kFadeFrames) {
+    frames_.stop();
+    staying_.once(kStayTime);
+  } else if (frame_ == 2 * kFadeFrames) {
+    frames_.stop();
+    removeFromParent();
+    raise("MessageShowCompleteEvent");
+  }
+}

@@ -1,0 +1,119 @@
+#include "widgets/PagerUI.h"
+
+#include <cmath>
+
+#include "rules/CommonEventName.h"
+
+namespace {
+constexpr double kFieldGap = 20, kGoGap = 8;
+constexpr double kNumberHeight = 40;
+constexpr int kLongestNumber = 7;
+}  // namespace
+
+PagerUI::PagerUI(const Look& look)
+    : background_(look.package, look.background),
+      prev_({look.package, look.prev, look.prev, look.prevClick, look.prevDisabled}),
+      next_({look.package, look.next, look.next, look.nextClick, look.nextDisabled}),
+      text_({.size = look.textSize, .align = TextStyle::Align::Center}, background_.width()),
+      field_(look.package, look.field),
+      number_({.size = 28, .align = TextStyle::Align::Center}, field_.width(), kNumberHeight),
+      go_({look.package, look.go, look.go, look.goClick, {}}) {
+  const double width = background_.width(), height = background_.height();
+  background_.ignoreTouches();
+  text_.ignoreTouches();
+  if (look.isColumn) {
+    prev_.moveTo(std::round((width - prev_.width()) / 2), 0);
+    next_.moveTo(std::round((width - next_.width()) / 2), height - next_.height());
+  } else {
+    prev_.moveTo(0, std::round((height - prev_.height()) / 2));
+    next_.moveTo(width - next_.width(), std::round((height - next_.height()) / 2));
+  }
+  for (Sprite* part : {static_cast<Sprite*>(&background_), static_cast<Sprite*>(&prev_),
+                       static_cast<Sprite*>(&next_), static_cast<Sprite*>(&text_)})
+    add(*part);
+  prev_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPrevPageBtnEvent"); });
+  next_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickNextPageBtnEvent"); });
+  if (!look.go.isEmpty()) addField(width + kFieldGap);
+}
+
+void PagerUI::addField(double left) {
+  const double middle = background_.height() / 2;
+  field_.ignoreTouches();
+  number_.limits = {.length = kLongestNumber, .characters = "0-9"};
+  for (Sprite* part : std::initializer_list<Sprite*>{&field_, &number_, &go_}) {
+    part->moveTo(left, std::round(middle - part->height() / 2));
+    add(*part);
+  }
+  go_.setX(left + field_.width() + kGoGap);
+  number_.listen(InputField::kEnter, this, &PagerUI::goPage);
+  go_.listen(CommonEventName::CommonBtnClickEvent, this, &PagerUI::goPage);
+}
+
+void PagerUI::goPage() {
+  if (repeatsPage || !number_.text().isEmpty()) raise(GoPageEvent({.page = number_.text().toInt()}));
+}
+
+void PagerUI::setContentText(int currentPage, int totalPage) {
+  currentPage > 1 ? prev_.showNomalBtn() : prev_.showDisBtn();
+  currentPage < totalPage ? next_.showNomalBtn() : next_.showDisBtn();
+  text_.setText(QString("%1/%2").arg(currentPage).arg(totalPage));
+  text_.setY(std::round((background_.height() - text_.textHeight()) / 2));
+  number_.setText(repeatsPage ? QString::number(currentPage) : QString());
+}
+
+FenYeUI::FenYeUI(const QString& package, bool hasField)
+    : PagerUI({.package = package,
+               .background = "FenYeBGPic",
+               .prev = "PreviousNormalBtnPic",
+               .prevClick = "PreviousHoverBtnPic",
+               .prevDisabled = "PreviousDisableBtnPic",
+               .next = "NextNormalBtnPic",
+               .nextClick = "NextHoverBtnPic",
+               .nextDisabled = "NextDisableBtnPic",
+               .textSize = 28,
+               .field = hasField ? "TiaoZhuanBGPic" : "",
+               .go = hasField ? "GoNormalPic" : "",
+               .goClick = "GoPressedPic"}) {}
+
+PageBtnUI::PageBtnUI(const QString& package)
+    : PagerUI({.package = package,
+               .background = "PageBGPic",
+               .prev = "ShopPrevNormalBtn",
+               .prevClick = "ShopPrevPressedBtn",
+               .prevDisabled = "ShopPrevDisableBtn",
+               .next = "ShopNextNormalBtn",
+               .nextClick = "ShopNextPressedBtn",
+               .nextDisabled = "ShopNextDisableBtn",
+               .textSize = 28}) {}
+
+AwardPageBtnUI::AwardPageBtnUI(const QString& package, const QString& background)
+    : PagerUI({.package = package,
+               .background = background,
+               .prev = "LastPageNormalBtn",
+               .prevClick = "LastPageClickBtn",
+               .prevDisabled = "LastPageHoverBtn",
+               .next = "NextPageNormalBtn",
+               .nextClick = "NextPageClickBtn",
+               .nextDisabled = "NextPageHoverBtn",
+               .textSize = 28}) {}
+
+GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI(const QString& package)
+    : PagerUI({.package = package,
+               .background = "WuPinPageBGPic",
+               .prev = "WuPinPrevPageBtnPic",
+               .prevClick = "WuPinPrevPageBtnClickPic",
+               .prevDisabled = "WuPinPrevPageBtnDisPic",
+               .next = "WuPinNextPageBtnPic",
+               .nextClick = "WuPinNextPageBtnClickPic",
+               .nextDisabled = "WuPinNextPageBtnDisPic"}) {}
+
+DJSCPageBtnUI::DJSCPageBtnUI()
+    : PagerUI({.package = "text",
+               .background = "PageBtnPic",
+               .prev = "PrevPageBtnPic",
+               .prevClick = "PrevPageBtnClickPic",
+               .prevDisabled = "PrevPageDisBtnPic",
+               .next = "NextPageBtnPic",
+               .nextClick = "NextPageBtnClickPic",
+               .nextDisabled = "NextPageDisBtnPic",
+               .isColumn = true}) {}

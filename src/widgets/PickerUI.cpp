@@ -1,0 +1,38 @@
+#include "widgets/PickerUI.h"
+
+#include "rules/ApplicationConst.h"
+
+namespace {
+constexpr double kMargin = 8;
+}
+
+PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
+    : tabs_(look.package, tabs, kMargin),
+      shade_(ApplicationConst::SCREEN_WIDTH, look.height),
+      background_(look.package, look.background),
+      tabsBackground_(look.package, "GiftDiaTypeBtnBGPic") {
+  tabsBackground_.ignoreTouches();
+  tabs_.moveTo(kMargin, std::round((tabsBackground_.height() - tabs_.height()) / 2));
+  pager_.moveTo(ApplicationConst::SCREEN_WIDTH - kMargin - pager_.width(),
+                look.height - kMargin - pager_.height());
+  add(look.background.isEmpty() ? static_cast<Sprite&>(shade_) : background_);
+  for (Sprite* part : std::initializer_list<Sprite*>{&tabsBackground_, &tabs_, &pager_}) add(*part);
+  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { openTab(tap.id); });
+}
+
+void PickerUI::addCells(PagedCells& cells, double left, double top) {
+  cells.moveTo(left, top);
+  add(cells);
+  add(tip_);
+  cells.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { pick(tap.index); });
+  cells.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
+    const QString tip = hold(held.index);
+    tip_.showOver(*held.cell, tip);
+  });
+  cells.listen("CellReleased", this, [this] { tip_.setTipText({}); });
+}
+
+void PickerUI::openTab(int id) {
+  tabs_.select(id);
+  showTab(id);
+}

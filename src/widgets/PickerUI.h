@@ -1,0 +1,32 @@
+#pragma once
+// What the panels above a footer share, from which the player picks a gift or an expression: tabs, ten cells
+// with their pager, and a tip over the cell under a resting finger. One that was held can still be picked by
+// the tap that follows. A derived class adds its grid and fills it.
+#include "widgets/PagedGrid.h"
+#include "widgets/TabsUI.h"
+#include "widgets/TipTextUI.h"
+#include "widgets/TransparentShelterUI.h"
+
+class PickerUI : public Sprite {
+ protected:
+  struct Look {
+    double height = 0;
+    QString package = "text";
+    QString background = {};  // a picture; without one a shade of that height
+  };
+  PickerUI(const TabsUI::Places& tabs, const Look& look);
+  void addCells(PagedCells& cells, double left, double top);
+  void openTab(int id);
+
+  virtual void showTab(int id) = 0;     // from its first page, with nothing selected
+  virtual void pick(int index) = 0;     // an item of the grid
+  virtual QString hold(int index) = 0;  // its tip; "" for none
+
+  TabsUI tabs_;
+  DJSCPageBtnUI pager_;
+
+ private:
+  TransparentShelterUI shade_;
+  Picture background_, tabsBackground_;
+  TipTextUI tip_;
+};

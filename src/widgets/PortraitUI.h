@@ -1,0 +1,13 @@
+#pragma once
+#include "widgets/ResourceUI.h"
+
+// The picture that a player has of himself, with round corners as the frames around it have. Who has none is
+// shown by the one for nobody.
+class PortraitUI : public ResourceUI {
+ public:
+  static constexpr double kRound = 0.12;
+
+  explicit PortraitUI(ResourceFit fit) : ResourceUI((fit.round = kRound, fit)) {}
+  explicit PortraitUI(double size) : PortraitUI(ResourceFit{.size = {size, size}, .isKept = true}) {}
+  void show(const QString& largePic);
+};

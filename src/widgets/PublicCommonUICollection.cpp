@@ -1,0 +1,36 @@
+#include "widgets/PublicCommonUICollection.h"
+
+#include "platform/core/ClassRegistry.h"
+
+void PublicCommonUICollection::setCommonPromptMessage(const QString& message, const QString& formType) {
+  if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
+}
+
+void PublicCommonUICollection::closeCommonPromptForm() {
+  if (commonPromptForm) commonPromptForm->removeMessage();
+}
+
+bool PublicCommonUICollection::isPromptOnShow() { return commonPromptForm && commonPromptForm->stage(); }
+
+void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
+                                   const CommonAskForm::Answers& answers) {
+  if (commonAskForm) commonAskForm->ask(question, asker, answers);
+}
+
+bool PublicCommonUICollection::isAskOnShow() { return commonAskForm && commonAskForm->isOnScreen(); }
+
+void PublicCommonUICollection::showMessage(const QString& message) {
+  if (messageText && !message.isEmpty()) messageText->setMessage(message);
+}
+
+void PublicCommonUICollection::setCommonSystemMessage(const QString& message) {
+  if (commonSystemForm) commonSystemForm->setMessageText(message);
+}
+
+void PublicCommonUICollection::removeCommonSystemMessage() {
+  if (commonSystemForm) commonSystemForm->removeSystemMessage();
+}
+
+ClothingInfo* PublicCommonUICollection::getClothingInfo() {
+  return ClassRegistry::classWide<ClothingInfo>(ClothingInfo::kClass);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "widgets/ClothingInfo.h"
+#include "widgets/CommonAskForm.h"
+#include "widgets/CommonPromptForm.h"
+#include "widgets/MessageTextUI.h"
+#include "widgets/SystemInfomationForm.h"
+
+// Where any screen finds the shared forms without holding them. Their owner registers them; with none
+// registered a call does nothing.
+class PublicCommonUICollection {
+ public:
+  static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }
+  static void setCommonPromptMessage(const QString& message, const QString& formType = {});
+  static void closeCommonPromptForm();
+  static bool isPromptOnShow();
+
+  // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
+  // The question leaves with the asker: when he goes off the screen or ends.
+  static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
+  static void ask(const QString& question, Sprite* asker = nullptr,
+                  const CommonAskForm::Answers& answers = {});
+  static bool isAskOnShow();
+
+  // A text that floats over every screen and leaves by itself; "" shows nothing.
+  static void setMessageText(MessageTextUI& text) { messageText = &text; }
+  static void showMessage(const QString& message);
+
+  static void setCommonSystemForm(SystemInfomationForm& form) { commonSystemForm = &form; }
+  static void setCommonSystemMessage(const QString& message);
+  static void removeCommonSystemMessage();
+
+  static ClothingInfo* getClothingInfo();  // the clothing catalogue; none without its package
+
+ private:
+  static inline Weak<CommonPromptForm> commonPromptForm;
+  static inline Weak<CommonAskForm> commonAskForm;
+  static inline Weak<MessageTextUI> messageText;
+  static inline Weak<SystemInfomationForm> commonSystemForm;
+};

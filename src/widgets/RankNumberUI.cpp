@@ -1,0 +1,21 @@
+#include "widgets/RankNumberUI.h"
+
+#include <cmath>
+
+namespace {
+constexpr int kHighestLevel = 14;
+constexpr double kGap = 6, kInsignia = 40;  // the insignia is that wide and high
+}  // namespace
+
+RankNumberUI::RankNumberUI() {
+  ignoreTouches();
+  plate_.moveTo(kInsignia + kGap, std::round((kInsignia - plate_.height()) / 2));
+  for (Sprite* part : std::initializer_list<Sprite*>{&insignia_, &plate_, &digits_}) add(*part);
+}
+
+void RankNumberUI::show(int level) {
+  const bool hasNumber = level >= 1 && level <= kHighestLevel;
+  insignia_.show("text", hasNumber ? QString("Rank%1InsigniaPic").arg(level) : QString());
+  digits_.show(hasNumber ? level : -1);
+  digits_.moveTo(plate_.x() + plate_.width() + kGap - digits_.bounds().left(), kInsignia / 2);
+}

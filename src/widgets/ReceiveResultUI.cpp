@@ -1,0 +1,59 @@
+#include "widgets/ReceiveResultUI.h"
+
+#include <cmath>
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/util/Prize.h"
+
+namespace {
+constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0, kTop = 390;
+constexpr double kTextWidth = 500, kTextHeight = 100, kTextMiddle = kTop + 136;
+constexpr double kPicturesMiddle = kTop + 298, kPicturesGap = 24;
+constexpr double kButton = kTop + 410;
+}  // namespace
+
+ReceiveResultUI::ReceiveResultUI(const Look& look)
+    : look_(look),
+      background_(look.package, "ReceiveResultBGPic"),
+      diamonds_(look.package, "ReceiveResultGoldBeanPic"),
+      gold_(look.package, "ReceiveResultSilverCoinPic"),
+      text_({.size = 30, .color = QColor(0xFEF500), .bold = true, .align = TextStyle::Align::Center}),
+      okBtn_(look.button) {
+  shade_.setAlpha(0.5);
+  background_.moveTo(std::round(kMiddle - background_.width() / 2), kTop);
+  shine_.moveTo(kMiddle, kPicturesMiddle);
+  shine_.setScale(1, ApplicationConst::uprightScale());
+  okBtn_.moveTo(std::round(kMiddle - okBtn_.width() / 2), kButton);
+  for (Sprite* part :
+       std::initializer_list<Sprite*>{&shade_, &background_, &shine_, &pictures_, &text_, &okBtn_})
+    add(*part);
+  for (Sprite* part : std::initializer_list<Sprite*>{&shine_, &pictures_, &text_}) part->ignoreTouches();
+  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+}
+
+// Each of the two pictures shows once, whatever the number of prizes.
+void ReceiveResultUI::showReceiveResult(const QString& prizes) {
+  pictures_.removeAll();
+  QStringList names;
+  for (const Prize& prize : Prize::listOf(prizes)) {
+    if (prize.kind != Prize::Diamonds && prize.kind != Prize::Gold) continue;
+    const bool isGold = prize.kind == Prize::Gold, isSeveral = prize.count.toDouble() > 1;
+    names << prize.count + (isGold ? " gold" : isSeveral ? " diamonds" : " diamond");
+    pictures_.add(isGold ? gold_ : diamonds_);
+  }
+  double right = 0;
+  for (Sprite* picture : pictures_.children()) {
+    picture->setX(right);
+    right += picture->width() + kPicturesGap;
+  }
+  pictures_.moveTo(std::round(kMiddle - pictures_.width() / 2),
+                   std::round(kPicturesMiddle - pictures_.height() / 2));
+  shine_.setVisible(!names.isEmpty());
+  shine_.playFrom(1);
+
+  text_.setText("You have received " + names.join(look_.between) + look_.end);
+  text_.setBox(kTextWidth);
+  text_.setScale(std::min(1.0, kTextHeight / text_.textHeight()));
+  text_.moveTo(std::round(kMiddle - text_.width() / 2), std::round(kTextMiddle - text_.height() / 2));
+}

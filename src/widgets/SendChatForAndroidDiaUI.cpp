@@ -1,0 +1,55 @@
+#include "widgets/SendChatForAndroidDiaUI.h"
+
+#include "rules/ApplicationConst.h"
+#include "rules/CommonEventName.h"
+#include "rules/event/Events.h"
+#include "rules/util/KillGameConst.h"
+
+namespace {
+constexpr double kTop = 254;  // of the panel: a keyboard covers the lower half
+constexpr double kFieldTop = 26, kFieldWidth = 670, kFieldHeight = 220;
+constexpr double kSendRight = 20, kSendTop = 256;  // in the panel
+constexpr double kLabaLeft = 24, kLabaGap = 16, kLabaAbove = 8;
+constexpr int kLongest = 50;
+}  // namespace
+
+SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const QString& sendBtn,
+                                                 const QString& sendClickBtn, bool hasLoudspeakers)
+    : background_(package, "GameChatSendDiaBGPic"),
+      field_({.size = 35, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0}, kFieldWidth,
+             kFieldHeight),
+      sendBtn_({package, sendBtn, sendBtn, sendClickBtn, {}}),
+      smallLabaBtn_({package, "SendSmallLabaBtnPic", "SendSmallLabaBtnPic", "SendSmallLabaClickBtnPic", {}}),
+      bigLabaBtn_({package, "SendBigLabaBtnPic", "SendBigLabaBtnPic", "SendBigLabaClickBtnPic", {}}) {
+  shade_.setAlpha(0.5);
+  const double left = (ApplicationConst::SCREEN_WIDTH - background_.width()) / 2;
+  background_.moveTo(left, kTop);
+  field_.setSeveralLines(true);
+  field_.limits.length = kLongest;
+  field_.moveTo(left + (background_.width() - kFieldWidth) / 2, kTop + kFieldTop);
+  sendBtn_.moveTo(left + background_.width() - kSendRight - sendBtn_.width(), kTop + kSendTop);
+  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &background_, &field_, &sendBtn_}) add(*part);
+  if (hasLoudspeakers) {
+    smallLabaBtn_.moveTo(kLabaLeft, kTop - kLabaAbove - smallLabaBtn_.height());
+    bigLabaBtn_.moveTo(kLabaLeft + smallLabaBtn_.width() + kLabaGap, smallLabaBtn_.y());
+    add(smallLabaBtn_);
+    add(bigLabaBtn_);
+  }
+
+  const struct {
+    Notifier& source;
+    QString event, kind;
+  } ways[] = {{sendBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_CHAT},
+              {field_, InputField::kEnter, KillGameConst::CHAT_TYPE_CHAT},
+              {smallLabaBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_XIAOLABA},
+              {bigLabaBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_DALABA}};
+  for (const auto& [source, event, kind] : ways)
+    source.listen(event, this, [this, kind = kind] { send(kind); });
+  shade_.listen(touch::kClick, this, [this] { raise("CloseSendChatForAndroidDiaEvent"); });
+  listen(kCameOnScreen, this, [this] { field_.takeFocus(); });
+}
+
+void SendChatForAndroidDiaUI::send(const QString& laBaType) {
+  if (field_.text().isEmpty()) return raise("SendNothingEvent");
+  raise(SendChatEvent({.chatContent = field_.text(), .laBaType = laBaType}));
+}

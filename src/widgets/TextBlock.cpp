@@ -1,0 +1,27 @@
+#include "widgets/TextBlock.h"
+
+#include <cmath>
+
+namespace {
+constexpr double kShrink = 0.95;
+}
+
+void layTextBlock(TextField& text, const QRectF& box, double smallest, TextStyle::Align lines) {
+  double scale = 1;
+  text.setBox(box.width());
+  if (text.textHeight() * smallest * smallest > 2 * box.height()) scale = smallest;  // fits at no size
+  while (text.textHeight() * scale > box.height() && scale > smallest) {
+    scale *= kShrink;
+    text.setBox(box.width() / scale);
+  }
+  text.setBox(box.width() / scale, box.height() / scale);
+  text.setScale(scale);
+
+  const bool isBlock = text.lineCount() > 1 && lines == TextStyle::Align::Left;
+  TextStyle style = text.style();
+  style.align = isBlock ? TextStyle::Align::Left : TextStyle::Align::Center;
+  text.setStyle(style);
+  const double width = isBlock ? text.textWidth() * scale : box.width();
+  const double height = std::min(text.textHeight() * scale, box.height());
+  text.moveTo(std::round(box.center().x() - width / 2), std::round(box.center().y() - height / 2));
+}

@@ -1,0 +1,40 @@
+#include "widgets/ThreeStatusWithSelectBtnUI.h"
+
+#include "rules/CommonEventName.h"
+#include "widgets/BtnSoundHelper.h"
+
+ThreeStatusWithSelectBtnUI::ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures)
+    : nomalBtn_(pictures.package, pictures.normal), selBtn_(pictures.package, pictures.highlighted) {
+  setChildrenTakeTouches(false);
+  listen(touch::kClick, this, &ThreeStatusWithSelectBtnUI::mouseClickBtn);
+  if (pictures.disabled.isEmpty()) {
+    showNomalBtn();
+  } else {
+    disBtn_.show(pictures.package, pictures.disabled);
+    showDisBtn();
+  }
+}
+
+void ThreeStatusWithSelectBtnUI::showOnly(Picture& picture) {
+  removeAllBtn();
+  add(picture);
+}
+
+void ThreeStatusWithSelectBtnUI::showNomalBtn() {
+  flg_ = true;
+  showOnly(nomalBtn_);
+}
+
+void ThreeStatusWithSelectBtnUI::showSelBtn() { showOnly(selBtn_); }
+
+void ThreeStatusWithSelectBtnUI::showDisBtn() {
+  if (disBtn_.name().isEmpty()) return;
+  flg_ = false;
+  showOnly(disBtn_);
+}
+
+void ThreeStatusWithSelectBtnUI::mouseClickBtn() {
+  if (!flg_) return;
+  BtnSoundHelper::playBtnSound();
+  raise(CommonEventName::CommonBtnClickEvent);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+
+// The picture button of tabs, choices and simple actions: normal, selected, disabled. A click changes no
+// picture: the owner selects one of a row and shows the others as normal. A selected button still raises its
+// "CommonBtnClickEvent". `pressed` of its pictures is not used.
+class ThreeStatusWithSelectBtnUI : public Sprite {
+ public:
+  explicit ThreeStatusWithSelectBtnUI(
+      const ButtonPictures& pictures);  // `highlighted` is the selected picture
+
+  void showNomalBtn();  // and enable
+  void showSelBtn();
+  void showDisBtn();  // and disable; nothing without a disabled picture
+  void removeAllBtn() { removeAll(); }
+  bool getFlg() const { return flg_; }
+  void lookPressed(bool pressed) override { Sprite::lookPressed(pressed && flg_); }
+
+ private:
+  void showOnly(Picture& picture);
+  void mouseClickBtn();
+
+  Picture nomalBtn_, selBtn_, disBtn_;
+  bool flg_ = false;
+};

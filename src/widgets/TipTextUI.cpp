@@ -1,0 +1,62 @@
+#include "widgets/TipTextUI.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "rules/ApplicationConst.h"
+
+namespace {
+constexpr double kTextWidth = 174;
+constexpr double kLongTextWidth = 348;  // a narrow bubble would reach over the whole screen
+constexpr double kMargin = 10;          // above and below the text
+constexpr double kAbove = 10;           // over the item that it explains
+
+struct Bubble {
+  int mostLines;
+  const char* picture;
+};
+constexpr Bubble kBubbles[] = {{1, "Tip4WordsPic"},  {2, "Tip14WordsPic"}, {3, "Tip21WordsPic"},
+                               {5, "Tip35WordsPic"}, {6, "Tip42WordsPic"}, {7, "Tip49WordsPic"},
+                               {9, "Tip63WordsPic"}};
+}  // namespace
+
+TipTextUI::TipTextUI()
+    : uiText_({.size = 24,
+               .color = Qt::black,
+               .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
+              kTextWidth) {
+  ignoreTouches();
+}
+
+void TipTextUI::setTipText(const QString& text) {
+  removeAll();
+  if (text.isEmpty()) return;
+  uiText_.setText(text);
+  uiText_.setBox(kTextWidth);
+  const int lines = uiText_.lineCount();
+  const auto fitting =
+      std::ranges::find_if(kBubbles, [lines](const Bubble& b) { return lines <= b.mostLines; });
+  const bool isLong = fitting == std::end(kBubbles);
+  if (isLong) uiText_.setBox(kLongTextWidth);
+  TextStyle style = uiText_.style();
+  style.align = lines == 1 ? TextStyle::Align::Center : TextStyle::Align::Left;
+  uiText_.setStyle(style);
+
+  bubble_.show("text", isLong ? "TipWideWordsPic" : fitting->picture);
+  bubble_.setScale(1, std::max(1.0, (uiText_.textHeight() + 2 * kMargin) / bubble_.bounds().height()));
+  uiText_.moveTo(int((bubble_.width() - uiText_.width()) / 2),
+                 int((bubble_.height() - uiText_.textHeight()) / 2));
+  uiHeight_ = int(bubble_.height());
+  add(bubble_);
+  add(uiText_);
+}
+
+void TipTextUI::showOver(const Sprite& item, const QString& text) {
+  setTipText(text);
+  if (!parent()) return;
+  const QRectF box = item.bounds();
+  const QPointF top = parent()->fromStage(item.toStage({box.center().x(), box.top()}));
+  const double last = ApplicationConst::SCREEN_WIDTH - width();
+  moveTo(std::clamp(std::trunc(top.x() - width() / 2), 0.0, std::max(0.0, last)),
+         std::trunc(top.y()) - uiHeight_ - kAbove);
+}

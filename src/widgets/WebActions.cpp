@@ -1,0 +1,81 @@
+#include "widgets/WebActions.h"
+
+#include "rules/entity/UserEntity.h"
+#include "rules/event/Events.h"
+#include "widgets/PublicCommonUICollection.h"
+
+namespace {
+
+int waiting = 0;  // actions of all screens behind the wait form
+
+const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
+  QStringList names = terms.root.split('/');
+  const XmlNode* node = document.name == names.takeFirst() ? &document : nullptr;
+  for (const QString& name : names) node = node ? node->child(name) : nullptr;
+  return node && (terms.mayBeEmpty || !node->children.empty()) ? node : nullptr;
+}
+
+}  // namespace
+
+void WebActions::send(const QString& action, const QStringList& values, Answered answered, WebTerms terms) {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  sendBody(action, body(QStringList{player.username, player.pwd} + values), std::move(answered),
+           std::move(terms));
+}
+
+void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
+  const auto running = running_.emplace(running_.end());
+  running->action = action;
+  if (terms.wait) running->wait.emplace(*terms.wait);
+  const auto fail = [this, running, terms] {
+    running_.erase(running);
+    if (!terms.failure.isEmpty()) PublicCommonUICollection::showMessage(terms.failure);
+    if (terms.failed) terms.failed();
+  };
+  running->request.post(
+      PublicCommonEntity::myUserEntity->url + "/web/MirbKillGame/" + action + ".do", body,
+      [this, running, answered = std::move(answered), terms, fail](const QByteArray& bytes) {
+        const std::optional<XmlNode> document = XmlNode::read(bytes);
+        const XmlNode* const answer = document ? find(*document, terms) : nullptr;
+        if (!answer) return fail();
+        running_.erase(running);
+        if (answered) answered(*answer);
+      },
+      fail);
+}
+
+QString WebActions::body(const QStringList& values, const QString& outer, const QString& inner) {
+  XmlWriter xml;
+  xml.open(outer).open(inner);
+  char16_t name = 'a';
+  for (const QString& value : values) xml.cdata(QChar(name++), value);
+  return xml.take();
+}
+
+void WebActions::showRefusal(const QString& words) {
+  PublicCommonUICollection::showMessage(words.isEmpty() ? WebTerms().failure : words);
+}
+
+void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
+  if (const QString text = answer.text("completeNewAchievement"); !text.isEmpty())
+    screen.raise(CompleteAchievementEvent({.completeAchievement = text}));
+  if (const QString text = answer.text("completeNewTask"); !text.isEmpty())
+    screen.raise(CompleteNewTaskEvent({.completeNewTask = text}));
+}
+
+bool WebActions::isRunning(const QString& action) const {
+  return std::ranges::any_of(running_, [&](const Running& running) { return running.action == action; });
+}
+
+void WebActions::giveUp(const QString& action) {
+  running_.remove_if([&](const Running& running) { return running.action == action; });
+}
+
+WebActions::Wait::Wait(const QString& text) {
+  ++waiting;
+  PublicCommonUICollection::setCommonSystemMessage(text);
+}
+
+WebActions::Wait::~Wait() {
+  if (--waiting == 0) PublicCommonUICollection::removeCommonSystemMessage();
+}
