@@ -126,6 +126,17 @@ Sprite::~Sprite() {
 
 void Sprite::add(Sprite& child) { addAt(child, static_cast<int>(children_.size())); }
 
+void Sprite::add(std::initializer_list<std::reference_wrapper<Sprite>> children) {
+  for (Sprite& child : children) add(child);
+}
+
+void Sprite::arrange(const std::vector<Part>& parts, QPointF corner) {
+  for (const auto& [sprite, place] : parts) {
+    sprite.moveTo(corner.x() + place.x(), corner.y() + place.y());
+    add(sprite);
+  }
+}
+
 void Sprite::addAt(Sprite& child, int place) {
   if (isInside(child)) return;
   if (child.parent_ == this) {

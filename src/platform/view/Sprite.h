@@ -9,6 +9,7 @@
 #include <QPixmap>
 #include <QTransform>
 #include <functional>
+#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -71,6 +72,13 @@ class Sprite : public Notifier {
   // The tree. A child is put on top, also when it already is here, or at a place in the order from the bottom
   // up. A sprite moves between parents and is never copied. Removing an absent child does nothing.
   void add(Sprite& child);
+  void add(std::initializer_list<std::reference_wrapper<Sprite>> children);  // from the bottom up
+  // Adds several, each at its place from this corner: arrange({{background_, {0, 0}}, {name_, {20, 12}}});
+  struct Part {
+    Sprite& sprite;
+    QPointF place;
+  };
+  void arrange(const std::vector<Part>& parts, QPointF corner = {});
   void addAt(Sprite& child, int place);
   void remove(Sprite& child);
   void removeAll();
