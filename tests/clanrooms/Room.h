@@ -8,6 +8,7 @@
 #include "family/Events.h"
 #include "family/engine/MemberRestRoomEngine.h"
 #include "family/engine/PresidentRoomEngine.h"
+#include "family/socketdata/XmlDataHelper.h"
 #include "family/util/Constant.h"
 #include "find.h"
 #include "loopback.h"
@@ -62,7 +63,8 @@ struct Room : testing::Test {
   }
 
   void say(const QString& type, const QStringList& values) {
-    ASSERT_TRUE(room.handle({type, QStringList("7") + values})) << qPrintable(type);
+    const ServerMessage message = family::XmlDataHelper::types().message(type, QStringList("7") + values);
+    ASSERT_TRUE(room.handle(message)) << qPrintable(type);
   }
   static QString record(int uid, const QString& nickname, int vip = 0, const QString& figure = {}) {
     return QString("%1;Tag;%2;Title;%3;%4;100").arg(uid).arg(nickname, figure).arg(vip);

@@ -6,6 +6,7 @@
 #include <QTemporaryDir>
 
 #include "platform/core/RecordStore.h"
+#include "rules/socketdata/XmlDataHelper.h"
 #include "rules/table/GameLogicEngine.h"
 
 // Writes down what a player would see. Motions end at once, or when a test lets them.
@@ -77,7 +78,9 @@ struct EngineTest : testing::Test {
     player.money = player.silver = 1000;
   }
 
-  void hear(const QString& type, QStringList values) { engine.gameDateHelper({type, values}); }
+  void hear(const QString& type, const QStringList& values) {
+    engine.gameDateHelper(XmlDataHelper::types().message(type, values));
+  }
   // A message that the server marks, so that repetitions are known.
   void say(const QString& type, QStringList values) {
     hear(type, QStringList("7") + values + QStringList(QString::number(++mark)));

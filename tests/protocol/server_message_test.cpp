@@ -58,6 +58,26 @@ TEST(ServerMessages, AnswerForEveryPosition) {
   EXPECT_EQ(message.text(6), "");
 }
 
+// Whatever the elements are called, and though the server leaves some out.
+TEST(ServerMessages, AreReadByName) {
+  const ServerMessage night = *XmlDataHelper::dateHelper(
+      "<StartPlayNightMC><r><filterId>7</filterId><gameDayCount>-12.9</gameDayCount><tableId>x</tableId>"
+      "<zombieCount>4</zombieCount></r></StartPlayNightMC>");
+  EXPECT_EQ(night.number("tableId"), 7);
+  EXPECT_EQ(night.number("gameDayCount"), -12);
+  EXPECT_EQ(night.real("gameDayCount"), -12.9);
+  EXPECT_EQ(night.number("gameStepTimeCount"), 0);
+  EXPECT_EQ(night.text("zombieCount"), "4");
+  EXPECT_EQ(night.text("filterId"), "");
+  const ServerMessage call = *XmlDataHelper::dateHelper("<SLaBa><r><c0>Moon</c0><c1>Greta</c1></r></SLaBa>");
+  EXPECT_EQ(call.text("nickname"), "Greta");
+#ifdef SANITIZED
+  EXPECT_DEATH(night.text("remainShootCount"), "StartPlayNightMC has no field \"remainShootCount\"");
+#else
+  EXPECT_EQ(night.text("remainShootCount"), "");
+#endif
+}
+
 TEST(ServerMessages, StandDamage) {
   std::mt19937 random(1);
   const QStringList messages = messagesIn("server_messages.txt");

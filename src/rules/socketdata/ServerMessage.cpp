@@ -1,42 +1,64 @@
 #include "rules/socketdata/ServerMessage.h"
 
-#include <algorithm>
+#include <QRegularExpression>
 #include <cmath>
 
 #include "platform/core/Xml.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/CommonMethod.h"
 
-int ServerMessage::number(int position) const { return CommonMethod::wholeNumber(text(position)); }
-
-double ServerMessage::real(int position) const {
-  const double number = text(position).toDouble();
+static int wholeNumber(const QString& text) { return CommonMethod::wholeNumber(text); }
+static double finiteNumber(const QString& text) {
+  const double number = text.toDouble();
   return std::isfinite(number) ? number : 0;
+}
+
+int ServerMessage::number(const char* field) const { return wholeNumber(text(field)); }
+double ServerMessage::real(const char* field) const { return finiteNumber(text(field)); }
+int ServerMessage::number(int position) const { return wholeNumber(text(position)); }
+double ServerMessage::real(int position) const { return finiteNumber(text(position)); }
+
+qsizetype ServerMessage::position(const char* field) const {
+  const qsizetype position = fields.indexOf(QLatin1StringView(field));
+#ifdef SANITIZED
+  if (position < 0) qFatal("%s has no field \"%s\"", qPrintable(type), field);
+#endif
+  return position;
 }
 
 ServerMessageTypes::ServerMessageTypes(std::initializer_list<Row> rows) {
   for (const Row& row : rows) {
-    std::vector<Field>& fields = types_[row.type];
-    for (const QString& name : QString(row.fields).split(' ', Qt::SkipEmptyParts))
-      fields.push_back({QString(name).remove('*'), name.endsWith('*')});
+    Type& type = types_[row.type];
+    for (QString field : QString(row.fields).split(' ', Qt::SkipEmptyParts)) {
+      const bool isSent = !field.startsWith('('), isChat = field.endsWith('*');
+      field.remove(QRegularExpression("[(*)]"));
+      const QString element = field.section('=', -1);
+      type.elements += element;
+      if (isSent) type.fields += field.section('=', 0, 0);
+      if (isChat) type.chats += element;
+    }
   }
 }
 
 std::optional<ServerMessage> ServerMessageTypes::read(const QString& xml) const {
   std::optional<XmlNode> root = XmlNode::read(xml);
   if (!root || root->isEmpty) return {};
-  const auto fields = types_.constFind(root->name);
-  if (fields == types_.cend()) return {};
+  const auto type = types_.constFind(root->name);
+  if (type == types_.cend()) return {};
 
-  ServerMessage message{std::move(root->name), {}};
-  message.values.reserve(fields->size());
+  ServerMessage message{std::move(root->name), {}, type->fields};
+  message.values.reserve(type->elements.size());
   for (XmlNode& container : root->children)
     for (XmlNode& element : container.children) {
-      const auto field = std::ranges::find(*fields, element.name, &Field::name);
-      if (field == fields->end()) continue;
+      if (!type->elements.contains(element.name)) continue;
       QString value = std::move(element.value).value_or(QString());
-      if (field->isChat) value = ChatUtil::getChatToFilter(ChatUtil::getChatStrToHtml(value));
+      if (type->chats.contains(element.name))
+        value = ChatUtil::getChatToFilter(ChatUtil::getChatStrToHtml(value));
       message.values.push_back(std::move(value));
     }
   return message;
+}
+
+ServerMessage ServerMessageTypes::message(const QString& type, const QStringList& values) const {
+  return {type, values, types_.value(type).fields};
 }

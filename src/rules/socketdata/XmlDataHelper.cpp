@@ -1,6 +1,6 @@
 #include "rules/socketdata/XmlDataHelper.h"
 
-std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
+const ServerMessageTypes& XmlDataHelper::types() {
   static const ServerMessageTypes types{
       // Sign-in
       {"LoginInfo",
@@ -33,14 +33,14 @@ std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
       {"UseCompetitionAddScorePropResult", "playerUid resultFlg competitionAddScoreNumStr"},
 
       // Loudspeakers, broadcasts and operators
-      {"SLaBa", "c0 c1 c2*"},
-      {"SDaLaBa", "c0 c1* c2"},
-      {"AnnouncementChat", "c0"},
+      {"SLaBa", "familyNickname=c0 nickname=c1 chat=c2*"},
+      {"SDaLaBa", "nickname=c0 chat=c1* gameType=c2"},
+      {"AnnouncementChat", "announcement=c0"},
       {"VipChat", "nickname chat* vipLevel"},
-      {"GMMsg", "c0"},
-      {"ServerGMKickMsg", "c0"},
-      {"ServerGMKickSaveObjectMsg", "c0"},
-      {"GetRoomPlayerInfo", "c0"},
+      {"GMMsg", "message=c0"},
+      {"ServerGMKickMsg", "reason=c0"},
+      {"ServerGMKickSaveObjectMsg", "reason=c0"},
+      {"GetRoomPlayerInfo", "userNameList=c0"},
 
       // Couples
       {"PlayerMakeProposal", "tableId uid nickname"},
@@ -113,9 +113,9 @@ std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
       {"TeamShenFenAndChairId", "tableId shenFenType teamChairId group remainCount"},
       {"ShenFenRemainCount", "tableId zombieCount killerCount policeCount pingMinCount"},
 
-      // Night and day. The two counts "remain..." of the first are known, but never sent.
+      // Night and day
       {"StartPlayNightMC",
-       "tableId gameDayCount gameStepTimeCount remainNeedleCount remainShootCount zombieCount filterId"},
+       "tableId gameDayCount gameStepTimeCount (remainNeedleCount) (remainShootCount) zombieCount filterId"},
       {"SpecialActionRemainCountMC", "tableId remainCount filterId"},
       {"StartNight", "tableId gameDayCount gameStepTimeCount filterId"},
       {"PlayerNightActionTimeAndSyncId", "tableId shenFenTyp actionTimeCount actionSynId filterId"},
@@ -161,5 +161,5 @@ std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
       {"PlayerForcedLeave", "tableId chairId filterId"},
       {"PlayerComeBackInChair", "tableId userId chairId filterId"},
   };
-  return types.read(xml);
+  return types;
 }

@@ -10,50 +10,6 @@ namespace {
 
 constexpr int kMostFilterIds = 100, kForgottenFilterIds = 10;
 
-// The messages that the server may repeat, and the position of the id by which a repetition is known.
-const QHash<QString, int> kFilterIds{
-    {"GameStart", 2},
-    {"StartPlayNightMC", 5},
-    {"SpecialActionRemainCountMC", 3},
-    {"StartNight", 4},
-    {"PlayerNightActionTimeAndSyncId", 5},
-    {"PlayerPoliceTicketOver", 5},
-    {"PoliceCheckResult", 4},
-    {"PlayerKillerTicketOver", 5},
-    {"PlayerDoctorSaveOver", 4},
-    {"DoctorActionResult", 5},
-    {"SniperRemainShootCount", 3},
-    {"SpySaveOver", 3},
-    {"SpySaveResult", 4},
-    {"CowboyKillOver", 5},
-    {"KidnapResult", 4},
-    {"ZombieWorryOver", 3},
-    {"PlayerComeToZombie", 4},
-    {"RiotpoliceActionResult", 4},
-    {"RiotpoliceRemainShellCount", 3},
-    {"PyromaniaActionResult", 4},
-    {"PyromaniaRemainFireCount", 4},
-    {"StopNight", 2},
-    {"StartSpeakAndVote", 4},
-    {"VoteSynIdAndRemianRegretCount", 6},
-    {"OnePlayerVoteResult", 6},
-    {"MakePlayerDeadResult", 9},
-    {"PlayerLastWords", 4},
-    {"GameOverFlag", 2},
-    {"GameOverResult", 8},
-    {"QiangZhiGameOver", 2},
-    {"PlayerComeBackInChair", 4},
-    {"DivePrompt", 4},
-    {"PlayerForcedLeave", 3},
-    {"FaGuanMessage", 3},
-    {"DelayStartGame", 2},
-    {"TengMoActionResult", 3},
-    {"TianShaActionResult", 4},
-    {"TianShaSaveResult", 4},
-    {"TianShaSkillType", 3},
-    {"ExposeNaughtyKidChairId", 3},
-};
-
 }  // namespace
 
 GameLogicEngine::GameLogicEngine(UserEntity& playerIn, GameSyncEntity& syncIdsIn, TableScene& sceneIn,
@@ -93,11 +49,11 @@ void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
       deaths.handle(message) || chat.handle(message) || gifts.handle(message);
 }
 
-// An id counts as seen also when its message then changes nothing.
+// The server may repeat what carries a filter id. It counts as seen also when its message then changes
+// nothing.
 bool GameLogicEngine::isNew(const ServerMessage& message) {
-  const int position = kFilterIds.value(message.type);
-  if (position == 0) return true;
-  const QString id = message.text(position);
+  if (!message.has("filterId")) return true;
+  const QString id = message.text("filterId");
   if (id.isEmpty() || filterList_.contains(id)) return false;
   filterList_ += id;
   if (filterList_.size() > kMostFilterIds) filterList_.remove(0, kForgottenFilterIds);

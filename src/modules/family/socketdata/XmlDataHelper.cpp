@@ -2,7 +2,7 @@
 
 namespace family {
 
-std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
+const ServerMessageTypes& XmlDataHelper::types() {
   static const ServerMessageTypes types{
       // The clan, and the player in it
       {"FamilyNotice", "familyId notice"},
@@ -30,7 +30,7 @@ std::optional<ServerMessage> XmlDataHelper::dateHelper(const QString& xml) {
       {"FamilyPlayerUseExpression", "familyId chairId expressionId"},
       {"FamilyPlayerUseTitle", "familyId chairId userTitle"},
   };
-  return types.read(xml);
+  return types;
 }
 
 }  // namespace family

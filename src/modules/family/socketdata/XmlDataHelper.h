@@ -5,7 +5,8 @@
 namespace family {
 
 struct XmlDataHelper {
-  static std::optional<ServerMessage> dateHelper(const QString& xml);
+  static const ServerMessageTypes& types();
+  static std::optional<ServerMessage> dateHelper(const QString& xml) { return types().read(xml); }
 };
 
 }  // namespace family
