@@ -162,9 +162,9 @@ void FamilyEngine::goTo(int location) {
     awaitServer("MyLocationInfo");
 }
 
-void FamilyEngine::awaitServer(const QString& answer, int position, const QString& value) {
+void FamilyEngine::awaitServer(const QString& answer, const char* field, const QString& value) {
   Wish& wish = wishes_[answer];
-  wish.position = position;
+  wish.field = field;
   wish.value = value;
   if (!wish.answer.isRunning()) wish.answer.start();
 }
@@ -172,13 +172,15 @@ void FamilyEngine::awaitServer(const QString& answer, int position, const QStrin
 void FamilyEngine::endWishes(const ServerMessage& answer) {
   for (auto& [type, wish] : wishes_)
     if (answer.type == "MessageInfo" ||
-        (answer.type == type && (wish.position == 0 || answer.text(wish.position) == wish.value)))
+        (answer.type == type && (!wish.field || answer.text(wish.field) == wish.value)))
       wish.answer.stop();
 }
 
 void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }
 
-void FamilyEngine::myLocationInfoToClient(const ServerMessage& place) { showLocation(place.number(2)); }
+void FamilyEngine::myLocationInfoToClient(const ServerMessage& place) {
+  showLocation(place.number("location"));
+}
 
 void FamilyEngine::showLocation(int location) {
   myFamily.location = location;
@@ -258,36 +260,37 @@ void FamilyEngine::commonSocketDateHelper(const QString& xml) {
 }
 
 void FamilyEngine::myFamilyMemberInfoToClient(const ServerMessage& info) {
-  myFamily.familyId = info.number(1);
-  myFamily.familyPosition = info.number(2);
-  myFamily.charm = info.number(3);
+  myFamily.familyId = info.number("familyId");
+  myFamily.familyPosition = info.number("position");
+  myFamily.charm = info.number("charm");
   myFamily.raise(FamilyEntity::kChangeEvent);
 }
 
 void FamilyEngine::familyNoticeToClient(const ServerMessage& notice) {
-  if (notice.number(1) <= 0 || notice.number(1) != myFamily.familyId) return;
-  myFamily.familyNotice = notice.text(2);
+  if (notice.number("familyId") <= 0 || notice.number("familyId") != myFamily.familyId) return;
+  myFamily.familyNotice = notice.text("notice");
   myFamily.raise(FamilyEntity::kChangeEvent);
 }
 
 void FamilyEngine::familyNumToClient(const ServerMessage& rank) {
-  familyPopPane.diQiuUI.setRankTextValue(rank.text(1), rank.text(2));
+  familyPopPane.diQiuUI.setRankTextValue(rank.text("num"), rank.text("strength"));
 }
 
 void FamilyEngine::todayCharmKingToClient(const ServerMessage& star) {
-  familyPane.dailyStarUI.show(star.number(2), star.number(4), star.text(5), star.text(3));
+  familyPane.dailyStarUI.show(star.number("uid"), star.number("charm"), star.text("figure"),
+                              star.text("nickname"));
 }
 
 void FamilyEngine::familyLobbyInfoToClient(const ServerMessage& counts) {
   DiQiuUI& doors = familyPopPane.diQiuUI;
-  doors.xiuXiShiNumber = counts.text(1);
-  doors.huiZhangShiNumber = counts.text(2);
-  doors.bankNumber = counts.text(3);
+  doors.xiuXiShiNumber = counts.text("restRoomUserCount");
+  doors.huiZhangShiNumber = counts.text("leaderRoomUserCount");
+  doors.bankNumber = counts.text("goldRoomUserCount");
 }
 
 // Who earns charm in the rest room may be anywhere by now.
 void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
-  const QStringList fields = member.text(2).split("#,#");
+  const QStringList fields = member.text("oneUserInfo").split("#,#");
   if (fields[0] == QString::number(::PublicCommonEntity::myUserEntity->uid)) {
     myFamily.charm = CommonMethod::wholeNumber(fields.value(4));
     myFamily.raise(FamilyEntity::kChangeEvent);
@@ -296,7 +299,7 @@ void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
 }
 
 void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
-  if (isOpen()) PublicCommonUICollection::showMessage(message.text(2));
+  if (isOpen()) PublicCommonUICollection::showMessage(message.text("content"));
 }
 
 // Rooms that were entered once go on collecting lines.

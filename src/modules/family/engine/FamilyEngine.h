@@ -34,10 +34,9 @@ class FamilyEngine : public FamilyModule {
                       Membership joinOrLeave);   // of the player's clan, to both servers
   bool sendXmlToServer(const QString& message);  // to the common one; without it the player reads so
   void goTo(int location);                       // asks the common server for that
-  // What answers the player's wish is a refusal, or a message of this type, where `value` stands at
-  // `position` if one is given: in a lively room the server says much else. After a long silence the player
-  // reads so.
-  void awaitServer(const QString& answer, int position = 0, const QString& value = {});
+  // What answers the player's wish is a refusal, or a message of this type, and with this value in a field if
+  // one is given: in a lively room the server says much else. After a long silence the player reads so.
+  void awaitServer(const QString& answer, const char* field = nullptr, const QString& value = {});
   void clearAllFamilyUIFun();    // to the clan's lobby, and nobody is told
   RoomEngine* roomHere() const;  // none outside the two rooms
 
@@ -75,7 +74,7 @@ class FamilyEngine : public FamilyModule {
   AwaitedAnswer membership_;
   struct Wish {
     Wish();
-    int position = 0;
+    const char* field = nullptr;
     QString value;
     AwaitedAnswer answer;
   };

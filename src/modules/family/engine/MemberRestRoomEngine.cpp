@@ -60,15 +60,15 @@ void MemberRestRoomEngine::seatsChanged() {
 }
 
 void MemberRestRoomEngine::allRestRoomMemberInfoToClient(const ServerMessage& list) {
-  pane_.members.allRestRoomMemberInfoToClient(list.text(2));
+  pane_.members.allRestRoomMemberInfoToClient(list.text("oneUserInfo"));
 }
 
 void MemberRestRoomEngine::restRoomJoinMemberInfoToClient(const ServerMessage& member) {
-  pane_.members.restRoomJoinMemberInfoToClient(member.text(2), member.text(3));
+  pane_.members.restRoomJoinMemberInfoToClient(member.text("oneUserInfo"), member.text("type"));
 }
 
 void MemberRestRoomEngine::restRoomLeaveMemberInfoToClient(const ServerMessage& member) {
-  pane_.members.restRoomLeaveMemberInfoToClient(member.text(2));
+  pane_.members.restRoomLeaveMemberInfoToClient(member.text("userId"));
 }
 
 // A touched seat is one to sit down on, or somebody who gets what the player has picked.
@@ -106,8 +106,9 @@ void MemberRestRoomEngine::playOneExpressionEvent(const ::PlayOneExpressionEvent
 }
 
 void MemberRestRoomEngine::playerUseExpressionToClient(const ServerMessage& expression) {
-  pushOneRenWuMotion({.chairId = TableRules::chairOf(expression.text(2)),
-                      .motionNumber = Motions::getMotionNumberByExpressionId(expression.number(3))});
+  pushOneRenWuMotion(
+      {.chairId = TableRules::chairOf(expression.text("chairId")),
+       .motionNumber = Motions::getMotionNumberByExpressionId(expression.number("expressionId"))});
 }
 
 // Food and drinks
@@ -125,16 +126,17 @@ void MemberRestRoomEngine::releaseMouse() {
 // "[Ann] proposed [Bo] donate Lemon Tea." and what both have of it. It flies from one to the other; from who
 // stands it is there at once.
 void MemberRestRoomEngine::familyPlayerUsePropResultToClient(const ServerMessage& result) {
-  const std::optional<GiftInfo> gift = FamilyGiftConstant::getGiftObjectById(result.number(6));
+  const std::optional<GiftInfo> gift = FamilyGiftConstant::getGiftObjectById(result.number("propid"));
   if (!gift) return;
-  const int sender = TableRules::chairOf(result.text(2)), receiver = TableRules::chairOf(result.text(4));
+  const int sender = TableRules::chairOf(result.text("chairId")),
+            receiver = TableRules::chairOf(result.text("targetChairId"));
   if (receiver >= 0) pane_.playSendGiftFlowerToPlayerMC(*gift, sender < 0 ? receiver : sender, receiver);
 
-  if (result.text(3).isEmpty() || result.text(5).isEmpty()) return;
-  const auto name = [&result](int position) {
-    return ChatUtil::getNicknameText(true, -1, result.text(position), {});
+  if (result.text("nickname").isEmpty() || result.text("targetNickname").isEmpty()) return;
+  const auto name = [&result](const char* field) {
+    return ChatUtil::getNicknameText(true, -1, result.text(field), {});
   };
-  const QString from = name(3), to = name(5);
+  const QString from = name("nickname"), to = name("targetNickname");
   const auto say = [](const QString& words) {
     return ChatUtil::getSystemChatPromptText(words.toHtmlEscaped());
   };
@@ -145,8 +147,9 @@ void MemberRestRoomEngine::familyPlayerUsePropResultToClient(const ServerMessage
             diamonds = gift->addgold.value_or(0);
   QString line = from + say(" proposed ") + to + ' ' + say("donate " + gift->name + ". ");
   if (known != 0) line += from + say(" reputed " + points(known, "point"));
-  if (!result.text(8).isEmpty()) line += to + say(" obtained charm " + result.text(8) + ". ");
-  if (result.text(7) == "1" && love != 0)
+  if (!result.text("addCharm").isEmpty())
+    line += to + say(" obtained charm " + result.text("addCharm") + ". ");
+  if (result.text("addLoveValueFlag") == "1" && love != 0)
     line += say("Both obtained intimacy " + QString::number(love) + ". ");
   if (diamonds != 0) line += to + say(" received " + points(diamonds, "diamond"));
   addChatContentText(Constant::CHAT_UI_TYPE_FAMILY, line);

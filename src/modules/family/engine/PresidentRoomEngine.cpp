@@ -110,7 +110,7 @@ bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
 
 void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count) {
   if (!family_.isLeading()) return;
-  family_.applyCount = std::max(0, count.number(2));
+  family_.applyCount = std::max(0, count.number("applyCount"));
   family_.raise(FamilyEntity::kChangeEvent);
 }
 

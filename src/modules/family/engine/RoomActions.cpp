@@ -65,25 +65,26 @@ void RoomActions::sendChatEvent(const SendChatEvent& line) {
   if (!isForVips) engine_.awaitServer("FamilyChatInfo");
 }
 
-void RoomActions::ask(const QString& message, const QString& answer, int position, const QString& value) {
-  if (engine_.sendXmlToServer(message)) engine_.awaitServer(answer, position, value);
+void RoomActions::ask(const QString& message, const QString& answer, const char* field,
+                      const QString& value) {
+  if (engine_.sendXmlToServer(message)) engine_.awaitServer(answer, field, value);
 }
 
 void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {
   if (touch.operateName == Constant::RENWU_OPERATE_FLG_SITDOWN)
     ask(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId), "OneRestRoomSeatInfo",
-        2, QString::number(touch.choseChairId));
+        "sitChairId", QString::number(touch.choseChairId));
   if (touch.operateName != Constant::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
   if (touch.uid == player().uid) return PublicCommonUICollection::showMessage("Can't give gift to yourself!");
   ask(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd, touch.giftId,
                                            touch.giftName, touch.uid),
-      "FamilyPlayerUsePropResult", 3, player().nickname);
+      "FamilyPlayerUsePropResult", "nickname", player().nickname);
 }
 
 void RoomActions::playOneExpressionEvent(const PlayOneExpressionEvent& choice) {
   ask(SendXmlHelper::buildClientPlayerUseExpressionXml(engine_.myFamily.familyId, player().uid,
                                                        player().username, player().pwd, choice.expressionId),
-      "FamilyPlayerUseExpression", 2, QString::number(engine_.memberRestRoomEngine->myChair()));
+      "FamilyPlayerUseExpression", "chairId", QString::number(engine_.memberRestRoomEngine->myChair()));
 }
 
 }  // namespace family

@@ -18,7 +18,7 @@ class RoomActions : public Notifier {
   void sendChatEvent(const SendChatEvent& line);
   void clickRenWuEvent(const ClickRenWuEvent& touch);
   void playOneExpressionEvent(const PlayOneExpressionEvent& choice);
-  void ask(const QString& message, const QString& answer, int position, const QString& value);
+  void ask(const QString& message, const QString& answer, const char* field, const QString& value);
   void leave(const QString& message);  // by the door, or from the chair
 
   FamilyEngine& engine_;

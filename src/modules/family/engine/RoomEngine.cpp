@@ -38,13 +38,14 @@ void RoomEngine::leave(const QString& event) {
 int RoomEngine::myChair() const { return table_.getChairIdByUid(::PublicCommonEntity::myUserEntity->uid); }
 
 void RoomEngine::allSeatInfoToClient(const ServerMessage& list) {
-  if (list.text(2).isEmpty()) return;
-  for (int chair = 0; const QString& record : list.text(2).split(':')) dealOneSitUserInfo(chair++, record);
+  if (list.text("allSeatInfo").isEmpty()) return;
+  for (int chair = 0; const QString& record : list.text("allSeatInfo").split(':'))
+    dealOneSitUserInfo(chair++, record);
   seatsChanged();
 }
 
 void RoomEngine::oneSeatInfoToClient(const ServerMessage& seat) {
-  dealOneSitUserInfo(TableRules::chairOf(seat.text(2)), seat.text(3));
+  dealOneSitUserInfo(TableRules::chairOf(seat.text("sitChairId")), seat.text("oneSeatInfo"));
   seatsChanged();
 }
 
@@ -68,7 +69,7 @@ void RoomEngine::dealOneSitUserInfo(int chair, const QString& record) {
 }
 
 void RoomEngine::updateUserTitleToClient(const ServerMessage& title) {
-  table_.seat(TableRules::chairOf(title.text(2))).userTitle = title.text(3);
+  table_.seat(TableRules::chairOf(title.text("chairId"))).userTitle = title.text("userTitle");
 }
 
 void RoomEngine::updateMyNickname() {

@@ -64,32 +64,32 @@ void CommonTraffic::commonSocketDateHelper(const ServerConnection::MessageEvent&
 }
 
 void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
-  seat_.gameLobbyFooterPane.showUserHaveNewMsg(message.text(1));
+  seat_.gameLobbyFooterPane.showUserHaveNewMsg(message.text("haveNewMsg"));
 }
 
 void CommonTraffic::receiveNewFriendMsg(const ServerMessage& message) {
   seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
   if (FriendsModule* const friends = seat_.friendRelay.module.get())
-    friends->receiveNewFriendMsg({.fuid = message.number(4),
-                                  .username = message.text(2),
-                                  .content = message.text(3),
-                                  .userPic = message.text(5)});
+    friends->receiveNewFriendMsg({.fuid = message.number("fuid"),
+                                  .username = message.text("name"),
+                                  .content = message.text("content"),
+                                  .userPic = message.text("userPic")});
 }
 
 void CommonTraffic::sendNewFriendMsgResult(const ServerMessage& message) {
   if (FriendsModule* const friends = seat_.friendRelay.module.get())
-    friends->sendNewFriendMsgResult(message.text(1), message.text(2));
+    friends->sendNewFriendMsgResult(message.text("sendFlag"), message.text("message"));
 }
 
 void CommonTraffic::familyChatInfoToClient(const ServerMessage& line) {
-  const QString markup =
-      ChatUtil::getFamilyChatText(line.text(2), line.text(3), line.text(5), line.text(6) == "1");
+  const QString markup = ChatUtil::getFamilyChatText(line.text("nickname"), line.text("content"),
+                                                     line.text("vipLevel"), line.text("messType") == "1");
   if (markup.isEmpty()) return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.chat.addFamily(markup);
   if (const auto clans = seat_.moduleHost.find<FamilyModule>())
-    clans->addChatContentText(line.number(4), markup);
+    clans->addChatContentText(line.number("type"), markup);
 }
 
 void CommonTraffic::playerRemainMoneyToClient(const ServerMessage& balances) {
-  seat_.myUserEntity.updateMoneyOrSilver(balances.text(1), balances.text(2));
+  seat_.myUserEntity.updateMoneyOrSilver(balances.text("money"), balances.text("silver"));
 }

@@ -90,19 +90,19 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
 
 void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
   UserEntity& player = seat_.myUserEntity;
-  player.uid = loginInfo.number(1);
-  player.setUserFigureByStr(loginInfo.text(3));
-  player.familyNickname = loginInfo.text(4);
-  player.nickname = loginInfo.text(5);
-  player.sex = loginInfo.text(6);
-  player.title = loginInfo.text(7);
-  player.silver = loginInfo.real(8);
-  player.money = loginInfo.real(9);
-  player.score = loginInfo.number(10);
-  player.vipLevel = loginInfo.text(11);
-  player.vipDays = loginInfo.text(12);
-  player.largePic = loginInfo.text(13);
-  player.gmFlg = loginInfo.text(14);
+  player.uid = loginInfo.number("uid");
+  player.setUserFigureByStr(loginInfo.text("userFigure"));
+  player.familyNickname = loginInfo.text("familyNickname");
+  player.nickname = loginInfo.text("nickname");
+  player.sex = loginInfo.text("sex");
+  player.title = loginInfo.text("title");
+  player.silver = loginInfo.real("silvercount");
+  player.money = loginInfo.real("money");
+  player.score = loginInfo.number("totalScore");
+  player.vipLevel = loginInfo.text("vipLevel");
+  player.vipDays = loginInfo.text("vipDays");
+  player.largePic = loginInfo.text("largePic");
+  player.gmFlg = loginInfo.text("gmflg");
   refusal_.clear();
   seat_.IS_LoginFlg = true;
   if (const auto clans = seat_.moduleHost.find<FamilyModule>()) clans->setCommonSocket();
@@ -111,17 +111,18 @@ void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
 }
 
 void GameTraffic::getCommonServerId(const ServerMessage& id) {
-  seat_.commonTraffic.getCommonServerId(id.text(1));
+  seat_.commonTraffic.getCommonServerId(id.text("commonServerId"));
 }
 
 // The answer to whatever the server could not do.
 void GameTraffic::userMessageToClient(const ServerMessage& message) {
-  if (message.text(3) == "1") {
+  if (message.text("deleteLoadFlg") == "1") {
     entry_.stop();
     PublicCommonUICollection::removeCommonSystemMessage();
   }
-  if (!seat_.IS_LoginFlg) refusal_ = message.text(2);
-  if (!message.text(2).isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message.text(2));
+  if (!seat_.IS_LoginFlg) refusal_ = message.text("message");
+  if (!message.text("message").isEmpty())
+    PublicCommonUICollection::setCommonPromptMessage(message.text("message"));
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.answered();
 }
 
@@ -134,13 +135,13 @@ void GameTraffic::sendGetChairStatusData() {
 }
 
 void GameTraffic::setTableInfo(const ServerMessage& page) {
-  allTableStatusData_ += page.text(4) + ';';
+  allTableStatusData_ += page.text("allTableInfo") + ';';
   if (allTableStatusData_.size() > kMostTableData) return disconnected("Disconnected");
-  if (page.text(5) != "1") return seat_.gameSocket.awaitAnswer();
+  if (page.text("lastOne") != "1") return seat_.gameSocket.awaitAnswer();
 
   seat_.gameSocket.stopAwaiting();
   PublicCommonUICollection::removeCommonSystemMessage();
-  KillGameConst::CREATE_TABLE_MAX_COUNT = page.number(3);
+  KillGameConst::CREATE_TABLE_MAX_COUNT = page.number("createtablemaxcount");
   seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
   if (seat_.lastSignIn.account.locate.isEmpty())
     tryToOfflineBack();
@@ -149,13 +150,13 @@ void GameTraffic::setTableInfo(const ServerMessage& page) {
 }
 
 void GameTraffic::setOneTableInfo(const ServerMessage& table) {
-  seat_.gameLobbyPane.resetOneTableInfo(table.text(2), table.text(3));
+  seat_.gameLobbyPane.resetOneTableInfo(table.text("tableId"), table.text("tableInfo"));
 }
 void GameTraffic::createTableToClient(const ServerMessage& table) {
-  seat_.gameLobbyPane.createTable(table.text(3), true);
+  seat_.gameLobbyPane.createTable(table.text("createTableInfo"), true);
 }
 void GameTraffic::deleteTableToClient(const ServerMessage& table) {
-  seat_.gameLobbyPane.deleteTable(table.text(2));
+  seat_.gameLobbyPane.deleteTable(table.text("tableId"));
 }
 
 // Back to the table at which the application ended.
@@ -203,11 +204,11 @@ void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg) {
 }
 
 void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
-  if (result.text(2) == "1") joinTable(result.number(3), result.text(4), "0");
+  if (result.text("flg") == "1") joinTable(result.number("tableId"), result.text("tableType"), "0");
 }
 
 void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
-  joinTable(table.number(1), table.text(2), table.text(3));
+  joinTable(table.number("tableId"), table.text("tableType"), table.text("isMathTableFlg"));
 }
 
 void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
@@ -226,8 +227,8 @@ void GameTraffic::backChoice() {
 }
 
 void GameTraffic::inRoomSynIdToClient(const ServerMessage& id) {
-  seat_.lastSignIn.account.gameSyncEntity.inRoomSynId = id.text(1);
+  seat_.lastSignIn.account.gameSyncEntity.inRoomSynId = id.text("inRoomSynId");
 }
 void GameTraffic::outRoomSynIdToClient(const ServerMessage& id) {
-  seat_.lastSignIn.account.gameSyncEntity.outRoomSynId = id.text(1);
+  seat_.lastSignIn.account.gameSyncEntity.outRoomSynId = id.text("outRoomSynId");
 }

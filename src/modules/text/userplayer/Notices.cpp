@@ -40,32 +40,32 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
 }
 
 void Notices::playerLaBa(const ServerMessage& message) {
-  const QString words = message.text(2).toHtmlEscaped() + ':' + message.text(3);
-  seat_.showTopLayer().setLaBaMessage("small", words, message.text(1));
-  seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text(1), words, "#00ffff");
+  const QString words = message.text("nickname").toHtmlEscaped() + ':' + message.text("chat");
+  seat_.showTopLayer().setLaBaMessage("small", words, message.text("familyNickname"));
+  seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text("familyNickname"), words, "#00ffff");
 }
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
-  const QString game = message.text(3) == KillGameConst::GameType ? "Tolvane" : "";
-  seat_.showTopLayer().setLaBaMessage("big", message.text(2), message.text(1), game);
-  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text(2), "#28FF28");
+  const QString game = message.text("gameType") == KillGameConst::GameType ? "Tolvane" : "";
+  seat_.showTopLayer().setLaBaMessage("big", message.text("chat"), message.text("nickname"), game);
+  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text("chat"), "#28FF28");
 }
 
 void Notices::getWheelAllMsg(const ServerMessage& message) {
-  if (!message.text(1).isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text(1));
+  if (!message.text("msg").isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text("msg"));
 }
 
 // VIPs invite VIPs.
 void Notices::inviteTogetherGame(const ServerMessage& invitation) {
   const UserEntity& player = seat_.myUserEntity;
   const GameLogicEngine& engine = seat_.gameLogicEngine;
-  const bool isHere = engine.inGame && invitation.text(1) == QString::number(engine.table.tableId);
-  if (!player.isVip() || invitation.number(2) == player.uid || isHere) return;
-  seat_.gameLobbyPopPane.showInvite(invitation.text(3), invitation.text(1), engine.inGame);
+  const bool isHere = engine.inGame && invitation.text("tableId") == QString::number(engine.table.tableId);
+  if (!player.isVip() || invitation.number("userId") == player.uid || isHere) return;
+  seat_.gameLobbyPopPane.showInvite(invitation.text("nickname"), invitation.text("tableId"), engine.inGame);
 }
 
 void Notices::gmMsg(const ServerMessage& message) {
-  seat_.gmNoticeForm.setGMInfo(message.text(1));
+  seat_.gmNoticeForm.setGMInfo(message.text("message"));
   seat_.add(seat_.gmNoticeForm);
 }
 
@@ -77,21 +77,22 @@ void Notices::gmKickSaveObject(const ServerMessage&) {
 }
 
 void Notices::getRoomPlayerInfo(const ServerMessage& message) {
-  SaveData::userNameList = message.text(1);
+  SaveData::userNameList = message.text("userNameList");
   seat_.raise("GetRoomPlayerInfoCompleteEvent");
 }
 
 void Notices::getYiDiLoginMsg(const ServerMessage& message) {
-  if (message.text(1) == QString::number(seat_.myUserEntity.uid)) ApplicationUserInfo::YiDiLoginFlg = true;
+  if (message.text("userId") == QString::number(seat_.myUserEntity.uid))
+    ApplicationUserInfo::YiDiLoginFlg = true;
 }
 
 void Notices::updateMyFigure(const ServerMessage& message) {
-  seat_.myUserEntity.setUserFigureByStr(message.text(1));
+  seat_.myUserEntity.setUserFigureByStr(message.text("userFigure"));
   seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
 }
 
 void Notices::iticketsCountToClient(const ServerMessage& message) {
-  seat_.myUserEntity.updateTickets(message.text(1), message.text(2));
+  seat_.myUserEntity.updateTickets(message.text("iSilverTicket"), message.text("iGoldTicket"));
 }
 
 void Notices::completeNewAchievement(const QString& achievements) {
@@ -123,18 +124,19 @@ void Notices::setUsableTaskCount(const UpdateUnrewardTaskFields& counts) {
 }
 
 void Notices::getUserUsableTaskCount(const ServerMessage& message) {
-  setUsableTaskCount({message.number(1), message.number(2), message.number(3), message.number(4)});
+  setUsableTaskCount({message.number("meiriCount"), message.number("chengzhangCount"),
+                      message.number("huodongCount"), message.number("meizhouCount")});
   if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(seat_.myNewUserEntity);
 }
 
 void Notices::userOnlineTimeTask(const ServerMessage& message) {
   if (const auto board = seat_.moduleHost.make<QuestBoard>())
-    board->setOnlineTaskTimer(message.number(1), message.number(2));
+    board->setOnlineTaskTimer(message.number("completeCount"), message.number("totalCount"));
 }
 
 // These two show with the next look at the marks.
 void Notices::setNextOnlineAwardRemainTime(const ServerMessage& message) {
-  seat_.myNewUserEntity.onlineAwardflg = message.number(2) == 0;
+  seat_.myNewUserEntity.onlineAwardflg = message.number("remainTime") == 0;
 }
 void Notices::userCheckinPrompt(const ServerMessage&) { seat_.myUserEntity.signAlert = 1; }
 
@@ -144,5 +146,5 @@ void Notices::haveNewMail(const ServerMessage&) {
 }
 
 void Notices::alertUserMsg(const ServerMessage& message) {
-  if (message.text(1) == "1") PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
+  if (message.text("msgtype") == "1") PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
 }

@@ -37,8 +37,10 @@ class Notices {
   // What the player has, and what waits for him
   void updateMyFigure(const ServerMessage& message);
   void iticketsCountToClient(const ServerMessage& message);
-  void achievementToClient(const ServerMessage& message) { completeNewAchievement(message.text(1)); }
-  void taskToClient(const ServerMessage& message) { completeNewTask(message.text(1)); }
+  void achievementToClient(const ServerMessage& message) {
+    completeNewAchievement(message.text("completeAchievement"));
+  }
+  void taskToClient(const ServerMessage& message) { completeNewTask(message.text("completeNewTask")); }
   void getUserUsableTaskCount(const ServerMessage& message);
   void userOnlineTimeTask(const ServerMessage& message);
   void setNextOnlineAwardRemainTime(const ServerMessage& message);

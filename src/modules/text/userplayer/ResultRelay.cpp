@@ -115,12 +115,12 @@ void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
 
 void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
   boost_.stop();
-  const bool isGranted = answer.text(2) == "1", isShort = answer.text(2) == "2";
-  const QString boost = isGranted ? answer.text(3) : "-1";
+  const bool isGranted = answer.text("resultFlg") == "1", isShort = answer.text("resultFlg") == "2";
+  const QString boost = isGranted ? answer.text("competitionAddScoreNumStr") : "-1";
   seat_.gameLobbyPane.pkDaTingUI.boosts.showCiTieBySelNum(boost);
   seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(boost);
   if (!isShort) return;
-  if (answer.number(3) == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
+  if (answer.number("competitionAddScoreNumStr") == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
     PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);
   else
     PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);

@@ -40,7 +40,8 @@ bool TableRelay::handle(const ServerMessage& message) {
 }
 
 void TableRelay::vipChatToClient(const ServerMessage& message) {
-  const QString line = ChatUtil::getVipChatText(message.text(1), message.text(2), message.text(3));
+  const QString line =
+      ChatUtil::getVipChatText(message.text("nickname"), message.text("chat"), message.text("vipLevel"));
   if (line.isEmpty()) return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.chat.addVip(line);
   if (const auto clans = seat_.moduleHost.find<FamilyModule>())
@@ -48,8 +49,9 @@ void TableRelay::vipChatToClient(const ServerMessage& message) {
 }
 
 void TableRelay::getAnnouncementChat(const ServerMessage& message) {
-  if (seat_.gameLogicEngine.inGame && !message.text(1).isEmpty())
-    seat_.gameLogicEngine.chat.addAnnouncement(ChatUtil::getColorText("#ffce25", message.text(1)));
+  if (seat_.gameLogicEngine.inGame && !message.text("announcement").isEmpty())
+    seat_.gameLogicEngine.chat.addAnnouncement(
+        ChatUtil::getColorText("#ffce25", message.text("announcement")));
 }
 
 void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
@@ -62,7 +64,8 @@ void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickna
 }
 
 void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
-  showCoupleRequestForm({.fromUid = proposal.number(2), .fromNickname = proposal.text(3), .inGameFlg = true});
+  showCoupleRequestForm(
+      {.fromUid = proposal.number("uid"), .fromNickname = proposal.text("nickname"), .inGameFlg = true});
 }
 
 void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
@@ -109,11 +112,13 @@ void TableRelay::answerLetter(const CoupleProposal& letter, const QString& opera
 
 // Who proposed reads the answer; the whole table hears of it.
 void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
-  const TableGifts::Lover proposing{answer.number(2), answer.text(4), answer.text(3)};
-  const TableGifts::Lover answering{answer.number(5), answer.text(7), answer.text(6)};
-  const bool isAccepted = answer.text(8) == "1";
+  const TableGifts::Lover proposing{answer.number("fromuid"), answer.text("nickname"),
+                                    answer.text("fromFamilyNickname")};
+  const TableGifts::Lover answering{answer.number("targetUid"), answer.text("targetNickname"),
+                                    answer.text("targetFamilyNickname")};
+  const bool isAccepted = answer.text("flag") == "1";
   if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty()) {
-    answer_.showAll(answer.text(8), answering.nickname);
+    answer_.showAll(answer.text("flag"), answering.nickname);
     seat_.gameLobbyPopPane.add(answer_);
   }
   if (!seat_.gameLogicEngine.inGame) return;
