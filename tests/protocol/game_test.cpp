@@ -48,34 +48,36 @@ class Guest : public Notifier {
     const QString& type = message.type;
     const int tableId = table.tableId, chair = table.chairId;
     if (type == "LoginInfo") {
-      uid_ = message.number(1);
+      uid_ = message.number("uid");
       connection_.send(buildGetChairStatusDataXml(uid_));
     } else if (type == "InRoomSynId") {
-      sync_.inRoomSynId = message.text(1);
-    } else if (type == "TeamTableInfo" && message.text(5) == "1") {
+      sync_.inRoomSynId = message.text("inRoomSynId");
+    } else if (type == "TeamTableInfo" && message.text("lastOne") == "1") {
       connection_.send(buildUserSelectGameTableXml(uid_, 1, "", "enter", sync_.inRoomSynId));
     } else if (type == "UserJoinTable") {
-      table.tableId = message.number(1);
+      table.tableId = message.number("tableId");
       connection_.send(buildUserGetTableAllInfoXml(table.tableId, uid_));
       connection_.send(buildClientUserSitDownInChairXml(table.tableId, uid_, "", ""));
     } else if (type == "TableAllSeatInfo") {
-      const QStringList seats = message.text(4).split(':');
+      const QStringList seats = message.text("allSitUserInfo").split(':');
       for (int i = 0; i < KillGameConst::TABLE_SEAT_COUNT; ++i) table.setSeat(i, seats.value(i), uid_);
     } else if (type == "OneSitUserInfo") {
-      table.setSeat(message.number(2), message.text(3), uid_);
+      table.setSeat(message.number("chairId"), message.text("oneSitUserInfo"), uid_);
     } else if (type == "RealInSeatPlayerCount" || type == "UserMessage") {
-      if (message.number(2) >= 8 || type == "UserMessage")  // a table may still rest from its last game
+      if (type == "UserMessage" || message.number("count") >= 8)  // a table may still rest from its last game
         connection_.send(buildClientFangZhuStartGameXml(tableId, uid_));
     } else if (type == "TeamShenFenAndChairId") {
-      if (message.text(3).split(',').contains(QString::number(chair)))
-        table.seat(chair).shenFen = message.number(2);
+      if (message.text("teamChairId").split(',').contains(QString::number(chair)))
+        table.seat(chair).shenFen = message.number("shenFenType");
     } else if (type == "PlayerNightActionTimeAndSyncId") {
-      if (message.number(2) != table.seat(chair).shenFen || message.text(4) == "-1") return;
+      if (message.number("shenFenTyp") != table.seat(chair).shenFen || message.text("actionSynId") == "-1")
+        return;
       for (int target = 0; target < KillGameConst::TABLE_SEAT_COUNT; ++target)
-        connection_.send(buildClientKillerNightActionXml(tableId, uid_, target, message.text(4)));
-    } else if (type == "VoteSynIdAndRemianRegretCount" && message.text(2) == KillGameConst::VOTE_TYPE_VOTE) {
+        connection_.send(buildClientKillerNightActionXml(tableId, uid_, target, message.text("actionSynId")));
+    } else if (type == "VoteSynIdAndRemianRegretCount" &&
+               message.text("voteType") == KillGameConst::VOTE_TYPE_VOTE) {
       for (int target = 0; target < KillGameConst::TABLE_SEAT_COUNT; ++target)
-        connection_.send(buildClientPlayerVoteActionXml(tableId, uid_, target, message.text(3)));
+        connection_.send(buildClientPlayerVoteActionXml(tableId, uid_, target, message.text("actionSynId")));
     }
   }
 
@@ -121,7 +123,7 @@ TEST(CommonServer, CarriesWhatFriendsWrite) {
   struct Listener : Notifier {
     void hear(const ServerConnection::MessageEvent& event) {
       const auto message = XmlDataHelper::dateHelper(event.xml);
-      if (message && message->type == "ReceiveNewFriendMsg") content = message->text(3);
+      if (message && message->type == "ReceiveNewFriendMsg") content = message->text("content");
     }
     QString content;
   } listener;

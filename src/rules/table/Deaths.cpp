@@ -104,13 +104,13 @@ void Deaths::showRole(int chair, int role) {
 
 void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
   UserTableEntity& table = engine_.table;
-  const int actor = result.number(2), target = result.number(3), reason = result.number(4),
-            role = result.number(6);
-  const bool isSaved = result.text(5) == kSavedByDoctor;
+  const int actor = result.number("actionChairId"), target = result.number("targetChairId"),
+            reason = result.number("deadReason"), role = result.number("shenFen");
+  const bool isSaved = result.text("doctorSaveRes") == kSavedByDoctor;
   const int myRole = engine_.mySeat().shenFen;
   OneUserEntity& victim = table.seat(target);
   if (role != -1) showRole(target, role);
-  grantLastWords(result.text(8));
+  grantLastWords(result.text("lastWordPlayerInfo"));
   victim.magicNumber = 0;
   if (isSaved)
     victim.deadFlg = 0;
@@ -151,7 +151,7 @@ void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
   const auto found = deaths().constFind(reason);
   if (found != deaths().cend()) {
     if (role == Const::ShenFen_Type_TeGong && found->agentAlone > 0)
-      dealTeGongDead(result.text(7), target, *found);
+      dealTeGongDead(result.text("deadWithSpyInfo"), target, *found);
     else
       engine_.motions.push(target, found->motion);
     if (isSaved && found->saved) engine_.motions.pushRevival(target);
@@ -277,16 +277,16 @@ void Deaths::sendLastWordsXml(const QString& timeOver) {
 
 // Words can come before their speaker's death has been seen here. Then nothing may empty the bubble any more.
 void Deaths::playerLastWordsToClient(const ServerMessage& words) {
-  const int chair = words.number(2);
+  const int chair = words.number("chairId");
   if (!TableRules::isRunning(engine_.table)) return;
   if (OneUserEntity& seat = engine_.table.seat(chair);
       seat.lastWordFlg == 1 && chair != engine_.table.chairId) {
     seat.deadFlg = 1;
     seat.lastWordFlg = 0;
   }
-  if (words.text(3).isEmpty()) return engine_.scene.removeYiYanPop(chair);  // has kept silent
-  engine_.tell(step("[Last Words]") + ChatUtil::getOneChairIdText(chair) + step(words.text(3)));
-  engine_.scene.showYiYanPop(chair, words.text(3));
+  if (words.text("content").isEmpty()) return engine_.scene.removeYiYanPop(chair);  // has kept silent
+  engine_.tell(step("[Last Words]") + ChatUtil::getOneChairIdText(chair) + step(words.text("content")));
+  engine_.scene.showYiYanPop(chair, words.text("content"));
 }
 
 // Whoever lives again has nothing to say for the moment.

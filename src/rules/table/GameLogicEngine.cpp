@@ -43,7 +43,7 @@ void GameLogicEngine::startGame(int tableId, const QString& tableType, const QSt
 void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
   if (!inGame || !isNew(message)) return;
   if (message.type == "TableAllSeatInfo") entry_.stop();
-  if (message.type == "UserLeaveTable" && message.text(2) == QString::number(player.uid))
+  if (message.type == "UserLeaveTable" && message.text("userId") == QString::number(player.uid))
     return userLeaveTableToClient();
   seats.handle(message) || host.handle(message) || phases.handle(message) || nightResults.handle(message) ||
       deaths.handle(message) || chat.handle(message) || gifts.handle(message);

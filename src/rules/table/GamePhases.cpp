@@ -176,12 +176,12 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
 void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
   UserTableEntity& table = engine_.table;
   table.hasActionFlg = 0;
-  table.myGroup = team.number(4);
-  table.remainActionCount = team.number(5);
-  for (const QString& entry : team.text(3).split(',', Qt::SkipEmptyParts)) {
+  table.myGroup = team.number("group");
+  table.remainActionCount = team.number("remainCount");
+  for (const QString& entry : team.text("teamChairId").split(',', Qt::SkipEmptyParts)) {
     const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
-    table.seat(chair).shenFen = team.number(2);
+    table.seat(chair).shenFen = team.number("shenFenType");
     engine_.motions.push(chair, KillRenWuConstant::RenWu_MC_Type_Static);
   }
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
@@ -190,7 +190,7 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
 
   const int role = engine_.mySeat().shenFen;
   if (role >= 0) engine_.tell(step("You are “") + step(Const::getShenFenNameByType(role)) + step("”."));
-  engine_.nightResults.tellActionsLeft(role, team.text(5), false);
+  engine_.nightResults.tellActionsLeft(role, team.text("remainCount"), false);
   const bool takesPart = table.chairId >= 0 && engine_.mySeat().gamePlayerFlg == 1;
   if (table.matchTableFlag != "1" && TableRules::isRunning(table) && takesPart) saveWayBack();
 }
@@ -200,7 +200,7 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
 void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   UserTableEntity& table = engine_.table;
   table.hasActionFlg = 0;
-  table.gameDayCount = night.number(2);
+  table.gameDayCount = night.number("gameDayCount");
   table.gameStatus = Const::GAME_STATUS_PLAY_MC;
   stopClock();
   engine_.scene.showGameBGByGameStatus(table);
@@ -210,23 +210,24 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   const int role = engine_.mySeat().shenFen;
   const bool acts = TableRules::takesPart(table) && role >= 0;
   if (acts) {
-    engine_.motions.pushBanner(zombieBanner(night.number(4)));
+    engine_.motions.pushBanner(zombieBanner(night.number("zombieCount")));
     engine_.motions.pushBanner(kRoleBanners.value(role));
     if (role == Const::ShenFen_Type_Dreadwind)
       engine_.motions.pushBanner(table.skillType == "1" ? Const::ACTION_MC_TYPE_DREADWIND_BURST
                                                         : Const::ACTION_MC_TYPE_DREADWIND_ABSORB);
   }
   engine_.scene.changeChatUIByGroup(table);
-  engine_.tell(step(night.text(2) + " night. Werewolves are coming!"));
+  engine_.tell(step(night.text("gameDayCount") + " night. Werewolves are coming!"));
   if (!acts) return;
   if (role == Const::ShenFen_Type_JingCha)
     engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JINGCHA,
-                                     night.text(2) + " night. As “" + Const::getShenFenNameByType(role) +
+                                     night.text("gameDayCount") + " night. As “" +
+                                         Const::getShenFenNameByType(role) +
                                          "”, vote to inspect a player's identity.");
   if (role == Const::ShenFen_Type_ShaShou)
-    engine_.scene.addChatContentText(
-        Const::CHAT_UI_TYPE_SHASHOU,
-        night.text(2) + " night. As “" + Const::getShenFenNameByType(role) + "”, vote on who to kill.");
+    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_SHASHOU,
+                                     night.text("gameDayCount") + " night. As “" +
+                                         Const::getShenFenNameByType(role) + "”, vote on who to kill.");
 }
 
 void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) {
@@ -234,16 +235,16 @@ void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) 
   if (!TableRules::takesPart(engine_.table) || role < 0) return;
   const CountedBanner banners = kCountedBanners.value(role);
   engine_.motions.pushBanner(banners.role);
-  if (count.text(2).isEmpty()) return;
-  engine_.table.remainActionCount = count.number(2);
-  if (count.number(2) > 0) engine_.motions.pushBanner(banners.count);
+  if (count.text("remainCount").isEmpty()) return;
+  engine_.table.remainActionCount = count.number("remainCount");
+  if (count.number("remainCount") > 0) engine_.motions.pushBanner(banners.count);
 }
 
 // Who comes back at night hears no other message that tells the day. Who acts gets a clock of his own.
 void GamePhases::startNightToClient(const ServerMessage& night) {
   engine_.table.gameStatus = Const::GAME_STATUS_NIGHT;
-  if (night.number(2) > 0) engine_.table.gameDayCount = night.number(2);
-  if (!TableRules::takesPart(engine_.table)) startClock(night.number(3));
+  if (night.number("gameDayCount") > 0) engine_.table.gameDayCount = night.number("gameDayCount");
+  if (!TableRules::takesPart(engine_.table)) startClock(night.number("gameStepTimeCount"));
 }
 
 void GamePhases::playerNightActionTimeAndSyncIdToClient(const ServerMessage& turn) {
@@ -251,10 +252,10 @@ void GamePhases::playerNightActionTimeAndSyncIdToClient(const ServerMessage& tur
   table.gameStatus = Const::GAME_STATUS_NIGHT;
   engine_.scene.removeAllVotes();
   table.clearAllCanOperateFlg();
-  if (turn.text(2) != QString::number(engine_.mySeat().shenFen)) return;
-  engine_.syncIds.actionSynId = turn.text(4);
-  startClock(turn.number(3));
-  if (turn.text(4) == "-1") return;  // only to watch
+  if (turn.text("shenFenTyp") != QString::number(engine_.mySeat().shenFen)) return;
+  engine_.syncIds.actionSynId = turn.text("actionSynId");
+  startClock(turn.number("actionTimeCount"));
+  if (turn.text("actionSynId") == "-1") return;  // only to watch
   engine_.touches.setTargets();
   engine_.touches.showPyromaniaBurnBtn();
 }
@@ -272,7 +273,7 @@ void GamePhases::stopNightToClient(const ServerMessage&) {
 void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
   UserTableEntity& table = engine_.table;
   table.hasActionFlg = 0;
-  table.gameDayCount = day.number(2);
+  table.gameDayCount = day.number("gameDayCount");
   table.gameStatus = Const::GAME_STATUS_SPEAK_VOTE;
   engine_.scene.showGameBGByGameStatus(table);
   engine_.motions.playBGMusic();
@@ -285,20 +286,20 @@ void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
       engine_.scene.showKidnappedIcon(chair, true);
   }
   engine_.scene.changeChatUIByGroup(table);
-  engine_.tell(step(day.text(2) + " morning. Vote and eliminate the werewolf!"));
-  startClock(day.number(3));
+  engine_.tell(step(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!"));
+  startClock(day.number("gameStepTimeCount"));
   engine_.motions.pushBanner(Const::ACTION_MC_TYPE_DAY);
 }
 
 void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn) {
   UserTableEntity& table = engine_.table;
-  engine_.syncIds.actionSynId = turn.text(3);
-  table.remainRegretCount = turn.number(4);
-  const bool isVote = turn.text(2) == Const::VOTE_TYPE_VOTE,
-             isRegret = turn.text(2) == Const::VOTE_TYPE_REGRET;
+  engine_.syncIds.actionSynId = turn.text("actionSynId");
+  table.remainRegretCount = turn.number("remianRegretCount");
+  const bool isVote = turn.text("voteType") == Const::VOTE_TYPE_VOTE,
+             isRegret = turn.text("voteType") == Const::VOTE_TYPE_REGRET;
   if (!isVote && !isRegret) return;
   table.hasActionFlg = isRegret;
-  const int voted = turn.text(5).isEmpty() ? -1 : turn.number(5);
+  const int voted = turn.text("voteChairId").isEmpty() ? -1 : turn.number("voteChairId");
   table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
   if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::takesPart(table) ||
       engine_.mySeat().shenFen < 0)
@@ -307,16 +308,16 @@ void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn
 }
 
 void GamePhases::onePlayerVoteResultToClient(const ServerMessage& vote) {
-  const int voter = vote.number(3), chosen = vote.number(4);
-  if (vote.text(2) == Const::VOTE_TYPE_VOTE) {
+  const int voter = vote.number("myChairId"), chosen = vote.number("choseChairId");
+  if (vote.text("voteType") == Const::VOTE_TYPE_VOTE) {
     engine_.table.seat(chosen).actionChairId = voter;
     engine_.scene.showVotePlate(voter, chosen);
-  } else if (vote.text(2) == Const::VOTE_TYPE_REGRET) {
+  } else if (vote.text("voteType") == Const::VOTE_TYPE_REGRET) {
     engine_.scene.removeVotePlate(voter);
   } else {
     return;
   }
-  engine_.scene.showTicketCount(chosen, vote.number(5));
+  engine_.scene.showTicketCount(chosen, vote.number("ticketCount"));
 }
 
 // The end
@@ -330,12 +331,12 @@ void GamePhases::gameOverResultToClient(const ServerMessage& result) {
   engine_.raise(SaveJieSuanInfoEvent({.myChairId = table.chairId,
                                       .shenFen = engine_.mySeat().shenFen,
                                       .myGroup = table.myGroup,
-                                      .winGroup = result.number(2),
-                                      .overReason = result.text(3),
-                                      .policeGroupPlayerResult = result.text(4),
-                                      .pingminGroupPlayerResult = result.text(5),
-                                      .killerGroupPlayerResult = result.text(6),
-                                      .zombieGroupPlayerResult = result.text(7),
+                                      .winGroup = result.number("winGroup"),
+                                      .overReason = result.text("content"),
+                                      .policeGroupPlayerResult = result.text("policeGroupPlayerResult"),
+                                      .pingminGroupPlayerResult = result.text("pingminGroupPlayerResult"),
+                                      .killerGroupPlayerResult = result.text("killerGroupPlayerResult"),
+                                      .zombieGroupPlayerResult = result.text("zombieGroupPlayerResult"),
                                       .matchTableFlag = table.matchTableFlag,
                                       .money = player.money,
                                       .silver = player.silver,
@@ -377,16 +378,17 @@ void GamePhases::showReadyTable() {
 }
 
 void GamePhases::jobMissionInfoToClient(const ServerMessage& missions) {
-  engine_.table.setMatchTableFlag(missions.text(2));
-  engine_.raise(JobMissionInfoEvent({.jobInfo = missions.text(3),
-                                     .allCompleteJobMission = missions.text(4),
-                                     .totalContribution = missions.text(5),
-                                     .score = missions.text(6),
-                                     .silver = missions.text(7),
+  engine_.table.setMatchTableFlag(missions.text("isMathTableFlg"));
+  engine_.raise(JobMissionInfoEvent({.jobInfo = missions.text("jobInfo"),
+                                     .allCompleteJobMission = missions.text("allCompleteJobMission"),
+                                     .totalContribution = missions.text("totalContribution"),
+                                     .score = missions.text("score"),
+                                     .silver = missions.text("silver"),
                                      .matchTableFlag = engine_.table.matchTableFlag}));
 }
 
 void GamePhases::gameOverUserInfoInCompetitionToClient(const ServerMessage& balances) {
-  engine_.player.updateMoneyOrSilver(balances.text(1), balances.text(2));
-  engine_.raise(MatchAchievementCompleteEvent({.completeCompetitionAchievement = balances.text(3)}));
+  engine_.player.updateMoneyOrSilver(balances.text("iMoney"), balances.text("iSilver"));
+  engine_.raise(MatchAchievementCompleteEvent(
+      {.completeCompetitionAchievement = balances.text("completeCompetitionAchievement")}));
 }

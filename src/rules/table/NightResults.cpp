@@ -110,9 +110,9 @@ void NightResults::haveActed(int chair, const QString& mark, int motion) {
   if (motion > 0) engine_.motions.push(chair, motion);
 }
 
-void NightResults::actionsLeft(const ServerMessage& message, int position) {
+void NightResults::actionsLeft(const ServerMessage& message) {
   engine_.table.hasActionFlg = 1;
-  engine_.table.remainActionCount = message.number(position);
+  engine_.table.remainActionCount = message.number("remainCount");
 }
 
 void NightResults::tellActionsLeft(int role, const QString& count, bool isUsed) {
@@ -128,14 +128,14 @@ void NightResults::tellActionsLeft(int role, const QString& count, bool isUsed) 
 void NightResults::teamVote(const ServerMessage& vote, int channel, const QString& words,
                             const QString& mark) {
   UserTableEntity& table = engine_.table;
-  const int voter = vote.number(2), target = vote.number(3);
+  const int voter = vote.number("actionChairId"), target = vote.number("choseChairId");
   if (voter == table.chairId) table.hasActionFlg = 1;
   engine_.scene.addChatContentText(channel, engine_.label(voter) + team(words) + engine_.label(target));
   table.seat(target).actionChairId = voter;
   table.seat(target).currentOperateFlg = mark;
   engine_.touches.setTargets();
   engine_.scene.showVotePlate(voter, target);
-  engine_.scene.showTicketCount(target, vote.number(4));
+  engine_.scene.showTicketCount(target, vote.number("ticketCount"));
 }
 
 void NightResults::playerPoliceTicketOverToClient(const ServerMessage& vote) {
@@ -147,8 +147,8 @@ void NightResults::playerKillerTicketOverToClient(const ServerMessage& vote) {
 
 void NightResults::policeCheckResultToClient(const ServerMessage& result) {
   engine_.scene.removeAllVotes();
-  showCheckedRole(result.number(2), result.number(3));
-  engine_.touches.showOperateIcon(result.number(2));
+  showCheckedRole(result.number("resultChairId"), result.number("shenFenType"));
+  engine_.touches.showOperateIcon(result.number("resultChairId"));
 }
 
 void NightResults::showCheckedRole(int chair, int role) {
@@ -163,23 +163,23 @@ void NightResults::showCheckedRole(int chair, int role) {
 // The doctor, the sniper, the agent
 
 void NightResults::playerDoctorSaveOverToClient(const ServerMessage& action) {
-  actionsLeft(action, 3);
-  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_SHIZHEN);
-  tellActionsLeft(Const::ShenFen_Type_YiSheng, action.text(3), true);
+  actionsLeft(action);
+  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_SHIZHEN);
+  tellActionsLeft(Const::ShenFen_Type_YiSheng, action.text("remainCount"), true);
 }
 
 void NightResults::doctorActionResultToClient(const ServerMessage& result) {
-  const int chair = result.number(2);
+  const int chair = result.number("resultChairId");
   OneUserEntity& seat = engine_.table.seat(chair);
-  if (result.text(3) == "1") {
+  if (result.text("resurgence") == "1") {
     engine_.deaths.revive(chair);
-    if (const char* words = kRevivedFrom.value(result.number(4)))
+    if (const char* words = kRevivedFrom.value(result.number("deadReason")))
       engine_.tell(engine_.label(chair) + step(words));
     engine_.motions.pushRevival(chair);
-  } else if (result.text(3) == "0" && seat.deadFlg == 0) {
+  } else if (result.text("resurgence") == "0" && seat.deadFlg == 0) {
     engine_.tell(engine_.label(chair) + step(" was needled once by doctor!"));
     engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng502);
-  } else if (result.text(3) == "0") {
+  } else if (result.text("resurgence") == "0") {
     engine_.tell(engine_.label(chair) + step("The doctor failed to save the dead, whose identity is “") +
                  step(Const::getShenFenNameByType(seat.shenFen)) + step("”!"));
     engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
@@ -187,17 +187,17 @@ void NightResults::doctorActionResultToClient(const ServerMessage& result) {
 }
 
 void NightResults::sniperRemainShootCountToClient(const ServerMessage& count) {
-  actionsLeft(count, 2);
+  actionsLeft(count);
   engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_JuJi, count.text(2), true);
+  tellActionsLeft(Const::ShenFen_Type_JuJi, count.text("remainCount"), true);
 }
 
 void NightResults::spySaveOverToClient(const ServerMessage& action) {
-  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_BAOHU);
+  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_BAOHU);
 }
 
 void NightResults::spySaveResultToClient(const ServerMessage& result) {
-  const int chair = result.number(2), attacker = result.number(3);
+  const int chair = result.number("chairId"), attacker = result.number("killerShenFenType");
   const auto saved = kSavedByAgent.constFind(attacker);
   if (saved == kSavedByAgent.cend()) return;
   if (attacker == Const::ShenFen_Type_JuJi && engine_.mySeat().shenFen == Const::ShenFen_Type_JuJi) {
@@ -212,9 +212,9 @@ void NightResults::spySaveResultToClient(const ServerMessage& result) {
 
 // A lucky bullet leaves him one more shot, under another id.
 void NightResults::cowboyKillOverToClient(const ServerMessage& shot) {
-  const int chair = shot.number(2);
-  const QString bullet = shot.text(3);
-  engine_.syncIds.actionSynId = shot.text(4);
+  const int chair = shot.number("choseChairId");
+  const QString bullet = shot.text("bulletType");
+  engine_.syncIds.actionSynId = shot.text("synId");
   engine_.table.hasActionFlg = bullet != Const::BULLET_TYPE_LUCKY;
   if (bullet != Const::BULLET_TYPE_EMPTY) {
     engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_QIANGJI;
@@ -228,7 +228,7 @@ void NightResults::cowboyKillOverToClient(const ServerMessage& shot) {
 
 void NightResults::kidnapResultToClient(const ServerMessage& result) {
   UserTableEntity& table = engine_.table;
-  const int kidnapper = result.number(2), chair = result.number(3);
+  const int kidnapper = result.number("actionChairId"), chair = result.number("choseChairId");
   engine_.tell(engine_.label(chair) + step("You're kidnapped tonight and cannot do anything!"));
   OneUserEntity& seat = table.seat(chair);
   seat.actionChairId = kidnapper;
@@ -245,34 +245,35 @@ void NightResults::kidnapResultToClient(const ServerMessage& result) {
 }
 
 void NightResults::zombieWorryOverToClient(const ServerMessage& action) {
-  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_SIYAO, Motions::RenWu_MC_Type_Dead_JiangShi1003);
+  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_SIYAO,
+            Motions::RenWu_MC_Type_Dead_JiangShi1003);
 }
 
 // Only zombies are told, so the player is one from now on, whoever has just joined them.
 void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
   UserTableEntity& table = engine_.table;
-  const int chair = player.number(2);
+  const int chair = player.number("chairId");
   engine_.mySeat().shenFen = Const::ShenFen_Type_JiangShi;
   table.myGroup = Const::GROUP_JIANGSHI;
   engine_.scene.showChairIdUI(table, table.chairId);
   engine_.chat.changeChatUIByGroup();
   if (chair == table.chairId)
     engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
-  if (player.text(3) == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
-  if (player.text(3) == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
+  if (player.text("type") == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
+  if (player.text("type") == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
 }
 
 // Smoke and fire
 
 void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
   QStringList labels;
-  for (const QString& entry : smoke.text(2).split(',', Qt::SkipEmptyParts)) {
+  for (const QString& entry : smoke.text("choseChairId").split(',', Qt::SkipEmptyParts)) {
     const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
     engine_.table.seat(chair).yanWuOperateFlg = "1";
     engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_RIOTPOLICE;
     labels += engine_.label(chair);
-    if (smoke.text(3) == "1")
+    if (smoke.text("showMovie") == "1")
       engine_.motions.push(chair,
                            Motions::RenWu_MC_Type_Dead_Riotpolice1201);  // the smoke stays when it has ended
     else if (TableRules::isPhaseAtNight(engine_.table))
@@ -283,29 +284,30 @@ void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
 }
 
 void NightResults::riotpoliceRemainShellCountToClient(const ServerMessage& count) {
-  actionsLeft(count, 2);
+  actionsLeft(count);
   engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_Riotpolice, count.text(2), true);
+  tellActionsLeft(Const::ShenFen_Type_Riotpolice, count.text("remainCount"), true);
 }
 
 void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
   engine_.table.hasActionFlg = 1;
   engine_.scene.showPyromaniaBurnBtn(false);
-  const QStringList chairs = marks.text(2).split(',', Qt::SkipEmptyParts);
+  const QStringList chairs = marks.text("choseChairId").split(',', Qt::SkipEmptyParts);
   for (const QString& entry : chairs) {
     const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
     OneUserEntity& seat = engine_.table.seat(chair);
     seat.fireOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_PYROMANIA;
     engine_.touches.showOperateIcon(chair);
-    if (marks.text(3) == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_Pyromania1301);
+    if (marks.text("showMovie") == "1")
+      engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_Pyromania1301);
   }
   if (!chairs.isEmpty()) engine_.touches.setTargets();
 }
 
 void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) {
-  actionsLeft(count, 2);
-  if (count.text(3) != "1") return;  // he has marked somebody, not burnt them
+  actionsLeft(count);
+  if (count.text("type") != "1") return;  // he has marked somebody, not burnt them
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
     OneUserEntity& seat = engine_.table.seat(chair);
     if (seat.uid <= 0 || seat.gamePlayerFlg != 1) continue;
@@ -314,22 +316,23 @@ void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) 
     engine_.scene.removeOperateIcon(chair);
   }
   engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_Pyromania, count.text(2), true);
+  tellActionsLeft(Const::ShenFen_Type_Pyromania, count.text("remainCount"), true);
 }
 
 // The vine, the dreadwind, the kid
 
 void NightResults::tengMoActionResultToClient(const ServerMessage& action) {
-  haveActed(action.number(2), Const::RENWU_OPERATE_FLG_VINEMAGIC, Motions::RenWu_MC_Type_Dead_Vinemagic1401);
+  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_VINEMAGIC,
+            Motions::RenWu_MC_Type_Dead_Vinemagic1401);
 }
 
 void NightResults::tianShaActionResultToClient(const ServerMessage& action) {
-  haveActed(action.number(2),
+  haveActed(action.number("choseChairId"),
             Const::getNightOperateFlgByShenFen(Const::ShenFen_Type_Dreadwind, engine_.table.skillType));
 }
 
 void NightResults::tianShaSaveResultToClient(const ServerMessage& result) {
-  const int chair = result.number(2), attacker = result.number(3);
+  const int chair = result.number("chairId"), attacker = result.number("killerShenFenType");
   engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_SYSTERM,
                                    step("Dreadwind absorded ") + engine_.label(chair) +
                                        step("'s attack from " + Const::getShenFenNameByType(attacker) + "!"));
@@ -339,11 +342,11 @@ void NightResults::tianShaSaveResultToClient(const ServerMessage& result) {
 }
 
 void NightResults::tianShaSkillTypeToClient(const ServerMessage& skill) {
-  engine_.table.skillType = skill.text(2);
+  engine_.table.skillType = skill.text("skillType");
 }
 
 void NightResults::exposeNaughtyKidChairIdToClient(const ServerMessage& kid) {
-  engine_.table.seat(kid.number(2)).shenFen = Const::ShenFen_Type_Naughtykid;
-  engine_.scene.showChairIdUI(engine_.table, kid.number(2));
-  engine_.motions.push(kid.number(2), Motions::RenWu_MC_Type_Dead_Naughtykid1601);
+  engine_.table.seat(kid.number("chairId")).shenFen = Const::ShenFen_Type_Naughtykid;
+  engine_.scene.showChairIdUI(engine_.table, kid.number("chairId"));
+  engine_.motions.push(kid.number("chairId"), Motions::RenWu_MC_Type_Dead_Naughtykid1601);
 }

@@ -39,7 +39,7 @@ class NightResults {
 
   void teamVote(const ServerMessage& vote, int channel, const QString& words, const QString& mark);
   void haveActed(int chair, const QString& mark, int motion = 0);  // the player's own action is accepted
-  void actionsLeft(const ServerMessage& message, int position);
+  void actionsLeft(const ServerMessage& message);
 
   GameLogicEngine& engine_;
 };

@@ -52,24 +52,24 @@ void TableChat::changeChatUIByGroup(bool isAfresh) {
 
 void TableChat::publicChatMessageToClient(const ServerMessage& message) {
   const UserTableEntity& table = engine_.table;
-  const QString chat = message.text(5);
-  const int chair = message.text(2).isEmpty() ? -1 : message.number(2);
+  const QString chat = message.text("chat");
+  const int chair = message.text("chairId").isEmpty() ? -1 : message.number("chairId");
   const bool isMatch = table.matchTableFlag == "1";
   const OneUserEntity& seat = table.seat(chair);
   if (chat.isEmpty()) return;
   showBubble(chair, chat);
 
   QString line;
-  if (message.text(7) == "1")
-    line = serviceLine(message.text(4), chat);
+  if (message.text("gmflg") == "1")
+    line = serviceLine(message.text("nickname"), chat);
   else if (seat.chairId >= 0 && (!TableRules::isRunning(table) || seat.gamePlayerFlg == 1))
     line = engine_.label(chair) + ChatUtil::getPublicChatText(':' + chat);
   else if (!isMatch)
-    line = ChatUtil::getNicknameText(true, -1, message.text(4), message.text(3)) +
+    line = ChatUtil::getNicknameText(true, -1, message.text("nickname"), message.text("familynickname")) +
            ChatUtil::getPublicChatText(':' + chat);
   else
     return;
-  if (!isMatch) line.prepend(ChatUtil::getCrownText(message.text(6)));
+  if (!isMatch) line.prepend(ChatUtil::getCrownText(message.text("vipLevel")));
   engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
 }
 
@@ -84,15 +84,16 @@ void TableChat::showBubble(int chair, const QString& chat) {
 
 void TableChat::teamChatMessageToClient(const ServerMessage& message) {
   const UserTableEntity& table = engine_.table;
-  const QString chat = message.text(5);
+  const QString chat = message.text("chat");
   if (chat.isEmpty()) return;
-  const bool hasChair = !message.text(2).isEmpty(), isMatch = table.matchTableFlag == "1";
-  const int chair = hasChair ? message.number(2) : -1;
+  const bool hasChair = !message.text("chairId").isEmpty(), isMatch = table.matchTableFlag == "1";
+  const int chair = hasChair ? message.number("chairId") : -1;
   const OneUserEntity& seat = table.seat(chair);
 
   QString name;
-  if (message.text(6) == "1")
-    return engine_.scene.addChatContentText(table.myTeamChatGroup, serviceLine(message.text(4), chat));
+  if (message.text("gmflg") == "1")
+    return engine_.scene.addChatContentText(table.myTeamChatGroup,
+                                            serviceLine(message.text("nickname"), chat));
   if (hasChair && seat.gamePlayerFlg == 1)
     name = engine_.label(chair);
   else if (hasChair && isMatch)
@@ -100,12 +101,12 @@ void TableChat::teamChatMessageToClient(const ServerMessage& message) {
   else if (seat.chairId >= 0)
     name = ChatUtil::getNicknameText(true, chair, seat.nickName, seat.familyNickname);
   else
-    name = ChatUtil::getNicknameText(hasChair, -1, message.text(4), message.text(3));
+    name = ChatUtil::getNicknameText(hasChair, -1, message.text("nickname"), message.text("familynickname"));
   engine_.scene.addChatContentText(table.myTeamChatGroup, name + ChatUtil::getTeamChatText(':' + chat));
 }
 
 void TableChat::faGuanMessageToClient(const ServerMessage& message) {
-  if (!message.text(2).isEmpty()) engine_.tell(message.text(2));
+  if (!message.text("message").isEmpty()) engine_.tell(message.text("message"));
 }
 
 void TableChat::addVip(const QString& markup) {

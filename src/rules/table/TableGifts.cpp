@@ -214,17 +214,17 @@ void TableGifts::sendPlayerUsePropXml(const GiftInfo& gift, int chair) {
 // What everybody sees
 
 void TableGifts::playerUseExpressionToClient(const ServerMessage& expression) {
-  const int chair = expression.number(2);
+  const int chair = expression.number("chairId");
   if (!engine_.table.isSpecialMagicByChairId(chair))
-    engine_.motions.push(chair, Motions::getMotionNumberByExpressionId(expression.number(3)));
+    engine_.motions.push(chair, Motions::getMotionNumberByExpressionId(expression.number("expressionId")));
 }
 
 void TableGifts::playerUsePropToClient(const ServerMessage& use) {
   UserTableEntity& table = engine_.table;
-  const std::optional<GiftInfo> gift = Gifts::getGiftObjectById(use.number(5));
-  const QList<int> receivers = chairsOf(use.text(7));
-  if (use.text(2) != "1" || use.number(5) <= 0) return;
-  const int id = use.number(5), type = use.number(3), sender = use.number(6),
+  const std::optional<GiftInfo> gift = Gifts::getGiftObjectById(use.number("propid"));
+  const QList<int> receivers = chairsOf(use.text("receiveChairId"));
+  if (use.text("resFlag") != "1" || use.number("propid") <= 0) return;
+  const int id = use.number("propid"), type = use.number("type"), sender = use.number("useChairId"),
             receiver = receivers.value(0, -1);
   const bool isShape = table.isSpecialMagicByChairId(receiver);
   if (gift && type >= Gifts::GIFT_TYPE_PRENSENT && type <= Gifts::GIFT_TYPE_COUPLE_PRENSENT)
@@ -232,7 +232,7 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
 
   const auto fly = [&] { engine_.scene.playSendGiftFlower(id, sender, receivers); };
   const auto changeFigure = [&] {
-    if (!use.text(9).isEmpty()) table.setFigureStrByChairId(receiver, use.text(9));
+    if (!use.text("userFigure").isEmpty()) table.setFigureStrByChairId(receiver, use.text("userFigure"));
   };
   switch (type) {
     case Gifts::GIFT_TYPE_SCENE_PROP:
@@ -249,7 +249,8 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
     case Gifts::GIFT_TYPE_PRENSENT:
       return kExchanges.contains(id) ? dealSendAndReceiveMotion(id, sender, receivers) : fly();
     case Gifts::GIFT_TYPE_EFFECTS:
-      if (use.text(8) == "1") return engine_.scene.playPropEffectMC(receiver, id);  // something protects him
+      if (use.text("stopFlag") == "1")
+        return engine_.scene.playPropEffectMC(receiver, id);  // something protects him
       dealSendAndReceiveMotion(id, sender, receivers);
       return changeFigure();  // he is still whole when it hits him
     case Gifts::GIFT_TYPE_MAGIC:
@@ -291,12 +292,12 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
                : ChatUtil::getNicknameText(table.matchTableFlag != "1", -1, table.getNickNameByChairId(chair),
                                            table.getFamilyNicknameByChairId(chair));
   };
-  const int sender = use.number(6), receiver = receivers.value(0, -1);
+  const int sender = use.number("useChairId"), receiver = receivers.value(0, -1);
   if (table.getNickNameByChairId(sender).isEmpty()) return;
   if (!isForAll && table.getNickNameByChairId(receiver).isEmpty()) return;
   const QString from = name(sender), to = isForAll ? "everyone" : name(receiver);
 
-  const int type = use.number(3);
+  const int type = use.number("type");
   const char* color = type == Gifts::GIFT_TYPE_COUPLE_PRENSENT ? kGold : kRed;
   const bool isUsed = type == Gifts::GIFT_TYPE_EFFECTS || type == Gifts::GIFT_TYPE_MAGIC;
   QString line = from + ChatUtil::getColorText(color, isUsed ? " used" : " presented") +
@@ -308,8 +309,8 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
   if (const int known = gift.known.value_or(0))
     gained(from, " gained popularity ",
            QString::number(qint64(known) * std::max<qint64>(1, receivers.size())));
-  if (!use.text(11).isEmpty()) gained(to, " gained charm ", use.text(11));
-  if (use.text(10) == "1" && gift.lovevalue.value_or(0) != 0)
+  if (!use.text("addCharm").isEmpty()) gained(to, " gained charm ", use.text("addCharm"));
+  if (use.text("addLoveValueFlag") == "1" && gift.lovevalue.value_or(0) != 0)
     gained({}, " They both got intimacy ", QString::number(*gift.lovevalue));
   if (gift.addgold.value_or(0) != 0) gained(to, " gained diamond ", QString::number(*gift.addgold));
   engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
@@ -365,25 +366,26 @@ void TableGifts::showMakeCoupleInfoToPlayerChat(const Lover& answering, const Lo
 // What the player has
 
 void TableGifts::allUserPropInfoToClient(const ServerMessage& props) {
-  engine_.scene.setAllUserPropInfo(props.text(1));
+  engine_.scene.setAllUserPropInfo(props.text("allUserPropInfo"));
 }
 
 void TableGifts::playerRemainPropAndMoneyToClient(const ServerMessage& rest) {
-  engine_.scene.updateOneGiftCount(rest.text(1));
-  engine_.player.updateMoneyOrSilver(rest.text(2), rest.text(3));
+  engine_.scene.updateOneGiftCount(rest.text("propInfo"));
+  engine_.player.updateMoneyOrSilver(rest.text("money"), rest.text("silver"));
 }
 
 void TableGifts::playerRemainMoneyToClient(const ServerMessage& balances) {
-  engine_.player.updateMoneyOrSilver(balances.text(1), balances.text(2));
+  engine_.player.updateMoneyOrSilver(balances.text("money"), balances.text("silver"));
 }
 
 void TableGifts::userTotalCharmToClient(const ServerMessage& charm) {
-  if (!charm.text(1).isEmpty()) engine_.table.seat(charm.number(1)).charm = charm.number(2);
+  if (!charm.text("chairId").isEmpty())
+    engine_.table.seat(charm.number("chairId")).charm = charm.number("totalCharm");
 }
 
 void TableGifts::playerUseShenFenCardResultToClient(const ServerMessage& result) {
-  const QString role = Const::getShenFenNameByType(result.number(3));
+  const QString role = Const::getShenFenNameByType(result.number("choseShenFen"));
   engine_.table.myUsingGiftId = 0;
-  if (result.text(2) == "1") engine_.scene.prompt(Characters::getGiftCardUseSuccessMess(role));
-  if (result.text(2) == "0") engine_.scene.prompt(Characters::getGiftCardUseFailMess(role));
+  if (result.text("successFlag") == "1") engine_.scene.prompt(Characters::getGiftCardUseSuccessMess(role));
+  if (result.text("successFlag") == "0") engine_.scene.prompt(Characters::getGiftCardUseFailMess(role));
 }

@@ -31,7 +31,7 @@ bool TableHost::handle(const ServerMessage& message) {
 
 void TableHost::fangZhuChairIdToClient(const ServerMessage& host) {
   UserTableEntity& table = engine_.table;
-  table.fangZhu = host.number(2);
+  table.fangZhu = host.number("fangZhuChairId");
   if (!TableRules::isHost(table)) engine_.scene.removeFangZhuSetDiaUI();
   if (table.tableType != GameClientConst::GameRoom_Type_REST && TableRules::isHost(table) &&
       !TableRules::isRunning(table))
@@ -59,19 +59,21 @@ void TableHost::fangZhuKickFun(int uid) {
 }
 
 void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
-  if (votes.text(2) != "1") return engine_.scene.removeZhuanFangZhuBtn();
+  if (votes.text("startVote") != "1") return engine_.scene.removeZhuanFangZhuBtn();
   const bool isSeated = engine_.table.chairId >= 0;  // who watches sees no votes
-  const QStringList voters = isSeated ? votes.text(3).split(',', Qt::SkipEmptyParts) : QStringList();
+  const QStringList voters =
+      isSeated ? votes.text("voteChairId").split(',', Qt::SkipEmptyParts) : QStringList();
   engine_.scene.showZhuanFangZhuBtn(voters.contains(QString::number(engine_.table.chairId)),
-                                    int(voters.size()), votes.number(4));
+                                    int(voters.size()), votes.number("totalCount"));
 }
 
 void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
-  const QString tableId = request.text(1), uid = request.text(3);
-  engine_.scene.ask("Host started a vote on booting “" + request.text(4) + "” out of the room. Do you agree?",
-                    [this, tableId, uid] {
-                      engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
-                    });
+  const QString tableId = request.text("tableId"), uid = request.text("userId");
+  engine_.scene.ask(
+      "Host started a vote on booting “" + request.text("nickname") + "” out of the room. Do you agree?",
+      [this, tableId, uid] {
+        engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
+      });
 }
 
 void TableHost::fangZhuSetEvent() {

@@ -87,22 +87,22 @@ void TableSeats::showRoom() { engine_.scene.setRoomBasicInfo(engine_.table); }
 
 void TableSeats::roomInfoToClient(const ServerMessage& room) {
   UserTableEntity& table = engine_.table;
-  table.tableId = room.number(1);
-  table.setMatchTableFlag(room.text(2));
-  table.sitNeedPasswordFlag = table.passwordFlag = room.text(3);
-  table.currentBGId = room.number(4);
-  table.tableType = room.text(5);
-  table.fastFlag = room.text(6);
-  table.lowScore = room.number(7);
-  table.userDefinedTable = room.text(8);
-  table.userDefinedShenFen = room.text(9);
-  table.vipFlag = room.text(10);
-  table.ipFlag = room.text(11);
-  table.lastwordsFlag = room.text(12);
-  table.maxGamePlayerCount = room.text(13);
-  table.pwdText = room.text(14);
-  table.gameStart = room.number(15);
-  table.gameStatus = room.number(16);
+  table.tableId = room.number("tableId");
+  table.setMatchTableFlag(room.text("isMathTableFlg"));
+  table.sitNeedPasswordFlag = table.passwordFlag = room.text("sitNeedPasswordFlag");
+  table.currentBGId = room.number("bgId");
+  table.tableType = room.text("tableType");
+  table.fastFlag = room.text("fastFlag");
+  table.lowScore = room.number("lowScore");
+  table.userDefinedTable = room.text("userDefinedTable");
+  table.userDefinedShenFen = room.text("userDefinedShenFen");
+  table.vipFlag = room.text("vipFlag");
+  table.ipFlag = room.text("ipFlag");
+  table.lastwordsFlag = room.text("lastwordsFlag");
+  table.maxGamePlayerCount = room.text("maxGamePlayerCount");
+  table.pwdText = room.text("passWord");
+  table.gameStart = room.number("gameStart");
+  table.gameStatus = room.number("gameStatus");
   if (table.matchTableFlag == "1") {
     table.currentBGId = kMatchBackground;
     SaveData::saveJoinTableSystemTime(QString::number(Clock::wallTime()));
@@ -115,16 +115,15 @@ void TableSeats::roomInfoToClient(const ServerMessage& room) {
 void TableSeats::tableAllSeatInfoToClient(const ServerMessage& seats) {
   UserTableEntity& table = engine_.table;
   TableScene& scene = engine_.scene;
-  table.gameStart = seats.number(2);
-  table.fangZhu = seats.number(3);  // known before the plates are drawn
-  const int phase = seats.number(5);
+  table.gameStart = seats.number("gameStart");
+  table.fangZhu = seats.number("fangZhuChairId");  // known before the plates are drawn
+  const int phase = seats.number("gameStatus");
   if (!TableRules::isRunning(table)) {
     table.gameStatus = phase;
     engine_.deaths.closeLastWords();
     scene.removeAllYiYanPop();
   }
-  const QStringList records = seats.text(4).split(':').first(
-      std::min<qsizetype>(Const::TABLE_SEAT_COUNT, seats.text(4).count(':') + 1));
+  const QStringList records = seats.text("allSitUserInfo").split(':').mid(0, Const::TABLE_SEAT_COUNT);
   int seated = 0;
   for (int chair = 0; chair < records.size(); ++chair) {
     if (!records[chair].isEmpty()) ++seated;
@@ -138,7 +137,7 @@ void TableSeats::tableAllSeatInfoToClient(const ServerMessage& seats) {
     engine_.motions.playBGMusic();
   } else {
     scene.showGameBGByGameStatus(table);
-    engine_.phases.awaitMatch(seats.text(6));
+    engine_.phases.awaitMatch(seats.text("matchStart"));
   }
   showButtons();
   engine_.chat.changeChatUIByGroup(true);
@@ -174,29 +173,30 @@ void TableSeats::showFigure(int chair) {
 }
 
 void TableSeats::oneSitUserInfoToClient(const ServerMessage& seat) {
-  engine_.table.setMatchTableFlag(seat.text(5));
-  dealOneSitUserInfo(seat.number(2), seat.text(3), seat.text(4) == "1");
-  if (seat.number(2) == engine_.table.chairId) showButtons();
+  engine_.table.setMatchTableFlag(seat.text("isMathTableFlg"));
+  dealOneSitUserInfo(seat.number("chairId"), seat.text("oneSitUserInfo"), seat.text("updateFigure") == "1");
+  if (seat.number("chairId") == engine_.table.chairId) showButtons();
 }
 
 void TableSeats::realInSeatPlayerCountToClient(const ServerMessage& count) {
-  engine_.table.realInSeatPlayerCount = count.number(2);
-  engine_.scene.setRealInSeatPlayerCountTextUI(count.number(2));
+  engine_.table.realInSeatPlayerCount = count.number("count");
+  engine_.scene.setRealInSeatPlayerCountTextUI(count.number("count"));
   showButtons();
 }
 
 void TableSeats::shenFenRemainCountToClient(const ServerMessage& counts) {
-  engine_.scene.setShenFenRemainCount(counts.number(2), counts.number(3), counts.number(4), counts.number(5));
+  engine_.scene.setShenFenRemainCount(counts.number("zombieCount"), counts.number("killerCount"),
+                                      counts.number("policeCount"), counts.number("pingMinCount"));
 }
 
 void TableSeats::playSitDownMCInfoToClient(const ServerMessage& seat) {
-  const int chair = seat.number(2);
+  const int chair = seat.number("chairId");
   if (chair == engine_.table.chairId) engine_.scene.showSitDownMC(chair);
 }
 
 // What the hunters have found out so far, for who comes back to the table: "<chair>_<role>" joined by ";".
 void TableSeats::allCheckedPlayerInfoToClient(const ServerMessage& roles) {
-  for (const QString& entry : roles.text(2).split(';', Qt::SkipEmptyParts)) {
+  for (const QString& entry : roles.text("allCheckedPlayerInfo").split(';', Qt::SkipEmptyParts)) {
     const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
     engine_.nightResults.showCheckedRole(chair, entry.section('_', 1, 1).toInt());
@@ -204,14 +204,14 @@ void TableSeats::allCheckedPlayerInfoToClient(const ServerMessage& roles) {
 }
 
 void TableSeats::playerComeBackInChairToClient(const ServerMessage& player) {
-  OneUserEntity& seat = engine_.table.seat(player.number(3));
+  OneUserEntity& seat = engine_.table.seat(player.number("chairId"));
   seat.selfOutFlg = seat.closeOutFlg = 0;
-  engine_.motions.push(player.number(3), Motions::RenWu_MC_Type_Static);
+  engine_.motions.push(player.number("chairId"), Motions::RenWu_MC_Type_Static);
 }
 
 // "<chair>_<whom it voted for>_<votes it has>" joined by ";".
 void TableSeats::allVoteInfoToClient(const ServerMessage& votes) {
-  for (const QString& entry : votes.text(2).split(';', Qt::SkipEmptyParts)) {
+  for (const QString& entry : votes.text("allVoteInfo").split(';', Qt::SkipEmptyParts)) {
     const QStringList fields = entry.split('_');
     const int chair = TableRules::chairOf(entry);
     if (chair < 0) continue;
@@ -225,22 +225,22 @@ void TableSeats::allVoteInfoToClient(const ServerMessage& votes) {
 
 void TableSeats::divePromptToClient(const ServerMessage& chairs) {
   const auto prompt = [](const QString& text) { return ChatUtil::getSystemChatPromptText(text); };
-  if (const QString silentToday = chairs.text(2); !silentToday.isEmpty())
+  if (const QString silentToday = chairs.text("diveOneDayChairId"); !silentToday.isEmpty())
     engine_.tell(prompt("[Tip] Don't forget about ") + ChatUtil::getManyChairIdText(silentToday));
-  else if (const QString silentTwice = chairs.text(3); !silentTwice.isEmpty())
+  else if (const QString silentTwice = chairs.text("diveTwoDayChairId"); !silentTwice.isEmpty())
     engine_.tell(prompt("[Tip] Does ") + ChatUtil::getManyChairIdText(silentTwice) +
                  prompt(" think keeping quiet will guarantee safety?"));
 }
 
 void TableSeats::playerForcedLeaveToClient(const ServerMessage& player) {
   engine_.tell(ChatUtil::getSystemChatPromptText("[Tip] Player ") +
-               ChatUtil::getManyChairIdText(player.text(2)) +
+               ChatUtil::getManyChairIdText(player.text("chairId")) +
                ChatUtil::getSystemChatPromptText(" left the game!"));
-  engine_.scene.showDefaultRenWu(player.number(2), Const::RENWU_XINGXIANG_STATIC_OFF);
+  engine_.scene.showDefaultRenWu(player.number("chairId"), Const::RENWU_XINGXIANG_STATIC_OFF);
 }
 
 void TableSeats::updateUserTitleToClient(const ServerMessage& title) {
-  engine_.table.seat(title.number(2)).userTitle = title.text(3);
+  engine_.table.seat(title.number("chairId")).userTitle = title.text("useTitle");
 }
 
 void TableSeats::updateMyNickName() {
