@@ -35,7 +35,7 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
       silver_(kNumber, kNumberWidth),
       familyFoundBtn_(
           {"family", "FamilyFoundNormalBtn", "FamilyFoundNormalBtn", "FamilyFoundPressedBtn", {}}) {
-  arrange(*this,
+  family::arrange(*this,
           {{&name_, {kInputX, kName}},
            {&tag_, {kInputX, kTag}},
            {&profile_, {kInputX, kProfile}},

@@ -14,7 +14,7 @@ DailyStarUI::DailyStarUI()
     : charm_({.size = 24}, kCharmWidth),
       name_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kNameWidth) {
   ignoreTouches();
-  arrange(*this,
+  family::arrange(*this,
           {{&background_, {}}, {&mask_, kMask}, {&figure_, kFigure}, {&charm_, kCharm}, {&name_, kName}});
   figure_.setScale(kFigureScale);
   figure_.setMask(&mask_);

@@ -34,7 +34,7 @@ DiQiuUI::DiQiuUI()
   const double rankY = kLables.y() + familyTotalMeiLiLable_.height() + kLineGap;
   const double valueX = kLables.x() + familyTotalMeiLiLable_.width() + kValueGap;
   const double buttonsY = rankY + familyRankLable_.height() + kLineGap;
-  arrange(*this, {{&diQiuBG_, kGlobe},
+  family::arrange(*this, {{&diQiuBG_, kGlobe},
                   {&huiZhangShiBtn_, kHuiZhangShi},
                   {&daTingBtn_, kDaTing},
                   {&bankBtn_, kBank},

@@ -42,7 +42,7 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
                      kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
   }
   for (const auto& [part, place] : parts) part->ignoreTouches();
-  arrange(*this, parts, {background_.x(), background_.y()});
+  family::arrange(*this, parts, {background_.x(), background_.y()});
   placeAtBottom(jiechuBtn_);
   placeAtBottom(quickCreateBtn_);
   jiechuBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJieChuBtnFun"); });

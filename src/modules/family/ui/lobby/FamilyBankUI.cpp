@@ -26,7 +26,7 @@ FamilyBankRecruiterCellUI::FamilyBankRecruiterCellUI()
       date_({.size = 24, .align = TextStyle::Align::Right}, kDateWidth),
       money_({.size = 26, .color = kDiamonds}, 180),
       silver_({.size = 26, .color = kGold}, 180) {
-  arrange(*this, {{&background_, {}},
+  family::arrange(*this, {{&background_, {}},
                   {&name_, {kRowMargin, 10}},
                   {&date_, {kRowWidth - kRowMargin - kDateWidth, 14}},
                   {&money_, {kDonatorMoney, kDonatorNumbersY}},
@@ -45,7 +45,7 @@ FamilyBankReportCellUI::FamilyBankReportCellUI()
     : place_({.size = 24, .color = kGold}, kPlaceWidth),
       content_({.size = 24, .color = kGold}, kContentWidth),
       date_({.size = 24, .color = kGold, .align = TextStyle::Align::Right}, kDateWidth) {
-  arrange(*this, {{&background_, {}},
+  family::arrange(*this, {{&background_, {}},
                   {&place_, {kRowMargin, kReportY}},
                   {&content_, {0, kReportY}},
                   {&date_, {kRowWidth - kRowMargin - kDateWidth, kReportY}}});
@@ -99,9 +99,9 @@ FamilyBankUI::FamilyBankUI()
   const double width = background_.width();
   const auto centred = [width](const Sprite& part) { return std::round((width - part.width()) / 2); };
   const QPointF list(std::round((width - kRowWidth) / 2), kListY), pager(centred(recruiterPager_), kPagerY);
-  arrange(recruiterUI_, {{&recruiters_, list}, {&recruiterPager_, pager}});
-  arrange(reportUI_, {{&reports_, list}, {&reportPager_, pager}});
-  arrange(*this,
+  family::arrange(recruiterUI_, {{&recruiters_, list}, {&recruiterPager_, pager}});
+  family::arrange(reportUI_, {{&reports_, list}, {&reportPager_, pager}});
+  family::arrange(*this,
           {{&money_, {kOwnX, kMoneyY}},
            {&silver_, {kOwnX, kSilverY}},
            {&moneyInput_, {kInputX, kMoneyY}},

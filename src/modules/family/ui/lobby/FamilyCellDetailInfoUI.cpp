@@ -50,7 +50,7 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
     y += kStep;
   }
   for (const auto& [part, place] : parts) part->ignoreTouches();
-  arrange(*this, parts, {background_.x(), background_.y()});
+  family::arrange(*this, parts, {background_.x(), background_.y()});
   placeAtBottom(applyBtn_);
   addCloseButton();
   applyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FamilyCellDetailInfoUI::apply);

@@ -51,7 +51,7 @@ FamilyListDiaUI::FamilyListDiaUI()
   const double tabsX = centred(tabs_.width()), tab = (tabs_.width() - 2 * kTabGap) / 3;
   const double buttonsX = centred(createBtn_.width() + kButtonGap + refreshBtn_.width());
   const QPointF count = kCount + QPointF(tabsX + tab, kTabsY);
-  arrange(*this,
+  family::arrange(*this,
           {{&searchBG_, {searchX, kSearchY}},
            {&search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
            {&searchBtn_,

@@ -18,7 +18,7 @@ FamilyMemberCellUI::FamilyMemberCellUI()
       address_(kWords, 166),
       money_(kWords, 62),
       silver_(kWords, 62) {
-  arrange(*this, {{&background_, {}},
+  family::arrange(*this, {{&background_, {}},
                   {&nickname_, {14, kMiddleY}},
                   {&position_, {148, kMiddleY}},
                   {&address_, {232, kMiddleY}},

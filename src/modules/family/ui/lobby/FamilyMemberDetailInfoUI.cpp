@@ -31,7 +31,7 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
       upBtn_({"family", "UpNormalBtn", "UpNormalBtn", "UpPressedBtn", "UpDisBtn"}),
       downBtn_({"family", "DownNormalBtn", "DownNormalBtn", "DownPressedBtn", "DownDisBtn"}),
       delBtn_({"family", "DelNormalBtn", "DelNormalBtn", "DelPressedBtn", "DelDisBtn"}) {
-  arrange(*this,
+  family::arrange(*this,
           {{&captions_, {}},
            {&picture_, kPicture},
            {&state_, kState},

@@ -42,7 +42,7 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
       onlineCount_({.size = 26, .bold = true}, 200),
       members_(pager_, {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .keepsPager = true}) {
   const double pagerX = std::round((background_.width() - pager_.width()) / 2);
-  arrange(*this,
+  family::arrange(*this,
           {{&total_, kTotal}, {&onlineCount_, kOnline}, {&members_, kList}, {&pager_, {pagerX, kPagerY}}},
           {background_.x(), background_.y()});
   addCloseButton();

@@ -18,7 +18,7 @@ MyInfoUI::MyInfoUI(FamilyEntity& family)
       money_(kNumber, kNumberWidth),
       silver_(kNumber, kSilverWidth) {
   ignoreTouches();
-  arrange(*this,
+  family::arrange(*this,
           {{&background_, {}}, {&name_, kName}, {&charm_, kCharm}, {&money_, kMoney}, {&silver_, kSilver}});
   for (const QString change : {UserEntity::kPersonChangeEvent, UserEntity::kBalanceChangeEvent})
     PublicCommonEntity::myUserEntity->listen(change, this, &MyInfoUI::showPlayer);
