@@ -8,15 +8,8 @@
 // answer got lost: only the server knows now whether the pet is carried, and a second try might undo the
 // first.
 #include "platform/core/TypedEvent.h"
+#include "rules/entity/UserPetInfoEntity.h"
 #include "widgets/FeatureModule.h"
-
-struct PetOnCard {
-  int userpetid = 0, petid = 0;  // this very pet, and its species
-  int color = 0;
-  QString nickname, birthday;
-  bool takeflag = false;       // the player carries it
-  bool forcetakeflag = false;  // and has paid for that, since his charm is too low
-};
 
 struct ChangeNicknameFields {
   int userpetid = 0;
@@ -46,6 +39,6 @@ struct PetCard : FeatureModule {
   static inline const QString kClass = QStringLiteral("com.vzk.application.mirbkillgamepetinfo.main.MainCDC");
 
   // `forceUserpetid` is the player's pet that is carried for diamonds, 0 for none.
-  virtual void showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) = 0;
+  virtual void showOwnPet(const UserPetInfoEntity& pet, int forceUserpetid, double charm) = 0;
   virtual void sendUserChangeHoldPet() = 0;
 };

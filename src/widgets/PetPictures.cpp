@@ -10,7 +10,7 @@ PetPictureUI::PetPictureUI(double size)
 }
 
 void PetPictureUI::show(int petId) {
-  const PetInfo pet = PetInfoConstant::PET_INFO_ARR.value(petId - 1);
+  const PetInfo pet = PetInfoConstant::getPetInfoByPetId(petId);
   if (!pet.type || !pet.number) return clear();
   const QString file = QString("%1_%2.png").arg(*pet.type).arg(*pet.number);
   load(ApplicationConst::CDN_URL + KillGameConst::Mobile_PET_ICON_PATH + file,

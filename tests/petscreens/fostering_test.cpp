@@ -13,13 +13,13 @@ struct Fostering : PetScreens {
     });
     screen.listen(kClickJiYangUnlockEvent, &player, [this] { heard << "unlock"; });
   }
-  static FreezePetEntity pet(int id, int species, int secondsLeft) {
+  static UserPetInfoEntity pet(int id, int species, int secondsLeft) {
     return {.userpetid = id,
             .petid = species,
             .nickname = QString("Pet %1").arg(id),
             .birthday = "2026-12-01",
-            .grow = 12.5,
             .health = 60,
+            .grow = 12.5,
             .freezeEnd = Deadline(secondsLeft)};
   }
   PagedGrid<PetJiyangCellUI>& grids() { return *findPart<PagedGrid<PetJiyangCellUI>>(screen); }
@@ -51,7 +51,7 @@ TEST_F(Fostering, HasAPageMoreForTheGridToUnlock) {
 }
 
 TEST_F(Fostering, TakesPetsBackForTheTimeThatIsLeft) {
-  QList<FreezePetEntity> pets{pet(1, 2, 10800), pet(2, 31, 5400), pet(3, 47, 59), pet(4, 40, 0)};
+  QList<UserPetInfoEntity> pets{pet(1, 2, 10800), pet(2, 31, 5400), pet(3, 47, 59), pet(4, 40, 0)};
   screen.setAllInfo(4, pets, 7);
   look("fostering");
   clock.advance(1000);

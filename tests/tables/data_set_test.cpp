@@ -113,6 +113,15 @@ TEST(Bubbles, AreFoundByTheirLastNumber) {
   EXPECT_FALSE(K::getObjectByPopId(0));
 }
 
+TEST(Pets, AreFoundByTheirIds) {
+  const Keep keep(PetInfoConstant::PET_INFO_ARR);
+  PetInfoConstant::PET_INFO_ARR =
+      rowsOf<PetInfo>({QVariantMap{{"name", "No number"}}, QVariantMap{{"id", "7"}},
+                       QVariantMap{{"id", "2"}, {"level", "1"}}});
+  EXPECT_EQ(PetInfoConstant::getPetInfoByPetId(2).level, 1);
+  for (const int unknown : {0, 1, 3, -1}) EXPECT_FALSE(PetInfoConstant::getPetInfoByPetId(unknown).id);
+}
+
 TEST(Pets, GrowFromEggs) {
   const QList<PetInfo>& pets = PetInfoConstant::PET_INFO_ARR;
   ASSERT_EQ(pets.size(), 57);
@@ -127,7 +136,7 @@ TEST(Pets, GrowFromEggs) {
       EXPECT_EQ(pet.price, pet.showinshop == 1 ? 5000 : 400);
       continue;
     }
-    const PetInfo father = pets.value(*pet.fatherid - 1);
+    const PetInfo father = PetInfoConstant::getPetInfoByPetId(*pet.fatherid);
     EXPECT_EQ(father.type, pet.type);
     EXPECT_EQ(*father.level, *pet.level - 1);
     probability[*pet.fatherid] += *pet.appearprobability;

@@ -1,20 +1,9 @@
 #pragma once
-// What is fixed in the life of a pet: its states with their lengths, and the prices that the player is asked
-// for. The server charges them.
-#include <QString>
+// What is fixed in the life of a pet: how long its states last, and the prices that the player is asked for.
+// The server charges them.
+#include "rules/entity/UserPetInfoEntity.h"
 
 namespace gamepet {
-
-// In the numbers of the server. An idle pet without health is dead.
-enum PetStatus {
-  PET_STATUS_JI_YANG,    // fostered: in no nest
-  PET_STATUS_DENG_DAI,   // idle
-  PET_STATUS_FU_HUA,     // hatching
-  PET_STATUS_JIN_HUA,    // evolving
-  PET_STATUS_SHUI_MIAN,  // sleeping
-  PET_STATUS_MAO_XIAN,   // on an adventure
-  PET_STATUS_FU_HUO,     // reviving
-};
 
 struct Constant {
   // Seconds

@@ -5,9 +5,27 @@
 
 namespace gamepet {
 
-double growth(const QString& text) {
+double readGrowth(const QString& text) {
   const double grow = text.toDouble();
   return std::isfinite(grow) ? std::clamp(grow, 0.0, 1e6) : 0;
+}
+
+UserPetInfoEntity readPet(const XmlNode& info) {
+  const auto number = [&info](const char* name) { return info.text(name).toInt(); };
+  return {.userpetid = number("userpetid"),
+          .petid = number("petid"),
+          .color = number("color"),
+          .changecolor = number("changecolor"),
+          .nickname = info.text("nickname"),
+          .birthday = info.text("birthday"),
+          .takeflag = info.text("takeflag") == "1",
+          .forcetakeflag = info.text("forcetakeflag") == "1",
+          .status = number("status"),
+          .health = number("health"),
+          .grow = readGrowth(info.text("grow")),
+          .requirement = info.text("requirement"),
+          .riskmapid = number("riskmapid"),
+          .freezeEnd = Deadline(std::min(number("freezeRemainTime"), Constant::FREEZE_PET_CD))};
 }
 
 int UserLobbyInfoEntity::countOfSpecies(const QString& petid) const {

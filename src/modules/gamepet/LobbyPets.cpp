@@ -1,6 +1,6 @@
 #include "gamepet/LobbyPets.h"
 
-#include "gamepet/PetSpecies.h"
+#include "rules/util/PetInfoConstant.h"
 
 namespace gamepet {
 
@@ -33,6 +33,7 @@ UserPetInfoEntity* LobbyPets::shownPet() {
 void LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
   if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return;
   Pet& pet = all.emplace_back(newPet);
+  pet.nestIndex = 0;
   for (int nest = Constant::NEST_COUNT; nest >= 1; --nest)
     if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet.nestIndex = nest;
   showPet(pet);
@@ -74,7 +75,7 @@ void LobbyPets::showPet(const Pet& pet) {
 }
 
 void LobbyPets::showGrow(const Pet& pet) {
-  lobby_.setUpBar(pet.userpetid, pet.grow, PetSpecies::upgrow(pet.petid));
+  lobby_.setUpBar(pet.userpetid, pet.grow, PetInfoConstant::getPetInfoByPetId(pet.petid).upgrow.value_or(0));
 }
 
 void LobbyPets::showNeeds(const Pet& pet) {
@@ -110,7 +111,8 @@ void LobbyPets::startIdle(Pet& pet, int health) {
 
 // Whoever has three needs waits until one is met.
 void LobbyPets::awaitRequirement(const Pet& pet, int seconds) {
-  if (pet.wantsMore()) lobby_.setRefreshRequireCountdownTimer(pet.userpetid, seconds);
+  const auto needs = pet.requirement.split(',', Qt::SkipEmptyParts);
+  if (needs.size() < Constant::MAX_NEEDS) lobby_.setRefreshRequireCountdownTimer(pet.userpetid, seconds);
 }
 
 }  // namespace gamepet

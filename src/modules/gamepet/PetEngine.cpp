@@ -1,8 +1,8 @@
 #include "gamepet/PetEngine.h"
 
-#include "gamepet/PetSpecies.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "rules/util/PetInfoConstant.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -45,11 +45,11 @@ constexpr NestPrice kNestPrices[] = {
 
 QDateTime serverTime(const QString& text) { return CommonMethod::transformStrToDate(text, Qt::UTC); }
 
-// What is left of a time that began then; below 0 when it is overdue, nothing when the server did not tell.
-std::optional<int> secondsLeft(const QString& begin, const QDateTime& now, int length) {
+// What is left of a time that began then; all of it when the server did not tell.
+int secondsLeft(const QString& begin, const QDateTime& now, int length) {
   const QDateTime time = serverTime(begin);
-  if (!time.isValid() || !now.isValid()) return {};
-  return length - int(std::clamp<qint64>(time.secsTo(now), 0, 2 * length));
+  if (!time.isValid() || !now.isValid()) return length;
+  return length - int(std::clamp<qint64>(time.secsTo(now), 0, length));
 }
 
 }  // namespace
@@ -178,23 +178,11 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
 }
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
-  const auto number = [&info](const char* name) { return info.text(name).toInt(); };
-  if (number("userpetid") <= 0 || pets.getOneLobbyPetInfoByUserpetid(number("userpetid"))) return;
+  const Pet read = readPet(info);
+  if (read.userpetid <= 0 || pets.getOneLobbyPetInfoByUserpetid(read.userpetid)) return;
   const int place = int(pets.all.size()) + 1;
-  const Pet& pet = pets.all.emplace_back(Pet{.userpetid = number("userpetid"),
-                                             .petid = number("petid"),
-                                             .status = number("status"),
-                                             .nickname = info.text("nickname"),
-                                             .birthday = info.text("birthday"),
-                                             .grow = growth(info.text("grow")),
-                                             .health = number("health"),
-                                             .takeflag = info.text("takeflag") == "1",
-                                             .forcetakeflag = info.text("forcetakeflag") == "1",
-                                             .requirement = info.text("requirement"),
-                                             .riskmapid = number("riskmapid"),
-                                             .color = number("color"),
-                                             .changecolor = number("changecolor"),
-                                             .nestIndex = place <= Constant::NEST_COUNT ? place : 0});
+  Pet& pet = pets.all.emplace_back(read);
+  if (place <= Constant::NEST_COUNT) pet.nestIndex = place;
   pets.showPet(pet);
   if (const int length = Constant::getLobbyPetStatusTime(pet.status))
     lobby.setCountdown(pet.userpetid,
@@ -202,19 +190,10 @@ void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
                        length);
 
   const bool isAwake = pet.status == PET_STATUS_DENG_DAI || pet.status == PET_STATUS_MAO_XIAN;
-  const std::optional<int> toHealth = secondsLeft(info.text("healthtime"), now, Constant::HEALTH_TIME_DIFF);
-  if (isAwake && pet.health > 0) {
-    if (toHealth.value_or(1) <= 0)
-      refreshHealth(pet.userpetid);
-    else
-      lobby.setRefreshHealthCountdownTimer(pet.userpetid, toHealth.value_or(Constant::HEALTH_TIME_DIFF));
-  }
-  const int toNeed = secondsLeft(info.text("requirementtime"), now, Constant::REQUIREMENT_TIME_DIFF)
-                         .value_or(Constant::REQUIREMENT_TIME_DIFF);
-  if (toNeed > 0)
-    pets.awaitRequirement(pet, toNeed);
-  else if (pet.wantsMore())
-    refreshRequirement(pet.userpetid);
+  if (isAwake && pet.health > 0)
+    lobby.setRefreshHealthCountdownTimer(
+        pet.userpetid, secondsLeft(info.text("healthtime"), now, Constant::HEALTH_TIME_DIFF));
+  pets.awaitRequirement(pet, secondsLeft(info.text("requirementtime"), now, Constant::REQUIREMENT_TIME_DIFF));
 }
 
 void PetEngine::openPetNest() {
@@ -278,7 +257,7 @@ void PetEngine::completeHatching(const PetAnswer& answer) {
 void PetEngine::completeEvolution(const PetAnswer& answer) {
   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
   const int petid = answer.number("petid");
-  if (!pet || !PetSpecies::find(petid)) return;
+  if (!pet || !PetInfoConstant::getPetInfoByPetId(petid).id) return;
   pet->petid = petid;
   pets.lobbyInfo.updateAtlas(petid);
   if (pet->takeflag) carry(answer.text("takeOff") == "1" ? nullptr : pet, false);
@@ -291,7 +270,7 @@ void PetEngine::completeRevival(const PetAnswer& answer) {
   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
   if (!pet) return;
   pet->requirement.clear();
-  pet->grow = growth(answer.text("grow"));
+  pet->grow = readGrowth(answer.text("grow"));
   pets.showGrow(*pet);
   pets.startIdle(*pet, Constant::FULL_HEALTH);
   if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
@@ -408,7 +387,7 @@ void PetEngine::useProp(int userpetid, const PetProp& prop) {
     if (const QString health = answer.text("health"); !health.isEmpty())
       lobby.setHealthBar(pet->userpetid, pet->health = health.toInt());
     if (const QString grow = answer.text("grow"); !grow.isEmpty()) {
-      pet->grow = growth(grow);
+      pet->grow = readGrowth(grow);
       pets.showGrow(*pet);
     }
     if (const QString requirement = answer.text("requirementInfo"); requirement != pet->requirement) {

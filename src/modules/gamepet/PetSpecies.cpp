@@ -12,15 +12,4 @@ QList<PetInfo> PetSpecies::of(Category category) {
   return found;
 }
 
-std::optional<PetInfo> PetSpecies::find(int petid) {
-  for (const PetInfo& pet : PetInfoConstant::PET_INFO_ARR)
-    if (pet.id == petid) return pet;
-  return {};
-}
-
-int PetSpecies::upgrow(int petid) {
-  const std::optional<PetInfo> pet = find(petid);
-  return pet ? pet->upgrow.value_or(0) : 0;
-}
-
 }  // namespace gamepet

@@ -9,8 +9,6 @@ struct PetSpecies {
 
   // In the order of the table. A strange egg is with the eggs, too; other strange ones only among themselves.
   static QList<PetInfo> of(Category category);
-  static std::optional<PetInfo> find(int petid);  // none for an unknown one
-  static int upgrow(int petid);                   // growth that it needs to evolve; 0 when it never does
 };
 
 }  // namespace gamepet

@@ -2,9 +2,9 @@
 
 #include "gamepet/ColorPenConstant.h"
 #include "gamepet/PetEngine.h"
-#include "gamepet/PetSpecies.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "rules/util/PetInfoConstant.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -105,9 +105,8 @@ void ScreenActions::buyEgg(int petid) {
 
 void ScreenActions::clickHatch(const HatchPetEvent& egg) {
   if (!egg.moneyFlag) return hatch(egg.petId, false);
-  const std::optional<PetInfo> species = PetSpecies::find(egg.petId);
-  engine_.ask(QString("Charm is not enough and cost %1 diamonds to hatch.")
-                  .arg(species ? species->hatchcharm.value_or(0) / 5 : 0),
+  const int hatchcharm = PetInfoConstant::getPetInfoByPetId(egg.petId).hatchcharm.value_or(0);
+  engine_.ask(QString("Charm is not enough and cost %1 diamonds to hatch.").arg(hatchcharm / 5),
               [this, petId = egg.petId] { hatch(petId, true); });
 }
 
@@ -253,14 +252,7 @@ void ScreenActions::openCard() {
   const auto forced =
       std::ranges::find_if(pets_.all, [](const Pet& one) { return one.takeflag && one.forcetakeflag; });
   screens_.open(*card);
-  card->showOwnPet({.userpetid = pet->userpetid,
-                    .petid = pet->petid,
-                    .color = pet->color,
-                    .nickname = pet->nickname,
-                    .birthday = pet->birthday,
-                    .takeflag = pet->takeflag,
-                    .forcetakeflag = pet->forcetakeflag},
-                   forced == pets_.all.end() ? 0 : forced->userpetid, pets_.charm);
+  card->showOwnPet(*pet, forced == pets_.all.end() ? 0 : forced->userpetid, pets_.charm);
   engine_.clickGuide("5_1");
 }
 
@@ -270,16 +262,7 @@ void ScreenActions::openFostering() {
   requests_.send("GetAllFreezePetInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
     if (const XmlNode* list = answer.xml.child("allFreezePetInfo")) {
       fostered_.clear();
-      for (const XmlNode& pet : list->children)
-        fostered_ << FreezePetEntity{
-            .userpetid = pet.text("userpetid").toInt(),
-            .petid = pet.text("petid").toInt(),
-            .nickname = pet.text("nickname"),
-            .birthday = pet.text("birthday"),
-            .grow = growth(pet.text("grow")),
-            .health = pet.text("health").toInt(),
-            .color = pet.text("color").toInt(),
-            .freezeEnd = Deadline(std::min(pet.text("freezeRemainTime").toInt(), Constant::FREEZE_PET_CD))};
+      for (const XmlNode& pet : list->children) fostered_ << readPet(pet);
     }
     if (visit != pets_.visit) return;
     closeShop();
@@ -311,14 +294,10 @@ void ScreenActions::foster(int userpetid) {
         requests_.send("UserFreezePet", {userpetid}, [this](const PetAnswer& answer) {
           const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
           if (!pet) return;
-          fostered_ << FreezePetEntity{.userpetid = pet->userpetid,
-                                       .petid = pet->petid,
-                                       .nickname = pet->nickname,
-                                       .birthday = pet->birthday,
-                                       .grow = pet->grow,
-                                       .health = pet->health,
-                                       .color = pet->color,
-                                       .freezeEnd = Deadline(Constant::FREEZE_PET_CD)};
+          Pet& fostered = fostered_.emplace_back(*pet);
+          fostered.takeflag = fostered.forcetakeflag = false;
+          fostered.requirement.clear();
+          fostered.freezeEnd = Deadline(Constant::FREEZE_PET_CD);
           pets_.deleteLobbyPetInfo(answer.userpetid);
           if (answer.text("changeFigure") == "1") engine_.carry(nullptr, false);
           screens_.fostering.userFreezePetCompleteFun(fostered_);
@@ -329,18 +308,13 @@ void ScreenActions::foster(int userpetid) {
 void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
   const auto send = [this, userpetid = event.userpetid] {
     requests_.send("UserReceiveFreezePet", {userpetid}, [this](const PetAnswer& answer) {
-      const auto found = std::ranges::find(fostered_, answer.userpetid, &FreezePetEntity::userpetid);
+      const auto found = std::ranges::find(fostered_, answer.userpetid, &Pet::userpetid);
       if (found == fostered_.end()) return;
-      const FreezePetEntity pet = *found;
+      Pet pet = *found;
       fostered_.erase(found);
-      pets_.insertLobbyPetInfo({.userpetid = pet.userpetid,
-                                .petid = pet.petid,
-                                .nickname = pet.nickname,
-                                .birthday = pet.birthday,
-                                .grow = pet.grow,
-                                .health = pet.health,
-                                .color = pet.color,
-                                .changecolor = answer.number("changecolor")});
+      pet.status = PET_STATUS_DENG_DAI;
+      pet.changecolor = answer.number("changecolor");
+      pets_.insertLobbyPetInfo(pet);
       lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
       lobby_.setRefreshRequireCountdownTimer(pet.userpetid, Constant::REQUIREMENT_TIME_DIFF);
       pets_.clickPetLobbyNestCell();
@@ -356,8 +330,7 @@ void ScreenActions::sell(int userpetid) {
                              Constant::PET_MATURE_PRICE};
   const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
-  const std::optional<PetInfo> species = PetSpecies::find(pet->petid);
-  const int level = species ? species->level.value_or(0) : 0;
+  const int level = PetInfoConstant::getPetInfoByPetId(pet->petid).level.value_or(0);
   engine_.ask(pet->health > 0 ? QString("To sale this pet will get %1 gold")
                                     .arg(level >= 0 && level < int(std::size(kPrices)) ? kPrices[level] : 0)
                               : "Delete the pet?",

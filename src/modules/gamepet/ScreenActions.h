@@ -45,7 +45,7 @@ class ScreenActions {
   PetRequests& requests_;
   LobbyPets& pets_;
 
-  QList<FreezePetEntity> fostered_;
+  QList<UserPetInfoEntity> fostered_;
   int riskmapid_ = 0;  // of the last adventure, for its extra rewards
 };
 

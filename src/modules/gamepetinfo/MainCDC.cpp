@@ -55,7 +55,8 @@ void MainCDC::open(const Event& request) {
   pane_.removeAllInfo(kLoading);
   web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
                 [this](const XmlNode& answer) {
-                  PetOnCard pet{.nickname = answer.text("nickname"), .birthday = answer.text("birthday")};
+                  UserPetInfoEntity pet{.nickname = answer.text("nickname"),
+                                        .birthday = answer.text("birthday")};
                   if (answer.text("message") == "0")
                     pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
                   showPet(pet, false);
@@ -64,16 +65,16 @@ void MainCDC::open(const Event& request) {
                 {.failed = [this] { pane_.removeAllInfo(kFailed); }, .failure = ""});
 }
 
-void MainCDC::showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) {
+void MainCDC::showOwnPet(const UserPetInfoEntity& pet, int forceUserpetid, double charm) {
   web_.giveUp(kFetch);
   forceUserpetid_ = forceUserpetid;
   charm_ = charm;
   showPet(pet, true);
 }
 
-void MainCDC::showPet(const PetOnCard& pet, bool isOwn) {
-  const PetInfo species = PetInfoConstant::PET_INFO_ARR.value(pet.petid - 1);
-  pet_ = species.id ? pet : PetOnCard();
+void MainCDC::showPet(const UserPetInfoEntity& pet, bool isOwn) {
+  const PetInfo species = PetInfoConstant::getPetInfoByPetId(pet.petid);
+  pet_ = species.id ? pet : UserPetInfoEntity();
   takecharm_ = species.takecharm.value_or(0);
   pet_.petid ? pane_.showAllInfo(pet_, species, isOwn) : pane_.removeAllInfo();
 }

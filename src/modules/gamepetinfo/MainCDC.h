@@ -9,18 +9,18 @@ class MainCDC : public PetCard {
  public:
   MainCDC();
   void open(const Event& request) override;
-  void showOwnPet(const PetOnCard& pet, int forceUserpetid, double charm) override;
+  void showOwnPet(const UserPetInfoEntity& pet, int forceUserpetid, double charm) override;
   void sendUserChangeHoldPet() override;
 
  private:
-  void showPet(const PetOnCard& pet, bool isOwn);  // "No Records" where there is none
+  void showPet(const UserPetInfoEntity& pet, bool isOwn);  // "No Records" where there is none
   void closeCard();
 
   void modifyPetNickname(const ModifyPetNicknameEvent& event);
   void clickCarryPic();
   void userChangeHoldPetBack(const XmlNode& answer, int userpetid);
 
-  PetOnCard pet_;  // none while the card is empty
+  UserPetInfoEntity pet_;  // none while the card is empty
   int takecharm_ = 0;
   int forceUserpetid_ = 0;  // the pet that is carried for diamonds
   double charm_ = 0;

@@ -83,7 +83,7 @@ PetInfoPane::PetInfoPane()
     });
 }
 
-void PetInfoPane::showAllInfo(const PetOnCard& pet, const PetInfo& species, bool isOwn) {
+void PetInfoPane::showAllInfo(const UserPetInfoEntity& pet, const PetInfo& species, bool isOwn) {
   petId_ = pet.petid;
   color_ = pet.color;
   picture_.show(pet.petid);

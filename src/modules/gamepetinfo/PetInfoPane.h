@@ -23,7 +23,7 @@ class PetInfoPane : public DialogUI {
  public:
   PetInfoPane();
 
-  void showAllInfo(const PetOnCard& pet, const PetInfo& species, bool isOwn);
+  void showAllInfo(const UserPetInfoEntity& pet, const PetInfo& species, bool isOwn);
   void setNickname(const QString& nickname) { nickname_.setText(nickname); }
   void showCarryPic(bool isCarried) { carried_.setVisible(isCarried); }
   void removeAllInfo(const QString& note = {});  // an empty card

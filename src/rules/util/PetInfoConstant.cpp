@@ -1,5 +1,7 @@
 #include "rules/util/PetInfoConstant.h"
 
+#include <algorithm>
+
 // clang-format off
 QList<PetInfo> PetInfoConstant::PET_INFO_ARR = {
     // The numbers: type, level, number, father, probability; always for sale, special, price type, price; charm to
@@ -120,6 +122,11 @@ QList<PetInfo> PetInfoConstant::PET_INFO_ARR = {
      "He sleeps on a hill of gold, and wakes only for his keeper."},
 };
 // clang-format on
+
+PetInfo PetInfoConstant::getPetInfoByPetId(int petId) {
+  const auto pet = std::ranges::find(PET_INFO_ARR, petId, &PetInfo::id);
+  return pet == PET_INFO_ARR.end() ? PetInfo() : *pet;
+}
 
 PetInfo PetInfo::of(const QVariantMap& row) {
   const auto number = [&row](const char* column) { return numberOf(row, column); };

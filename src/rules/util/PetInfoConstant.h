@@ -5,7 +5,7 @@
 
 // With "<type>_<number>" the content server names the form's picture.
 struct PetInfo {
-  DataNumber id;  // rows stand in the order of their ids, from 1 without gaps
+  DataNumber id;
   QString name;
   DataNumber type;               // all forms of one egg
   DataNumber level;              // 0: egg, 1: infant, 2: puberty, 3: adult
@@ -27,4 +27,5 @@ struct PetInfo {
 
 struct PetInfoConstant {
   static QList<PetInfo> PET_INFO_ARR;
+  static PetInfo getPetInfoByPetId(int petId);  // an empty one, without an id, for an unknown species
 };

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "gamepet/Events.h"
-#include "gamepet/PetSpecies.h"
 #include "rules/CommonEventName.h"
+#include "rules/util/PetInfoConstant.h"
 
 namespace gamepet {
 
@@ -26,7 +26,6 @@ const QString kStageNames[] = {"", "Infant", "Puberty", "Adult"};
 
 // Tenths of the time, roughly: the last minute counts as one.
 QString percentPicture(int seconds) {
-  if (seconds > Constant::FREEZE_PET_CD) return {};
   constexpr int kSteps[] = {9720, 8640, 6480, 5400, 4320, 3240, 2160, 1080, 60, 0};
   return QString("Percent%1Icon").arg(std::ranges::count_if(kSteps, [=](int step) {
     return seconds <= step;
@@ -59,7 +58,7 @@ void PetJiyangCellUI::show(const FosterGrid& grid) {
 }
 
 void PetJiyangCellUI::showPercent() {
-  const QString picture = pet_ ? percentPicture(pet_->freezeRemainTime()) : QString();
+  const QString picture = pet_ ? percentPicture(pet_->freezeEnd.remaining()) : QString();
   if (picture == percent_.name()) return;
   percent_.show("gamepet", picture);
   percent_.moveTo(frame_.width() - percent_.width(), frame_.height() - percent_.height());
@@ -107,7 +106,7 @@ PetJiyangUI::PetJiyangUI()
   grids_.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
     if (const auto& pet = grids_.items[held.index].pet) {
       add(tip_);
-      tip_.showOver(*held.cell, tipOf(pet->freezeRemainTime()));
+      tip_.showOver(*held.cell, tipOf(pet->freezeEnd.remaining()));
     }
     choose(held.index);
   });
@@ -119,7 +118,7 @@ PetJiyangUI::PetJiyangUI()
   listen(kWentOffScreen, this, [this] { seconds_.stop(); });
 }
 
-void PetJiyangUI::setAllInfo(int petCount, const QList<FreezePetEntity>& allFreezePetInfo,
+void PetJiyangUI::setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFreezePetInfo,
                              int mudroomgridcount) {
   pets_ = allFreezePetInfo;
   openGrids_ = std::clamp(mudroomgridcount, 0, Constant::FREEZE_TOTAL_COUNT);
@@ -150,7 +149,7 @@ void PetJiyangUI::userOpenMudroomGridComplete() {
 }
 
 // Its grid stays empty until the page is filled again.
-void PetJiyangUI::showAfterJieChuPetInfo(const QList<FreezePetEntity>& allFreezePetInfo, int userPetId) {
+void PetJiyangUI::showAfterJieChuPetInfo(const QList<UserPetInfoEntity>& allFreezePetInfo, int userPetId) {
   pets_ = allFreezePetInfo;
   showPet({});
   showCount(petCount_ - 1);
@@ -159,7 +158,7 @@ void PetJiyangUI::showAfterJieChuPetInfo(const QList<FreezePetEntity>& allFreeze
   grids_.redraw();
 }
 
-void PetJiyangUI::userFreezePetCompleteFun(const QList<FreezePetEntity>& allFreezePetInfo) {
+void PetJiyangUI::userFreezePetCompleteFun(const QList<UserPetInfoEntity>& allFreezePetInfo) {
   pets_ = allFreezePetInfo;
   showCount(petCount_ + 1);
   if (!shownPet_) showPet({});
@@ -183,21 +182,21 @@ void PetJiyangUI::choose(int index) {
   showPet(grids_.items[index].pet);
 }
 
-void PetJiyangUI::showPet(const std::optional<FreezePetEntity>& pet) {
+void PetJiyangUI::showPet(const std::optional<UserPetInfoEntity>& pet) {
   shownPet_ = pet;
   takeBackBtn_.setVisible(pet.has_value());
   hint_.setText(pet               ? ""
                 : pets_.isEmpty() ? "Touch the little house at a nest to bring a pet here."
                                   : "Touch a pet to see how it is.");
-  const std::optional<PetInfo> species = pet ? PetSpecies::find(pet->petid) : std::nullopt;
-  const int level = species ? species->level.value_or(0) : 0;
+  const PetInfo species = PetInfoConstant::getPetInfoByPetId(pet ? pet->petid : 0);
+  const int level = species.level.value_or(0);
   stage_.setGrowthInfo(level);
   stageName_.setText(level > 0 && level <= 3 ? kStageNames[level] : QString());
   stageName_.setX(stage_.x() + stage_.shownWidth() + kNameGap);
-  stars_.show(species ? species->starlevel.value_or(0) : 0);
+  stars_.show(species.starlevel.value_or(0));
   nickname_.setText(pet ? pet->nickname : QString());
   birthday_.setText(pet ? pet->birthday : QString());
-  grow_.setText(pet ? QString("%1/%2").arg(int(pet->grow)).arg(PetSpecies::upgrow(pet->petid)) : QString());
+  grow_.setText(pet ? QString("%1/%2").arg(int(pet->grow)).arg(species.upgrow.value_or(0)) : QString());
   health_.setText(pet ? QString("%1/100").arg(pet->health) : QString());
   const double length =
       (healthTrough_.width() - 2 * kRim) * (pet ? std::clamp(pet->health, 0, 100) : 0) / 100;
@@ -216,7 +215,7 @@ void PetJiyangUI::takeBack() {
   if (!shownPet_) return;
   raise(ClickJieChuBtnEvent(
       {.userpetid = shownPet_->userpetid,
-       .receivePrice = shownPet_->freezeRemainTime() / kMinute * Constant::RECEIVE_FREEZE_PRICE}));
+       .receivePrice = shownPet_->freezeEnd.remaining() / kMinute * Constant::RECEIVE_FREEZE_PRICE}));
 }
 
 }  // namespace gamepet

@@ -11,7 +11,7 @@
 namespace gamepet {
 
 struct FosterGrid {
-  std::optional<FreezePetEntity> pet;
+  std::optional<UserPetInfoEntity> pet;
   bool isLocked = false;  // the next one to be had
   bool isChosen = false;
 };
@@ -24,7 +24,7 @@ class PetJiyangCellUI : public Sprite {
   void showPercent();  // now
 
  private:
-  std::optional<FreezePetEntity> pet_;
+  std::optional<UserPetInfoEntity> pet_;
   Picture frame_, percent_, lock_{"gamepet", "JiYangUnlockPic"};
   PetPictureUI picture_;
 };
@@ -35,24 +35,24 @@ class PetJiyangUI : public PetScreenUI {
  public:
   PetJiyangUI();
 
-  void setAllInfo(int petCount, const QList<FreezePetEntity>& allFreezePetInfo, int mudroomgridcount);
+  void setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFreezePetInfo, int mudroomgridcount);
   void userOpenMudroomGridComplete();
   // The list has already lost this pet, or got one more at its end.
-  void showAfterJieChuPetInfo(const QList<FreezePetEntity>& allFreezePetInfo, int userPetId);
-  void userFreezePetCompleteFun(const QList<FreezePetEntity>& allFreezePetInfo);
+  void showAfterJieChuPetInfo(const QList<UserPetInfoEntity>& allFreezePetInfo, int userPetId);
+  void userFreezePetCompleteFun(const QList<UserPetInfoEntity>& allFreezePetInfo);
 
  private:
   void fillPage(int page);  // each pet in the grid of its place in the list
   void showGrids(std::vector<FosterGrid> grids, int page);
   void touchGrid(int index);
   void choose(int index);
-  void showPet(const std::optional<FreezePetEntity>& pet);
+  void showPet(const std::optional<UserPetInfoEntity>& pet);
   void showCount(int petCount);
   void takeBack();
 
-  QList<FreezePetEntity> pets_;
+  QList<UserPetInfoEntity> pets_;
   int petCount_ = 0, openGrids_ = 0;
-  std::optional<FreezePetEntity> shownPet_;
+  std::optional<UserPetInfoEntity> shownPet_;
 
   StandingPetUI figure_{{250, 260}};
   PetGrowthStageUI stage_{"gamepet"};
