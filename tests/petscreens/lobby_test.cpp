@@ -35,8 +35,6 @@ struct PetLobby : PetScreens {
     });
     lobby.listen(ClickPropCellEvent::kType, &player,
                  [this](const ClickPropCellEvent& event) { heard << event.propInfo->name; });
-    lobby.listen(ClickGuideEvent::kType, &player,
-                 [this](const ClickGuideEvent& event) { heard << "guide " + event.guiding; });
   }
 
   struct Pet {
@@ -115,10 +113,10 @@ TEST_F(PetLobby, Looks) {
   lobby.setLocation(2);
   lobby.showTanhaoPic("6,7,8");
   look("pet-lobby-fostering");
-  for (const auto& [guide, step] : {std::pair(1, "1_1"), {2, "2_2"}, {3, "3_1"}, {4, "4_1"}, {5, "5_1"}}) {
+  for (const auto& [guide, step] : {std::pair(2, "2_2"), {3, "3_1"}, {4, "4_1"}, {5, "5_1"}}) {
     lobby.showPetLobbyRole(guide == 2 ? 3 : 1, guide == 2 ? 13 : 11);
     lobby.showUIByGuidId(guide);
-    lobby.setGuideUI(step);
+    lobby.guide.show(step, GuideUI::GARDEN);
     look(QString("pet-lobby-guide-%1").arg(step));
   }
 }
@@ -236,7 +234,7 @@ TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
   EXPECT_EQ(since(), (QStringList{"need 1"}));
   lobby.showPropIcon(1);
   lobby.showPropIcon(2);
-  EXPECT_EQ(since(), (QStringList{"guide 3_1", "guide 3_1"})) << "the food has opened and closed";
+  EXPECT_TRUE(sees("PropBGPic"));
   lobby.showPropIcon(2);
   lobby.showPropIcon(4);
   EXPECT_FALSE(sees("PropBGPic"));
@@ -246,7 +244,7 @@ TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
   const QPointF first = lobby.toStage(findPicture(lobby, "PropBGPic")->toStage({40, 40}));
   stage.fingerDown(0, first);
   stage.fingerUp(0, first, false);
-  EXPECT_EQ(since(), (QStringList{"guide 3_1", "Watermelon", "guide 3_1"}));
+  EXPECT_EQ(since(), QStringList{"Watermelon"});
   EXPECT_FALSE(sees("PropBGPic"));
 }
 
@@ -255,7 +253,7 @@ TEST_F(PetLobby, EveryOpeningBeginsWithAnEmptyLobby) {
   lobby.showPetLobbyRole(5, 15);
   lobby.setPropCellCount(1, 1, 5);
   lobby.showPropIcon(1);
-  lobby.setGuideUI("3_1");
+  lobby.guide.show("3_1", GuideUI::GARDEN);
   lobby.setRefreshHealthCountdownTimer(11, 5);
   since();
   lobby.clear();
@@ -263,7 +261,7 @@ TEST_F(PetLobby, EveryOpeningBeginsWithAnEmptyLobby) {
   for (const char* picture :
        {"DeathTipBGPic", "PropBGPic", "Guide3_2Pic", "NestUnlockedPic", "CountBGPic", "HealthBGPic"})
     EXPECT_FALSE(sees(picture)) << picture;
-  EXPECT_EQ(since(), (QStringList{"guide 3_1"}));
+  EXPECT_EQ(since(), QStringList());
 }
 
 }  // namespace

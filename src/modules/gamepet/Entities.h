@@ -18,7 +18,6 @@ struct UserLobbyInfoEntity {
 
   int countOfSpecies(const QString& petid) const;  // ever owned
   void updateAtlas(int petid);                     // one more of that species
-  bool isGuideRunning() const { return guiding.contains('_'); }
 };
 
 struct UserPetPropInfoEntity {

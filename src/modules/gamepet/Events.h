@@ -47,10 +47,8 @@ struct ClickPropCellFields {
 };
 using ClickPropCellEvent = TypedEvent<"ClickPropCellEvent", ClickPropCellFields>;
 
-struct ClickGuideFields {
-  QString guiding;  // "3_1": the food column has opened or closed
-};
-using ClickGuideEvent = TypedEvent<"ClickGuideEvent", ClickGuideFields>;
+// What the player sees of the lobby: another pet, the same one in another state, a panel or a screen.
+inline constexpr QLatin1String kLobbyChangedEvent{"PetLobbyChangedEvent"};
 
 // The egg shop
 

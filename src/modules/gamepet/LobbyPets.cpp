@@ -1,5 +1,6 @@
 #include "gamepet/LobbyPets.h"
 
+#include "rules/event/Events.h"
 #include "rules/util/PetInfoConstant.h"
 
 namespace gamepet {
@@ -29,6 +30,25 @@ UserPetInfoEntity* LobbyPets::shownPet() {
   return pet == all.end() ? nullptr : &*pet;
 }
 
+UserPetInfoEntity* LobbyPets::carried() {
+  const auto pet = std::ranges::find(all, true, &Pet::takeflag);
+  return pet == all.end() ? nullptr : &*pet;
+}
+
+void LobbyPets::carry(Pet* pet, bool isForced) {
+  for (Pet& other : all) other.takeflag = other.forcetakeflag = false;
+  if (pet) {
+    pet->takeflag = true;
+    pet->forcetakeflag = isForced;
+  }
+  raise(PetTakeFlagChangeEvent({.petInfo = petInfo()}));
+}
+
+QString LobbyPets::petInfo() {
+  const Pet* const pet = carried();
+  return pet ? QString("Pet_%1_%2").arg(pet->petid).arg(pet->color) : "Pet_";
+}
+
 // Into the first nest that is free. Without one it waits in the list for the next opening.
 void LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
   if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return;
@@ -40,8 +60,8 @@ void LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
 }
 
 void LobbyPets::deleteLobbyPetInfo(int userpetid) {
-  lobby_.deleteLobbyPetInfo(userpetid);
   std::erase_if(all, [userpetid](const Pet& pet) { return pet.userpetid == userpetid; });
+  lobby_.deleteLobbyPetInfo(userpetid);
 }
 
 void LobbyPets::countEggs(int change) {
@@ -82,12 +102,7 @@ void LobbyPets::showNeeds(const Pet& pet) {
   lobby_.setRequestBtnUI(pet.userpetid, pet.status == PET_STATUS_DENG_DAI ? pet.requirement : QString());
 }
 
-// The tutorial must not point at a pet that is dead or not yet well again.
-void LobbyPets::showStatus(const Pet& pet) {
-  lobby_.setPetStatus(pet.userpetid, pet.status);
-  if (lobbyInfo.isGuideRunning() && (pet.isDead() || pet.status == PET_STATUS_FU_HUO))
-    lobby_.setGuideVisible(false);
-}
+void LobbyPets::showStatus(const Pet& pet) { lobby_.setPetStatus(pet.userpetid, pet.status); }
 
 void LobbyPets::startState(Pet& pet, PetStatus status) {
   const int length = Constant::getLobbyPetStatusTime(status);

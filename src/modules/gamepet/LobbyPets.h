@@ -1,6 +1,6 @@
 #pragma once
 // The player's pets and what he has for them, as the servers said last. What changes here shows in the lobby
-// at once, as long as he is there.
+// at once, as long as he is there. Raises PetTakeFlagChangeEvent.
 #include <deque>
 
 #include "gamepet/Entities.h"
@@ -8,15 +8,18 @@
 
 namespace gamepet {
 
-class LobbyPets {
+class LobbyPets : public Notifier {
  public:
   using Pet = UserPetInfoEntity;
   explicit LobbyPets(PetLobbyPane& lobby) : lobby_(lobby) {}
 
   Pet* getOneLobbyPetInfoByUserpetid(int userpetid);
   Pet* shownPet();  // in the chosen nest
+  Pet* carried();
   void insertLobbyPetInfo(const Pet& pet);
   void deleteLobbyPetInfo(int userpetid);
+  void carry(Pet* pet, bool isForced = false);  // none: the player goes alone
+  QString petInfo();                            // of the carried one, as it stands in the player's figure
   void countEggs(int change);
   int& countOfProp(int type, int number);
   void addRewards(const QString& rewardsInfo);  // the props among them
@@ -36,6 +39,7 @@ class LobbyPets {
   QList<UserPetPropInfoEntity> props;
   double charm = 0;
   int showCellIndex = 1;  // the chosen nest
+  int riskmapid = 0;      // of the last adventure, for its extra rewards
 
   int visit = 0;          // of the player to the lobby; what an earlier one wanted to see does not open
   bool isLoaded = false;  // before that only the way back is open

@@ -8,7 +8,7 @@ namespace gamepet {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamepet.main.MainCDC");
 
 MainCDC::MainCDC() {
-  add(lobby_);
+  add(engine_.lobby);
   relay(engine_, {MoneyOrSilverChangeEvent::kType, "MoneyNotEnoughEvent", PetTakeFlagChangeEvent::kType,
                   ChangePetColorEvent::kType, CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
   engine_.listen("ClickGoBackBtnEvent", this, [this] { close(); });

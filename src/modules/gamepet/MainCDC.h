@@ -1,5 +1,5 @@
 #pragma once
-#include "gamepet/PetEngine.h"
+#include "gamepet/ScreenActions.h"
 
 namespace gamepet {
 
@@ -10,9 +10,8 @@ class MainCDC : public FeatureModule {
   void open(const Event&) override { engine_.startPetLobbyEngine(); }
 
  private:
-  PetLobbyPane lobby_;
-  PetLobbyScreens screens_{lobby_};
-  PetEngine engine_{lobby_, screens_};
+  PetEngine engine_;
+  ScreenActions screenActions_{engine_};
 };
 
 }  // namespace gamepet

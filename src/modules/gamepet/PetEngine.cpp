@@ -10,7 +10,6 @@ namespace gamepet {
 namespace {
 
 constexpr int kAdvancedMedicine = 0, kOrdinaryMedicine = 1;  // as the server counts them
-constexpr int kLastGuide = 5;
 
 // A state that takes its time, and how it ends: by itself, or at once for diamonds.
 struct TimedState {
@@ -18,7 +17,7 @@ struct TimedState {
   const char* complete;
   const char* speedUp;
   const char* question;
-  const char* freeStep = "";  // of the tutorial, where nobody is asked
+  const char* freeStep = nullptr;  // of the tutorial, where nobody is asked
 };
 constexpr TimedState kTimedStates[] = {
     {PET_STATUS_FU_HUA, "UserCompleteHatchPet", "UserSpeedUpHatchPet",
@@ -54,12 +53,11 @@ int secondsLeft(const QString& begin, const QDateTime& now, int length) {
 
 }  // namespace
 
-PetEngine::PetEngine(PetLobbyPane& lobbyIn, PetLobbyScreens& screensIn) : lobby(lobbyIn), screens(screensIn) {
+PetEngine::PetEngine() {
+  relay(pets, {PetTakeFlagChangeEvent::kType});
   relay(requests, {MoneyOrSilverChangeEvent::kType, "MoneyNotEnoughEvent", CompleteAchievementEvent::kType,
                    CompleteNewTaskEvent::kType});
   relay(screens, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
-  requests.listen(NextGuidingEvent::kType, this,
-                  [this](const NextGuidingEvent& event) { applyGuiding(event.guiding, false); });
   for (Notifier* const source : std::initializer_list<Notifier*>{&requests, &screens})
     source->listen("PetsUnclearEvent", this, [this] {
       if (pets.isLoaded) load();
@@ -77,10 +75,9 @@ void PetEngine::hear(Notifier& source, const QString& type, std::function<void()
 void PetEngine::hearLobby() {
   hear<ClickPetLobbyNestCellEvent>(lobby, [this](const auto& event) {
     pets.showCellIndex = event.nestIndex;
-    screenActions_.closeShop();
+    screens.close(screens.shop);
     pets.clickPetLobbyNestCell();
   });
-  hear<ScreenClosedEvent>(screens, [this](const auto& event) { screenClosed(*event.screen); });
   hear(lobby, "UserOpenPetNestEvent", [this] { openPetNest(); });
 
   hear<ClickDianjiEvent>(lobby, [this](const auto& event) { clickStatus(event); });
@@ -105,7 +102,6 @@ void PetEngine::hearLobby() {
                   : PublicCommonUICollection::showMessage("Try Again Later");
   });
   hear<ClickPropCellEvent>(lobby, [this](const auto& event) { clickProp(*event.propInfo); });
-  hear<ClickGuideEvent>(lobby, [this](const auto& event) { clickGuide(event.guiding); });
 }
 
 void PetEngine::ask(const QString& question, std::function<void()> ok) {
@@ -141,7 +137,7 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   if (!lobby.isOnScreen()) return;  // the player has gone again
   const Pet* const seen = pets.isLoaded ? pets.shownPet() : nullptr;
   const int seenPet = seen ? seen->userpetid : 0;
-  const std::optional<QString> carried = pets.isLoaded ? std::optional(carriedPet()) : std::nullopt;
+  const std::optional<QString> carried = pets.isLoaded ? std::optional(pets.petInfo()) : std::nullopt;
   ++pets.visit;
   lobby.clear();
   const QDateTime now = serverTime(answer.text("systemdatetime"));
@@ -170,11 +166,9 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
     pets.showCellIndex = std::max(1, pet->nestIndex);
   if (!pets.shownPet()) pets.showCellIndex = 1;
   pets.clickPetLobbyNestCell();
-  applyGuiding(pets.lobbyInfo.guiding, true);
-  if (const Pet* const pet = pets.shownPet(); pet && lobby.isStateOver(pet->userpetid))
-    lobby.setGuideVisible(false);  // nobody can speed that up any more, and the pet calls by itself
-  screenActions_.refresh();
-  if (carried && carried != carriedPet()) raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
+  tutorial.goTo(pets.lobbyInfo.guiding);
+  raise("PetsLoadedEvent");
+  if (carried && carried != pets.petInfo()) raise(PetTakeFlagChangeEvent({.petInfo = pets.petInfo()}));
 }
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
@@ -229,10 +223,9 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
   const auto speedUp = [this, userpetid, state] {
     requests.send(state->speedUp, {userpetid}, [this, state](const PetAnswer& answer) {
       lobby.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
-      lobby.setGuideVisible(false);  // it has been done, and the pet calls by itself
     });
   };
-  if (pets.lobbyInfo.isGuideRunning() && pets.lobbyInfo.guiding == state->freeStep) return speedUp();
+  if (state->freeStep && pets.lobbyInfo.guiding == state->freeStep) return speedUp();
   ask(QString(state->question).arg(event.remainTime * Constant::SPEED_UP_PRICE), speedUp);
 }
 
@@ -242,7 +235,7 @@ void PetEngine::completeState(int userpetid, PetStatus status) {
     if (status == PET_STATUS_FU_HUA) completeHatching(answer);
     if (status == PET_STATUS_JIN_HUA) completeEvolution(answer);
     if (status == PET_STATUS_FU_HUO) completeRevival(answer);
-    if (status == PET_STATUS_MAO_XIAN) screenActions_.completeAdventure(answer);
+    if (status == PET_STATUS_MAO_XIAN) completeAdventure(answer);
   });
 }
 
@@ -260,7 +253,7 @@ void PetEngine::completeEvolution(const PetAnswer& answer) {
   if (!pet || !PetInfoConstant::getPetInfoByPetId(petid).id) return;
   pet->petid = petid;
   pets.lobbyInfo.updateAtlas(petid);
-  if (pet->takeflag) carry(answer.text("takeOff") == "1" ? nullptr : pet, false);
+  if (pet->takeflag) pets.carry(answer.text("takeOff") == "1" ? nullptr : pet);
   if (pet->nestIndex) lobby.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, petid, pet->color);
   pets.showGrow(*pet);
   pets.startIdle(*pet, pet->health);
@@ -273,7 +266,24 @@ void PetEngine::completeRevival(const PetAnswer& answer) {
   pet->grow = readGrowth(answer.text("grow"));
   pets.showGrow(*pet);
   pets.startIdle(*pet, Constant::FULL_HEALTH);
-  if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
+}
+
+void PetEngine::completeAdventure(const PetAnswer& answer) {
+  pets.riskmapid = answer.number("riskMapId");
+  const QString rewards = answer.text("rewardsInfo");
+  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet || pet->status == PET_STATUS_MAO_XIAN)
+    pets.addRewards(rewards);  // else the lobby has been loaded with them
+  if (!pet) return;
+  pet->status = PET_STATUS_DENG_DAI;
+  pet->riskmapid = 0;
+  pets.showNeeds(*pet);
+  pets.showStatus(*pet);
+  if (!pet->isDead()) lobby.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
+  if (!pets.isLoaded) return;
+  screens.rewards.showRewardsInfo(rewards);
+  screens.rewards.addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"), answer.text("addRewardsInfo2"));
+  screens.open(screens.rewards);
 }
 
 void PetEngine::wakeUp(int userpetid) {
@@ -312,7 +322,6 @@ void PetEngine::revive(int medicine) {
     if (answer.number("fuhuoType") == kAdvancedMedicine) {
       pet->requirement.clear();
       pets.startIdle(*pet, Constant::FULL_HEALTH);
-      if (pets.lobbyInfo.isGuideRunning()) lobby.setGuideVisible(true);
     } else if (pet->status != PET_STATUS_FU_HUO) {  // a lobby loaded since then shows it already
       pet->grow /= 2;
       pets.showGrow(*pet);
@@ -338,7 +347,7 @@ void PetEngine::refreshHealth(int userpetid) {
                   if (pet->isDead()) pets.showStatus(*pet);  // others end first what they are at
                   if (health > 0 && isAwake)
                     lobby.setRefreshHealthCountdownTimer(pet->userpetid, Constant::HEALTH_TIME_DIFF);
-                  if (answer.text("takeOff") == "1") carry(nullptr, false);
+                  if (answer.text("takeOff") == "1") pets.carry(nullptr);
                 },
                 {.otherwise = tryAgain});
 }
@@ -397,69 +406,6 @@ void PetEngine::useProp(int userpetid, const PetProp& prop) {
     if (!answer.text("requirementtime").isEmpty()) pets.awaitRequirement(*pet);
     if (used) lobby.useProp(pet->userpetid, *used);
   });
-}
-
-void PetEngine::carry(Pet* pet, bool isForced) {
-  for (Pet& other : pets.all) other.takeflag = other.forcetakeflag = false;
-  if (pet) {
-    pet->takeflag = true;
-    pet->forcetakeflag = isForced;
-  }
-  raise(PetTakeFlagChangeEvent({.petInfo = carriedPet()}));
-}
-
-QString PetEngine::carriedPet() const {
-  const auto pet = std::ranges::find(pets.all, true, &Pet::takeflag);
-  return pet == pets.all.end() ? "Pet_" : QString("Pet_%1_%2").arg(pet->petid).arg(pet->color);
-}
-
-// The tutorial
-
-void PetEngine::applyGuiding(const QString& guiding, bool isOpening) {
-  pets.lobbyInfo.guiding = guiding;
-  if (!pets.isLoaded) return;
-  if (pets.lobbyInfo.isGuideRunning()) {
-    lobby.showUIByGuidId(guiding.section('_', 0, 0).toInt());
-    lobby.setGuideVisible(true);
-    return lobby.setGuideUI(guiding);
-  }
-  // The last tip stays until the player has left the card that it belongs to.
-  if (isOpening || guiding != "6,7,8") lobby.removeGuideUI();
-  lobby.showUIByGuidId(0);
-  lobby.showTanhaoPic(guiding);
-}
-
-void PetEngine::completeGuide(int guide) {
-  const bool isLast = guide == kLastGuide;
-  if (!isLast &&
-      (pets.lobbyInfo.isGuideRunning() || !pets.lobbyInfo.guiding.contains(QString::number(guide))))
-    return;
-  requests.send("UserCompletePetGuide", {guide}, [this](const PetAnswer& answer) {
-    if (!answer.xml.child("nextGuiding")) applyGuiding({}, false);
-  });
-}
-
-void PetEngine::clickGuide(const QString& step) {
-  const bool isNow = pets.lobbyInfo.guiding == step;
-  if (isNow) lobby.showClickGuideTip();
-  if (step != "5_1") return;
-  isNow ? completeGuide(kLastGuide) : lobby.setGuideVisible(false);
-}
-
-void PetEngine::screenClosed(const Sprite& screen) {
-  const QString& guiding = pets.lobbyInfo.guiding;
-  if (&screen == &screens.shop) {
-    lobby.setLocation(0);
-    lobby.setGuideVisible(guiding != "1_1" && guiding != "2_1");
-  } else if (&screen == &screens.fostering) {
-    lobby.setLocation(0);
-  } else if (&screen == &screens.adventure) {
-    guiding == "4_1" ? lobby.showClickGuideTip() : lobby.setGuideVisible(true);
-  } else if (&screen == &screens.rewards) {
-    lobby.setGuideVisible(true);
-  } else if (dynamic_cast<const PetCard*>(&screen)) {
-    guiding == "6,7,8" ? lobby.removeGuideUI() : lobby.setGuideVisible(true);
-  }
 }
 
 }  // namespace gamepet

@@ -1,14 +1,14 @@
 #pragma once
-// The life in the pet lobby: pets want things, sleep, grow and die, and a tutorial leads through it all. It
-// asks the server for whatever the player wants with them; the server alone changes a pet. Raises what
-// ModuleNews hears, and "ClickGoBackBtnEvent" when the player leaves.
-#include "gamepet/ScreenActions.h"
+// The life in the pet lobby: pets want things, sleep, grow and die. It asks the server for whatever the
+// player wants with them; the server alone changes a pet. Raises what ModuleNews hears, "PetsLoadedEvent"
+// once it knows how the pets are, and "ClickGoBackBtnEvent" when the player leaves.
+#include "gamepet/Tutorial.h"
 
 namespace gamepet {
 
 class PetEngine : public Notifier {
  public:
-  PetEngine(PetLobbyPane& lobby, PetLobbyScreens& screens);
+  PetEngine();
 
   void startPetLobbyEngine();      // the player has come in
   void leave();                    // or gone; nothing that was open stays
@@ -23,17 +23,12 @@ class PetEngine : public Notifier {
     });
   }
   void ask(const QString& question, std::function<void()> ok);
-  void carry(UserPetInfoEntity* pet, bool isForced);  // none: the player goes alone
 
-  // The tutorial
-  void completeGuide(int guide);  // 5: its last step, 6 to 8: these screens are known now
-  void clickGuide(const QString& step);
-  void screenClosed(const Sprite& screen);
-
-  PetLobbyPane& lobby;
-  PetLobbyScreens& screens;
+  PetLobbyPane lobby;
+  PetLobbyScreens screens{lobby};
   PetRequests requests;
   LobbyPets pets{lobby};
+  Tutorial tutorial{lobby, screens, pets, requests};
 
  private:
   using Pet = UserPetInfoEntity;
@@ -42,7 +37,6 @@ class PetEngine : public Notifier {
   void getLobbyPetInfoComplete(const XmlNode& answer);
   void setOnePetInfoInNest(const XmlNode& info, const QDateTime& now);
   void openPetNest();
-  QString carriedPet() const;  // as it stands in the player's figure
 
   // Time
   void clickStatus(const ClickDianjiEvent& event);
@@ -50,6 +44,7 @@ class PetEngine : public Notifier {
   void completeHatching(const PetAnswer& answer);
   void completeEvolution(const PetAnswer& answer);
   void completeRevival(const PetAnswer& answer);
+  void completeAdventure(const PetAnswer& answer);
   void wakeUp(int userpetid);
   void sleep();
   void revive(int fuhuoType);
@@ -59,9 +54,6 @@ class PetEngine : public Notifier {
   void clickProp(const PetProp& prop);
   void useProp(int userpetid, const PetProp& prop);
 
-  void applyGuiding(const QString& guiding, bool isOpening);
-
-  ScreenActions screenActions_{*this};
   bool isFirstLoad_ = true;
 };
 

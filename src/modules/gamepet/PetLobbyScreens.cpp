@@ -29,10 +29,7 @@ PetCard* PetLobbyScreens::card() {
 }
 
 void PetLobbyScreens::hear(Sprite& screen, const QString& closing) {
-  screen.listen(closing, this, [this, &screen] {
-    close(screen);
-    raise(ScreenClosedEvent({.screen = &screen}));
-  });
+  screen.listen(closing, this, [this, &screen] { close(screen); });
 }
 
 Sprite& PetLobbyScreens::layerOf(const Sprite& screen) const {
@@ -43,17 +40,26 @@ void PetLobbyScreens::open(Sprite& screen) {
   Sprite& layer = layerOf(screen);
   if (&screen == card_.get()) layer.add(cardShade_);
   layer.add(screen);
+  raise(kLobbyChangedEvent);
 }
 
 void PetLobbyScreens::close(Sprite& screen) {
   if (&screen == card_.get()) cardShade_.removeFromParent();
   screen.removeFromParent();
+  raise(kLobbyChangedEvent);
 }
 
 void PetLobbyScreens::closeAll() {
   for (Sprite* layer : {&lobby_.layerBelowNests, &lobby_.layerAboveNests}) layer->removeAll();
+  raise(kLobbyChangedEvent);
 }
 
 bool PetLobbyScreens::isOpen(const Sprite& screen) const { return layerOf(screen).has(screen); }
+
+const Sprite* PetLobbyScreens::top() const {
+  for (const Sprite* layer : {&lobby_.layerAboveNests, &lobby_.layerBelowNests})
+    if (!layer->children().empty()) return layer->children().back();
+  return nullptr;
+}
 
 }  // namespace gamepet

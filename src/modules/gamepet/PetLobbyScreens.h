@@ -1,7 +1,7 @@
 #pragma once
 // The screens around the pet lobby: the egg shop and the fostering screen below its nests, all others above
-// them. The engine fills them and opens them; they close at their own buttons. Whatever they raise is raised
-// here.
+// them. They are filled and opened from outside and close at their own buttons. Whatever they raise is raised
+// here, and kLobbyChangedEvent when one has opened or closed.
 #include "gamepet/ui/lobby/PetLobbyPane.h"
 #include "gamepet/ui/screens/PetChangeColorUI.h"
 #include "gamepet/ui/screens/PetJiyangUI.h"
@@ -13,11 +13,6 @@
 
 namespace gamepet {
 
-struct ScreenClosedFields {
-  Sprite* screen = nullptr;
-};
-using ScreenClosedEvent = TypedEvent<"PetScreenClosedEvent", ScreenClosedFields>;  // at its own button
-
 class PetLobbyScreens : public Notifier {
  public:
   explicit PetLobbyScreens(PetLobbyPane& lobby);
@@ -27,6 +22,7 @@ class PetLobbyScreens : public Notifier {
   void closeAll();
   bool isOpen(const Sprite& screen) const;
   bool isCardOpen() const { return card_ && isOpen(*card_); }
+  const Sprite* top() const;  // the open one above the others; none while the lobby is free
 
   PetShopUI shop;
   PetJiyangUI fostering;

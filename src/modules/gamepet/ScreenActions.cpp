@@ -13,8 +13,7 @@ using Pet = UserPetInfoEntity;
 
 namespace {
 constexpr int kGladMotion = 2;
-constexpr int kAtlasMark = 6, kColorMark = 7, kJiYangMark = 8;  // of the tutorial
-constexpr int kShopLocation = 1, kJiYangLocation = 2;           // what the nests offer besides
+constexpr int kCarryGuide = 5, kAtlasMark = 6, kColorMark = 7, kJiYangMark = 8;  // of the tutorial
 
 const QStringList kMaps{"", "Hot Volcano", "Mysterious Cave", "Primary Forest"};
 }  // namespace
@@ -25,6 +24,8 @@ ScreenActions::ScreenActions(PetEngine& engine)
       screens_(engine.screens),
       requests_(engine.requests),
       pets_(engine.pets) {
+  engine.listen("PetsLoadedEvent", &engine, [this] { refresh(); });
+  engine.hear(engine.tutorial, "ClickShopBtnEvent", [this] { openShop(); });
   engine.hear(lobby_, "ClickShopBtnEvent", [this] { openShop(); });
   engine.hear(lobby_, "ClickMaoxianBtnEvent", [this] { openAdventure(); });
   engine.hear(lobby_, "ClickTujianBtnEvent", [this] { openAtlas(); });
@@ -55,17 +56,16 @@ ScreenActions::ScreenActions(PetEngine& engine)
   });
   screens_.listen(PetCarryEvent::kType, &engine, [this](const PetCarryEvent& event) {
     if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid))
-      engine_.carry(event.takeflag ? pet : nullptr, event.forcetakeflag);
-    if (pets_.lobbyInfo.guiding == "6,7,8") lobby_.setGuideVisible(false);
+      pets_.carry(event.takeflag ? pet : nullptr, event.forcetakeflag);
   });
 }
 
+// The lobby has been loaded below open screens.
 void ScreenActions::refresh() {
   if (screens_.isOpen(screens_.shop)) openShop();
   if (screens_.isOpen(screens_.fostering)) openFostering();
   if (screens_.isOpen(screens_.colours)) openColours();
   if (screens_.isCardOpen()) openCard();
-  if (screens_.isOpen(screens_.rewards)) lobby_.setGuideVisible(false);
 }
 
 // Eggs
@@ -74,22 +74,12 @@ void ScreenActions::openShop() {
   requests_.send("GetUserAllPetEggInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
     pets_.charm = answer.text("charm").toDouble();
     if (visit != pets_.visit) return;
-    const QString eggs = answer.text("peteggInfo"), &guiding = pets_.lobbyInfo.guiding;
     screens_.close(screens_.fostering);
-    screens_.shop.setAllInfo(eggs, pets_.charm, !pets_.lobbyInfo.isGuideRunning());
+    screens_.shop.setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
+    if (pets_.lobbyInfo.guiding == "2_1")
+      lobby_.guide.setFingerCoordinateByFingerIndex(screens_.shop.showHeldEgg());
     screens_.open(screens_.shop);
-    lobby_.setLocation(pets_.lobbyInfo.isGuideRunning() ? 0 : kShopLocation);
-    if (guiding == "2_1")
-      lobby_.setFingerCoordinateByFingerIndex(
-          std::max(0, screens_.shop.showEgg(eggs.section('_', 0, 0).toInt())));
-    lobby_.setGuideVisible(guiding == "1_1" || guiding == "2_1");
   });
-}
-
-void ScreenActions::closeShop() {
-  if (!screens_.isOpen(screens_.shop)) return;
-  screens_.close(screens_.shop);
-  lobby_.setLocation(0);
 }
 
 void ScreenActions::buyEgg(int petid) {
@@ -117,9 +107,8 @@ void ScreenActions::hatch(int petid, bool isPaid) {
     if (const QString message = answer.text("message"); !message.isEmpty())
       return PublicCommonUICollection::showMessage(message);
     if (const QString charm = answer.text("charm"); !charm.isEmpty()) pets_.charm = charm.toDouble();
-    if (answer.text("takeOff") == "1" && std::ranges::any_of(pets_.all, &Pet::takeflag))
-      engine_.carry(nullptr, false);
-    closeShop();
+    if (answer.text("takeOff") == "1" && pets_.carried()) pets_.carry(nullptr);
+    screens_.close(screens_.shop);
     screens_.shop.setPetCount();
     const int species = answer.number("petId");
     pets_.insertLobbyPetInfo({.userpetid = answer.userpetid,
@@ -145,7 +134,6 @@ void ScreenActions::openAdventure() {
   else
     return PublicCommonUICollection::showMessage("Unable to adventure in this pet state");
   screens_.open(screens_.adventure);
-  pets_.lobbyInfo.guiding == "4_1" ? lobby_.showClickGuideTip() : lobby_.setGuideVisible(false);
 }
 
 void ScreenActions::setOut(int map) {
@@ -155,43 +143,18 @@ void ScreenActions::setOut(int map) {
               [this, userpetid = pet->userpetid, map] {
                 requests_.send("UserPetRisk", {userpetid, map},
                                [this](const PetAnswer& answer) {
-                                 closeAdventure();
+                                 screens_.close(screens_.adventure);
                                  Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
                                  if (!pet) return;
                                  pet->riskmapid = answer.number("riskid");
                                  pets_.startState(*pet, PET_STATUS_MAO_XIAN);
                                },
-                               {.otherwise = [this] { closeAdventure(); }});
+                               {.otherwise = [this] { screens_.close(screens_.adventure); }});
               });
 }
 
-void ScreenActions::closeAdventure() {
-  if (!screens_.isOpen(screens_.adventure)) return;
-  screens_.close(screens_.adventure);
-  engine_.screenClosed(screens_.adventure);
-}
-
-void ScreenActions::completeAdventure(const PetAnswer& answer) {
-  riskmapid_ = answer.number("riskMapId");
-  Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-  if (!pet || pet->status == PET_STATUS_MAO_XIAN)  // else the lobby has been loaded with them
-    pets_.addRewards(answer.text("rewardsInfo"));
-  if (!pet) return;
-  pet->status = PET_STATUS_DENG_DAI;
-  pet->riskmapid = 0;
-  pets_.showNeeds(*pet);
-  pets_.showStatus(*pet);
-  if (!pet->isDead()) lobby_.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
-  if (!pets_.isLoaded) return;
-  screens_.rewards.showRewardsInfo(answer.text("rewardsInfo"));
-  screens_.rewards.addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"),
-                                               answer.text("addRewardsInfo2"));
-  screens_.open(screens_.rewards);
-  lobby_.setGuideVisible(false);  // its next step is below them
-}
-
 void ScreenActions::buyReward(int choice) {
-  requests_.send("UserAddPetRiskReward", {riskmapid_, choice}, [this, choice](const PetAnswer&) {
+  requests_.send("UserAddPetRiskReward", {pets_.riskmapid, choice}, [this, choice](const PetAnswer&) {
     screens_.rewards.removeAddPetRiskReward(choice);
     if (pets_.isLoaded) engine_.load();  // may have counted it already, after a lost answer
   });
@@ -202,7 +165,7 @@ void ScreenActions::buyReward(int choice) {
 void ScreenActions::openAtlas() {
   screens_.atlas.setAllData(pets_.lobbyInfo.atlas);
   screens_.open(screens_.atlas);
-  engine_.completeGuide(kAtlasMark);
+  engine_.tutorial.complete(kAtlasMark);
 }
 
 void ScreenActions::openColours() {
@@ -210,7 +173,7 @@ void ScreenActions::openColours() {
   if (!pet) return;
   screens_.colours.setColor(pet->petid, pet->color, pet->changecolor);
   screens_.open(screens_.colours);
-  engine_.completeGuide(kColorMark);
+  engine_.tutorial.complete(kColorMark);
 }
 
 void ScreenActions::buyColor(const BuyColorQDEvent& color) {
@@ -249,11 +212,10 @@ void ScreenActions::openCard() {
   if (!pet) return;
   PetCard* const card = screens_.card();
   if (!card) return PublicCommonUICollection::showMessage("Coming soon.");
-  const auto forced =
-      std::ranges::find_if(pets_.all, [](const Pet& one) { return one.takeflag && one.forcetakeflag; });
+  const Pet* const carried = pets_.carried();
   screens_.open(*card);
-  card->showOwnPet(*pet, forced == pets_.all.end() ? 0 : forced->userpetid, pets_.charm);
-  engine_.clickGuide("5_1");
+  card->showOwnPet(*pet, carried && carried->forcetakeflag ? carried->userpetid : 0, pets_.charm);
+  engine_.tutorial.complete(kCarryGuide);
 }
 
 // Fostering and farewells
@@ -265,12 +227,11 @@ void ScreenActions::openFostering() {
       for (const XmlNode& pet : list->children) fostered_ << readPet(pet);
     }
     if (visit != pets_.visit) return;
-    closeShop();
+    screens_.close(screens_.shop);
     screens_.fostering.setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
     screens_.open(screens_.fostering);
-    lobby_.setLocation(pets_.lobbyInfo.isGuideRunning() ? 0 : kJiYangLocation);
   });
-  engine_.completeGuide(kJiYangMark);
+  engine_.tutorial.complete(kJiYangMark);
 }
 
 void ScreenActions::buyGrid() {
@@ -299,7 +260,7 @@ void ScreenActions::foster(int userpetid) {
           fostered.requirement.clear();
           fostered.freezeEnd = Deadline(Constant::FREEZE_PET_CD);
           pets_.deleteLobbyPetInfo(answer.userpetid);
-          if (answer.text("changeFigure") == "1") engine_.carry(nullptr, false);
+          if (answer.text("changeFigure") == "1") pets_.carry(nullptr);
           screens_.fostering.userFreezePetCompleteFun(fostered_);
         });
       });
@@ -337,7 +298,7 @@ void ScreenActions::sell(int userpetid) {
               [this, userpetid] {
                 requests_.send("UserDeletePet", {userpetid}, [this](const PetAnswer& answer) {
                   pets_.deleteLobbyPetInfo(answer.userpetid);
-                  if (answer.text("changeFigure") == "1") engine_.carry(nullptr, false);
+                  if (answer.text("changeFigure") == "1") pets_.carry(nullptr);
                 });
               });
 }

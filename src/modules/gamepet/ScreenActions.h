@@ -1,22 +1,17 @@
 #pragma once
 // What a player does on the screens over the pet lobby: he buys eggs and hatches them, sends pets on
-// adventures, dyes, fosters and sells them. The engine owns it.
-#include "gamepet/LobbyPets.h"
-#include "gamepet/PetLobbyScreens.h"
-#include "gamepet/PetRequests.h"
+// adventures, dyes, fosters and sells them.
+#include "gamepet/PetEngine.h"
 
 namespace gamepet {
-
-class PetEngine;
 
 class ScreenActions {
  public:
   explicit ScreenActions(PetEngine& engine);
-  void closeShop();
-  void refresh();  // the lobby has been loaded below open screens
-  void completeAdventure(const PetAnswer& answer);
 
  private:
+  void refresh();
+
   void openShop();
   void buyEgg(int petid);
   void clickHatch(const HatchPetEvent& egg);
@@ -24,7 +19,6 @@ class ScreenActions {
 
   void openAdventure();
   void setOut(int map);
-  void closeAdventure();
   void buyReward(int choice);
 
   void openAtlas();
@@ -46,7 +40,6 @@ class ScreenActions {
   LobbyPets& pets_;
 
   QList<UserPetInfoEntity> fostered_;
-  int riskmapid_ = 0;  // of the last adventure, for its extra rewards
 };
 
 }  // namespace gamepet

@@ -1,45 +1,46 @@
 #include "gamepet/ui/lobby/GuideUI.h"
 
+#include "gamepet/ui/lobby/SeenClip.h"
+#include "platform/view/Picture.h"
+
 namespace gamepet {
 
 namespace {
 
-// When a row shows: before the touch, after it, or all the time.
-enum { BEFORE, AFTER, ALWAYS };
-
 struct Row {
-  int guide, step, click;
+  const char* step;
+  int places;           // where it shows
   const char* picture;  // none for a finger
   double x, y;
 };
 constexpr Row kRows[] = {
     // Buy an egg
-    {1, 1, BEFORE, "Guide1_1Pic", 208, 896},
+    {"1_1", GuideUI::SHOP, "Guide1_1Pic", 208, 896},
     // Hatch it
-    {2, 1, BEFORE, "Guide2_1Pic", 208, 896},
-    {2, 1, BEFORE, nullptr, 138, 539},
+    {"2_1", GuideUI::SHOP, "Guide2_1Pic", 208, 896},
+    {"2_1", GuideUI::SHOP, nullptr, 138, 539},
     // At once
-    {2, 2, BEFORE, "Guide2_2Pic", 190, 342},
-    {2, 2, BEFORE, nullptr, 489, 285},
+    {"2_2", GuideUI::GARDEN, "Guide2_2Pic", 190, 342},
+    {"2_2", GuideUI::GARDEN, nullptr, 489, 285},
     // Use a prop
-    {3, 1, BEFORE, "Guide3_1Pic", 208, 112},
-    {3, 1, ALWAYS, "Guide3_2Pic", 532, 348},
-    {3, 1, ALWAYS, "Guide3_3Pic", 208, 906},
-    {3, 1, BEFORE, nullptr, 212, 330},
+    {"3_1", GuideUI::GARDEN, "Guide3_1Pic", 208, 112},
+    {"3_1", GuideUI::GARDEN | GuideUI::PROPS, "Guide3_2Pic", 532, 348},
+    {"3_1", GuideUI::GARDEN | GuideUI::PROPS, "Guide3_3Pic", 208, 906},
+    {"3_1", GuideUI::GARDEN, nullptr, 212, 330},
     // Go on an adventure
-    {4, 1, BEFORE, "Guide4_1Pic", 10, 588},
-    {4, 1, AFTER, "Guide4_2Pic", 352, 368},
-    {4, 1, AFTER, "Guide4_3Pic", 208, 50},
-    {4, 1, BEFORE, nullptr, 91, 800},
-    {4, 1, AFTER, nullptr, 163, 572},
+    {"4_1", GuideUI::GARDEN, "Guide4_1Pic", 10, 588},
+    {"4_1", GuideUI::MAP, "Guide4_2Pic", 352, 368},
+    {"4_1", GuideUI::MAP, "Guide4_3Pic", 208, 50},
+    {"4_1", GuideUI::GARDEN, nullptr, 91, 800},
+    {"4_1", GuideUI::MAP, nullptr, 163, 572},
     // Be back at once
-    {4, 2, BEFORE, "Guide4_4Pic", 190, 342},
-    {4, 2, BEFORE, nullptr, 489, 285},
+    {"4_2", GuideUI::GARDEN, "Guide4_4Pic", 190, 342},
+    {"4_2", GuideUI::GARDEN, nullptr, 489, 285},
     // Carry the pet
-    {5, 1, BEFORE, "Guide5_1Pic", 260, 476},
-    {5, 1, AFTER, "Guide5_2Pic", 330, 800},
-    {5, 1, BEFORE, nullptr, 327, 740},
-    {5, 1, AFTER, nullptr, 395, 937},
+    {"5_1", GuideUI::GARDEN, "Guide5_1Pic", 260, 476},
+    {"5_1", GuideUI::CARD, "Guide5_2Pic", 330, 800},
+    {"5_1", GuideUI::GARDEN, nullptr, 327, 740},
+    {"5_1", GuideUI::CARD, nullptr, 395, 937},
 };
 
 constexpr int kEggs = 6, kEggsInRow = 3;  // on a page of the shop
@@ -47,48 +48,31 @@ constexpr double kEggStepX = 184, kEggStepY = 227;
 
 }  // namespace
 
-void GuideUI::setGuideUI(const QString& guiding) {
-  const int guide = guiding.section('_', 0, 0).toInt(), step = guiding.section('_', 1, 1).toInt();
-  isClicked_ = false;
-  showRows(guide, step, false);
-  if (guide == 1 || (guide == 2 && step == 1)) return raise("ClickShopBtnEvent");
-  showRows(guide, step, true);
-}
-
-void GuideUI::showClickGuideTip() {
-  isClicked_ = !isClicked_;
-  showHalf();
+void GuideUI::show(const QString& step, Place place) {
+  if (step == step_ && place == place_) return;
+  step_ = step;
+  place_ = place;
+  showHints();
 }
 
 void GuideUI::setFingerCoordinateByFingerIndex(int place) {
-  const int onPage = std::max(place, 0) % kEggs;
-  isClicked_ = false;
-  showRows(2, 1, true, {onPage % kEggsInRow * kEggStepX, onPage / kEggsInRow * kEggStepY});
+  egg_ = std::max(place, 0) % kEggs;
+  showHints();
 }
 
-void GuideUI::showRows(int guide, int step, bool areFingers, QPointF aside) {
-  std::vector<Shown>& shown = areFingers ? fingers_ : tips_;
-  shown.clear();
+void GuideUI::showHints() {
+  hints_.clear();
   for (const Row& row : kRows) {
-    if (row.guide != guide || row.step != step || !row.picture != areFingers) continue;
-    Shown& part = shown.emplace_back(row.click);
-    if (areFingers)
-      part.finger = std::make_unique<Clip>("FingerMC");
-    else
-      part.tip = std::make_unique<Picture>("gamepet", row.picture);
-    Sprite& sprite = areFingers ? static_cast<Sprite&>(*part.finger) : *part.tip;
-    sprite.moveTo(row.x + aside.x(), row.y + aside.y());
-    areFingers ? add(sprite) : addAt(sprite, int(tips_.size()) - 1);
-  }
-  showHalf();
-}
-
-void GuideUI::showHalf() {
-  const int half = isClicked_ ? AFTER : BEFORE;
-  for (const Shown& part : tips_) part.tip->setVisible(part.click == half || part.click == ALWAYS);
-  for (const Shown& part : fingers_) {
-    part.finger->setVisible(part.click == half);
-    part.click == half ? part.finger->playFrom(1) : part.finger->stopAt(1);
+    if (row.step != step_ || !(row.places & place_)) continue;
+    QPointF corner(row.x, row.y);
+    if (!row.picture && row.places == SHOP) {
+      if (!egg_) continue;
+      corner += QPointF(*egg_ % kEggsInRow * kEggStepX, *egg_ / kEggsInRow * kEggStepY);
+    }
+    hints_.push_back(row.picture ? std::unique_ptr<Sprite>(new Picture("gamepet", row.picture))
+                                 : std::make_unique<SeenClip>("FingerMC"));
+    hints_.back()->moveTo(corner.x(), corner.y());
+    add(*hints_.back());
   }
 }
 

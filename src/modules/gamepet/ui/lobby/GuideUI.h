@@ -1,34 +1,27 @@
 #pragma once
-#include <memory>
 #include <vector>
 
-#include "platform/view/Clip.h"
-#include "platform/view/Picture.h"
+#include "platform/view/Sprite.h"
 
 namespace gamepet {
 
-// The tutorial over the lobby: for each step some tips and a finger that shows what to touch. Most steps have
-// two halves, before and after that touch. It takes no touches itself. Steps that begin in the egg shop raise
-// "ClickShopBtnEvent".
+// The hints of the tutorial over the lobby and its screens: tips, and fingers that show what to touch. Each
+// belongs to a step and to what lies on top. They take no touches themselves.
 class GuideUI : public Sprite {
  public:
   GuideUI() { ignoreTouches(); }
 
-  void setGuideUI(const QString& guiding);           // "<guide>_<step>"
-  void showClickGuideTip();                          // the other half
-  void setFingerCoordinateByFingerIndex(int place);  // points at an egg of the shop's page, from 0
+  enum Place { ELSEWHERE = 0, GARDEN = 1, PROPS = 2, SHOP = 4, MAP = 8, CARD = 16 };
+  void show(const QString& step, Place place);       // "<guide>_<step>"
+  void setFingerCoordinateByFingerIndex(int place);  // of the egg to hatch on the shop's page, from 0
 
  private:
-  struct Shown {
-    int click;
-    std::unique_ptr<Picture> tip;
-    std::unique_ptr<Clip> finger;
-  };
-  void showRows(int guide, int step, bool areFingers, QPointF aside = {});
-  void showHalf();
+  void showHints();
 
-  std::vector<Shown> tips_, fingers_;
-  bool isClicked_ = false;
+  QString step_;
+  Place place_ = ELSEWHERE;
+  std::optional<int> egg_;
+  std::vector<std::unique_ptr<Sprite>> hints_;
 };
 
 }  // namespace gamepet

@@ -51,14 +51,14 @@ PetLobbyPane::PetLobbyPane()
   }
 
   add(layerAboveNests);
+  add(guide);
 
   relay(sleep_, {"ClickSleepBtnEvent"});
   relay(left_,
         {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent"});
   left_.listen("ClickJiyangBtnEvent", this, [this] { raise("ClickJiYangBtnEvent"); });
-  relay(right_, {RespondPetEvent::kType, ClickPropCellEvent::kType, ClickGuideEvent::kType});
+  relay(right_, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
-  relay(guide_, {"ClickShopBtnEvent"});
   goBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickGoBackBtnEvent"); });
 
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,
@@ -77,8 +77,7 @@ void PetLobbyPane::clear() {
   sleep_.hideTipUI();
   left_.setPetEggCountInShopBtnFun(0);
   left_.showTanhaoPic({});
-  removeGuideUI();
-  setGuideVisible(true);
+  guide.show({}, GuideUI::ELSEWHERE);
   showUIByGuidId(0);
   showDeathTip();
 }
@@ -105,6 +104,7 @@ void PetLobbyPane::setPetLobbyNestUserpetid(int nestIndex, int userpetid, int pe
     role = std::make_unique<PetLobbyRoleUI>(userpetid);
     relay(*role, {ClickDianjiEvent::kType, RespondPetEvent::kType, RefreshRequestEvent::kType,
                   RefreshHealthEvent::kType, "ClickUpFullMCEvent", "ClickPetFigureEvent"});
+    role->listen(kLobbyChangedEvent, this, &PetLobbyPane::showDeathTip);
   }
   role->setPetInfo(petId, colorId);
   if (!seconds_.isRunning()) seconds_.every(1000);
@@ -146,7 +146,6 @@ void PetLobbyPane::setPetStatus(int userpetid, int status) {
   if (!role) return;
   if (PetLobbyNestCellUI* const nest = nestOf(userpetid)) nest->showPetStatus(status, role->health());
   role->setPetStatus(status);
-  showDeathTip();
 }
 
 void PetLobbyPane::setCountdown(int userpetid, int remainTime, int totalTime) {
@@ -202,25 +201,6 @@ void PetLobbyPane::showUIByGuidId(int guide) {
 
 void PetLobbyPane::showTanhaoPic(const QString& guiding) { left_.showTanhaoPic(guiding); }
 
-void PetLobbyPane::setGuideUI(const QString& guiding) {
-  add(guide_);
-  guide_.setGuideUI(guiding);
-}
-
-void PetLobbyPane::removeGuideUI() { remove(guide_); }
-
-void PetLobbyPane::setGuideVisible(bool isVisible) { guide_.setVisible(isVisible); }
-
-void PetLobbyPane::showClickGuideTip() {
-  if (!has(guide_)) return;
-  add(guide_);  // above the screen that the touch has opened
-  guide_.showClickGuideTip();
-}
-
-void PetLobbyPane::setFingerCoordinateByFingerIndex(int place) {
-  guide_.setFingerCoordinateByFingerIndex(place);
-}
-
 void PetLobbyPane::showBalances() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   money_.setText(QString::number(player.money, 'f', 0));
@@ -230,6 +210,7 @@ void PetLobbyPane::showBalances() {
 void PetLobbyPane::showDeathTip() {
   const PetLobbyRoleUI* const role = roleOf(shown_);
   deathTip_.setShown(role && role->isDead());
+  raise(kLobbyChangedEvent);
 }
 
 void PetLobbyPane::passTime() {

@@ -55,17 +55,14 @@ class PetLobbyPane : public Sprite {
   void setPropCellCount(int type, int number, int count);
   void updatePropCellX(int type, int number);  // to the front: the shown pet wants it
   void showPropIcon(int propType);             // opens that column, or closes it
+  bool arePropsOpen() const { return right_.isOpen(); }
   void setPetEggCountInShopBtnFun(int count);
   void showTipUI(int freesleepcount);
 
   // The tutorial
   void showUIByGuidId(int guide);              // only what this guide needs; 0 shows the whole lobby
   void showTanhaoPic(const QString& guiding);  // marks on the buttons of these screens; "0" is none
-  void setGuideUI(const QString& guiding);     // tips and finger of a step, on top of everything
-  void removeGuideUI();
-  void setGuideVisible(bool isVisible);
-  void showClickGuideTip();                          // the other half of the step's tips
-  void setFingerCoordinateByFingerIndex(int place);  // on the shop's page, from 0
+  GuideUI guide;                               // on top of everything
 
  private:
   PetLobbyRoleUI* roleOf(int userpetid);
@@ -84,7 +81,6 @@ class PetLobbyPane : public Sprite {
   Sprite stage_;
   PetDeathTipUI deathTip_;
   PetLobbyNestCellUI nests_[Constant::NEST_COUNT];
-  GuideUI guide_;
 
   std::map<int, std::unique_ptr<PetLobbyRoleUI>> roles_;  // by user pet id
   int shown_ = 0;                                         // user pet id

@@ -65,15 +65,17 @@ void PetLobbyRightUI::showPropIcon(int propType) {
   if (!opens) return;
   for (const auto& cell : wanted->cells) cell->load();
   wanted->panel.setVisible(true);
-  if (propType == Constant::PROP_FOOD_TYPE) raise(ClickGuideEvent({.guiding = "3_1"}));
+  raise(kLobbyChangedEvent);
 }
 
 void PetLobbyRightUI::close() {
-  for (Column& column : columns_) {
-    if (!column.panel.isVisible()) continue;
-    column.panel.setVisible(false);
-    if (&column == columnOf(Constant::PROP_FOOD_TYPE)) raise(ClickGuideEvent({.guiding = "3_1"}));
-  }
+  if (!isOpen()) return;
+  for (Column& column : columns_) column.panel.setVisible(false);
+  raise(kLobbyChangedEvent);
+}
+
+bool PetLobbyRightUI::isOpen() const {
+  return std::ranges::any_of(columns_, [](const Column& column) { return column.panel.isVisible(); });
 }
 
 void PetLobbyRightUI::setPropCellCount(int type, int number, int count) {

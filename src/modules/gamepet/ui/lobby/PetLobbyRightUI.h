@@ -7,13 +7,14 @@ namespace gamepet {
 
 // Food, washing things and toys: three buttons at the right edge, each of which opens a panel with its eleven
 // props. One panel is open at a time, and choosing a prop closes it. Raises RespondPetEvent for a touched
-// button, ClickPropCellEvent, and ClickGuideEvent whenever the food's panel has opened or closed.
+// button, ClickPropCellEvent, and kLobbyChangedEvent whenever a panel has opened or closed.
 class PetLobbyRightUI : public Sprite {
  public:
   PetLobbyRightUI();
 
   void showPropIcon(int propType);  // opens that panel, or closes it
   void close();
+  bool isOpen() const;
   void setPropCellCount(int type, int number, int count);
   void updatePropCellX(int type, int number);  // to the front, the others in their order behind it
 

@@ -180,6 +180,7 @@ void PetLobbyRoleUI::endState() {
 void PetLobbyRoleUI::setStateOver(bool isOver) {
   isStateOver_ = isOver;
   scenePlace_.setTakesTouches(isOver);
+  raise(kLobbyChangedEvent);
 }
 
 void PetLobbyRoleUI::clickScene() {

@@ -12,8 +12,8 @@ namespace gamepet {
 // travels or recovers, a scene of that and the time it still takes. Every pet has one; the pane shows that of
 // the chosen pet and lets the time of all of them pass.
 //
-// Raises ClickDianjiEvent, RespondPetEvent, RefreshRequestEvent, RefreshHealthEvent, "ClickUpFullMCEvent" and
-// "ClickPetFigureEvent".
+// Raises ClickDianjiEvent, RespondPetEvent, RefreshRequestEvent, RefreshHealthEvent, "ClickUpFullMCEvent",
+// "ClickPetFigureEvent", and kLobbyChangedEvent when its state has changed or is over.
 class PetLobbyRoleUI : public Sprite {
  public:
   explicit PetLobbyRoleUI(int userpetid);

@@ -125,12 +125,12 @@ void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPag
   showButtons();
 }
 
-int PetShopUI::showEgg(int petId) {
-  const auto egg = std::ranges::find(eggs_.items, petId, [](const ShopEgg& egg) { return egg.species.id; });
-  if (egg == eggs_.items.end()) return -1;
-  const int index = int(egg - eggs_.items.begin()), onPage = kColumns * kRows;
-  pager_.raise(GoPageEvent({.page = index / onPage + 1}));
-  return index % onPage;
+int PetShopUI::showHeldEgg() {
+  const auto held = std::ranges::find_if(eggs_.items, [](const ShopEgg& egg) { return egg.count > 0; });
+  const int index = held == eggs_.items.end() ? 0 : int(held - eggs_.items.begin());
+  constexpr int kOnPage = kColumns * kRows;
+  pager_.raise(GoPageEvent({.page = index / kOnPage + 1}));
+  return index % kOnPage;
 }
 
 void PetShopUI::setCharm(double charm) { charmText_.setText(CommonMethod::balanceText(charm)); }

@@ -1,0 +1,70 @@
+#include "gamepet/Tutorial.h"
+
+#include "rules/event/Events.h"
+
+namespace gamepet {
+
+namespace {
+enum { NOTHING, TO_SELL, TO_FOSTER };  // what nests offer besides
+}
+
+Tutorial::Tutorial(PetLobbyPane& lobby, PetLobbyScreens& screens, LobbyPets& pets, PetRequests& requests)
+    : lobby_(lobby), screens_(screens), pets_(pets), requests_(requests) {
+  requests.listen(NextGuidingEvent::kType, this,
+                  [this](const NextGuidingEvent& event) { goTo(event.guiding); });
+  for (Notifier* const seen : std::initializer_list<Notifier*>{&lobby, &screens})
+    seen->listen(kLobbyChangedEvent, this, &Tutorial::show);
+  pets.listen(PetTakeFlagChangeEvent::kType, this, &Tutorial::show);
+}
+
+bool Tutorial::isLeading() const { return pets_.lobbyInfo.guiding.contains('_'); }
+
+void Tutorial::goTo(const QString& guiding) {
+  pets_.lobbyInfo.guiding = guiding;
+  if (!pets_.isLoaded) return;
+  show();
+  if (guiding == "1_1" || guiding == "2_1") raise("ClickShopBtnEvent");
+}
+
+void Tutorial::complete(int guide) {
+  const QString &guiding = pets_.lobbyInfo.guiding, number = QString::number(guide);
+  if (isLeading() ? guiding != number + "_1" : !guiding.contains(number)) return;
+  requests_.send("UserCompletePetGuide", {guide}, [this](const PetAnswer& answer) {
+    if (!answer.xml.child("nextGuiding")) goTo({});
+  });
+}
+
+void Tutorial::show() {
+  if (!pets_.isLoaded) return;
+  const QString& guiding = pets_.lobbyInfo.guiding;
+  lobby_.showUIByGuidId(isLeading() ? guiding.section('_', 0, 0).toInt() : 0);
+  lobby_.showTanhaoPic(guiding);
+  lobby_.setLocation(isLeading()                           ? NOTHING
+                     : screens_.isOpen(screens_.shop)      ? TO_SELL
+                     : screens_.isOpen(screens_.fostering) ? TO_FOSTER
+                                                           : NOTHING);
+
+  if (isLeading())
+    step_ = guiding;
+  else if (!screens_.isCardOpen() || pets_.carried())
+    step_.clear();  // the last hint stays until the player has carried the pet or left its card
+  lobby_.guide.show(step_, placeOfHints());
+}
+
+// Where the player looks. In the garden a step is about a pet that can do what it asks for.
+GuideUI::Place Tutorial::placeOfHints() const {
+  if (const Sprite* const screen = screens_.top())
+    return screen == &screens_.shop        ? GuideUI::SHOP
+           : screen == &screens_.adventure ? GuideUI::MAP
+           : screens_.isCardOpen()         ? GuideUI::CARD
+                                           : GuideUI::ELSEWHERE;
+  const UserPetInfoEntity* const pet = pets_.shownPet();
+  const int status = step_ == "2_2"   ? PET_STATUS_FU_HUA
+                     : step_ == "4_2" ? PET_STATUS_MAO_XIAN
+                                      : PET_STATUS_DENG_DAI;
+  if (!pet || pet->status != status || pet->isDead() || lobby_.isStateOver(pet->userpetid))
+    return GuideUI::ELSEWHERE;
+  return lobby_.arePropsOpen() ? GuideUI::PROPS : GuideUI::GARDEN;
+}
+
+}  // namespace gamepet
