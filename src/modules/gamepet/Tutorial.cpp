@@ -6,6 +6,8 @@ namespace gamepet {
 
 namespace {
 enum { NOTHING, TO_SELL, TO_FOSTER };  // what nests offer besides
+
+bool isBeforeHatching(const QString& guiding) { return guiding == "1_1" || guiding == "2_1"; }
 }
 
 Tutorial::Tutorial(PetLobbyPane& lobby, PetLobbyScreens& screens, LobbyPets& pets, PetRequests& requests)
@@ -17,18 +19,21 @@ Tutorial::Tutorial(PetLobbyPane& lobby, PetLobbyScreens& screens, LobbyPets& pet
   pets.listen(PetTakeFlagChangeEvent::kType, this, &Tutorial::show);
 }
 
-bool Tutorial::isLeading() const { return pets_.lobbyInfo.guiding.contains('_'); }
+// Its steps know one pet, in the first nest. Whoever has hatched another egg before finds his way alone.
+bool Tutorial::isLeading() const {
+  const QString& guiding = pets_.lobbyInfo.guiding;
+  return guiding.contains('_') && int(pets_.all.size()) <= (isBeforeHatching(guiding) ? 0 : 1);
+}
 
 void Tutorial::goTo(const QString& guiding) {
   pets_.lobbyInfo.guiding = guiding;
   if (!pets_.isLoaded) return;
   show();
-  if (guiding == "1_1" || guiding == "2_1") raise("ClickShopBtnEvent");
+  if (isLeading() && isBeforeHatching(guiding)) raise("ClickShopBtnEvent");
 }
 
 void Tutorial::complete(int guide) {
-  const QString &guiding = pets_.lobbyInfo.guiding, number = QString::number(guide);
-  if (isLeading() ? guiding != number + "_1" : !guiding.contains(number)) return;
+  if (!pets_.lobbyInfo.guiding.contains(QString::number(guide))) return;
   requests_.send("UserCompletePetGuide", {guide}, [this](const PetAnswer& answer) {
     if (!answer.xml.child("nextGuiding")) goTo({});
   });
