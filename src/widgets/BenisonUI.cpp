@@ -41,9 +41,7 @@ BenisonUI::BenisonUI()
     give.listen(CommonEventName::CommonBtnClickEvent, this, [this, i] {
       raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
     });
-    add(note);
-    add(diamond);
-    add(give);
+    add({note, diamond, give});
     write(i, false);
   }
   addCloseButton();

@@ -23,7 +23,7 @@ const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaC
 ExpressionDiaCellUI::ExpressionDiaCellUI()
     : area_(kCell, kCell, Qt::transparent), picture_({.isCentred = true, .isWhole = true, .isKept = true}) {
   picture_.moveTo(kCell / 2, kCell / 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&area_, &picture_, &lock_, &selection_}) add(*part);
+  add({area_, picture_, lock_, selection_});
   setChildrenTakeTouches(false);
 }
 

@@ -11,8 +11,7 @@ GameChatContentUI::GameChatContentUI(int lines, double textWidth)
     : text_({.size = kTextSize}, textWidth, 0, lines), lines_(lines), textWidth_(textWidth) {
   text_.setChildrenTakeTouches(false);  // a tap may end on another line than it began
   text_.moveTo(kLeft, kMargin);
-  add(background_);
-  add(text_);
+  add({background_, text_});
   listen(touch::kClick, this, [this] {
     BtnSoundHelper::playBtnSound();
     raise("ScaleChatContentEvent");

@@ -16,8 +16,7 @@ GameChatInputUI::GameChatInputUI(const QString& package, const QString& backgrou
     : background_(package, background), field_({.size = 28}, background_.width() - 2 * kMargin, kTextHeight) {
   field_.limits.length = longest;
   field_.moveTo(kMargin, std::round((background_.height() - kTextHeight) / 2));
-  add(background_);
-  add(field_);
+  add({background_, field_});
   setChildrenTakeTouches(isTypedInPlace());
   field_.listen(InputField::kFocusIn, this, [this] { raise("FocusInChatInputEvent"); });
   field_.listen(InputField::kEnter, this, [this] { raise("KeyEnterChatInputEvent"); });

@@ -8,8 +8,7 @@ constexpr double kMargin = 5;  // between long numbers and the edge
 }  // namespace
 
 GiftCellCountTextUI::GiftCellCountTextUI() : text_({.size = 30, .bold = true}) {
-  add(background_);
-  add(text_);
+  add({background_, text_});
   ignoreTouches();
 }
 

@@ -13,7 +13,7 @@ GiftDiaCancelSendUI::GiftDiaCancelSendUI(const QString& package)
   gift_.setScale(kGiftScale);
   label_.setText("CANCEL");
   label_.moveTo(kLabelX, std::round(middle - label_.textHeight() / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &gift_, &label_}) add(*part);
+  add({background_, gift_, label_});
   setChildrenTakeTouches(false);
   listen(touch::kClick, this, [this] {
     BtnSoundHelper::playBtnSound();

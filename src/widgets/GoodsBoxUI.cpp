@@ -42,9 +42,7 @@ GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look&
       countText_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
   file_.setScale(look.fileScale);
   plate_.moveTo(std::round((size_.width() - plate_.width()) / 2), size_.height() - plate_.height());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&frame_, &picture_, &file_, &clothing_, &plate_, &countText_})
-    add(*part);
+  add({frame_, picture_, file_, clothing_, plate_, countText_});
   ignoreTouches();
   file_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showFile);
   clothing_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showClothing);

@@ -5,8 +5,7 @@ HeldFigureUI::HeldFigureUI(const QString& stage, double scale, bool hasPet) : st
   stage_.stopAt(1);
   if (const auto mark = stage_.child("PT_Avatar")) figure_.moveTo(mark->x(), mark->y());
   figure_.setScale(scale);
-  add(stage_);
-  add(figure_);
+  add({stage_, figure_});
   figure_.listen(PlayerFigureUI::kShown, this, [this] { stage_.playFrom(1); });
 }
 

@@ -115,8 +115,7 @@ void MatchShopUI::showWuPin(const QList<Good>& goods) {
   }
   note_.setY(std::round(top - kNoteHeight / 2));
   note_.showEmpty(goods.isEmpty() ? "Nothing is on sale right now." : QString());
-  add(note_);
-  add(tip_);
+  add({note_, tip_});
   tip_.setTipText({});
   choose(nullptr);
 }

@@ -19,8 +19,7 @@ MessageTextUI::MessageTextUI()
       }),
       staying_([this] { frames_.everyFrame(); }) {
   ignoreTouches();
-  add(plate_);
-  add(text_);
+  add({plate_, text_});
 }
 
 void MessageTextUI::setMessage(const QString& msg) {

@@ -3,8 +3,7 @@
 NumberPlateUI::NumberPlateUI(const QString& package, const QString& background, const QString& digits)
     : package_(package), digits_(package, digits) {
   ignoreTouches();
-  add(background_);
-  add(digits_);
+  add({background_, digits_});
   showBackground(background);
 }
 

@@ -10,7 +10,7 @@ PHBPlayerUI::PHBPlayerUI(const Places& places)
   picture_.moveTo(places.picture.x(), places.picture.y());
   nickName.moveTo(places.words.x(), places.words.y());
   value_.moveTo(places.words.x(), places.words.y() + kLineStep);
-  for (Sprite* part : std::initializer_list<Sprite*>{&picture_, &nickName, &value_}) add(*part);
+  add({picture_, nickName, value_});
 }
 
 void PHBPlayerUI::show(const QString& largePic, const QString& name, const QString& value) {

@@ -28,9 +28,7 @@ PagerUI::PagerUI(const Look& look)
     prev_.moveTo(0, std::round((height - prev_.height()) / 2));
     next_.moveTo(width - next_.width(), std::round((height - next_.height()) / 2));
   }
-  for (Sprite* part : {static_cast<Sprite*>(&background_), static_cast<Sprite*>(&prev_),
-                       static_cast<Sprite*>(&next_), static_cast<Sprite*>(&text_)})
-    add(*part);
+  add({background_, prev_, next_, text_});
   prev_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPrevPageBtnEvent"); });
   next_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickNextPageBtnEvent"); });
   if (!look.go.isEmpty()) addField(width + kFieldGap);

@@ -16,14 +16,13 @@ PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
   pager_.moveTo(ApplicationConst::SCREEN_WIDTH - kMargin - pager_.width(),
                 look.height - kMargin - pager_.height());
   add(look.background.isEmpty() ? static_cast<Sprite&>(shade_) : background_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&tabsBackground_, &tabs_, &pager_}) add(*part);
+  add({tabsBackground_, tabs_, pager_});
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { openTab(tap.id); });
 }
 
 void PickerUI::addCells(PagedCells& cells, double left, double top) {
   cells.moveTo(left, top);
-  add(cells);
-  add(tip_);
+  add({cells, tip_});
   cells.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { pick(tap.index); });
   cells.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
     const QString tip = hold(held.index);

@@ -10,7 +10,7 @@ constexpr double kGap = 6, kInsignia = 40;  // the insignia is that wide and hig
 RankNumberUI::RankNumberUI() {
   ignoreTouches();
   plate_.moveTo(kInsignia + kGap, std::round((kInsignia - plate_.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&insignia_, &plate_, &digits_}) add(*part);
+  add({insignia_, plate_, digits_});
 }
 
 void RankNumberUI::show(int level) {

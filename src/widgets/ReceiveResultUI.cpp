@@ -25,9 +25,7 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
   shine_.moveTo(kMiddle, kPicturesMiddle);
   shine_.setScale(1, ApplicationConst::uprightScale());
   okBtn_.moveTo(std::round(kMiddle - okBtn_.width() / 2), kButton);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&shade_, &background_, &shine_, &pictures_, &text_, &okBtn_})
-    add(*part);
+  add({shade_, background_, shine_, pictures_, text_, okBtn_});
   for (Sprite* part : std::initializer_list<Sprite*>{&shine_, &pictures_, &text_}) part->ignoreTouches();
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
 }

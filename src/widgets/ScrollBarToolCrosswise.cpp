@@ -25,9 +25,7 @@ ScrollBarToolCrosswise::ScrollBarToolCrosswise(double scrollWidth, double scroll
       easing_([this] { ease(); }) {
   catcher_.setAlpha(0);
   cover_.setAlpha(0);
-  add(catcher_);
-  add(clip_);
-  add(cartBody_);
+  add({catcher_, clip_, cartBody_});
   cartBody_.setMask(&clip_);
   bar_.setY(height_ - kBarHeight);
   bar_.setVisible(false);

@@ -28,12 +28,11 @@ SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const Q
   field_.limits.length = kLongest;
   field_.moveTo(left + (background_.width() - kFieldWidth) / 2, kTop + kFieldTop);
   sendBtn_.moveTo(left + background_.width() - kSendRight - sendBtn_.width(), kTop + kSendTop);
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &background_, &field_, &sendBtn_}) add(*part);
+  add({shade_, background_, field_, sendBtn_});
   if (hasLoudspeakers) {
     smallLabaBtn_.moveTo(kLabaLeft, kTop - kLabaAbove - smallLabaBtn_.height());
     bigLabaBtn_.moveTo(kLabaLeft + smallLabaBtn_.width() + kLabaGap, smallLabaBtn_.y());
-    add(smallLabaBtn_);
-    add(bigLabaBtn_);
+    add({smallLabaBtn_, bigLabaBtn_});
   }
 
   const struct {

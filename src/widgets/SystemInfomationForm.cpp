@@ -19,9 +19,7 @@ SystemInfomationForm::SystemInfomationForm()
       }) {
   shade_.setAlpha(kShade);
   message_.setSingleLine(true);
-  add(shade_);
-  add(plate_);
-  add(message_);
+  add({shade_, plate_, message_});
 }
 
 void SystemInfomationForm::setMessageText(const QString& message, bool dispatchFlg) {

@@ -47,8 +47,7 @@ void TipTextUI::setTipText(const QString& text) {
   uiText_.moveTo(int((bubble_.width() - uiText_.width()) / 2),
                  int((bubble_.height() - uiText_.textHeight()) / 2));
   uiHeight_ = int(bubble_.height());
-  add(bubble_);
-  add(uiText_);
+  add({bubble_, uiText_});
 }
 
 void TipTextUI::showOver(const Sprite& item, const QString& text) {

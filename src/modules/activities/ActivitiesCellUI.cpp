@@ -6,7 +6,7 @@ ActivitiesCellUI::ActivitiesCellUI(int number)
     : name_(QString("ActivitiesBtnPic%1").arg(number)), picture_({ground_.width(), ground_.height()}) {
   setChildrenTakeTouches(false);
   picture_.moveTo(ground_.width() / 2, ground_.height() / 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&ground_, &picture_, &selected_}) add(*part);
+  add({ground_, picture_, selected_});
   picture_.showBigImage(name_);
 }
 

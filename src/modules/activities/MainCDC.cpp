@@ -28,14 +28,10 @@ MainCDC::MainCDC()
       buttons_(background_.width(), kButtonsHeight),
       closeBtn_({"activities", "ActivitiesClosePic", "ActivitiesClosePic", "ActivitiesCloseClickPic", {}}) {
   add(page_);
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&bigImage_, kBigImageMiddle},
-                                               {&buttons_, {0, kButtonsTop}},
-                                               {&closeBtn_, kCloseBtn}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    page_.add(*part);
-  }
+  page_.arrange({{background_, {}},
+                 {bigImage_, kBigImageMiddle},
+                 {buttons_, {0, kButtonsTop}},
+                 {closeBtn_, kCloseBtn}});
   closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   bigImage_.listen(touch::kClick, this, [this] {

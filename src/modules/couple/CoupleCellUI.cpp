@@ -32,24 +32,19 @@ CoupleCellUI::CoupleCellUI()
       bless_({"couple", "SongShangZhuFuBtnPic", "SongShangZhuFuBtnPic", "SongShangZhuFuClickBtnPic", {}}) {
   const double width = background_.width();
   const auto centred = [width](double partWidth) { return std::round((width - partWidth) / 2); };
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}},
-      {&ring_, {centred(129), kRingY}},
-      {&partners_[0], {kMargin, kPartnersY}},
-      {&partners_[1], {width - kMargin - PartnerUI::kWidth, kPartnersY}},
-      {&flowers_, {centred(190), kFlowersY}},
-      {&countPlate_, {centred(countPlate_.width()), kCountY}},
-      {&count_, {centred(countPlate_.width()) + kPlateIcon, kCountY + 2}},
-      {&bless_, {centred(bless_.width()), kBlessY}},
-      {&date_, {kLeft, kSince}},
-      {&days_, {kRight, kSince}},
-      {&heart_, {kLeft, kLove + 4}},
-      {&love_, {kLeft + kHeart, kLove}},
-      {&title_, {kRight, kLove}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {ring_, {centred(129), kRingY}},
+           {partners_[0], {kMargin, kPartnersY}},
+           {partners_[1], {width - kMargin - PartnerUI::kWidth, kPartnersY}},
+           {flowers_, {centred(190), kFlowersY}},
+           {countPlate_, {centred(countPlate_.width()), kCountY}},
+           {count_, {centred(countPlate_.width()) + kPlateIcon, kCountY + 2}},
+           {bless_, {centred(bless_.width()), kBlessY}},
+           {date_, {kLeft, kSince}},
+           {days_, {kRight, kSince}},
+           {heart_, {kLeft, kLove + 4}},
+           {love_, {kLeft + kHeart, kLove}},
+           {title_, {kRight, kLove}}});
   setTakesTouches(false);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &ring_, &countPlate_, &heart_, &days_})
     part->ignoreTouches();

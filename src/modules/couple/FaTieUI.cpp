@@ -28,7 +28,7 @@ FaTieUI::FaTieUI()
   price_.moveTo(background_.x(), background_.y() + kPriceTop);
   price_.setText("A notice costs 10 diamonds.");
   price_.ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&paper_, &input_, &price_}) add(*part);
+  add({paper_, input_, price_});
   placeAtBottom(send_);
   addCloseButton();
   send_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickFaTieEvent"); });

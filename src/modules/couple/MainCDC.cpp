@@ -52,21 +52,14 @@ MainCDC::MainCDC()
   }
   couples_.moveTo(kList.x(), kList.y());
   singles_.moveTo(kList.x(), kList.y());
-  couplePage_.add(couples_);
-  couplePage_.add(couplePager_);
-  singlesPage_.add(singles_);
-  singlesPage_.add(singlesPager_);
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, kBackground},
-      {&returnBtn_, kReturnBtn},
-      {&tabs_, kTabs},
-      {&couplePage_, {}},
-      {&singlesPage_, {}},
-      {&faTieBtn_, {std::round((ApplicationConst::SCREEN_WIDTH - faTieBtn_.width()) / 2), kFaTieY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  couplePage_.add({couples_, couplePager_});
+  singlesPage_.add({singles_, singlesPager_});
+  arrange({{background_, kBackground},
+           {returnBtn_, kReturnBtn},
+           {tabs_, kTabs},
+           {couplePage_, {}},
+           {singlesPage_, {}},
+           {faTieBtn_, {std::round((ApplicationConst::SCREEN_WIDTH - faTieBtn_.width()) / 2), kFaTieY}}});
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   faTieBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(faTie_); });

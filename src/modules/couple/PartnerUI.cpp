@@ -21,7 +21,7 @@ PartnerUI::PartnerUI()
   figure_.setScale(kFigureScale);
   touched_.setY(kNameHeight);
   touched_.setAlpha(0);
-  for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &name_, &touched_}) add(*part);
+  add({figure_, name_, touched_});
 }
 
 void PartnerUI::show(int uid, const QString& name, const QString& figure) {

@@ -29,14 +29,14 @@ UnmarriedUI::UnmarriedUI()
       makeFriends_({"couple", "MakeFriendsNormalBtn", "MakeFriendsNormalBtn", "MakeFriendsPressedBtn", {}}),
       see_({"couple", "SeeNormalBtn", "SeeNormalBtn", "SeePressedBtn", {}}),
       delete_({"couple", "GmDeleteNormalBtnPic", "GmDeleteNormalBtnPic", "GmDeletePressedBtnPic", {}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}},  {&author_, kAuthor},        {&sex_, kSex},
-      {&time_, kTime},     {&words_, kWords},          {&makeFriends_, {kMakeFriendsX, kButtonsY}},
-      {&delete_, kDelete}, {&see_, {kSeeX, kButtonsY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {author_, kAuthor},
+           {sex_, kSex},
+           {time_, kTime},
+           {words_, kWords},
+           {makeFriends_, {kMakeFriendsX, kButtonsY}},
+           {delete_, kDelete},
+           {see_, {kSeeX, kButtonsY}}});
   setTakesTouches(false);
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &sex_, &words_}) part->ignoreTouches();
 

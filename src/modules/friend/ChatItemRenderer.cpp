@@ -14,9 +14,7 @@ const QColor kOwnColor(0x69B1EC), kOtherColor(0xC8C8C8);
 }  // namespace
 
 ChatItemRenderer::ChatItemRenderer() : head_(kHead), text_({.size = 32, .color = Qt::black}, kTextWidth) {
-  add(chatPopBGUI_);
-  add(text_);
-  add(head_);
+  add({chatPopBGUI_, text_, head_});
 }
 
 void ChatItemRenderer::show(const ChatLine& line) {

@@ -36,8 +36,7 @@ FriendHeadUI::FriendHeadUI()
   background_.ignoreTouches();
   titlePic_.ignoreTouches();
   count_.ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &titlePic_, &titleText_, &count_})
-    add(*part);
+  add({background_, titlePic_, titleText_, count_});
   titleText_.setText("X");  // names written smaller keep the middle of this line
   titleText_.moveTo((background_.width() - kNicknameWidth) / 2,
                     std::round((background_.height() - titleText_.height()) / 2));

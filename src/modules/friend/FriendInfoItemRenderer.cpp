@@ -18,9 +18,7 @@ FriendInfoItemRenderer::FriendInfoItemRenderer()
       whereabouts_({.size = 30}, kPlaceWidth) {
   userPicUI_.moveTo(kMargin, std::round((kHeight - kHead) / 2));
   nicknameTextUI_.moveTo(kText, kNameTop);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &userPicUI_, &nicknameTextUI_, &sexIcon_, &whereabouts_})
-    add(*part);
+  add({background_, userPicUI_, nicknameTextUI_, sexIcon_, whereabouts_});
 }
 
 void FriendInfoItemRenderer::show(const FriendEntity& player) {

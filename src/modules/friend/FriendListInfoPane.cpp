@@ -39,8 +39,7 @@ FriendListInfoPane::FriendListInfoPane()
     button.icon.moveTo(margin, margin);
     button.name.moveTo(2 * margin + button.icon.width() + kNameGap,
                        std::round(middle - button.name.height() / 2));
-    for (Sprite* part : std::initializer_list<Sprite*>{&button.background, &button.icon, &button.name})
-      button.add(*part);
+    button.add({button.background, button.icon, button.name});
     button.setChildrenTakeTouches(false);
     button.setY(top);
     top += button.background.height() + kGap;

@@ -27,10 +27,7 @@ MessageInfoItemRenderer::MessageInfoItemRenderer()
   notReadCountUI_.fillCircle({kBadge, kBadge}, kBadge, kBadgeColor);
   notReadCountUI_.moveTo(kMargin + kHead + kBadgeStandsOut - 2 * kBadge, userPicUI_.y() - kBadgeStandsOut);
   notReadCountUI_.add(notReadCount_);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &userPicUI_, &nicknameTextUI_, &lastChatTextUI_,
-                                      &lastChatTimeTextUI_, &notReadCountUI_})
-    add(*part);
+  add({background_, userPicUI_, nicknameTextUI_, lastChatTextUI_, lastChatTimeTextUI_, notReadCountUI_});
 }
 
 void MessageInfoItemRenderer::show(const Conversation& conversation) {

@@ -15,7 +15,7 @@ MessageListInfoPane::MessageListInfoPane()
   friendHeadUI_.setTitle("Message");
   messageListUI_.setY(kTop);
   messageListUI_.setThumb("friend", "Bar2Pic");
-  for (Sprite* part : std::initializer_list<Sprite*>{&messageListUI_, &note_, &friendHeadUI_}) add(*part);
+  add({messageListUI_, note_, friendHeadUI_});
   relay(note_, {ListNoteUI::kTryAgain});
   friendHeadUI_.listen("ClickIgnoreMessageBtn", this, &MessageListInfoPane::ignoreAll);
   messageListUI_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {

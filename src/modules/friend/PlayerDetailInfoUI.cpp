@@ -30,9 +30,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
   friendHeadUI_.setTitle("Details");
   head_.moveTo(kLeft, kHeadTop);
   nicknameTextUI_.moveTo(kNickname, kHeadTop);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &friendHeadUI_, &head_, &nicknameTextUI_,
-                                                     &sexIcon_, &statusIcon_, &status_})
-    add(*part);
+  add({background_, friendHeadUI_, head_, nicknameTextUI_, sexIcon_, statusIcon_, status_});
   double top = kRowsTop;
   for (int i = 0; i < int(titles_.size()); ++i) {
     titles_[i].setStyle({.size = 32, .color = kTitleColor, .bold = true});
@@ -40,8 +38,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
     titles_[i].moveTo(kLeft, top);
     LineUI& value = *values_.emplace_back(std::make_unique<LineUI>(TextStyle{.size = 32}, kValueWidth));
     value.moveTo(kValue, top);
-    add(titles_[i]);
-    add(value);
+    add({titles_[i], value});
     top += titles_[i].height() + kRowGap;
   }
 

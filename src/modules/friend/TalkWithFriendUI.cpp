@@ -31,9 +31,7 @@ TalkWithFriendUI::TalkWithFriendUI()
   place(sendBtn_, ApplicationConst::SCREEN_WIDTH - kMargin - sendBtn_.width());
   input_.open({});
   friendHeadUI_.showBtns({FriendHeadUI::Return, FriendHeadUI::TalkPersonalInfo});
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &chatListUI_, &friendHeadUI_, &bottom_,
-                                                     &input_, &sendBtn_})
-    add(*part);
+  add({background_, chatListUI_, friendHeadUI_, bottom_, input_, sendBtn_});
 
   relay(friendHeadUI_, {"ClickReturnBtn", "ClickTalkPersonalInfoBtn"});
   const auto sendLine = [this] {

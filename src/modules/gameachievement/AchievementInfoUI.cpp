@@ -27,19 +27,15 @@ AchievementInfoUI::AchievementInfoUI()
             .length = kBarLength,
             .hasLoneCaps = false}),
       count_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&frame_, kFrame},
-                                               {&icon_, kIcon},
-                                               {&mask_, kFrame},
-                                               {&name_, {kTextLeft, kName}},
-                                               {&note_, {kTextLeft, kNote}},
-                                               {&track_, {kTextLeft, kBar}},
-                                               {&bar_, {kTextLeft, kBar}},
-                                               {&count_, {kTextLeft + kCountLeft, kBar}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {frame_, kFrame},
+           {icon_, kIcon},
+           {mask_, kFrame},
+           {name_, {kTextLeft, kName}},
+           {note_, {kTextLeft, kNote}},
+           {track_, {kTextLeft, kBar}},
+           {bar_, {kTextLeft, kBar}},
+           {count_, {kTextLeft + kCountLeft, kBar}}});
   name_.setSingleLine(true);
   ignoreTouches();
 }

@@ -48,13 +48,12 @@ MainCDC::MainCDC()
   title_.setText("Achievements");
   const double titleLeft = std::round((ApplicationConst::SCREEN_WIDTH - title_.width()) / 2);
   const double pagerLeft = std::round(kRowsAt.x() + (AchievementInfoUI().width() - pager_.width()) / 2);
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},         {&returnBtn_, kReturnBtn},
-                                               {&title_, {titleLeft, 38}}, {&tabs_, kTabColumn},
-                                               {&rows_, kRowsAt},          {&pager_, {pagerLeft, kPagerTop}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturnBtn},
+           {title_, {titleLeft, 38}},
+           {tabs_, kTabColumn},
+           {rows_, kRowsAt},
+           {pager_, {pagerLeft, kPagerTop}}});
   double top = kTabColumn.y();
   for (size_t kind = 0; kind < std::size(kKinds); ++kind) {
     const Picture tab("gameachievement", kKinds[kind].picture + "NormalBtnPic");

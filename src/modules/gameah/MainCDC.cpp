@@ -88,26 +88,22 @@ MainCDC::MainCDC()
       telling_([this] {
         for (const QString& uid : std::exchange(outbid_, {})) raise(SendAhBeCoveredEvent({.lastuid = uid}));
       }) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&returnBtn_, kReturnBtn},
-                                               {&shuoMingBtn_, kShuoMingBtn},
-                                               {&money_, kMoney},
-                                               {&silver_, kSilver},
-                                               {&figure_, kFigure},
-                                               {&cleanBtn_, kCleanBtn},
-                                               {&rechargeBtn_, kRechargeBtn},
-                                               {&auctionBtn_, kAuctionBtn},
-                                               {&rareRecordsBtn_, kRareRecordsBtn},
-                                               {&outTimeTitle_, {}},
-                                               {&outTime_, {}},
-                                               {&refreshBtn_, kRefreshBtn},
-                                               {&tabStrip_, kTabStrip},
-                                               {&recordsUI_, kRecords},
-                                               {&note_, {note_.x(), kNoteY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturnBtn},
+           {shuoMingBtn_, kShuoMingBtn},
+           {money_, kMoney},
+           {silver_, kSilver},
+           {figure_, kFigure},
+           {cleanBtn_, kCleanBtn},
+           {rechargeBtn_, kRechargeBtn},
+           {auctionBtn_, kAuctionBtn},
+           {rareRecordsBtn_, kRareRecordsBtn},
+           {outTimeTitle_, {}},
+           {outTime_, {}},
+           {refreshBtn_, kRefreshBtn},
+           {tabStrip_, kTabStrip},
+           {recordsUI_, kRecords},
+           {note_, {note_.x(), kNoteY}}});
   figure_.setScale(kFigureScale);
   outTimeTitle_.ignoreTouches();
   outTime_.ignoreTouches();

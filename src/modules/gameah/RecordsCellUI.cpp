@@ -45,24 +45,21 @@ RecordsCellUI::RecordsCellUI()
       buyBtn_({"gameah", "BuyBtnPic", "BuyBtnPic", "BuyClickBtnPic", {}}) {
   useTime_.setText("Valid For");
   bidTitle_.setText("Bid");
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {0, kStripHeight}},
-                                               {&strip_, {}},
-                                               {&number_, {}},
-                                               {&sex_, kSex},
-                                               {&useTimeBG_, kUseTimeBG},
-                                               {&useTime_, {}},
-                                               {&timeBG_, kTimeBG},
-                                               {&days_, {}},
-                                               {&surplus_, {}},
-                                               {&noteBG_, kNote.topLeft()},
-                                               {&note_, {}},
-                                               {&bid_, {}},
-                                               {&sale_, {}}};
-  for (const auto& [part, at] : parts) {
-    part->moveTo(at.x(), at.y());
+  arrange({{background_, {0, kStripHeight}},
+           {strip_, {}},
+           {number_, {}},
+           {sex_, kSex},
+           {useTimeBG_, kUseTimeBG},
+           {useTime_, {}},
+           {timeBG_, kTimeBG},
+           {days_, {}},
+           {surplus_, {}},
+           {noteBG_, kNote.topLeft()},
+           {note_, {}},
+           {bid_, {}},
+           {sale_, {}}});
+  for (Sprite* part : children())
     if (part != &background_ && part != &strip_ && part != &sale_) part->ignoreTouches();
-    add(*part);
-  }
   for (int i = 0; i < kSlots; ++i) {
     GoodsBoxUI& slot =
         goods_.emplace_back("gameah", "GoodsNullBGPic",
@@ -73,8 +70,7 @@ RecordsCellUI::RecordsCellUI()
 
   priceBG_.moveTo(kPrice.x(), kPrice.y());
   diamond_.moveTo(kPriceDiamond.x(), kPriceDiamond.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&priceBG_, &diamond_, &bidTitle_, &topPrice_})
-    bid_.add(*part);
+  bid_.add({priceBG_, diamond_, bidTitle_, topPrice_});
   normalPriceBG_.moveTo(kNormalPrice.x(), kNormalPrice.y());
   normalPriceTitle_.moveTo(kNormalPriceTitle.x(), kNormalPriceTitle.y());
   buyBtn_.moveTo(kBuyBtn.x(), kBuyBtn.y());

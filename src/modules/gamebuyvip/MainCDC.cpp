@@ -41,13 +41,9 @@ MainCDC::Offer::Offer(int daysIn, int priceIn)
                  .align = TextStyle::Align::Center,
                  .outline = TextStyle::Outline::Thin},
                 kPriceWidth) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&button_, {}}, {&priceText_, kPrice}, {&oldPrice_, kOldPrice}, {&line_, kLine}, {&sale_, kSale}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
+  arrange({{button_, {}}, {priceText_, kPrice}, {oldPrice_, kOldPrice}, {line_, kLine}, {sale_, kSale}});
+  for (Sprite* part : children())
     if (part != &button_) part->ignoreTouches();
-    add(*part);
-  }
   oldPrice_.setText(QString::number(price));
   relay(button_, {CommonEventName::CommonBtnClickEvent});
 }
@@ -63,20 +59,16 @@ MainCDC::MainCDC()
   const auto centred = [](const Sprite& part, double top) {
     return QPointF(std::round(kMiddle - part.width() / 2), top);
   };
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&returnBtn_, kReturnBtn},
-                                               {&balanceBox_, kBalance},
-                                               {&balance_, kBalance + kBalanceText.topLeft()},
-                                               {&emblem_, kEmblem},
-                                               {&month_, kMonth},
-                                               {&quarter_, kQuarter},
-                                               {&success_, centred(success_, kSuccessTop)},
-                                               {&successText_, centred(successText_, kSuccessTextTop)},
-                                               {&days_, {}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturnBtn},
+           {balanceBox_, kBalance},
+           {balance_, kBalance + kBalanceText.topLeft()},
+           {emblem_, kEmblem},
+           {month_, kMonth},
+           {quarter_, kQuarter},
+           {success_, centred(success_, kSuccessTop)},
+           {successText_, centred(successText_, kSuccessTextTop)},
+           {days_, {}}});
   emblem_.ignoreTouches();
   emblem_.setScale(1, ApplicationConst::uprightScale());
   days_.moveTo(successText_.x() + kDaysLeft, kSuccessTextTop);

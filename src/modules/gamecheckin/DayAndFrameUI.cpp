@@ -16,7 +16,7 @@ DayAndFrameUI::DayAndFrameUI(int day) {
   }
   stamp_.moveTo(std::round((kWidth - stamp_.width()) / 2), kStamp);
   today_.setX(std::round((kWidth - today_.width()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&number_, &signedNumber_, &stamp_, &today_}) add(*part);
+  add({number_, signedNumber_, stamp_, today_});
   setToday(false);
   setRegisteredPic(false);
 }

@@ -46,19 +46,16 @@ MainCDC::MainCDC()
       accumulatePrize_(pictures("AccumulateGift"), "All Rewards Received"),
       result_({.package = "gamecheckin",
                .button = {"gamecheckin", "OKBtnPic", "OKBtnPic", "OKClickBtnPic", {}}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&returnBtn_, kReturnBtn},
-                                               {&calendar_, kCalendar},
-                                               {&signInBtn_, {kLeft, kButtons}},
-                                               {&supplementSignBtn_, {kRight, kButtons}},
-                                               {&continuedCount_, {kLeft + kCount, kCounts}},
-                                               {&accumulateCount_, {kRight + kCount, kCounts}},
-                                               {&continuedPrize_, {kLeft, kPrizes}},
-                                               {&accumulatePrize_, {kRight, kPrizes}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(kWindow.x() + place.x(), kWindow.y() + place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturnBtn},
+           {calendar_, kCalendar},
+           {signInBtn_, {kLeft, kButtons}},
+           {supplementSignBtn_, {kRight, kButtons}},
+           {continuedCount_, {kLeft + kCount, kCounts}},
+           {accumulateCount_, {kRight + kCount, kCounts}},
+           {continuedPrize_, {kLeft, kPrizes}},
+           {accumulatePrize_, {kRight, kPrizes}}},
+          kWindow);
   note_.setY(kWindow.y() + kNote);
   add(note_);
 

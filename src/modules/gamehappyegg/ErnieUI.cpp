@@ -18,8 +18,7 @@ ErnieUI::ErnieUI() {
   }
   start_.moveTo(kStart.x(), kStart.y());
   start_.setChildrenTakeTouches(false);
-  add(machineMC_);
-  add(start_);
+  add({machineMC_, start_});
   start_.listen(touch::kDown, this, &ErnieUI::pressStart);
   for (const QString& end : {touch::kUp, touch::kLeave}) start_.listen(end, this, &ErnieUI::letGoOfStart);
   for (ResultUI* result : {&oneResult_, &tenResult_})

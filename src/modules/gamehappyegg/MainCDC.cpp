@@ -19,12 +19,7 @@ constexpr int kMany = 10;   // eggs at a time
 MainCDC::MainCDC()
     : returnBtn_(
           {"gamehappyegg", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&returnBtn_, kReturnBtn}, {&tokens_, kTokens}, {&ernie_, {}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}}, {returnBtn_, kReturnBtn}, {tokens_, kTokens}, {ernie_, {}}});
   tokens_.setGap(kTokensGap);
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   ernie_.listen("DrawPromptEvent", this, &MainCDC::chooseDraw);

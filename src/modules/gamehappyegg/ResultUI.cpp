@@ -22,8 +22,7 @@ ResultUI::ResultUI(int eggs)
         if (view_.alpha() == 1) fading_.stop();
       }) {
   shade_.setAlpha(0.5);
-  add(shade_);
-  add(view_);
+  add({shade_, view_});
   view_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), kTop);
   view_.add(background_);
   const double middle = background_.width() / 2;

@@ -25,8 +25,7 @@ ExhibitionUI::ExhibitionUI()
                        .rows = 1,
                        .stepX = ReceiveAwardCellUI::kSize,
                        .stepY = ReceiveAwardCellUI::kSize}) {
-  add(pager_);
-  add(awards_);
+  add({pager_, awards_});
   awards_.moveTo(std::round((pager_.width() - kCells * ReceiveAwardCellUI::kSize) / 2),
                  std::round((pager_.height() - ReceiveAwardCellUI::kSize) / 2));
 }

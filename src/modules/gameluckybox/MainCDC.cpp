@@ -29,19 +29,15 @@ MainCDC::MainCDC()
       helpBtn_(pictures("Help")),
       buyLessSilverBtn_(pictures("BuyLessSilver")),
       buyMoreSilverBtn_(pictures("BuyMoreSilver")) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&light_, kLight},
-                                               {&figure_, kFigure},
-                                               {&changeClothesMC_, kChange},
-                                               {&helpBtn_, kHelpBtn},
-                                               {&returnBtn_, kReturnBtn},
-                                               {&exhibition_, kExhibition},
-                                               {&buyLessSilverBtn_, kBuyLess},
-                                               {&buyMoreSilverBtn_, kBuyMore}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {light_, kLight},
+           {figure_, kFigure},
+           {changeClothesMC_, kChange},
+           {helpBtn_, kHelpBtn},
+           {returnBtn_, kReturnBtn},
+           {exhibition_, kExhibition},
+           {buyLessSilverBtn_, kBuyLess},
+           {buyMoreSilverBtn_, kBuyMore}});
   light_.setAlpha(kLightAlpha);
   figure_.setScale(kFigureScale);
   changeClothesMC_.ignoreTouches();

@@ -119,8 +119,7 @@ void RewardUI::endChest() {
   remove(*giftMC_);
   ++boxIndex_;
   if (boxIndex_ >= chests_.size()) return add(lastOneConfirmBtn_);
-  add(moreConfirmBtn_);
-  add(skipBtn_);
+  add({moreConfirmBtn_, skipBtn_});
 }
 
 }  // namespace gameluckybox

@@ -25,13 +25,10 @@ ShowAllAwardUI::ShowAllAwardUI()
   const auto centred = [this](const Sprite& part) {
     return std::round((background_.width() - part.width()) / 2);
   };
-  const std::pair<Sprite*, QPointF> parts[] = {{&awards_, kAwards},
-                                               {&pager_, {centred(pager_), kPager}},
-                                               {&confirmBtn_, {centred(confirmBtn_), kConfirmBtn}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange({{awards_, kAwards},
+           {pager_, {centred(pager_), kPager}},
+           {confirmBtn_, {centred(confirmBtn_), kConfirmBtn}}},
+          {background_.x(), background_.y()});
   confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseAllawardUIEvent"); });
 }
 

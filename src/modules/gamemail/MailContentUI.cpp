@@ -61,9 +61,7 @@ MailContentUI::MailContentUI()
   const double goodsTop = top + background_.height() - kPageBottom - kGoodsHeight;
   receiveBtn_.moveTo(std::round(background_.x() + (background_.width() - receiveBtn_.width()) / 2),
                      goodsTop + kButtonTop);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&sender_, &title_, &page_, &goodsIcon_, &goodsName_, &receiveBtn_})
-    add(*part);
+  add({sender_, title_, page_, goodsIcon_, goodsName_, receiveBtn_});
   addCloseButton();
 
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });

@@ -22,9 +22,7 @@ MailInfoUI::MailInfoUI()
   sender_.moveTo(kSender, kTextTop);
   title_.moveTo(kTitle, kTextTop);
   daysLeft_.moveTo(kDaysLeft, kTextTop);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &selection_, &state_, &goods_, &sender_,
-                                                     &title_, &daysLeft_})
-    add(*part);
+  add({background_, selection_, state_, goods_, sender_, title_, daysLeft_});
   setChildrenTakeTouches(false);
 }
 

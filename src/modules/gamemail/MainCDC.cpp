@@ -34,14 +34,15 @@ MainCDC::MainCDC()
       goodsMailCount_({.size = 27, .bold = true}),
       mails_(pager_,
              {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, kBackground}, {&emptyMark_, kEmptyMark},           {&returnBtn_, kReturnBtn},
-      {&goodsMark_, kGoodsMark},   {&goodsMailCount_, kGoodsMailCount}, {&mails_, kMails},
-      {&pager_, kPager},           {&receiveAllBtn_, kReceiveAllBtn},   {&deleteBtn_, kDeleteBtn}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, kBackground},
+           {emptyMark_, kEmptyMark},
+           {returnBtn_, kReturnBtn},
+           {goodsMark_, kGoodsMark},
+           {goodsMailCount_, kGoodsMailCount},
+           {mails_, kMails},
+           {pager_, kPager},
+           {receiveAllBtn_, kReceiveAllBtn},
+           {deleteBtn_, kDeleteBtn}});
   emptyMark_.setScale(kEmptyMarkScale);
   emptyMark_.setAlpha(kEmptyMarkAlpha);
   showGoodsMailCount();

@@ -37,17 +37,13 @@ MainCDC::MainCDC()
   title_.setText("Manual");
   const double titleLeft = std::round((ApplicationConst::SCREEN_WIDTH - title_.width()) / 2);
   const double pagerLeft = std::round((ApplicationConst::SCREEN_WIDTH - pager_.width()) / 2);
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&header_, {}},
-                                               {&returnBtn_, kReturnBtn},
-                                               {&title_, {titleLeft, kTitleTop}},
-                                               {&tabs_, kTabRow},
-                                               {&content_, kContent},
-                                               {&pager_, {pagerLeft, kPagerTop}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {header_, {}},
+           {returnBtn_, kReturnBtn},
+           {title_, {titleLeft, kTitleTop}},
+           {tabs_, kTabRow},
+           {content_, kContent},
+           {pager_, {pagerLeft, kPagerTop}}});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) {
     BtnSoundHelper::playBtnSound();

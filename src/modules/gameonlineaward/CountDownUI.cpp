@@ -51,7 +51,7 @@ CountDownUI::CountDownUI()
   value_.setX(barBackground_.x());
   value_.ignoreTouches();
   note_.setY(kNoteTop);
-  for (Sprite* part : std::initializer_list<Sprite*>{&bar_, &value_, &note_}) add(*part);
+  add({bar_, value_, note_});
   show({});
   receiveBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReceivePrizeEvent"); });
   relay(note_, {ListNoteUI::kTryAgain});

@@ -25,12 +25,7 @@ MainCDC::MainCDC()
                           {}},
                .between = "\n",
                .end = {}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, kWindow}, {&countDown_, {}}, {&awards_, kAwards}, {&closeBtn_, kCloseBtn}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, kWindow}, {countDown_, {}}, {awards_, kAwards}, {closeBtn_, kCloseBtn}});
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   countDown_.listen("ReceivePrizeEvent", this, &MainCDC::receiveOnlineAward);
   countDown_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getAllOnlineAwardInfo);

@@ -40,29 +40,24 @@ PetInfoPane::PetInfoPane()
       changeNameBtn_(
           {"gamepetinfo", "ChangeNameBtnNormalPic", "ChangeNameBtnNormalPic", "ChangeNameBtnPressedPic", {}}),
       carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&number_, kNumber},
-                                               {&name_, kName},
-                                               {&picture_, kPicture},
-                                               {&starNumber_, kStarNumber},
-                                               {&stars_, kStars},
-                                               {&nickname_, kNickname},
-                                               {&changeNameBtn_, kChangeNameBtn},
-                                               {&birthday_, kBirthday},
-                                               {&stage_, kStage},
-                                               {&stageName_, kStageName},
-                                               {&introduction_, kIntroduction},
-                                               {&charmLabel_, kCharmLabel},
-                                               {&charm_, kCharm},
-                                               {&carry_, kCarry},
-                                               {&sample_, kSample}};
-  const QPointF corner(background_.x(), background_.y());
-  for (const auto& [part, place] : parts) {
-    part->moveTo(corner.x() + place.x(), corner.y() + place.y());
-    if (part != &sample_) add(*part);
-  }
+  arrange({{number_, kNumber},
+           {name_, kName},
+           {picture_, kPicture},
+           {starNumber_, kStarNumber},
+           {stars_, kStars},
+           {nickname_, kNickname},
+           {changeNameBtn_, kChangeNameBtn},
+           {birthday_, kBirthday},
+           {stage_, kStage},
+           {stageName_, kStageName},
+           {introduction_, kIntroduction},
+           {charmLabel_, kCharmLabel},
+           {charm_, kCharm},
+           {carry_, kCarry},
+           {sample_, kSample}},
+          {background_.x(), background_.y()});
   carried_.moveTo(kCarried.x(), kCarried.y());
-  carry_.add(carryLabel_);
-  carry_.add(carried_);
+  carry_.add({carryLabel_, carried_});
   carry_.setChildrenTakeTouches(false);
   addCloseButton();
   name_.setSingleLine(true);

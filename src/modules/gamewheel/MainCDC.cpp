@@ -29,18 +29,13 @@ constexpr double kTitle = 92, kCount = 1016, kToggles = 1122, kTogglesGap = 24;
 
 MainCDC::MainCDC()
     : returnBtn_({"gamewheel", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}},
-      {&title_, {kMiddle - title_.width() / 2, kTitle}},
-      {&returnBtn_, kReturnBtn},
-      {&icurrency_, {kMiddle - icurrency_.width() / 2, kCount}},
-      {&voiceBtn_, {kMiddle - kTogglesGap / 2 - voiceBtn_.width(), kToggles}},
-      {&quickBtn_, {kMiddle + kTogglesGap / 2, kToggles}},
-      {&wheel_, {kMiddle, kWheel}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {title_, {kMiddle - title_.width() / 2, kTitle}},
+           {returnBtn_, kReturnBtn},
+           {icurrency_, {kMiddle - icurrency_.width() / 2, kCount}},
+           {voiceBtn_, {kMiddle - kTogglesGap / 2 - voiceBtn_.width(), kToggles}},
+           {quickBtn_, {kMiddle + kTogglesGap / 2, kToggles}},
+           {wheel_, {kMiddle, kWheel}}});
   icurrency_.setGap(kNumber);
   returnBtn_.setPlaySoundFlg(false);  // it is heard after all others have ended
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::closeWheel);

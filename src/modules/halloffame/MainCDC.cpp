@@ -46,25 +46,20 @@ MainCDC::MainCDC()
       name_(centred(38), kWordsWidth),
       score_(centred(34, QColor(0xFFDF94)), kWordsWidth) {
   const QPointF figure(std::round(kMiddle - kFigureWidth * kFigureScale / 2), kFigureTop);
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {std::round(kMiddle - background_.width() / 2), kWindowTop}},
-      {&closeBtn_, {660, kWindowTop - 8}},
-      {&previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
-      {&nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
-      {&ordinal_, {kMiddle - kTitleWidth / 2, kTitleTop}},
-      {&seasonName_, {kMiddle - kTitleWidth / 2, kTitleTop + kTitleStep}},
-      {&noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
-      {&hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
-      {&figure_, figure},
-      {&trophy_, figure},
-      {&name_, {kMiddle - kWordsWidth / 2, kNameTop}},
-      {&score_, {kMiddle - kWordsWidth / 2, kScoreTop}},
-      {&leftBtn_, {kLeftArrow, kArrowTop}},
-      {&rightBtn_, {kRightArrow, kArrowTop}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {std::round(kMiddle - background_.width() / 2), kWindowTop}},
+           {closeBtn_, {660, kWindowTop - 8}},
+           {previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
+           {nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
+           {ordinal_, {kMiddle - kTitleWidth / 2, kTitleTop}},
+           {seasonName_, {kMiddle - kTitleWidth / 2, kTitleTop + kTitleStep}},
+           {noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
+           {hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
+           {figure_, figure},
+           {trophy_, figure},
+           {name_, {kMiddle - kWordsWidth / 2, kNameTop}},
+           {score_, {kMiddle - kWordsWidth / 2, kScoreTop}},
+           {leftBtn_, {kLeftArrow, kArrowTop}},
+           {rightBtn_, {kRightArrow, kArrowTop}}});
   for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
   for (Sprite* part : std::initializer_list<Sprite*>{&noChampion_, &trophy_}) part->ignoreTouches();
   noChampion_.setAlpha(kNoChampionAlpha);

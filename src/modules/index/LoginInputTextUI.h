@@ -33,7 +33,7 @@ struct LoginFieldsUI : Sprite {
     background.ignoreTouches();
     userName.placeInWell(0, 0);
     passwd.placeInWell(0, kStep);
-    for (Sprite* part : std::initializer_list<Sprite*>{&background, &userName, &passwd}) add(*part);
+    add({background, userName, passwd});
   }
 
   Picture background{"index", "LoginInputBGPic"};

@@ -84,7 +84,7 @@ void MainCDC::restoreLogin() {
 }
 
 void MainCDC::showLogin() {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &foreign_}) add(*part);
+  add({background_, frame_, foreign_});
   // The game client brings forms of its own; here these are the ones in use.
   PublicCommonUICollection::setCommonPromptForm(prompt_);
   PublicCommonUICollection::setCommonSystemForm(waiting_);
@@ -112,8 +112,7 @@ void MainCDC::openRegistration() {
 void MainCDC::closeRegistration() {
   remove(registration_);
   background_.setTitleVisible(true);
-  add(frame_);
-  add(foreign_);
+  add({frame_, foreign_});
 }
 
 void MainCDC::registered() {
@@ -208,8 +207,7 @@ void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
     gameClient_->listen("LoadGameDataErrorAndReturnLogin", this,
                         [this] { returnFromGame("Fail to load. Please contact."); });
   }
-  add(sides_);
-  add(*gameClient_);
+  add({sides_, *gameClient_});
   const QString notice = XmlWriter().open("ROOT").open("Kill").cdata("userName", username_).take();
   loginNotice_.post(ApplicationConst::SERVER_URL + "/web/TotalMobileLogin.do", notice, {}, {});
   gameClient_->initGameClient();

@@ -37,9 +37,7 @@ ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
   hint_.moveTo(kWellX, kHintY);
   returnBtn_.moveTo(kReturn.x(), kReturn.y());
   confirmBtn_.moveTo((background_.width() - confirmBtn_.width()) / 2, kConfirmY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &returnBtn_, &userName_, &password1_,
-                                                     &password2_, &hint_, &confirmBtn_})
-    add(*part);
+  add({background_, returnBtn_, userName_, password1_, password2_, hint_, confirmBtn_});
   moveTo((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2, kTop);
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeReturnBtn"); });

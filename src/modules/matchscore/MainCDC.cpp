@@ -34,14 +34,10 @@ MainCDC::MainCDC() : closeBtn_("matchscore") {
   const auto centred = [](const Sprite& part) {
     return std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2);
   };
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {centred(background_), kWindowTop}},
-                                               {&closeBtn_, {658, kWindowTop - 8}},
-                                               {&ranks_, {kListLeft, kListTop}},
-                                               {&pager_, {centred(pager_), kPagerTop}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {centred(background_), kWindowTop}},
+           {closeBtn_, {658, kWindowTop - 8}},
+           {ranks_, {kListLeft, kListTop}},
+           {pager_, {centred(pager_), kPagerTop}}});
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   ranks_.listen(PageWantedEvent::kType, this, [this] { open(Event("")); });
   ranks_.relayCells({ShowPersonalInfoDiaEvent::kType});

@@ -33,8 +33,7 @@ class BoardUI::Row : public Sprite {
     name_.moveTo(kWords, kName);
     count_.moveTo(kWords, kCount);
     badge_.ignoreTouches();
-    for (Sprite* part : std::initializer_list<Sprite*>{&background_, &photo_, &name_, &count_, &badge_})
-      add(*part);
+    add({background_, photo_, name_, count_, badge_});
   }
   void show(const Entry& entry, int place, HeldFigureUI& preview) {
     photo_.show(entry.players[0], preview);
@@ -53,7 +52,7 @@ class BoardUI::Row : public Sprite {
 BoardUI::BoardUI() : name_(centred({.size = 34, .bold = true}), plate_.width() - 40) {
   plate_.moveTo(std::round((kWidth - plate_.width()) / 2), 0);
   name_.moveTo(plate_.x() + 20, 10);
-  for (Sprite* part : std::initializer_list<Sprite*>{&plate_, &name_, &title_}) add(*part);
+  add({plate_, name_, title_});
   for (int i = 0; i < kRows; ++i) {
     rows_.push_back(std::make_unique<Row>());
     rows_.back()->moveTo(0, kRowsTop + i * kRowStep);
@@ -88,13 +87,11 @@ CoupleUI::CoupleUI()
   for (int i = 0; i < 2; ++i) {
     photos_[i].moveTo(kPhotos[i], kMiddle);
     names_[i].moveTo(kNames, kNameTops[i]);
-    add(photos_[i]);
-    add(names_[i]);
+    add({photos_[i], names_[i]});
   }
   count_.moveTo(kValue, kValueTop);
   badge_.ignoreTouches();
-  add(count_);
-  add(badge_);
+  add({count_, badge_});
 }
 
 void CoupleUI::show(const CoupleRow& row) {

@@ -31,18 +31,14 @@ MainCDC::MainCDC()
       boardPages_(boardPager_, {.stepX = 573, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
                {.rows = 5, .stepX = 573, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {centred(background_), kWindowTop}},
-                                               {&closeBtn_, {660, kWindowTop - 8}},
-                                               {&flowerTitle_, {centred(flowerTitle_), kCoupleTitleTop}},
-                                               {&intimacyTitle_, {centred(intimacyTitle_), kCoupleTitleTop}},
-                                               {&boardPages_, {kListLeft, kBoardTop}},
-                                               {&couples_, {kListLeft, kCouplesTop}},
-                                               {&boardPager_, {centred(boardPager_), kPagerTop}},
-                                               {&couplePager_, {centred(couplePager_), kPagerTop}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {centred(background_), kWindowTop}},
+           {closeBtn_, {660, kWindowTop - 8}},
+           {flowerTitle_, {centred(flowerTitle_), kCoupleTitleTop}},
+           {intimacyTitle_, {centred(intimacyTitle_), kCoupleTitleTop}},
+           {boardPages_, {kListLeft, kBoardTop}},
+           {couples_, {kListLeft, kCouplesTop}},
+           {boardPager_, {centred(boardPager_), kPagerTop}},
+           {couplePager_, {centred(couplePager_), kPagerTop}}});
   addTabs(categoryTabs_, {"LiWu", "JingYing", "ReLian"}, kCategoriesTop, &MainCDC::chooseCategory);
   addTabs(periodTabs_, {"ZhouBang", "YueBang"}, kPeriodsTop, &MainCDC::choosePeriod);
   preview_.setVisible(false);

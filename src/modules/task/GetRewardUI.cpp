@@ -44,7 +44,7 @@ GetRewardUI::GetRewardUI()
     chart_.add(*goods_.emplace_back(std::make_unique<GoodsBoxUI>("task", "LiwuKuangPic")));
   closeBtn_.moveTo(kCloseBtn.x(), kCloseBtn.y());
   closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
-  for (Sprite* button : std::initializer_list<Sprite*>{&closeBtn_, &wheelBtn_, &eggBtn_}) chart_.add(*button);
+  chart_.add({closeBtn_, wheelBtn_, eggBtn_});
 
   background_.listen(Clip::kEnded, this, &GetRewardUI::fill);
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });

@@ -46,13 +46,12 @@ std::vector<ItaskItemEntity> questsOf(const XmlNode& answer) {
 MainCDC::MainCDC()
     : returnBtn_({"task", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       tips_({.size = 22}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},    {&returnBtn_, kReturnBtn},
-                                               {&caution_, kCaution}, {&tips_, kTips},
-                                               {&list_, kList},       {&info_, kInfo}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturnBtn},
+           {caution_, kCaution},
+           {tips_, kTips},
+           {list_, kList},
+           {info_, kInfo}});
   tips_.setMarkup(
       "Daily quest tips：Refresh at 23:59:59 each day/week.<br>Please claim your gift before expiration.");
 

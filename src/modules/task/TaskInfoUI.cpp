@@ -23,8 +23,7 @@ const QHash<QString, QString> kStates{{"0", "Unfinished"}, {"1", "Finished"}, {"
 TaskInfoUI::Amount::Amount(const QString& name)
     : label("task", name), value({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kAmountStep) {
   label.setX(std::round((kAmountStep - label.width()) / 2));
-  add(label);
-  add(value);
+  add({label, value});
 }
 
 void TaskInfoUI::Amount::show(const QString& text) {
@@ -40,21 +39,18 @@ TaskInfoUI::TaskInfoUI()
       getRewardBtn_(
           {"task", "Jiangli_NormalPic", "Jiangli_NormalPic", "Jiangli_PressedPic", "Jiangli_DisablePic"}) {
   const auto middle = [](const Sprite& part) { return std::round((kWidth - part.width()) / 2); };
-  const std::pair<Sprite*, QPointF> parts[] = {{&heading_, {}},
-                                               {&note_, {}},
-                                               {&hint_, {0, kNoteEnd / 2}},
-                                               {&silver_, {0, kAmounts}},
-                                               {&score_, {kAmountStep, kAmounts}},
-                                               {&gold_, {2 * kAmountStep, kAmounts}},
-                                               {&status_, {0, kStatus}},
-                                               {&track_, {middle(track_), kBar}},
-                                               {&done_, {middle(track_), kBar}},
-                                               {&getRewardBtn_, {middle(getRewardBtn_), kButton}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
+  arrange({{heading_, {}},
+           {note_, {}},
+           {hint_, {0, kNoteEnd / 2}},
+           {silver_, {0, kAmounts}},
+           {score_, {kAmountStep, kAmounts}},
+           {gold_, {2 * kAmountStep, kAmounts}},
+           {status_, {0, kStatus}},
+           {track_, {middle(track_), kBar}},
+           {done_, {middle(track_), kBar}},
+           {getRewardBtn_, {middle(getRewardBtn_), kButton}}});
+  for (Sprite* part : children())
     if (part != &getRewardBtn_) part->ignoreTouches();
-    add(*part);
-  }
   for (int i = 0; i < kColumns * kRows; ++i) {
     GoodsBoxUI& box = *goods_.emplace_back(std::make_unique<GoodsBoxUI>("task", "JiangliKuangPic"));
     const double left = (kWidth - (kColumns - 1) * kGoodsStep - box.width()) / 2;

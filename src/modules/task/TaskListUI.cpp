@@ -19,8 +19,7 @@ constexpr int kMostCounted = 10;
 
 TaskItemUI::TaskItemUI()
     : name_({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kName.width()) {
-  add(background_);
-  add(name_);
+  add({background_, name_});
   done_.moveTo(kDone.x(), kDone.y());
   add(done_);
   setChildrenTakeTouches(false);

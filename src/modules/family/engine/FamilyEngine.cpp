@@ -41,8 +41,7 @@ void FamilyEngine::open(const Event&) {
     return close();
   }
   removeRooms();
-  add(familyPane);
-  add(familyPopPane);
+  add({familyPane, familyPopPane});
   familyPopPane.removeFamilyListDiaUI();
   familyPopPane.removeFamilyMemberPane();
   familyPopPane.removeBankUIFun();
@@ -215,8 +214,7 @@ void FamilyEngine::showRoom(std::unique_ptr<Room>& room) {
     roomActions_.hear(*room);
   }
   room->startRoomEngine();
-  add(*room);
-  add(familyPopPane);
+  add({*room, familyPopPane});
   room->showMyInfo(familyPopPane.myInfoUI);
 }
 

@@ -1,7 +1,6 @@
 #include "family/ui/lobby/CreateFamilyDiaUI.h"
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
@@ -35,15 +34,14 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
       silver_(kNumber, kNumberWidth),
       familyFoundBtn_(
           {"family", "FamilyFoundNormalBtn", "FamilyFoundNormalBtn", "FamilyFoundPressedBtn", {}}) {
-  family::arrange(*this,
-          {{&name_, {kInputX, kName}},
-           {&tag_, {kInputX, kTag}},
-           {&profile_, {kInputX, kProfile}},
-           {&introduction_, {kInputX, kIntroduction}},
-           {&costSilver_, {kFirst, kCostY}},
-           {&costMoney_, {kSecond, kCostY}},
-           {&money_, {kFirst, kOwnY}},
-           {&silver_, {kSecond, kOwnY}}},
+  arrange({{name_, {kInputX, kName}},
+           {tag_, {kInputX, kTag}},
+           {profile_, {kInputX, kProfile}},
+           {introduction_, {kInputX, kIntroduction}},
+           {costSilver_, {kFirst, kCostY}},
+           {costMoney_, {kSecond, kCostY}},
+           {money_, {kFirst, kOwnY}},
+           {silver_, {kSecond, kOwnY}}},
           {background_.x(), background_.y()});
   name_.limits = byteLimits(kNameBytes);
   tag_.limits = {.length = kTagLength};

@@ -1,6 +1,5 @@
 #include "family/ui/lobby/DailyStarUI.h"
 
-#include "family/ui/lobby/Arrange.h"
 #include "rules/entity/UserEntity.h"
 
 namespace family {
@@ -14,8 +13,7 @@ DailyStarUI::DailyStarUI()
     : charm_({.size = 24}, kCharmWidth),
       name_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kNameWidth) {
   ignoreTouches();
-  family::arrange(*this,
-          {{&background_, {}}, {&mask_, kMask}, {&figure_, kFigure}, {&charm_, kCharm}, {&name_, kName}});
+  arrange({{background_, {}}, {mask_, kMask}, {figure_, kFigure}, {charm_, kCharm}, {name_, kName}});
   figure_.setScale(kFigureScale);
   figure_.setMask(&mask_);
   PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, this, &DailyStarUI::followPlayer);

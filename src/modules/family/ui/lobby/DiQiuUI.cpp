@@ -1,6 +1,5 @@
 #include "family/ui/lobby/DiQiuUI.h"
 
-#include "family/ui/lobby/Arrange.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 
@@ -34,20 +33,20 @@ DiQiuUI::DiQiuUI()
   const double rankY = kLables.y() + familyTotalMeiLiLable_.height() + kLineGap;
   const double valueX = kLables.x() + familyTotalMeiLiLable_.width() + kValueGap;
   const double buttonsY = rankY + familyRankLable_.height() + kLineGap;
-  family::arrange(*this, {{&diQiuBG_, kGlobe},
-                  {&huiZhangShiBtn_, kHuiZhangShi},
-                  {&daTingBtn_, kDaTing},
-                  {&bankBtn_, kBank},
-                  {&goOnBtn_, kGoOn},
-                  {&familyTotalMeiLiLable_, kLables},
-                  {&familyRankLable_, {kLables.x(), rankY}},
-                  {&meiLi_, {valueX, kLables.y()}},
-                  {&rank_, {valueX, rankY}},
-                  {&paiHangBtn_, {kMargin, buttonsY}},
-                  {&familyMemberBtn_, {width - familyMemberBtn_.width() - kMargin, buttonsY - kMembersLower}},
-                  {&gaoShiBtn_, {kMargin, bottom - gaoShiBtn_.height()}},
-                  {&leaveFamilyBtn_,
-                   {width - leaveFamilyBtn_.width() - kMargin, bottom - leaveFamilyBtn_.height()}}});
+  arrange(
+      {{diQiuBG_, kGlobe},
+       {huiZhangShiBtn_, kHuiZhangShi},
+       {daTingBtn_, kDaTing},
+       {bankBtn_, kBank},
+       {goOnBtn_, kGoOn},
+       {familyTotalMeiLiLable_, kLables},
+       {familyRankLable_, {kLables.x(), rankY}},
+       {meiLi_, {valueX, kLables.y()}},
+       {rank_, {valueX, rankY}},
+       {paiHangBtn_, {kMargin, buttonsY}},
+       {familyMemberBtn_, {width - familyMemberBtn_.width() - kMargin, buttonsY - kMembersLower}},
+       {gaoShiBtn_, {kMargin, bottom - gaoShiBtn_.height()}},
+       {leaveFamilyBtn_, {width - leaveFamilyBtn_.width() - kMargin, bottom - leaveFamilyBtn_.height()}}});
   setTakesTouches(false);
   for (Picture* picture : {&diQiuBG_, &goOnBtn_, &familyTotalMeiLiLable_, &familyRankLable_})
     picture->ignoreTouches();

@@ -1,7 +1,6 @@
 #include "family/ui/lobby/ExamineFamilyDiaUI.h"
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "rules/CommonEventName.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -33,16 +32,15 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
       jiechuBtn_({"family", "RemoveNormalBtn", "RemoveNormalBtn", "RemovePressedBtn", {}}),
       quickCreateBtn_({"family", "QuickCreateBtnPic", "QuickCreateBtnPic", "QuickCreatePressedBtnPic", {}}) {
   remove(shade_);  // or nobody could reach the way out
-  std::vector<std::pair<Sprite*, QPointF>> parts = {{&leaderPic_, kLeaderPic}, {&name_, kName},
-                                                    {&leader_, kLeader},       {&count_, kCount},
-                                                    {&days_, kDays},           {&note_, kNote}};
+  std::vector<Part> parts = {{leaderPic_, kLeaderPic}, {name_, kName}, {leader_, kLeader},
+                             {count_, kCount},         {days_, kDays}, {note_, kNote}};
   for (int i = 0; i < kFounders; ++i) {
     founders_[i] = std::make_unique<PortraitUI>(kPicture);
-    parts.push_back({founders_[i].get(),
+    parts.push_back({*founders_[i],
                      kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
   }
-  for (const auto& [part, place] : parts) part->ignoreTouches();
-  family::arrange(*this, parts, {background_.x(), background_.y()});
+  for (const Part& part : parts) part.sprite.ignoreTouches();
+  arrange(parts, {background_.x(), background_.y()});
   placeAtBottom(jiechuBtn_);
   placeAtBottom(quickCreateBtn_);
   jiechuBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJieChuBtnFun"); });

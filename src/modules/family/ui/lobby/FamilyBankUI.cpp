@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
 
@@ -26,11 +25,11 @@ FamilyBankRecruiterCellUI::FamilyBankRecruiterCellUI()
       date_({.size = 24, .align = TextStyle::Align::Right}, kDateWidth),
       money_({.size = 26, .color = kDiamonds}, 180),
       silver_({.size = 26, .color = kGold}, 180) {
-  family::arrange(*this, {{&background_, {}},
-                  {&name_, {kRowMargin, 10}},
-                  {&date_, {kRowWidth - kRowMargin - kDateWidth, 14}},
-                  {&money_, {kDonatorMoney, kDonatorNumbersY}},
-                  {&silver_, {kDonatorSilver, kDonatorNumbersY}}});
+  arrange({{background_, {}},
+           {name_, {kRowMargin, 10}},
+           {date_, {kRowWidth - kRowMargin - kDateWidth, 14}},
+           {money_, {kDonatorMoney, kDonatorNumbersY}},
+           {silver_, {kDonatorSilver, kDonatorNumbersY}}});
   ignoreTouches();
 }
 
@@ -45,10 +44,10 @@ FamilyBankReportCellUI::FamilyBankReportCellUI()
     : place_({.size = 24, .color = kGold}, kPlaceWidth),
       content_({.size = 24, .color = kGold}, kContentWidth),
       date_({.size = 24, .color = kGold, .align = TextStyle::Align::Right}, kDateWidth) {
-  family::arrange(*this, {{&background_, {}},
-                  {&place_, {kRowMargin, kReportY}},
-                  {&content_, {0, kReportY}},
-                  {&date_, {kRowWidth - kRowMargin - kDateWidth, kReportY}}});
+  arrange({{background_, {}},
+           {place_, {kRowMargin, kReportY}},
+           {content_, {0, kReportY}},
+           {date_, {kRowWidth - kRowMargin - kDateWidth, kReportY}}});
   ignoreTouches();
 }
 
@@ -99,17 +98,16 @@ FamilyBankUI::FamilyBankUI()
   const double width = background_.width();
   const auto centred = [width](const Sprite& part) { return std::round((width - part.width()) / 2); };
   const QPointF list(std::round((width - kRowWidth) / 2), kListY), pager(centred(recruiterPager_), kPagerY);
-  family::arrange(recruiterUI_, {{&recruiters_, list}, {&recruiterPager_, pager}});
-  family::arrange(reportUI_, {{&reports_, list}, {&reportPager_, pager}});
-  family::arrange(*this,
-          {{&money_, {kOwnX, kMoneyY}},
-           {&silver_, {kOwnX, kSilverY}},
-           {&moneyInput_, {kInputX, kMoneyY}},
-           {&silverInput_, {kInputX, kSilverY}},
-           {&donationBtn_, {kInputX + std::round((kInputWidth - donationBtn_.width()) / 2), kDonationY}},
-           {&tabs_, {centred(tabs_), kTabsY}},
-           {&recruiterUI_, {}},
-           {&reportUI_, {}}},
+  recruiterUI_.arrange({{recruiters_, list}, {recruiterPager_, pager}});
+  reportUI_.arrange({{reports_, list}, {reportPager_, pager}});
+  arrange({{money_, {kOwnX, kMoneyY}},
+           {silver_, {kOwnX, kSilverY}},
+           {moneyInput_, {kInputX, kMoneyY}},
+           {silverInput_, {kInputX, kSilverY}},
+           {donationBtn_, {kInputX + std::round((kInputWidth - donationBtn_.width()) / 2), kDonationY}},
+           {tabs_, {centred(tabs_), kTabsY}},
+           {recruiterUI_, {}},
+           {reportUI_, {}}},
           {background_.x(), background_.y()});
   for (InputField* input : {&moneyInput_, &silverInput_}) {
     input->limits = {.length = kLongestAmount, .characters = "0-9"};

@@ -1,7 +1,6 @@
 #include "family/ui/lobby/FamilyCellDetailInfoUI.h"
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Characters.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
@@ -39,18 +38,18 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
       leaderPic_(kPictureSize),
       applyBtn_({"family", "FamilyApplyNormalBtn", "FamilyApplyNormalBtn", "FamilyApplyPressedBtn",
                  "FamilyApplyDisBtn"}) {
-  std::vector<std::pair<Sprite*, QPointF>> parts = {{&captions_, {}},
-                                                    {&name_, kName},
-                                                    {&leaderPic_, kPicture},
-                                                    {&profile_, kProfile},
-                                                    {&introduction_, kIntroduction}};
+  std::vector<Part> parts = {{captions_, {}},
+                             {name_, kName},
+                             {leaderPic_, kPicture},
+                             {profile_, kProfile},
+                             {introduction_, kIntroduction}};
   double y = kFirstValueY;
   for (LineUI* value : {&tag_, &leader_, &createTime_, &members_, &score_}) {
-    parts.push_back({value, {kValueX, y}});
+    parts.push_back({*value, {kValueX, y}});
     y += kStep;
   }
-  for (const auto& [part, place] : parts) part->ignoreTouches();
-  family::arrange(*this, parts, {background_.x(), background_.y()});
+  for (const Part& part : parts) part.sprite.ignoreTouches();
+  arrange(parts, {background_.x(), background_.y()});
   placeAtBottom(applyBtn_);
   addCloseButton();
   applyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FamilyCellDetailInfoUI::apply);

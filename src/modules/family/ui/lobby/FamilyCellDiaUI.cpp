@@ -38,8 +38,7 @@ FamilyCellDiaUI::FamilyCellDiaUI()
   }
   num_.moveTo(kMarkMiddle, middle);
   mark_.ignoreTouches();
-  add(mark_);
-  add(num_);
+  add({mark_, num_});
   detailBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
                     [this] { raise(ClickDetailBtnFunEvent({.familyId = familyId_})); });
 }

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
@@ -51,22 +50,21 @@ FamilyListDiaUI::FamilyListDiaUI()
   const double tabsX = centred(tabs_.width()), tab = (tabs_.width() - 2 * kTabGap) / 3;
   const double buttonsX = centred(createBtn_.width() + kButtonGap + refreshBtn_.width());
   const QPointF count = kCount + QPointF(tabsX + tab, kTabsY);
-  family::arrange(*this,
-          {{&searchBG_, {searchX, kSearchY}},
-           {&search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
-           {&searchBtn_,
+  arrange({{searchBG_, {searchX, kSearchY}},
+           {search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
+           {searchBtn_,
             {searchX + searchBG_.width() + kSearchGap,
              kSearchY + (searchBG_.height() - searchBtn_.height()) / 2}},
-           {&tabs_, {tabsX, kTabsY}},
-           {&createCount_, count},
-           {&recruitCount_, count + QPointF(tab + kTabGap, 0)},
-           {&name_, {kNameX, kHeadsY}},
-           {&members_, {kMembersX, kHeadsY}},
-           {&value_, {kValueX, kHeadsY}},
-           {&cells_, kList},
-           {&pager_, {centred(pager_.width()), kPagerY}},
-           {&createBtn_, {buttonsX, kButtonsY}},
-           {&refreshBtn_, {buttonsX + createBtn_.width() + kButtonGap, kButtonsY}}},
+           {tabs_, {tabsX, kTabsY}},
+           {createCount_, count},
+           {recruitCount_, count + QPointF(tab + kTabGap, 0)},
+           {name_, {kNameX, kHeadsY}},
+           {members_, {kMembersX, kHeadsY}},
+           {value_, {kValueX, kHeadsY}},
+           {cells_, kList},
+           {pager_, {centred(pager_.width()), kPagerY}},
+           {createBtn_, {buttonsX, kButtonsY}},
+           {refreshBtn_, {buttonsX + createBtn_.width() + kButtonGap, kButtonsY}}},
           {background_.x(), background_.y()});
   search_.limits = {.length = kLongestKey};
   search_.setPlaceholder("Name of a clan");

@@ -1,6 +1,5 @@
 #include "family/ui/lobby/FamilyMemberCellUI.h"
 
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "rules/StringHelper.h"
 
@@ -18,15 +17,15 @@ FamilyMemberCellUI::FamilyMemberCellUI()
       address_(kWords, 166),
       money_(kWords, 62),
       silver_(kWords, 62) {
-  family::arrange(*this, {{&background_, {}},
-                  {&nickname_, {14, kMiddleY}},
-                  {&position_, {148, kMiddleY}},
-                  {&address_, {232, kMiddleY}},
-                  {&moneyIcon_, {kIconX, kMoneyY}},
-                  {&silverIcon_, {kIconX, kSilverY}},
-                  {&money_, {kNumberX, kMoneyY - 4}},
-                  {&silver_, {kNumberX, kSilverY - 4}},
-                  {&state_, {kStateX, 20}}});
+  arrange({{background_, {}},
+           {nickname_, {14, kMiddleY}},
+           {position_, {148, kMiddleY}},
+           {address_, {232, kMiddleY}},
+           {moneyIcon_, {kIconX, kMoneyY}},
+           {silverIcon_, {kIconX, kSilverY}},
+           {money_, {kNumberX, kMoneyY - 4}},
+           {silver_, {kNumberX, kSilverY - 4}},
+           {state_, {kStateX, 20}}});
   setChildrenTakeTouches(false);
   lookPressed(false);
 }

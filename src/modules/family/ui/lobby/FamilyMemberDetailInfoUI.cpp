@@ -1,6 +1,5 @@
 #include "family/ui/lobby/FamilyMemberDetailInfoUI.h"
 
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
@@ -31,20 +30,19 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
       upBtn_({"family", "UpNormalBtn", "UpNormalBtn", "UpPressedBtn", "UpDisBtn"}),
       downBtn_({"family", "DownNormalBtn", "DownNormalBtn", "DownPressedBtn", "DownDisBtn"}),
       delBtn_({"family", "DelNormalBtn", "DelNormalBtn", "DelPressedBtn", "DelDisBtn"}) {
-  family::arrange(*this,
-          {{&captions_, {}},
-           {&picture_, kPicture},
-           {&state_, kState},
-           {&nickname_, kNickname},
-           {&address_, kAddress},
-           {&position_, kPosition},
-           {&uid_, kUid},
-           {&rank_, kRank},
-           {&charm_, kCharm},
-           {&known_, kKnown},
-           {&upBtn_, {kUpX, kButtonsY}},
-           {&downBtn_, {kDownX, kButtonsY}},
-           {&delBtn_, {kDelX, kButtonsY}}},
+  arrange({{captions_, {}},
+           {picture_, kPicture},
+           {state_, kState},
+           {nickname_, kNickname},
+           {address_, kAddress},
+           {position_, kPosition},
+           {uid_, kUid},
+           {rank_, kRank},
+           {charm_, kCharm},
+           {known_, kKnown},
+           {upBtn_, {kUpX, kButtonsY}},
+           {downBtn_, {kDownX, kButtonsY}},
+           {delBtn_, {kDelX, kButtonsY}}},
           {background_.x(), background_.y()});
   captions_.ignoreTouches();
   addCloseButton();

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "family/Events.h"
-#include "family/ui/lobby/Arrange.h"
 #include "family/util/Characters.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
@@ -42,8 +41,7 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
       onlineCount_({.size = 26, .bold = true}, 200),
       members_(pager_, {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .keepsPager = true}) {
   const double pagerX = std::round((background_.width() - pager_.width()) / 2);
-  family::arrange(*this,
-          {{&total_, kTotal}, {&onlineCount_, kOnline}, {&members_, kList}, {&pager_, {pagerX, kPagerY}}},
+  arrange({{total_, kTotal}, {onlineCount_, kOnline}, {members_, kList}, {pager_, {pagerX, kPagerY}}},
           {background_.x(), background_.y()});
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });

@@ -31,8 +31,7 @@ FamilyPane::FamilyPane()
   applyWaitUI_.moveTo(std::round((width - pendingBG_.width()) / 2),
                       std::round((height - pendingBG_.height()) / 2));
   cancelBtn_.moveTo(std::round((pendingBG_.width() - cancelBtn_.width()) / 2), kCancelTop);
-  for (Sprite* part : std::initializer_list<Sprite*>{&pendingBG_, &pendingText_, &cancelBtn_})
-    applyWaitUI_.add(*part);
+  applyWaitUI_.add({pendingBG_, pendingText_, cancelBtn_});
 
   const QString click = CommonEventName::CommonBtnClickEvent;
   goBackBtn_.listen(click, this, [this] { raise("ClickGoBackBtnEvent"); });

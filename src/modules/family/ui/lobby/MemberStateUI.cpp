@@ -14,7 +14,7 @@ MemberStateUI::MemberStateUI() : time_({.size = 20, .color = QColor(0xB4B4C4), .
   dot_.moveTo(0, 7);
   online_.moveTo(kTextX, 0);
   time_.moveTo(kTextX, 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&dot_, &online_, &time_}) add(*part);
+  add({dot_, online_, time_});
 }
 
 void MemberStateUI::show(const FamilyMember& member) {

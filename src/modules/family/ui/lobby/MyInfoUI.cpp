@@ -1,6 +1,5 @@
 #include "family/ui/lobby/MyInfoUI.h"
 
-#include "family/ui/lobby/Arrange.h"
 #include "rules/entity/UserEntity.h"
 
 namespace family {
@@ -18,8 +17,7 @@ MyInfoUI::MyInfoUI(FamilyEntity& family)
       money_(kNumber, kNumberWidth),
       silver_(kNumber, kSilverWidth) {
   ignoreTouches();
-  family::arrange(*this,
-          {{&background_, {}}, {&name_, kName}, {&charm_, kCharm}, {&money_, kMoney}, {&silver_, kSilver}});
+  arrange({{background_, {}}, {name_, kName}, {charm_, kCharm}, {money_, kMoney}, {silver_, kSilver}});
   for (const QString change : {UserEntity::kPersonChangeEvent, UserEntity::kBalanceChangeEvent})
     PublicCommonEntity::myUserEntity->listen(change, this, &MyInfoUI::showPlayer);
   family.listen(FamilyEntity::kChangeEvent, this, &MyInfoUI::showPlayer);

@@ -18,8 +18,7 @@ const TabsUI::Places kTabs{
 FamilyCanYinPropCellUI::FamilyCanYinPropCellUI() : area_(kCell, kCell, Qt::transparent) {
   picture_.moveTo(kCell / 2, kCell / 2);
   picture_.setScale(kPictureScale);
-  add(area_);
-  add(picture_);
+  add({area_, picture_});
   setChildrenTakeTouches(false);
 }
 

@@ -29,8 +29,7 @@ FamilyRoomMemberCellUI::FamilyRoomMemberCellUI()
   name_.moveTo(kNameLeft, kNameTop);
   heart_.moveTo(kNameLeft, background_.height() - heart_.height() - kNameTop);
   charm_.moveTo(heart_.x() + heart_.width() + kCharmGap, heart_.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &portrait_, &name_, &heart_, &charm_})
-    add(*part);
+  add({background_, portrait_, name_, heart_, charm_});
   ignoreTouches();  // there is nothing to do with them
 }
 
@@ -52,9 +51,7 @@ FamilyRoomMemberUI::FamilyRoomMemberUI()
   members_.moveTo(kLeft, kTop);
   pager_.moveTo(background_.width() - pager_.width() - kPagerRight,
                 background_.height() - pager_.height() - kPagerRight);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &band_, &bubble_, &count_, &caption_, &pager_, &members_})
-    add(*part);
+  add({background_, band_, bubble_, count_, caption_, pager_, members_});
   allRestRoomMemberInfoToClient({});
 }
 

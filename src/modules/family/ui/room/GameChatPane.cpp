@@ -46,7 +46,7 @@ GameChatPane::GameChatPane(int location, Sprite& room)
   foot_.setY(ApplicationConst::SCREEN_HEIGHT - foot_.height());
   input_.moveTo(kInputLeft, foot_.y() + std::round((foot_.height() - input_.height()) / 2));
   input_.open("Say something");
-  for (Sprite* part : std::initializer_list<Sprite*>{&foot_, &input_}) add(*part);
+  add({foot_, input_});
 
   tabs_.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& tap) {
     if (tap.uiType != Constant::CHAT_UI_TYPE_VIP || ::PublicCommonEntity::myUserEntity->isVip())

@@ -27,9 +27,7 @@ InitiateAskListCellUI::InitiateAskListCellUI()
   request_.moveTo(kRequestBox.x(), kRequestBox.y());
   detailBtn_.moveTo(background_.width() - detailBtn_.width() - kDetailRight,
                     std::round((background_.height() - detailBtn_.height()) / 2));
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &name_, &sex_, &portrait_, &request_, &detailBtn_})
-    add(*part);
+  add({background_, name_, sex_, portrait_, request_, detailBtn_});
   setTakesTouches(false);
   detailBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
                     [this] { raise(ApplicantEvent({.uid = uid_})); });
@@ -62,8 +60,7 @@ InitiateAskListDiaUI::InitiateAskListDiaUI()
                    "FamilySmallRefreshPressedBtn",
                    {}}) {
   applicants_.moveTo(background_.x() + kLeft, background_.y() + kTop);
-  add(applicants_);
-  add(count_);
+  add({applicants_, count_});
   placeAtBottom(pager_, kPagerAbove);
   refreshBtn_.moveTo(background_.x() + background_.width() - refreshBtn_.width() - kRefreshMargin,
                      background_.y() + background_.height() - refreshBtn_.height() - kRefreshMargin);

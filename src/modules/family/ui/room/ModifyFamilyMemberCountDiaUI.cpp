@@ -34,9 +34,7 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
   totals_.moveTo(middle - std::round(totals_.width() / 2), top + kTotalTop);
   money_.moveTo(middle - kPricesApart - money_.width(), top + kPriceTop);
   silver_.moveTo(middle + kPricesApart, top + kPriceTop);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&totals_, &currentTotal_, &upgradeTotal_, &money_, &silver_})
-    add(*part);
+  add({totals_, currentTotal_, upgradeTotal_, money_, silver_});
   placeAtBottom(upgradeBtn_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);

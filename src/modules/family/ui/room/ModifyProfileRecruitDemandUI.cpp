@@ -37,7 +37,7 @@ ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
     currency.moveTo(left + std::round((button.width() - width) / 2), middle - currency.height() / 2);
     price.moveTo(currency.x() + currency.width() + kCurrencyGap, middle - std::round(price.height() / 2));
     currency.ignoreTouches();
-    for (Sprite* part : std::initializer_list<Sprite*>{&button, &currency, &price}) add(*part);
+    add({button, currency, price});
     left += button.width() + kGap;
 
     button.listen(CommonEventName::CommonBtnClickEvent, this,

@@ -17,8 +17,7 @@ MoneyTextUI::MoneyTextUI(int moneyType)
               .outlineColor = moneyType == Constant::MONEY_TYPE_GOLD ? QColor(Qt::black) : QColor(0x915E0C)},
              background_.width() - kLeft - kRight) {
   price_.moveTo(kLeft, kTop);
-  add(background_);
-  add(price_);
+  add({background_, price_});
   ignoreTouches();
 }
 

@@ -37,8 +37,7 @@ RoomPane::RoomPane(const Look& look)
   std::ranges::stable_sort(byDepth, {}, &Seat::y);
   for (Seat* const seat : byDepth) scene_.add(*seat);
   returnBtn_.moveTo(ApplicationConst::SCREEN_WIDTH - returnBtn_.width() - kReturnMargin, kReturnMargin);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &ownPanel_, &scene_, &returnBtn_, &chat})
-    add(*part);
+  add({background_, ownPanel_, scene_, returnBtn_, chat});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickReturnBtnEvent"); });
   relay(chat, {SendChatEvent::kType});
 }

@@ -43,7 +43,7 @@ PetDeathTipUI::PetDeathTipUI()
   note_.setText("Urgent! Urgent! Urgent!\nYour pet is sick and choose pills to cure it.");
   note_.moveTo(left + kMargin, kTop + kNote);
   deathMC_.moveTo(ApplicationConst::SCREEN_WIDTH / 2, kTop + kDeathMC);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &title_, &note_, &deathMC_}) add(*part);
+  add({background_, title_, note_, deathMC_});
   for (Sprite* part : std::initializer_list<Sprite*>{&title_, &note_, &deathMC_}) part->ignoreTouches();
 
   const double width = ordinary_.button.width() + kBetweenButtons + advanced_.button.width();

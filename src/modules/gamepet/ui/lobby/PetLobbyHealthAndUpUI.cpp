@@ -30,10 +30,8 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   for (Sprite* part : std::initializer_list<Sprite*>{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
   for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_})
     part->moveTo(up.x(), kUpY + up.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &healthValue_,
-                                                     &healthIcon_, &upBackground_, &upBar_, &paopaoMC_,
-                                                     &upIcon_, &upValue_, &upFullMC_, &tip_})
-    add(*part);
+  add({healthBackground_, healthBar_, healthValue_, healthIcon_, upBackground_, upBar_, paopaoMC_, upIcon_,
+       upValue_, upFullMC_, tip_});
   for (Sprite* part :
        std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})
     part->ignoreTouches();

@@ -15,8 +15,7 @@ PetLobbyLeftUI::Way::Way(const QString& picture)
   tanhaoPic.moveTo(kMark.x(), kMark.y());
   tanhaoPic.ignoreTouches();
   tanhaoPic.setVisible(false);
-  add(button);
-  add(tanhaoPic);
+  add({button, tanhaoPic});
 }
 
 PetLobbyLeftUI::PetLobbyLeftUI()
@@ -38,8 +37,7 @@ PetLobbyLeftUI::PetLobbyLeftUI()
   maoxian_.add(huoShanMC_);
   countBackground_.moveTo(kCount.x(), kCount.y());
   count_.moveTo(kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2);
-  shop_.add(countBackground_);
-  shop_.add(count_);
+  shop_.add({countBackground_, count_});
   for (Sprite* part : std::initializer_list<Sprite*>{&huoShanMC_, &countBackground_, &count_})
     part->ignoreTouches();
   setPetEggCountInShopBtnFun(0);

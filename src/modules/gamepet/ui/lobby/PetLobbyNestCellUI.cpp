@@ -24,9 +24,7 @@ PetLobbyNestCellUI::PetLobbyNestCellUI()
   state_.moveTo(kState.x(), kState.y());
   stateText_.moveTo(kStateText.x(), kStateText.y());
   xiaoBtnMC_.moveTo(kButton.x() + kMarkedBtnMiddle, kButton.y() + kMarkedBtnMiddle);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &picture_, &state_, &stateText_,
-                                                     &sellBtn_, &jiyangBtn_, &deleteBtn_, &xiaoBtnMC_})
-    add(*part);
+  add({background_, frame_, picture_, state_, stateText_, sellBtn_, jiyangBtn_, deleteBtn_, xiaoBtnMC_});
   for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &state_, &stateText_, &xiaoBtnMC_})
     part->ignoreTouches();
 

@@ -19,22 +19,18 @@ PetLobbyPane::PetLobbyPane()
       silver_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
       goBackBtn_({"gamepet", "GoBackBtnPic", "GoBackBtnPic", "GoBackClickBtnPic", {}}) {
   // From below to above: the angel covers the garden, the player can still turn to another nest or leave.
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},
-                                               {&moneyBackground_, kMoney},
-                                               {&money_, kMoney + kBalance},
-                                               {&silverBackground_, kSilver},
-                                               {&silver_, kSilver + kBalance},
-                                               {&stage_, {}},
-                                               {&sleep_, kSleep},
-                                               {&left_, kLeft},
-                                               {&right_, kRight},
-                                               {&deathTip_, {}},
-                                               {&goBackBtn_, kGoBackBtn},
-                                               {&layerBelowNests, {}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {moneyBackground_, kMoney},
+           {money_, kMoney + kBalance},
+           {silverBackground_, kSilver},
+           {silver_, kSilver + kBalance},
+           {stage_, {}},
+           {sleep_, kSleep},
+           {left_, kLeft},
+           {right_, kRight},
+           {deathTip_, {}},
+           {goBackBtn_, kGoBackBtn},
+           {layerBelowNests, {}}});
   for (Sprite* part : std::initializer_list<Sprite*>{&background_, &moneyBackground_, &silverBackground_})
     part->ignoreTouches();
 

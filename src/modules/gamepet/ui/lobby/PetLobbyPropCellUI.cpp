@@ -13,13 +13,12 @@ PetLobbyPropCellUI::PetLobbyPropCellUI(const PetProp& prop)
       currency_("gamepet", prop.pricetype == 0 ? "XiaoJinDouIconPic" : "XiaoYinBiIconPic"),
       price_({.size = 21, .bold = true}, kPriceWidth),
       count_({.size = 19, .bold = true, .align = TextStyle::Align::Center}, kCountWidth) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&background_, {}},          {&picture_, {}},
-                                               {&currency_, kCurrency},     {&price_, kPrice},
-                                               {&countBackground_, kCount}, {&count_, kCountText}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {picture_, {}},
+           {currency_, kCurrency},
+           {price_, kPrice},
+           {countBackground_, kCount},
+           {count_, kCountText}});
   setChildrenTakeTouches(false);
   price_.setText(QString::number(prop.price));
   picture_.listen(ResourceUI::kLoaded, this, [this] {

@@ -26,8 +26,7 @@ void place(PetLobbyPropCellUI& cell, int slot) {
 }  // namespace
 
 PetLobbyRightUI::Column::Column(int type) : button(gamepet::button(type)) {
-  panel.add(background);
-  panel.add(arrow);
+  panel.add({background, arrow});
   for (const PetProp& prop : PetPropConstant::ofType(type)) {
     PetLobbyPropCellUI& cell = *cells.emplace_back(std::make_unique<PetLobbyPropCellUI>(prop));
     place(cell, int(cells.size()) - 1);
@@ -44,8 +43,7 @@ PetLobbyRightUI::Column::Column(int type) : button(gamepet::button(type)) {
 PetLobbyRightUI::PetLobbyRightUI() {
   for (Column& column : columns_) {
     const int type = int(&column - columns_) + 1;
-    add(column.button);
-    add(column.panel);
+    add({column.button, column.panel});
     column.button.listen(CommonEventName::CommonBtnClickEvent, this,
                          [this, type] { raise(RespondPetEvent({.propType = type})); });
     for (const auto& cell : column.cells)

@@ -41,8 +41,7 @@ bool isTimed(int status) { return Constant::getLobbyPetStatusTime(status) > 0; }
 }  // namespace
 
 PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &figure_, &clickMC_, &countdown_, &bars_})
-    add(*part);
+  add({scenePlace_, figure_, clickMC_, countdown_, bars_});
   for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &clickMC_})
     part->moveTo(kGround.x(), kGround.y());
   figure_.setScale(kFigureScale);

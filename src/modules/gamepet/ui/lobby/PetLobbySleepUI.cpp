@@ -15,14 +15,14 @@ PetLobbySleepUI::PetLobbySleepUI()
     : button_({"gamepet", "SleepBtnNormalPic", "SleepBtnNormalPic", "SleepBtnPressedPic", {}}),
       tip_({.size = 19, .color = Qt::black, .align = TextStyle::Align::Center}),
       price_({.size = 23, .color = Qt::black, .bold = true}) {
-  const std::pair<Sprite*, QPointF> parts[] = {{&button_, {}},          {&tipBackground_, kTip},
-                                               {&tip_, kTip},           {&priceBackground_, kPriceTag},
-                                               {&currency_, kCurrency}, {&price_, kPrice}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
+  arrange({{button_, {}},
+           {tipBackground_, kTip},
+           {tip_, kTip},
+           {priceBackground_, kPriceTag},
+           {currency_, kCurrency},
+           {price_, kPrice}});
+  for (Sprite* part : children())
     if (part != &button_) part->ignoreTouches();
-    add(*part);
-  }
   price_.setText(QString::number(Constant::SLEEP_PRICE));
   button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickSleepBtnEvent"); });
   hideTipUI();

@@ -25,8 +25,7 @@ PetColorInfoUI::PetColorInfoUI() {
   selector_.setChildrenTakeTouches(false);
   selector_.setTouchMargin(kBesideSelector);
   selectorPicture_.moveTo(-std::round(selectorPicture_.width() / 2), 0);
-  selector_.add(selectorPicture_);
-  selector_.add(bgColor_);
+  selector_.add({selectorPicture_, bgColor_});
   add(selector_);
   selector_.listen(touch::kDown, this, &PetColorInfoUI::touchBegin);
 }
@@ -83,8 +82,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
     cell.pen.show("gamepet", QString("Color%1BtnPic").arg(i + 1));
     cell.pen.moveTo(std::round((cell.selection.width() - cell.pen.width()) / 2),
                     std::round((cell.selection.height() - cell.pen.height()) / 2));
-    cell.add(cell.selection);
-    cell.add(cell.pen);
+    cell.add({cell.selection, cell.pen});
     cell.setChildrenTakeTouches(false);
     cell.moveTo(kPens + i % kPensInRow * kStepX, i / kPensInRow * kStepY);
     cell.listen(touch::kClick, this, [this, i] {
@@ -99,9 +97,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
   shades_.moveTo(kShades.x(), kShades.y());
   priceIcon_.moveTo(kPriceIcon.x(), kPriceIcon.y());
   price_.moveTo(kPrice.x(), kPrice.y());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
-    add(*part);
+  add({infoBackground_, shades_, priceIcon_, price_, okBtn_});
   hint_.setText("Pick a pen, then slide along its shades.");
   hint_.setY(kHint);
   add(hint_);

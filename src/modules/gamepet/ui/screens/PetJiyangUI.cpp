@@ -45,7 +45,7 @@ QString tipOf(int seconds) {
 
 PetJiyangCellUI::PetJiyangCellUI() : frame_("gamepet", "JiYangPetNormalPic") {
   picture_.moveTo(frame_.width() / 2, frame_.height() / 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &picture_, &percent_, &lock_}) add(*part);
+  add({frame_, picture_, percent_, lock_});
   setChildrenTakeTouches(false);
 }
 

@@ -47,8 +47,7 @@ JiangLiUI::JiangLiUI(Kind kind)
     priceIcon_.moveTo(std::round(left), std::round(middle - priceIcon_.height() / 2));
     price_.moveTo(std::round(left + priceIcon_.width() + kIconGap), std::round(middle - price_.height() / 2));
   }
-  for (Sprite* part : std::initializer_list<Sprite*>{&badge_, &priceBackground_, &priceIcon_, &price_})
-    add(*part);
+  add({badge_, priceBackground_, priceIcon_, price_});
 }
 
 void JiangLiUI::showRewardsInfo(const QString& item) {

@@ -42,8 +42,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
   for (Sprite* part : std::initializer_list<Sprite*>{&title_, &regionLayer_, &selection_, &marker_})
     part->ignoreTouches();
   pet_.moveTo(markerPicture_.width() / 2, markerPicture_.height() / 2 - kMarkerRaised);
-  marker_.add(markerPicture_);
-  marker_.add(pet_);
+  marker_.add({markerPicture_, pet_});
   selection_.stopAt(1);
   addCloseButton();
 }

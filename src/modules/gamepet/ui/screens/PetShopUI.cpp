@@ -41,14 +41,13 @@ PetShopCellUI::PetShopCellUI()
       name_(centred({.size = 23, .bold = true}), frame_.width() - 2 * kMargin),
       price_(kValue),
       count_(centred({.size = 20, .bold = true}), countBackground_.width()) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&frame_, {}},    {&picture_, kPicture}, {&name_, {kMargin, kNameTop}},
-      {&icon_, {}},     {&price_, {}},         {&countBackground_, kCount},
-      {&count_, kCount}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{frame_, {}},
+           {picture_, kPicture},
+           {name_, {kMargin, kNameTop}},
+           {icon_, {}},
+           {price_, {}},
+           {countBackground_, kCount},
+           {count_, kCount}});
   setChildrenTakeTouches(false);
 }
 

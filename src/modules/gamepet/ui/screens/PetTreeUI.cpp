@@ -72,7 +72,7 @@ PetTreeCellInfoUI::PetTreeCellInfoUI() {
   level_.moveTo(std::round(kMiddle - level_.width() / 2), kStrip);
   stars_.moveTo(std::round(kMiddle - stars_.width() / 2),
                 std::round(kStrip + (level_.height() - stars_.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&level_, &picture_, &unknown_, &stars_}) add(*part);
+  add({level_, picture_, unknown_, stars_});
   setChildrenTakeTouches(false);
 }
 
@@ -88,13 +88,12 @@ PetTreeUI::PetTreeUI()
     : name_({.size = 24, .bold = true, .align = TextStyle::Align::Center}, nameBackground_.width()),
       aboutBtn_(buttonPictures("PetJieShaoBtn")) {
   tree_.setScale(kTreeScale);
-  const std::pair<Sprite*, QPointF> parts[] = {{&title_, kTitle}, {&nameBackground_, kName},
-                                               {&name_, kName},   {&tree_, kTree},
-                                               {&pager_, kPager}, {&aboutBtn_, kAboutBtn}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{title_, kTitle},
+           {nameBackground_, kName},
+           {name_, kName},
+           {tree_, kTree},
+           {pager_, kPager},
+           {aboutBtn_, kAboutBtn}});
   branches_.ignoreTouches();
   for (PetTreeCellInfoUI& cell : cells_) {
     cell.listen(touch::kClick, this, [this, &cell] {

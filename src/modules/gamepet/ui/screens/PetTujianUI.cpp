@@ -39,8 +39,7 @@ PetInfoCellUI::PetInfoCellUI()
   unknown_.moveTo(std::round((background_.width() - unknown_.width()) / 2),
                   std::round((background_.height() - unknown_.height()) / 2));
   number_.moveTo(kNumber, kNumber);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &unknown_, &picture_, &number_})
-    add(*part);
+  add({background_, unknown_, picture_, number_});
   setChildrenTakeTouches(false);
 }
 
@@ -55,12 +54,8 @@ PetTujianUI::PetTujianUI()
       tabs_("gamepet", tabs(), kTabGap),
       pets_(listPager_, {.columns = kColumns, .rows = kColumns, .stepX = kStep, .stepY = kStep}),
       listTreeBtn_(buttonPictures("PetTreeBtn")) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&listTitle_, kListTitle}, {&listTreeBtn_, kListTreeBtn}, {&pets_, kPets}, {&listPager_, kListPager}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    list_.add(*part);
-  }
+  list_.arrange(
+      {{listTitle_, kListTitle}, {listTreeBtn_, kListTreeBtn}, {pets_, kPets}, {listPager_, kListPager}});
   addAt(closeBtn_, std::round((background_.width() - closeBtn_.width()) / 2),
         background_.height() + kCloseBelow);
   showTree();

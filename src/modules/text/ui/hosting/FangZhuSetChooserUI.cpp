@@ -27,8 +27,7 @@ FangZhuSetChooserUI::FangZhuSetChooserUI(const Look& look, const std::vector<Cho
                      std::round((height - cell.text.height()) / 2));
     cell.mark.setWidth(width);
     cell.mark.setHeight(height);
-    for (Sprite* part : std::initializer_list<Sprite*>{&cell.background, &cell.icon, &cell.text, &cell.mark})
-      cell.sprite.add(*part);
+    cell.sprite.add({cell.background, cell.icon, cell.text, cell.mark});
     cell.sprite.setChildrenTakeTouches(false);
 
     const double left = (background_.width() - (columns - 1) * look.stepX - width) / 2;

@@ -36,8 +36,7 @@ FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
     icon.sprite.moveTo(slot % kColumns * kStepX, slot / kColumns * kStepY);
     icon.mark.show("text", "RoomSetZhiYeSelectBtnPic");
     icon.mark.moveTo(kStepX - icon.mark.width() - kMarkInset, kStepY - icon.mark.height() - kMarkInset);
-    icon.sprite.add(icon.card);
-    icon.sprite.add(icon.mark);
+    icon.sprite.add({icon.card, icon.mark});
     grid_.add(icon.sprite);
   }
   fixed_.moveTo(std::round((RoleSetEntity::kFixed * kStepX - fixed_.width()) / 2), 0);
@@ -73,8 +72,7 @@ void FangZhuSetDiaShenFenUI::addRole(int role) {
   button.card.setScale(kCardScale);
   button.card.moveTo(std::round((button.mark.width() - button.card.width()) / 2),
                      std::round((button.mark.height() - button.card.height()) / 2));
-  button.sprite.add(button.mark);
-  button.sprite.add(button.card);
+  button.sprite.add({button.mark, button.card});
   button.sprite.setChildrenTakeTouches(false);
   button.sprite.moveTo(i % kColumns * kStepX, kRolesTop + i / kColumns * kRoleStepY);
   button.sprite.listen(touch::kDown, this, [this, &button] {
@@ -128,7 +126,6 @@ void FangZhuSetDiaShenFenUI::release() {
   if (stage()) stage()->root.unlisten(touch::kUp, this);
   if (hasMoved_) BtnSoundHelper::playBtnSound();
   remove(explain_);
-  add(resetBtn_);
-  add(roles_);
+  add({resetBtn_, roles_});
   raise(FangZhuSetSelectedEvent({.selectIndexList = roleSet.selectIndexList()}));
 }

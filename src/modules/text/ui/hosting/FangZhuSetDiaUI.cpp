@@ -127,7 +127,7 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
     label.moveTo(left + labelX, std::round(top + kFieldsY + (kRowHeight - label.height()) / 2));
     background.moveTo(left + fieldX, top + kFieldsY);
     field.moveTo(left + fieldX, std::round(top + kFieldsY + (kRowHeight - field.height()) / 2));
-    for (Sprite* part : std::initializer_list<Sprite*>{&label, &background, &field}) add(*part);
+    add({label, background, field});
   }
   count_.listen(InputField::kFocusOut, this, [this] {
     const int players = count_.text().toInt();
@@ -138,8 +138,7 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   locked_.moveTo(std::round(left + (background_.width() - locked_.width()) / 2), top + kLockedY);
   locked_.ignoreTouches();
   shenFen_.moveTo(left + kShenFenX, top + kShenFenY);
-  add(shenFen_);
-  add(locked_);
+  add({shenFen_, locked_});
   shenFen_.listen(FangZhuSetSelectedEvent::kType, this, [this] { remove(lowScore_.chooser); });
   shenFen_.listen(FangZhuSetClickShenFenBtnEvent::kType, this, &FangZhuSetDiaUI::setRole);
   shenFen_.listen("resetEvent", this, [this] {
@@ -151,7 +150,7 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   cancelBtn_.moveTo(middle - kButtonGap / 2 - cancelBtn_.width(), top + kButtonsY);
   confirmBtn_.moveTo(middle + kButtonGap / 2, top + kButtonsY);
   resetBtn_.moveTo(left + kLeft, top + kTopInset);
-  for (Sprite* button : std::initializer_list<Sprite*>{&cancelBtn_, &confirmBtn_, &resetBtn_}) add(*button);
+  add({cancelBtn_, confirmBtn_, resetBtn_});
   addCloseButton();
   const QString click = CommonEventName::CommonBtnClickEvent;
   for (Notifier* button : std::initializer_list<Notifier*>{&cancelBtn_, &closeBtn_})
@@ -166,7 +165,7 @@ void FangZhuSetDiaUI::lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)())
   row.value.show("text", "FangZhuSetDiaTableTypeBG");
   row.value.moveTo(left + kValueX, top);
   row.button.moveTo(left + kButtonX, std::round(top + (kRowHeight - row.button.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&row.label, &row.value, &row.button}) add(*part);
+  add({row.label, row.value, row.button});
   row.chooser.moveTo(
       std::round(std::min(left + kValueX, left + (background_.width() - row.chooser.width()) / 2)),
       top + kRowHeight + kListGap);

@@ -6,8 +6,7 @@
 AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
     : btnInfo_(btnInfo),
       button_({"text", btnInfo.normalPic, btnInfo.normalPic, btnInfo.clickPic, btnInfo.disablePic}) {
-  add(button_);
-  add(tiShiPic_);
+  add({button_, tiShiPic_});
   tiShiPic_.ignoreTouches();
   showTishiPic(false);
   setHasServer(true);

@@ -13,8 +13,7 @@ constexpr double kColumn = 220, kRow = 260;
 }  // namespace
 
 FaXianPane::FaXianPane() : scroll_(ApplicationConst::SCREEN_WIDTH, kHeight) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &scroll_, &head_, &title_, &notice_})
-    add(*part);
+  add({background_, scroll_, head_, title_, notice_});
   title_.ignoreTouches();
   title_.moveTo(int((head_.width() - title_.width()) / 2), int((head_.height() - title_.height()) / 2));
   notice_.moveTo(0, kNoticeTop);

@@ -21,8 +21,7 @@ GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(t
   fade_.moveTo(0, kFadeBottom - fade_.height());
   fade_.ignoreTouches();
   tables_.moveTo(kTables.x(), kTables.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &life_, &tables_, &head_, &type_, &fade_})
-    add(*part);
+  add({background_, life_, tables_, head_, type_, fade_});
 
   const struct {
     ThreeStatusWithNoteCommonBtnUI& button;

@@ -11,7 +11,7 @@ GameLobbyTableInfoTypeUI::GameLobbyTableInfoTypeUI() {
   typePic_.moveTo(upBtn_.width() + kGap, 0);
   typePic_.ignoreTouches();
   downBtn_.moveTo(typePic_.x() + typePic_.width() + kGap, 0);
-  for (Sprite* part : std::initializer_list<Sprite*>{&upBtn_, &typePic_, &downBtn_}) add(*part);
+  add({upBtn_, typePic_, downBtn_});
   upBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { step(-1); });
   downBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { step(1); });
 }

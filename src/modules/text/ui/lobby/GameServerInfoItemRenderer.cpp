@@ -11,8 +11,7 @@ GameServerInfoItemRenderer::GameServerInfoItemRenderer()
     : name_({.size = 32, .bold = true}, kName.width(), kName.height()) {
   name_.setSingleLine(true);
   name_.moveTo(kName.x(), kName.y());
-  add(background_);
-  add(name_);
+  add({background_, name_});
 }
 
 void GameServerInfoItemRenderer::show(const QString& server) {

@@ -13,9 +13,7 @@ GameServerInfoUI::GameServerInfoUI() {
   servers_.moveTo(kList.x(), kList.y());
   logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
   refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&background_, &life_, &servers_, &logoutBtn_, &refreshBtn_})
-    add(*part);
+  add({background_, life_, servers_, logoutBtn_, refreshBtn_});
   logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
   refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
                      [this] { sendGetAllMirbGameServerInfo(true); });

@@ -74,13 +74,12 @@ PKDaTingUI::PKDaTingUI()
   join_.listen(CommonEventName::CommonBtnClickEvent, this, &PKDaTingUI::clickJoin);
   rules_.listen(CommonEventName::CommonBtnClickEvent, this, &PKDaTingUI::clickRules);
 
-  const std::pair<Sprite*, QPointF> parts[] = {{&achievement_, kAchievement}, {&specialCount_, kSpecialCount},
-                                               {&normalCount_, kNormalCount}, {&price_, kPrice},
-                                               {&openTime_, kOpenTime},       {&boosts, kBoosts}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{achievement_, kAchievement},
+           {specialCount_, kSpecialCount},
+           {normalCount_, kNormalCount},
+           {price_, kPrice},
+           {openTime_, kOpenTime},
+           {boosts, kBoosts}});
   add(tip_);
   relay(boosts, {ClickZengYiBtnEvent::kType});
   for (Sprite* held : std::initializer_list<Sprite*>{&achievement_, &specialTicket_})

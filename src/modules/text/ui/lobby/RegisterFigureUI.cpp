@@ -16,7 +16,7 @@ RegisterFigureUI::RegisterFigureUI()
     : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       figure_(KillGameConst::CATEGORY_REGEDITER) {
   returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &returnBtn_, &name_}) add(*part);
+  add({background_, head_, returnBtn_, name_});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);
   name_.listen("CheckRegisterName", this, &RegisterFigureUI::checkRegisterName);

@@ -25,7 +25,7 @@ SearchTableUI::SearchTableUI()
   uiText_.setPlaceholder("Enter room number");
   uiText_.limits = {.length = kLongestNumber, .characters = "0-9"};
   confirmBtn_.moveTo(frame_.x() + frame_.width() - confirmBtn_.width() - kButtonRight, middle(confirmBtn_));
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &frame_, &uiText_, &confirmBtn_}) add(*part);
+  add({shade_, frame_, uiText_, confirmBtn_});
 
   listen(kCameOnScreen, this, [this] { uiText_.takeFocus(); });
   shade_.listen(touch::kClick, this, [this] { removeFromParent(); });

@@ -40,8 +40,7 @@ TableItemRenderer::TableItemRenderer()
   playerCount_.moveTo(kPlayerCount.x(), kPlayerCount.y());
   state_.moveTo(kState.x(), kState.y());
   fast_.moveTo(kFast.x(), kFast.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &tableId_, &playerCount_, &state_, &fast_})
-    add(*part);
+  add({background_, tableId_, playerCount_, state_, fast_});
   double x = kIcons.x();
   for (Picture* icon : {&vip_, &lock_, &scoreLimit_, &lastWords_, &ip_}) {
     icon->moveTo(x, kIcons.y());

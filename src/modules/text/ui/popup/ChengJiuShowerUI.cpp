@@ -27,10 +27,8 @@ ChengJiuShowerUI::ChengJiuShowerUI()
   congratulations_.setX(std::round(background_.width() / 2));
   for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &titleEffect_})
     part->moveTo(kRibbon.x(), kRibbon.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &title_, &titleEffect_}) titleRow_.add(*part);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &placeholder_, &picture_, &name_,
-                                                     &titleRow_, &congratulations_})
-    add(*part);
+  titleRow_.add({ribbon_, title_, titleEffect_});
+  add({background_, placeholder_, picture_, name_, titleRow_, congratulations_});
 }
 
 void ChengJiuShowerUI::showCompleteAchievement(const QString& completeAchievement) {

@@ -17,8 +17,7 @@ HelpUI::HelpUI()
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;
   tutorialBtn_.moveTo(middle + kAside, y);
   manualBtn_.moveTo(middle - kAside - manualBtn_.width(), y);
-  add(tutorialBtn_);
-  add(manualBtn_);
+  add({tutorialBtn_, manualBtn_});
   tutorialBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowHelpMovieEvent"); });
   manualBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowManualEvent"); });
   listen(touch::kClick, this, [this] { removeFromParent(); });

@@ -14,7 +14,7 @@ QString colored(const char* color, const QString& markup) {
 
 LaBaUI::LaBaUI() : line_({.size = 26, .color = QColor(0xFFF95D)}, kTextWidth, kTextHeight) {
   setY(kY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &icon_, &line_}) add(*part);
+  add({background_, icon_, line_});
 }
 
 void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QString& familyNickname,

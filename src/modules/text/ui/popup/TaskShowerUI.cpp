@@ -11,8 +11,7 @@ constexpr QRectF kText(65, 68, 442, 108);
 
 TaskShowerUI::TaskShowerUI() : NoticeQueueUI(kFrames), text_({.size = 30, .bold = true}) {
   setX((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
-  add(background_);
-  add(text_);
+  add({background_, text_});
 }
 
 void TaskShowerUI::showCompleteTask(const QString& completeNewTask) {

@@ -26,7 +26,7 @@ bool isOne(const QString& number) {
 }  // namespace
 
 WheelMsgShowUI::WheelMsgShowUI() : NoticeQueueUI(kFrames), text_({.size = 30}) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &prize_, &text_}) add(*part);
+  add({background_, frame_, prize_, text_});
   setX((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
 }
 

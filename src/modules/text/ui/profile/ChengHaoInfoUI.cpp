@@ -25,8 +25,7 @@ ChengHaoSelUI::ChengHaoSelUI()
     : title_({.size = 25, .align = TextStyle::Align::Center}, background_.width() - 30) {
   setChildrenTakeTouches(false);
   title_.moveTo(15, 14);
-  add(background_);
-  add(title_);
+  add({background_, title_});
 }
 
 void ChengHaoSelUI::show(const ChengHaoRow& row) {
@@ -54,9 +53,7 @@ ChengHaoInfoUI::ChengHaoInfoUI()
   delBtn_.moveTo(left + kDelete.x(), top + kDelete.y());
   wearBtn_.moveTo(left + kMargin, top + kButtonsY);
   cancelBtn_.moveTo(left + width - kMargin - cancelBtn_.width(), top + kButtonsY);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&kinds_, &rows_, &pager_, &delBtn_, &wearBtn_, &cancelBtn_})
-    add(*part);
+  add({kinds_, rows_, pager_, delBtn_, wearBtn_, cancelBtn_});
 
   kinds_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showKind(tab.id); });
   rows_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { select(tap.index); });

@@ -42,8 +42,7 @@ EffectInfoUI::EffectInfoUI()
       hold_(*this, KillGameConst::TIP_DISPLAY_DELAY_TIME, [this] { add(tip_); }) {
   image_.moveTo(kEffectMargin, kEffectMargin);
   image_.ignoreTouches();
-  add(background_);
-  add(image_);
+  add({background_, image_});
   for (const QString& end : {touch::kUp, touch::kLeave}) listen(end, this, [this] { remove(tip_); });
 }
 
@@ -79,8 +78,7 @@ GeRenTongJiUI::GeRenTongJiUI()
     captions_[i].moveTo(kCaptionX, kFirstCampY + double(i) * kCampStep);
     camps_[i].moveTo(kCampX, kFirstCampY + double(i) * kCampStep);
     captions_[i].setText(kCamps[i].caption);
-    content_.add(captions_[i]);
-    content_.add(camps_[i]);
+    content_.add({captions_[i], camps_[i]});
   }
   for (size_t i = 0; i < effects_.size(); ++i) {
     effects_[i].moveTo(kEffectX + double(i) * kEffectStep, kEffectY);

@@ -17,7 +17,7 @@ GeRenWuPinCellUI::GeRenWuPinCellUI()
   picture_.moveTo(std::round(background_.width() / 2), std::round(background_.height() / 2) - 10);
   plate_.moveTo(kPlatePlace.x(), kPlatePlace.y());
   count_.moveTo(kPlatePlace.x(), kPlatePlace.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &picture_, &plate_, &count_}) add(*part);
+  add({background_, picture_, plate_, count_});
 }
 
 void GeRenWuPinCellUI::show(const PropEntity& prop) {
@@ -30,7 +30,7 @@ void GeRenWuPinCellUI::show(const PropEntity& prop) {
 GeRenWuPinUI::GeRenWuPinUI() {
   props_.moveTo(kGridPlace.x(), kGridPlace.y());
   pager_.moveTo(std::round((background_.width() - pager_.width()) / 2), kPagerY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &props_, &pager_}) add(*part);
+  add({background_, props_, pager_});
 }
 
 void GeRenWuPinUI::setInfoFun(const ShuJuTongJiEntity& player) {

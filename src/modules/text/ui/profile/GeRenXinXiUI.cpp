@@ -32,8 +32,7 @@ GeRenXinXiUI::VipBadge::VipBadge()
     : days({.size = 20, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
            100, 29) {
   days.setY(52);
-  add(crown);
-  add(days);
+  add({crown, days});
 }
 
 void GeRenXinXiUI::VipBadge::setVipDays(const QString& vipDays) {
@@ -56,33 +55,28 @@ GeRenXinXiUI::GeRenXinXiUI()
       rename_(pictures("ChangeUserNameBtnPic", "ChangeUserNameBtnClickPic")),
       chooseTitle_(pictures("ChengHaoSelNormalPic", "ChengHaoSelClickPic")) {
   figure_.setScale(kFigureScale);
-  const std::pair<Sprite*, QPointF> everybodys[] = {{&captions_, {}},
-                                                    {&figure_, kFigurePlace},
-                                                    {&largePic_, kPicturePlace},
-                                                    {&sex_, kSexPlace},
-                                                    {&nickname_, kNickname},
-                                                    {&clan_, kClan},
-                                                    {&title_, kTitle},
-                                                    {&silver_, kSilver},
-                                                    {&charm_, kCharm},
-                                                    {&known_, kKnown},
-                                                    {&score_, kScore},
-                                                    {&grade_, {}},
-                                                    {&rank_, kRankPlace},
-                                                    {&lover_, kLover},
-                                                    {&blessing_, kBlessing},
-                                                    {&achievements_, kAchievements}};
-  const std::pair<Sprite*, QPointF> owns[] = {{&ownCaptions_, {}}, {&vip_, kVipPlace},
-                                              {&uid_, kUid},       {&money_, kMoney},
-                                              {&rename_, kRename}, {&chooseTitle_, kChooseTitle}};
-  for (const auto& [part, place] : everybodys) {
-    part->moveTo(place.x(), place.y());
-    content_.add(*part);
-  }
-  for (const auto& [part, place] : owns) {
-    part->moveTo(place.x(), place.y());
-    own_.add(*part);
-  }
+  content_.arrange({{captions_, {}},
+                    {figure_, kFigurePlace},
+                    {largePic_, kPicturePlace},
+                    {sex_, kSexPlace},
+                    {nickname_, kNickname},
+                    {clan_, kClan},
+                    {title_, kTitle},
+                    {silver_, kSilver},
+                    {charm_, kCharm},
+                    {known_, kKnown},
+                    {score_, kScore},
+                    {grade_, {}},
+                    {rank_, kRankPlace},
+                    {lover_, kLover},
+                    {blessing_, kBlessing},
+                    {achievements_, kAchievements}});
+  own_.arrange({{ownCaptions_, {}},
+                {vip_, kVipPlace},
+                {uid_, kUid},
+                {money_, kMoney},
+                {rename_, kRename},
+                {chooseTitle_, kChooseTitle}});
   for (Sprite* part :
        std::initializer_list<Sprite*>{&captions_, &ownCaptions_, &largePic_, &vip_, &sex_, &lover_})
     part->ignoreTouches();

@@ -101,7 +101,7 @@ void PersonalInfoPane::layPage() {
   title_.moveTo(std::round((kWidth - title_.width()) / 2),
                 std::round((head_.height() - title_.height()) / 2));
   tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), kPageTabsY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &head_, &title_, &tabs_}) add(*part);
+  add({background_, head_, title_, tabs_});
   double middle = kWidth / 6;
   for (Sprite* button : std::initializer_list<Sprite*>{&bagBtn_, &shopBtn_, &vipBtn_}) {
     button->moveTo(std::round(middle - button->width() / 2), kPageButtonsY);
@@ -115,7 +115,7 @@ void PersonalInfoPane::layCard() {
   background_.setY(std::round((kHeight - background_.height()) / 2));
   closeBtn_.moveTo(kWidth - closeBtn_.width() - 14, background_.y() + 14);
   tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), background_.y() + kCardTabsBelow);
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &background_, &closeBtn_, &tabs_}) add(*part);
+  add({shade_, background_, closeBtn_, tabs_});
 }
 
 // What is offered about another player, side by side.
@@ -253,8 +253,7 @@ void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
   }
   player.canaddfriendflg == 1 ? addBtn_.showNomalBtn() : addBtn_.showDisBtn();
   player.canaddblackflg == 1 ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
-  add(addBtn_);
-  add(blockBtn_);
+  add({addBtn_, blockBtn_});
   layCardButtons();
   raise("ShowFangZhuKickBtnEvent");
 }

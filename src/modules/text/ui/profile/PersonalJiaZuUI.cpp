@@ -20,8 +20,7 @@ PersonalJiaZuUI::PersonalJiaZuUI()
   none_.moveTo(kNone.x(), kNone.y());
   none_.setText("No clan yet.");
   add(background_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&captions_, &introduction_, &leaderPic_})
-    clan_.add(*part);
+  clan_.add({captions_, introduction_, leaderPic_});
   double y = kFirstValueY;
   for (LineUI* value : {&name_, &leader_, &tag_, &founded_, &members_}) {
     value->moveTo(kValueX, y);

@@ -44,22 +44,18 @@ PersonalLoversUI::PersonalLoversUI()
       marriage_(pictures("MarriageBtnPic", "MarriageClickBtnPic")),
       tracks_(pictures("GameTracksBtnPic", "GameTracksClickBtnPic")),
       breakUp_(pictures("FenShouBtnPic", "FenShouBtnClickPic")) {
-  const std::pair<Sprite*, QPointF> couples[] = {{&coupleCaptions_, {}},
-                                                 {&partnerPic_, kPicturePlace},
-                                                 {&name_, kName},
-                                                 {&time_, kTime},
-                                                 {&stage_, kStage},
-                                                 {&loveTrack_, kLovePlace},
-                                                 {&love_, kLovePlace},
-                                                 {&loveText_, kLovePlace},
-                                                 {&flowerLabel_, kFlowerLabel},
-                                                 {&flowerTrack_, kFlowerPlace},
-                                                 {&flowers_, kFlowerPlace},
-                                                 {&flowerText_, kFlowerPlace}};
-  for (const auto& [part, place] : couples) {
-    part->moveTo(place.x(), place.y());
-    couple_.add(*part);
-  }
+  couple_.arrange({{coupleCaptions_, {}},
+                   {partnerPic_, kPicturePlace},
+                   {name_, kName},
+                   {time_, kTime},
+                   {stage_, kStage},
+                   {loveTrack_, kLovePlace},
+                   {love_, kLovePlace},
+                   {loveText_, kLovePlace},
+                   {flowerLabel_, kFlowerLabel},
+                   {flowerTrack_, kFlowerPlace},
+                   {flowers_, kFlowerPlace},
+                   {flowerText_, kFlowerPlace}});
   loveText_.setY(loveText_.y() + 1);
   flowerText_.setY(flowerText_.y() + 4);
   couple_.ignoreTouches();
@@ -96,8 +92,7 @@ void PersonalLoversUI::clear() {
 void PersonalLoversUI::haveNoLover() {
   clear();
   single_.setText("No partner yet.");
-  add(single_);
-  add(marriage_);
+  add({single_, marriage_});
 }
 
 void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
@@ -122,8 +117,7 @@ void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   refreshKnown(player.knownCount);
   add(couple_);
   if (!isZiJiFlg) return;
-  add(tracks_);
-  add(breakUp_);
+  add({tracks_, breakUp_});
 }
 
 void PersonalLoversUI::refreshKnown(int known) {

@@ -27,8 +27,7 @@ PersonalRankUI::PersonalRankUI()
   number_.setScale(kNumberScale);
   number_.setY(-8);
   riseScore_.moveTo(kRisePlace.x(), kRisePlace.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&number_, &track_, &bar_, &score_, &riseScore_})
-    add(*part);
+  add({number_, track_, bar_, score_, riseScore_});
 
   tickets_.moveTo(kTicketsPlace.x(), kTicketsPlace.y());
   double x = 0;

@@ -30,11 +30,7 @@ RenameUI::RenameUI()
       balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
   name_.limits.length = kLongest;
   price_.setText("200");
-  const std::pair<Sprite*, QPointF> parts[] = {{&name_, kName}, {&price_, kPrice}, {&balance_, kBalance}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(background_.x() + place.x(), background_.y() + place.y());
-    add(*part);
-  }
+  arrange({{name_, kName}, {price_, kPrice}, {balance_, kBalance}}, {background_.x(), background_.y()});
   placeAtBottom(okBtn_, 40);
   addCloseButton();
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RenameUI::clickOKBtn);

@@ -13,8 +13,7 @@ ScoreGradeUI::ScoreGradeUI()
           kStepWidth, kStepHeight) {
   ignoreTouches();
   step_.moveTo(kStepPlace.x(), kStepPlace.y());
-  add(grade_);
-  add(step_);
+  add({grade_, step_});
 }
 
 void ScoreGradeUI::show(int score) {

@@ -14,8 +14,7 @@ PHBCellUI::PHBCellUI() : player_({.picture = {kPictureX, kMiddle}, .words = {kWo
   for (Sprite* part : std::initializer_list<Sprite*>{&crown_, &over_}) part->ignoreTouches();
   place_.moveTo(kPlaceX, kMiddle);
   over_.setVisible(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &player_, &crown_, &place_, &over_})
-    add(*part);
+  add({background_, player_, crown_, place_, over_});
   for (const QString& end : {touch::kUp, touch::kLeave}) listen(end, this, &PHBCellUI::outBtn);
 }
 

@@ -47,13 +47,14 @@ PaiHangBangUI::PaiHangBangUI()
     : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", "GameLobbyReturnClickBtn", {}}),
       tabs_("text", tabs(), 0, TabsUI::Direction::Down),
       own_({.picture = {76, 63}, .words = {150, 22}}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}},      {&returnBtn_, kReturn}, {&boardBackground_, kBoard},          {&tabs_, kTabs},
-      {&ownBackground_, kOwn}, {&own_, kOwn},          {&pager_, {kList.x() + 32, kPagerY}}, {&list_, kList}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {returnBtn_, kReturn},
+           {boardBackground_, kBoard},
+           {tabs_, kTabs},
+           {ownBackground_, kOwn},
+           {own_, kOwn},
+           {pager_, {kList.x() + 32, kPagerY}},
+           {list_, kList}});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
   list_.listen(PageWantedEvent::kType, this, &PaiHangBangUI::askForBoard);

@@ -30,9 +30,7 @@ ContinueMatchUI::ContinueMatchUI()
   centre(continueBtn_, kContinueY);
   centre(leaveBtn_, kLeaveY);
   boosts_.moveTo(kMiddle - kBoostsWidth / 2, kShopY + kBoostsY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &moneyBackground_, &shopBackground_, &ticket_,
-                                                     &ticketCount_, &continueBtn_, &leaveBtn_})
-    add(*part);
+  add({shade_, moneyBackground_, shopBackground_, ticket_, ticketCount_, continueBtn_, leaveBtn_});
 
   const double width = moneyBackground_.width() / double(balances_.size());
   for (size_t i = 0; i < balances_.size(); ++i) {
@@ -41,8 +39,7 @@ ContinueMatchUI::ContinueMatchUI()
     balance.picture.moveTo(
         std::round(moneyBackground_.x() + (double(i) + 0.5) * width - balance.picture.width() / 2),
         std::round(kMoneyY + 42 - balance.picture.height() / 2));
-    add(balance.picture);
-    add(balance.count);
+    add({balance.picture, balance.count});
   }
   add(boosts_);  // whose explanations reach over the balances
 

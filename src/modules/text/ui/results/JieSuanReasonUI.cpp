@@ -32,8 +32,7 @@ JieSuanReasonUI::JieSuanReasonUI()
       continueBtn_({"text", "ContinueBtnPic", "ContinueBtnClickPic", "ContinueBtnClickPic", {}}) {
   shade_.setAlpha(1);
   shade_.setTint(kNight);
-  add(shade_);
-  add(page_);
+  add({shade_, page_});
   for (Picture* picture : {&background_, &camp_, &reason_}) {
     picture->ignoreTouches();
     page_.add(*picture);

@@ -11,7 +11,7 @@ PersonalContributePercentageUI::PersonalContributePercentageUI()
           {.size = 26, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
           background_.width()) {
   score_.setY(kScoreY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &digits_, &percent_, &score_}) add(*part);
+  add({background_, digits_, percent_, score_});
   ignoreTouches();
 }
 

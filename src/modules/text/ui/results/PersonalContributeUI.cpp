@@ -13,7 +13,7 @@ const char* const kRoles[] = {"PingMin", "ShaShou", "JingCha", "YiSheng", "JuJiS
 PersonalContributeCellUI::PersonalContributeCellUI()
     : name_({.size = 26, .bold = true}, kNameWidth),
       count_({.size = 28, .bold = true, .align = TextStyle::Align::Right}, kCountWidth) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &role_, &name_, &count_}) add(*part);
+  add({background_, role_, name_, count_});
   ignoreTouches();
 }
 
@@ -35,10 +35,8 @@ void PersonalContributeCellUI::show(const ContributeRow& row) {
 PersonalContributeUI::PersonalContributeUI() : missions_(pager_, {.rows = 6, .stepY = kStep}) {
   add(background_);
   const Picture row("text", "ContributeBGPic");
-  missions_.moveTo(std::round((background_.width() - row.width()) / 2), kTop);
-  add(missions_);
-  pager_.moveTo(std::round((background_.width() - pager_.width()) / 2), kTop + 6 * kStep + kPagerGap);
-  add(pager_);
+  arrange({{missions_, {std::round((background_.width() - row.width()) / 2), kTop}},
+           {pager_, {std::round((background_.width() - pager_.width()) / 2), kTop + 6 * kStep + kPagerGap}}});
 }
 
 void PersonalContributeUI::setContributeInfo(const QString& jobInfo, const QString& allCompleteJobMission) {

@@ -10,8 +10,7 @@ ResultBadgeUI::ResultBadgeUI(double middle)
     : number_(
           {.size = 50, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin}),
       middle_(middle) {
-  add(picture_);
-  add(number_);
+  add({picture_, number_});
   ignoreTouches();
 }
 

@@ -36,8 +36,7 @@ DJSCFootUI::DJSCFootUI(const QString& category)
     cartBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
     buyBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
     cancelBtn_.moveTo(kCancelBtn.x(), kCancelBtn.y());
-    add(silverText_);
-    add(moneyText_);
+    add({silverText_, moneyText_});
     showShopAllGoodsUIBtn();
     return;
   }
@@ -57,8 +56,7 @@ void DJSCFootUI::showNeedSilverAndMoney(const Fitting::Costs& costs) {
 
 void DJSCFootUI::showShopCartUIBtn() {
   remove(cartBtn_);
-  add(buyBtn_);
-  add(cancelBtn_);
+  add({buyBtn_, cancelBtn_});
 }
 
 void DJSCFootUI::showShopAllGoodsUIBtn() {

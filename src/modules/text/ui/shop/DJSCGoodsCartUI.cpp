@@ -15,7 +15,7 @@ DJSCGoodsCartUI::DJSCGoodsCartUI()
   frame_.setY(kFrameY);
   goods_.moveTo(kGoods.x(), kGoods.y());
   pager_.moveTo(kPager.x(), kPager.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&shade_, &frame_, &goods_, &pager_}) add(*part);
+  add({shade_, frame_, goods_, pager_});
   goods_.listen(touch::kClick, this, &DJSCGoodsCartUI::clickCancelMark);
 }
 

@@ -15,7 +15,7 @@ const TextStyle kSmall{
 }  // namespace
 
 DJSCGoodsInfoCellUI::Price::Price(const QString& name) : plate("text", name), text_(kSmall) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&plate, &icon_, &text_, &stroke_}) add(*part);
+  add({plate, icon_, text_, stroke_});
 }
 
 void DJSCGoodsInfoCellUI::Price::show(int pricetype, int price) {

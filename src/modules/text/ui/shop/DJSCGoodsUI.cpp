@@ -70,13 +70,12 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
                       .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of this kind yet."
                                : category == KillGameConst::CATEGORY_SHOP ? "Nothing here yet."
                                                                           : "The village shop has these."}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&xiaoFenLeiBG_, {0, kXiaoFenLeiY}}, {&goodsBG_, {0, kGoodsY}}, {&fenLeiUI_, {}},
-      {&xiaoFenLeiUI_, kXiaoFenLei},       {&goods_, kGoods},         {&pager_, kPager}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{xiaoFenLeiBG_, {0, kXiaoFenLeiY}},
+           {goodsBG_, {0, kGoodsY}},
+           {fenLeiUI_, {}},
+           {xiaoFenLeiUI_, kXiaoFenLei},
+           {goods_, kGoods},
+           {pager_, kPager}});
   for (int i = 0; i < int(std::size(kFenLei)); ++i) {
     const bool isHere = QString(kFenLei[i].modes).contains(category);
     if (isHere || i != 1 || category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setShown(i + 1, isHere);

@@ -24,11 +24,9 @@ DJSCHeadUI::DJSCHeadUI(const QString& category)
       moneyText_(kBalance) {
   background_.ignoreTouches();
   returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
-  add(background_);
-  add(returnBtn_);
+  add({background_, returnBtn_});
   if (category != KillGameConst::CATEGORY_REGEDITER) {
-    add(silverText_);
-    add(moneyText_);
+    add({silverText_, moneyText_});
   }
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickReturnBtn"); });
 }

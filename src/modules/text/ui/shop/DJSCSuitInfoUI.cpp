@@ -15,8 +15,7 @@ const TextStyle kName{.size = 28, .color = QColor(0x9C5600), .bold = true, .alig
 
 DJSCSuitInfoCellUI::DJSCSuitInfoCellUI() : name_(kName) {
   setChildrenTakeTouches(false);
-  add(background_);
-  add(name_);
+  add({background_, name_});
 }
 
 void DJSCSuitInfoCellUI::show(const Suit& suit) {
@@ -39,12 +38,7 @@ DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)
                       .stepY = kStepY,
                       .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of these yet."
                                                                        : "No outfits here yet."}) {
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&tabs_, kTabs}, {&suits_, kSuits}, {&pager_, kPager}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}}, {tabs_, kTabs}, {suits_, kSuits}, {pager_, kPager}});
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showSuits(event.id); });
   suits_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) { ask(event.page); });
   suits_.listen(ItemList::kTap, this, &DJSCSuitInfoUI::choose);

@@ -35,13 +35,12 @@ DJSCUI::DJSCUI(const QString& category)
   figure_.ignoreTouches();
   figure_.setScale(kFigureScale);
   const double figureX = (background_.width() - GameClientConst::RENWU_FIGURE_WIDTH * kFigureScale) / 2;
-  const std::pair<Sprite*, QPointF> parts[] = {
-      {&background_, {}}, {&figure_, {figureX, kFigureY}}, {&head_, {}},
-      {&color_, kColor},  {&goods_, {0, kGoodsY}},         {&foot_, {0, kFootY}}};
-  for (const auto& [part, place] : parts) {
-    part->moveTo(place.x(), place.y());
-    add(*part);
-  }
+  arrange({{background_, {}},
+           {figure_, {figureX, kFigureY}},
+           {head_, {}},
+           {color_, kColor},
+           {goods_, {0, kGoodsY}},
+           {foot_, {0, kFootY}}});
   suits_.setY(kSuitsY);
   addModeButtons();
 

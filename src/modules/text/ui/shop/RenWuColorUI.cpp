@@ -27,7 +27,7 @@ RenWuColorUI::RenWuColorUI(const QString& category)
   drop_.ignoreTouches();
   selector_.setX(std::round(kBorder + (kWidth - selector_.width()) / 2));
   drop_.setVisible(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&catcher_, &swatches_, &selector_, &drop_}) add(*part);
+  add({catcher_, swatches_, selector_, drop_});
   setVisible(false);
   listen(touch::kDown, this, &RenWuColorUI::touchBegin);
 }

@@ -34,8 +34,7 @@ GameCenterBtnUI::GameCenterBtnUI()
     button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
   tally_.ignoreTouches();
   tally_.moveTo(std::trunc((voteBtn_.width() - kTallyWidth) / 2), voteBtn_.height());
-  for (Sprite* part : std::initializer_list<Sprite*>{&voteBtn_, &cancelBtn_, &tally_})
-    zhuanFangZhu_.add(*part);
+  zhuanFangZhu_.add({voteBtn_, cancelBtn_, tally_});
 }
 
 void GameCenterBtnUI::show(Sprite& control) {

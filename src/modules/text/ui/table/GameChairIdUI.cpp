@@ -18,8 +18,7 @@ constexpr Plate kHost = {"Yellow", "FangZhu"};
 
 GameChairIdUI::GameChairIdUI(int chair) : chair_(chair) {
   ignoreTouches();
-  add(plate_);
-  add(icon_);
+  add({plate_, icon_});
   plate_.showNumber(chair + 1);
 }
 

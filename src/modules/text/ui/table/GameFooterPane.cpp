@@ -8,8 +8,7 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   for (Sprite* panel : std::initializer_list<Sprite*>{&expressions_, &gifts_, &expand_})
     panel->setY(barTop - panel->height());
   strip_.setY(ApplicationConst::SCREEN_HEIGHT - strip_.height());
-  add(chat_);
-  add(bar_);
+  add({chat_, bar_});
   scaleChat(false);
 
   relay(chat_, {SwitchChatEvent::kType});

@@ -50,7 +50,7 @@ GameFooterUI::GameFooterUI()
       dalabaBtn_(sending("Dalaba")) {
   const double height = background_.height();
   input_.moveTo(kInputX, std::round((height - input_.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &input_, &functions_}) add(*part);
+  add({background_, input_, functions_});
   const struct {
     Sprite &group, &button;
     int place;

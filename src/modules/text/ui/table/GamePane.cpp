@@ -31,12 +31,9 @@ GamePane::GamePane()
                 },
                 .restFrames = kGiftRests}) {
   backdrop_.ignoreTouches();
-  add(backdrop_);
-  add(background_);
+  add({backdrop_, background_});
   layOutChairs();
-  add(footer_);
-  add(flights_);
-  add(banners_);
+  add({footer_, flights_, banners_});
 
   relay(room_, {"ExitGameEvent"});
   relay(centre_, {"JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent",

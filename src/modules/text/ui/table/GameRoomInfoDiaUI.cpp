@@ -23,8 +23,7 @@ const QHash<QString, QString> kTypes{
 
 GameRoomInfoDiaUI::GameRoomInfoDiaUI() {
   setChildrenTakeTouches(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &details_, &cards_, &roomType_})
-    add(*part);
+  add({background_, details_, cards_, roomType_});
 }
 
 void GameRoomInfoDiaUI::setBasicInfo(const UserTableEntity& table) {

@@ -32,7 +32,7 @@ QString amountText(double amount) { return QString::number(amount, 'f', QLocale:
 
 GiftDiaMoneyUI::Plate::Plate(const QString& iconName) : icon("text", iconName), text({.size = 30}) {
   icon.moveTo(-icon.width() / 2, std::round((background.height() - icon.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&background, &icon, &text}) add(*part);
+  add({background, icon, text});
 }
 
 void GiftDiaMoneyUI::Plate::show(double amount) {
@@ -42,8 +42,7 @@ void GiftDiaMoneyUI::Plate::show(double amount) {
 }
 
 GiftDiaMoneyUI::GiftDiaMoneyUI() {
-  add(money_);
-  add(silver_);
+  add({money_, silver_});
   silver_.setX(money_.background.width() + kMoneyGap);
   ignoreTouches();
 }
@@ -59,9 +58,7 @@ GiftDiaCellUI::GiftDiaCellUI()
   picture_.setScale(kPictureScale, kPictureScale * ApplicationConst::uprightScale());
   discount_.setY(kMark);
   count_.moveTo(background_.width() - count_.width(), background_.height() - count_.height());
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &picture_, &discount_, &name_, &count_,
-                                                     &currency_, &price_})
-    add(*part);
+  add({background_, picture_, discount_, name_, count_, currency_, price_});
   setChildrenTakeTouches(false);
 }
 

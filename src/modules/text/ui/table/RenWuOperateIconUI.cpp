@@ -16,7 +16,7 @@ const QHash<QString, QString> kIcons{
 RenWuOperateIconUI::RenWuOperateIconUI() {
   ignoreTouches();
   icon_.moveTo(kIconPlace.x(), kIconPlace.y());
-  for (Sprite* mark : std::initializer_list<Sprite*>{&icon_, &jingCha_, &niuZai_}) add(*mark);
+  add({icon_, jingCha_, niuZai_});
 }
 
 void RenWuOperateIconUI::showIconPic(const QString& operateFlg) {

@@ -27,8 +27,7 @@ void RenWuPropEffectUI::Loaded::end() {
 
 RenWuPropEffectUI::RenWuPropEffectUI() {
   ignoreTouches();
-  for (Sprite* effect : std::initializer_list<Sprite*>{&blessWater_, &charmZero_, &qiuBiTe_, &fuJia_})
-    add(*effect);
+  add({blessWater_, charmZero_, qiuBiTe_, fuJia_});
 }
 
 void RenWuPropEffectUI::playPropEffectMC(int giftId) {

@@ -34,10 +34,8 @@ YiYanInputDiaUI::YiYanInputDiaUI()
   input_.moveTo(fieldX + kMargin, field_.y() + centre(field_.height(), kInputHeight));
   sendBtn_.moveTo(fieldX + field_.width() - sendBtn_.width() - 4,
                   field_.y() + centre(field_.height(), sendBtn_.height()));
-  for (Sprite* part : std::initializer_list<Sprite*>{&sector_, &hand_, &circle_}) clock_.add(*part);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&shade_, &background_, &clock_, &field_, &sendBtn_, &input_})
-    add(*part);
+  clock_.add({sector_, hand_, circle_});
+  add({shade_, background_, clock_, field_, sendBtn_, input_});
   input_.limits.length = kLongest;
   input_.setPlaceholder("Your last words");
   input_.listen(InputField::kEnter, this, [this] { raise("SendYiYanEvent"); });
