@@ -1,6 +1,7 @@
 #include "widgets/PublicCommonUICollection.h"
 
 #include "platform/core/ClassRegistry.h"
+#include "rules/Waiting.h"
 
 void PublicCommonUICollection::setCommonPromptMessage(const QString& message, const QString& formType) {
   if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
@@ -23,12 +24,12 @@ void PublicCommonUICollection::showMessage(const QString& message) {
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
-void PublicCommonUICollection::setCommonSystemMessage(const QString& message) {
-  if (commonSystemForm) commonSystemForm->setMessageText(message);
-}
-
-void PublicCommonUICollection::removeCommonSystemMessage() {
-  if (commonSystemForm) commonSystemForm->removeSystemMessage();
+void PublicCommonUICollection::setCommonSystemForm(SystemInfomationForm& form) {
+  if (commonSystemForm.get() == &form) return;
+  commonSystemForm = &form;
+  Waiting::showOn([shown = commonSystemForm](const QString* words, bool isNew) {
+    if (shown) words ? shown->setMessageText(*words, isNew) : shown->removeSystemMessage();
+  });
 }
 
 ClothingInfo* PublicCommonUICollection::getClothingInfo() {

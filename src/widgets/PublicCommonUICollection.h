@@ -25,9 +25,7 @@ class PublicCommonUICollection {
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
 
-  static void setCommonSystemForm(SystemInfomationForm& form) { commonSystemForm = &form; }
-  static void setCommonSystemMessage(const QString& message);
-  static void removeCommonSystemMessage();
+  static void setCommonSystemForm(SystemInfomationForm& form);  // it stands while a `Waiting` lives
 
   static ClothingInfo* getClothingInfo();  // the clothing catalogue; none without its package
 

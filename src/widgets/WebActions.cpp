@@ -6,8 +6,6 @@
 
 namespace {
 
-int waiting = 0;  // actions of all screens behind the wait form
-
 const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
   QStringList names = terms.root.split('/');
   const XmlNode* node = document.name == names.takeFirst() ? &document : nullptr;
@@ -26,7 +24,7 @@ void WebActions::send(const QString& action, const QStringList& values, Answered
 void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
   const auto running = running_.emplace(running_.end());
   running->action = action;
-  if (terms.wait) running->wait.emplace(*terms.wait);
+  if (terms.wait) running->wait = Waiting(*terms.wait);
   const auto fail = [this, running, terms] {
     running_.erase(running);
     if (!terms.failure.isEmpty()) PublicCommonUICollection::showMessage(terms.failure);
@@ -69,13 +67,4 @@ bool WebActions::isRunning(const QString& action) const {
 
 void WebActions::giveUp(const QString& action) {
   running_.remove_if([&](const Running& running) { return running.action == action; });
-}
-
-WebActions::Wait::Wait(const QString& text) {
-  ++waiting;
-  PublicCommonUICollection::setCommonSystemMessage(text);
-}
-
-WebActions::Wait::~Wait() {
-  if (--waiting == 0) PublicCommonUICollection::removeCommonSystemMessage();
 }

@@ -12,6 +12,7 @@
 #include "platform/core/Event.h"
 #include "platform/core/Http.h"
 #include "platform/core/Xml.h"
+#include "rules/Waiting.h"
 
 // How an action ends, where the usual end does not do.
 struct WebTerms {
@@ -44,18 +45,10 @@ class WebActions {
   void giveUp(const QString& action);
 
  private:
-  // Covers the screen while any action of anybody waits behind it.
-  class Wait {
-   public:
-    explicit Wait(const QString& text);
-    ~Wait();
-    Wait(const Wait&) = delete;
-    Wait& operator=(const Wait&) = delete;
-  };
   struct Running {
     QString action;
     HttpRequest request;
-    std::optional<Wait> wait;
+    Waiting wait;
   };
 
   std::list<Running> running_;

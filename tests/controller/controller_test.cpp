@@ -86,6 +86,17 @@ TEST_F(Playing, SeesAtOnceThatHeIsLeavingATable) {
   EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
 }
 
+TEST_F(Playing, WaitsForARoomWhateverElseIsAnswered) {
+  reachLobby();
+  order("UserSelectGameTable=silent");
+  seat().gameLobbyPane.raise("ClickPkTabBtnEvent");
+  seat().gameLobbyPane.raise(EnterGameRoomEvent({.tableId = "5"}));
+  EXPECT_TRUE(waitFor([&] { return sees<PKDaTingUI>(); }));
+  EXPECT_TRUE(sees("Entering Room..."));
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(isIdle() && sees("No answer from the server."));
+}
+
 TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
   const struct {
     const char *type, *words;

@@ -12,7 +12,6 @@
 // Writes down what a player would see. Motions end at once, or when a test lets them.
 struct SeenScene : TableScene {
   void prompt(const QString& message) override { prompts += message; }
-  void wait(const QString& message) override { waiting = message; }
   void ask(const QString& question, std::function<void()> ok) override {
     prompts += question;
     confirm = std::move(ok);
@@ -59,7 +58,7 @@ struct SeenScene : TableScene {
 
   bool motionsEnd = true, bannersEnd = true;
   QStringList prompts, motions, effects, banners, chat, markups;  // a line of chat: "<channel> <text>"
-  QString waiting, written;
+  QString written;
   std::function<void()> confirm;
   TableButtons buttons;
   bool canBurn = false, isWriting = false, hasGiftStrip = false;
@@ -76,6 +75,7 @@ struct EngineTest : testing::Test {
     player.uid = kUid;
     player.username = "lena";
     player.money = player.silver = 1000;
+    Waiting::showOn([this](const QString* words, bool) { waiting = words ? *words : QString(); });
   }
 
   void hear(const QString& type, const QStringList& values) {
@@ -139,7 +139,7 @@ struct EngineTest : testing::Test {
   GameSyncEntity syncIds;
   SeenScene scene;
   QStringList sent;
-  QString last;
+  QString last, waiting;  // ... and the words of the waiting form
   int mark = 0;
   GameLogicEngine engine{player, syncIds, scene, [this](const QString& message) { sent += message; }};
 };

@@ -311,9 +311,9 @@ TEST_F(EngineTest, SaysWhenTheServerDoesNotAnswer) {
 
   scene.prompts.clear();
   raise(Event("ExitGameEvent"));
-  EXPECT_EQ(scene.waiting, "Leaving...");
+  EXPECT_EQ(waiting, "Leaving...");
   clock.advance(30'000);
-  EXPECT_EQ(scene.waiting, "");
+  EXPECT_EQ(waiting, "");
   EXPECT_EQ(scene.prompts.size(), 1);
 
   engine.startGame(7, "2.0", "0");

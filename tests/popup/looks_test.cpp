@@ -37,7 +37,7 @@ TEST_F(Looks, ShowsEveryDialog) {
   PublicCommonUICollection::setCommonPromptMessage(kLong);
   screenshot(stage, "prompt_long");
   layer.removeAll();
-  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  const Waiting waiting("Connecting to Server...");
   clock.advance(500);
   screenshot(stage, "wait");
   layer.removeAll();

@@ -9,6 +9,7 @@
 #include "rules/ApplicationUserInfo.h"
 #include "rules/SaveData.h"
 #include "rules/StringHelper.h"
+#include "rules/Waiting.h"
 
 namespace mirbkillindex {
 namespace {
@@ -92,7 +93,6 @@ void MainCDC::showLogin() {
 
 void MainCDC::hideLogin() {
   for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &foreign_, &background_}) remove(*part);
-  waiting_.removeSystemMessage();
   prompt_.removeMessage();  // its shade would keep fingers off the lists of the game
 }
 
@@ -158,26 +158,21 @@ void MainCDC::signIn(const QString& username, const QString& password, bool ownA
                            .take();
   checkUser_.post(
       ApplicationConst::SERVER_URL + "/web/CheckUser.do", body,
-      [this](const QByteArray& answer) { readAnswer(answer); }, [this] { refuse("Failed to Login"); });
-  waiting_.setMessageText("Verifying...");
-}
-
-void MainCDC::refuse(const QString& message) {
-  waiting_.removeSystemMessage();
-  prompt_.setPromptMessage(message);
+      [this, wait = Waiting("Verifying...")](const QByteArray& answer) { readAnswer(answer); },
+      [this] { prompt_.setPromptMessage("Failed to Login"); });
 }
 
 void MainCDC::readAnswer(const QByteArray& body) {
   const auto root = XmlNode::read(body);
-  if (!root) return refuse("Failed to Login");
-  if (root->attribute("loginSuccess") == "false") return refuse("The username or password is wrong.");
+  if (!root) return prompt_.setPromptMessage("Failed to Login");
+  if (root->attribute("loginSuccess") == "false") return prompt_.setPromptMessage("The username or password is wrong.");
   const QString version = root->attribute("downVersion");
   if (!version.isEmpty() && version != ApplicationConst::GAME_VERSION) {
     const QString address = root->attribute("downUrl");
-    if (!Device::isWebOrStoreAddress(address)) return refuse("Wrong Version");
+    if (!Device::isWebOrStoreAddress(address)) return prompt_.setPromptMessage("Wrong Version");
     return askToUpdate(address);
   }
-  if (root->children.empty()) return refuse("Error");
+  if (root->children.empty()) return prompt_.setPromptMessage("Error");
 
   std::vector<GameConfig> servers;
   for (const XmlNode& node : root->children)
@@ -187,7 +182,6 @@ void MainCDC::readAnswer(const QByteArray& body) {
 }
 
 void MainCDC::askToUpdate(const QString& address) {
-  waiting_.removeSystemMessage();
   update_.setDownloadUrl(address);
   add(update_);
 }

@@ -34,7 +34,6 @@ class MainCDC : public LoginScreen {
   void socialSuccess(const ForeignLoginSuccessEvent& event);
   void signIn(const QString& username, const QString& password, bool ownAccount);
   void readAnswer(const QByteArray& body);
-  void refuse(const QString& message);
   void askToUpdate(const QString& address);
   void keepLogin();
   void startGame(const std::vector<GameConfig>& gameConfigList);

@@ -6,6 +6,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
+#include "rules/Waiting.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -78,19 +79,17 @@ void ZhuCeUI::clickConfirm() {
                            .take();
   request_.post(
       ApplicationConst::SERVER_URL + "/web/member/SaveRegisterUserIOS.do", body,
-      [this](const QByteArray& answer) { readAnswer(answer); }, [this] { failed(); });
-  PublicCommonUICollection::setCommonSystemMessage("Registering...");
+      [this, wait = Waiting("Registering...")](const QByteArray& answer) { readAnswer(answer); },
+      [this] { failed(); });
 }
 
 void ZhuCeUI::failed() {
-  PublicCommonUICollection::removeCommonSystemMessage();
   PublicCommonUICollection::setCommonPromptMessage("Please check your internet connection.");
 }
 
 void ZhuCeUI::readAnswer(const QByteArray& body) {
   const auto root = XmlNode::read(body);
   if (!root) return failed();
-  PublicCommonUICollection::removeCommonSystemMessage();
   const QString result = root->attribute("loginSuccess");
   if (result == "success")
     raise("ZhuCeSuccess");

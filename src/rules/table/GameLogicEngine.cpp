@@ -61,13 +61,13 @@ bool GameLogicEngine::isNew(const ServerMessage& message) {
 }
 
 void GameLogicEngine::noAnswer() {
-  scene.wait({});
+  waiting_ = {};
   scene.prompt("No answer from the server.");
   seats.showButtons();
 }
 
 void GameLogicEngine::answered() {
-  if (exit_.isRunning()) scene.wait({});
+  waiting_ = {};
   exit_.stop();
   seats.seatAnswered();
 }
@@ -85,13 +85,13 @@ void GameLogicEngine::exitGameEvent() {
 
 void GameLogicEngine::sendExitXml() {
   if (!inGame || exit_.isRunning()) return;
-  scene.wait("Leaving...");
+  waiting_ = Waiting("Leaving...");
   exit_.start();
   send(SendXmlHelper::buildClientTuiChuXml(table.tableId, player.uid, syncIds.outRoomSynId));
 }
 
 void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
-  if (exit_.isRunning()) scene.wait({});
+  waiting_ = {};
   stopAll();
   table.tableId = 0;
   table.gameOverCount = 0;

@@ -7,6 +7,7 @@
 // Collaborators of one duty each read their own messages and work on what is public here. Towards the
 // controller the engine raises "BackChoiceTable" when the player has left, and what concerns other screens:
 // the results of a game, "MoneyNotEnoughEvent", "ShowPasswdFormEvent" ...
+#include "rules/Waiting.h"
 #include "rules/entity/GameSyncEntity.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/socketdata/AwaitedAnswer.h"
@@ -65,5 +66,6 @@ class GameLogicEngine : public Notifier {
   void stopAll();
 
   QStringList filterList_;  // ids of messages that came already
+  Waiting waiting_;  // to leave
   AwaitedAnswer entry_{[this] { noAnswer(); }}, exit_{[this] { noAnswer(); }};
 };

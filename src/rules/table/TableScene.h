@@ -27,9 +27,8 @@ class TableScene {
 
   virtual void initNewGameUI() {}  // another table: nothing of the last one stays, nor arrives later
 
-  // Words for the player. An empty wait is over.
+  // Words for the player
   virtual void prompt(const QString& /*message*/) {}
-  virtual void wait(const QString& /*message*/) {}
   virtual void ask(const QString& /*question*/, std::function<void()> /*ok*/) {}
 
   // The room

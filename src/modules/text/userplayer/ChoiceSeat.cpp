@@ -73,8 +73,7 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
 
 void ChoiceSeat::loadCharacter() {
   showGameServerInfoUI(false);  // behind the waiting
-  PublicCommonUICollection::setCommonSystemMessage("Loading Character Info...");
-  dataSync_.start([this] { sendGetUserMirbGameInfo(); },
+  dataSync_.start([this, wait = Waiting("Loading Character Info...")] { sendGetUserMirbGameInfo(wait); },
                   [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
 }
 
@@ -95,7 +94,7 @@ void ChoiceSeat::leave(const QString& event, const QString& message) {
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }
 
-void ChoiceSeat::sendGetUserMirbGameInfo() {
+void ChoiceSeat::sendGetUserMirbGameInfo(const Waiting& wait) {
   userInfo_.post(
       ApplicationConst::SERVER_URL + "/web/GetUserMirbGameInfo.do",
       XmlWriter()
@@ -104,12 +103,11 @@ void ChoiceSeat::sendGetUserMirbGameInfo() {
           .cdata("userName", myUserEntity.username)
           .plain("passWord", myUserEntity.pwd)
           .take(),
-      [this](const QByteArray& answer) { getUserGameInfoComplete(answer); },
+      [this, wait](const QByteArray& answer) { getUserGameInfoComplete(answer); },
       [this] { leave("LoadGameDataErrorAndReturnLogin", "Disconnected"); });
 }
 
 void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
-  PublicCommonUICollection::removeCommonSystemMessage();
   const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
   if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
   if (info.text("res") == "0") return showRegisterFigureUI();
@@ -146,12 +144,12 @@ void ChoiceSeat::showActivities() {
 }
 
 void ChoiceSeat::showGameServerInfoFun() {
+  const QString& commonServerId = lastSignIn.account.commonServerId;
   friendRelay.initFriendClientPane();
-  showGameServerInfoUI(true);
-  if (lastSignIn.account.commonServerId.isEmpty()) return;
-  // Words for the waiting that is on already: it ends with the list of servers.
-  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
-  commonTraffic.getCommonServerId(lastSignIn.account.commonServerId);
+  showGameServerInfoUI(false);
+  gameServerInfoUI.sendGetAllMirbGameServerInfo(false,
+                                                commonServerId.isEmpty() ? "" : "Connecting to Server...");
+  if (!commonServerId.isEmpty()) commonTraffic.getCommonServerId(commonServerId);
 }
 
 void ChoiceSeat::showRegisterFigureUI() {

@@ -82,7 +82,7 @@ class ChoiceSeat : public Sprite {
  private:
   void leave(const QString& event, const QString& message = {});
   void loadCharacter();
-  void sendGetUserMirbGameInfo();
+  void sendGetUserMirbGameInfo(const Waiting& wait);
   void getUserGameInfoComplete(const QByteArray& answer);
   void clickFanHui();
   void showActivities();

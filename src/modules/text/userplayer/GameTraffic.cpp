@@ -42,14 +42,14 @@ bool GameTraffic::enterChoseGameServer(int choseServerId) {
     return false;
   }
   seat_.myUserEntity.gameroomid = choseServerId;
-  PublicCommonUICollection::setCommonSystemMessage("Connecting to Server...");
+  waiting_ = Waiting("Connecting to Server...");
   seat_.gameSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
   return true;
 }
 
 void GameTraffic::connected() {
   const UserEntity& player = seat_.myUserEntity;
-  PublicCommonUICollection::setCommonSystemMessage("Verifying...");
+  waiting_ = Waiting("Verifying...");
   seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
                                                          kVersion, 1, ApplicationConst::GAME_NAME));
   seat_.gameSocket.awaitAnswer();
@@ -64,6 +64,7 @@ void GameTraffic::disconnected(const QString& message) {
 void GameTraffic::close() {
   seat_.gameLobbyPopPane.forgetInvitations();  // the next server has other tables
   entry_.stop();
+  waiting_ = {};
   seat_.gameSocket.close();
 }
 
@@ -118,7 +119,7 @@ void GameTraffic::getCommonServerId(const ServerMessage& id) {
 void GameTraffic::userMessageToClient(const ServerMessage& message) {
   if (message.text("deleteLoadFlg") == "1") {
     entry_.stop();
-    PublicCommonUICollection::removeCommonSystemMessage();
+    waiting_ = {};
   }
   if (!seat_.IS_LoginFlg) refusal_ = message.text("message");
   if (!message.text("message").isEmpty())
@@ -127,7 +128,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
 }
 
 void GameTraffic::sendGetChairStatusData() {
-  PublicCommonUICollection::setCommonSystemMessage("Loading Game...");
+  waiting_ = Waiting("Loading Game...");
   allTableStatusData_.clear();
   seat_.gameLobbyPane.clearAllTableCellUIList();
   seat_.gameSocket.send(SendXmlHelper::buildGetChairStatusDataXml(seat_.myUserEntity.uid));
@@ -140,7 +141,7 @@ void GameTraffic::setTableInfo(const ServerMessage& page) {
   if (page.text("lastOne") != "1") return seat_.gameSocket.awaitAnswer();
 
   seat_.gameSocket.stopAwaiting();
-  PublicCommonUICollection::removeCommonSystemMessage();
+  waiting_ = {};
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number("createtablemaxcount");
   seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
   if (seat_.lastSignIn.account.locate.isEmpty())
@@ -188,7 +189,7 @@ void GameTraffic::clickCreateTableBtn() {
 }
 
 void GameTraffic::enter(const QString& request) {
-  PublicCommonUICollection::setCommonSystemMessage("Entering Room...");
+  waiting_ = Waiting("Entering Room...");
   seat_.gameSocket.send(request);
   entry_.start();
 }
@@ -213,7 +214,7 @@ void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
 
 void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
   entry_.stop();
-  PublicCommonUICollection::removeCommonSystemMessage();
+  waiting_ = {};
   if (seat_.gameLogicEngine.inGame) return;
   seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showGamePane();

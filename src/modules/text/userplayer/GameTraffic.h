@@ -2,6 +2,7 @@
 // The client's talk with the game server: the sign-in, the tables of the lobby, and the way to a table and
 // back. The client controller owns it and shows the screens that follow.
 #include "rules/entity/GameSyncEntity.h"
+#include "rules/Waiting.h"
 #include "rules/socketdata/AwaitedAnswer.h"
 #include "rules/socketdata/ServerConnection.h"
 #include "rules/socketdata/ServerMessage.h"
@@ -48,8 +49,9 @@ class GameTraffic : public Notifier {
   ChoiceSeat& seat_;
   QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
   QString allTableStatusData_;  // the pages so far of a list that is on its way
-  AwaitedAnswer entry_{[] {
-    PublicCommonUICollection::removeCommonSystemMessage();
+  Waiting waiting_;
+  AwaitedAnswer entry_{[this] {
+    waiting_ = {};
     PublicCommonUICollection::setCommonPromptMessage("No answer from the server.");
   }};
 };

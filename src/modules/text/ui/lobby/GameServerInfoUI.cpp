@@ -3,6 +3,7 @@
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "rules/Waiting.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -21,20 +22,15 @@ GameServerInfoUI::GameServerInfoUI() {
   listen(kWentOffScreen, this, [this] { request_.cancel(); });
 }
 
-void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh) {
-  PublicCommonUICollection::setCommonSystemMessage("");
+void GameServerInfoUI::sendGetAllMirbGameServerInfo(bool isRefresh, const QString& waitWords) {
   request_.post(
       ApplicationConst::SERVER_URL + "/web/GetAllMirbGameServerInfo.do",
       XmlWriter().open("root").plain("GetAllMirbGameServerInfo", "").take(),
-      [this, isRefresh](const QByteArray& answer) {
-        PublicCommonUICollection::removeCommonSystemMessage();
+      [this, isRefresh, wait = Waiting(waitWords)](const QByteArray& answer) {
         showServers(answer);
         if (!isRefresh) raise("GetAllMirbGameServerInfoComplete");
       },
-      [] {
-        PublicCommonUICollection::removeCommonSystemMessage();
-        PublicCommonUICollection::setCommonPromptMessage("Disconnected");
-      });
+      [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); });
 }
 
 void GameServerInfoUI::showServers(const QByteArray& answer) {

@@ -10,7 +10,7 @@
 class GameServerInfoUI : public Sprite {
  public:
   GameServerInfoUI();
-  void sendGetAllMirbGameServerInfo(bool isRefresh);
+  void sendGetAllMirbGameServerInfo(bool isRefresh, const QString& waitWords = {});
   const QString& getChoseServerId() const { return servers_.choseServerId; }
 
  private:

@@ -3,6 +3,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
+#include "rules/Waiting.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -104,17 +105,12 @@ void RegisterFigureUI::sendRegisterPlayer() {
 }
 
 void RegisterFigureUI::ask(const QString& path, const QString& body, Answered answered) {
-  const auto fail = [] {
-    PublicCommonUICollection::removeCommonSystemMessage();
-    PublicCommonUICollection::setCommonPromptMessage("Disconnected");
-  };
-  PublicCommonUICollection::setCommonSystemMessage("Connecting...");
+  const auto fail = [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); };
   request_.post(
       ApplicationConst::SERVER_URL + path, body,
-      [answered = std::move(answered), fail](const QByteArray& bytes) {
+      [answered = std::move(answered), fail, wait = Waiting("Connecting...")](const QByteArray& bytes) {
         const auto answer = XmlNode::read(bytes);
         if (!answer || answer->children.empty()) return fail();
-        PublicCommonUICollection::removeCommonSystemMessage();
         answered(*answer);
       },
       fail);

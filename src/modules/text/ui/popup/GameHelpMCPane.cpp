@@ -18,14 +18,14 @@ GameHelpMCPane::GameHelpMCPane() {
 void GameHelpMCPane::playScenePropMC() {
   if (clip_) return show(clip_);
   if (ApplicationConst::RUN_MOBILE_OS == "IOS") return show(std::make_shared<Clip>(kFilm));
-  PublicCommonUICollection::setCommonSystemMessage({});
+  waiting_ = Waiting("");
   const QString file = kFilm + Clip::kSuffix;
   film_.load(PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::MOBILE_GAME_HELP_MC_PATH + file,
              KillGameConst::SAVEDATA_HELP_PAK_PATH + file);
 }
 
 void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
-  PublicCommonUICollection::removeCommonSystemMessage();
+  waiting_ = {};
   const std::shared_ptr<Clip> exit = film ? film->child("TuiChuJiaoXueBtn") : nullptr;
   if (!exit) {  // there is none, or one that nobody could leave
     PublicCommonUICollection::showMessage("No answer from the server.");

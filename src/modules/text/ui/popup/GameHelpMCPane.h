@@ -1,4 +1,5 @@
 #pragma once
+#include "rules/Waiting.h"
 #include "widgets/ResourceUI.h"
 
 // The tutorial, a film with a way out from its first moment. Behind the wait form it is fetched once, on
@@ -13,5 +14,6 @@ class GameHelpMCPane : public Sprite {
   void end();
 
   ResourceUI film_;
+  Waiting waiting_;  // for it
   std::shared_ptr<Clip> clip_;  // once there is one
 };

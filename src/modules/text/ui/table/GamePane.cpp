@@ -100,10 +100,6 @@ void GamePane::initNewGameUI() {
 }
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
-void GamePane::wait(const QString& message) {
-  message.isEmpty() ? PublicCommonUICollection::removeCommonSystemMessage()
-                    : PublicCommonUICollection::setCommonSystemMessage(message);
-}
 void GamePane::ask(const QString& question, std::function<void()> ok) {
   PublicCommonUICollection::ask(question, this, {.ok = std::move(ok)});
 }

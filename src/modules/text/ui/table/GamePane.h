@@ -26,7 +26,6 @@ class GamePane : public Sprite, public TableScene {
   void initNewGameUI() override;
 
   void prompt(const QString& message) override;
-  void wait(const QString& message) override;
   void ask(const QString& question, std::function<void()> ok) override;
 
   // The room
