@@ -464,7 +464,8 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   goesOnTo("3_1");
   useProp(1, 1);
   goesOnTo("4_1");
-  openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent").raise(gamepet::PetMaoXianEvent({.riskid = 3}));
+  openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent")
+      .raise(gamepet::PetMaoXianEvent({.riskid = 3, .mapName = "Primary Forest"}));
   confirm("Whether take 30 minutes to go on Primary Forest adventure or not?");
   goesOnTo("4_2");
   touchPet(pet(1), 30);

@@ -16,7 +16,7 @@ struct Atlas : PetScreens {
 };
 
 TEST_F(Atlas, BeginsWithTheFamilies) {
-  atlas.setAllData(",1_1,2_4,3_1,4_1,7_2,9_1,012_1,10_1,11_1,13_1,46_1,47_1,48_2,51_1");
+  atlas.setAllData({{1, 1}, {2, 4}, {3, 1}, {4, 1}, {7, 2}, {9, 1}, {46, 1}, {47, 1}, {48, 2}, {51, 1}});
   EXPECT_TRUE(findText(atlas, "Devil Ovum"));
   look("atlas-tree");
   for (int i = 0; i < 9; ++i) press(atlas, "RightBtnPic");
@@ -37,7 +37,7 @@ TEST_F(Atlas, BeginsWithTheFamilies) {
 }
 
 TEST_F(Atlas, TurnsRoundAtBothEnds) {
-  atlas.setAllData(",1_3");
+  atlas.setAllData({{1, 3}});
   press(atlas, "PetJieShaoBtnPic");
   EXPECT_TRUE(findText(atlas, "1/57"));
   look("atlas-egg");
@@ -49,7 +49,7 @@ TEST_F(Atlas, TurnsRoundAtBothEnds) {
 }
 
 TEST_F(Atlas, ListsSpeciesByStage) {
-  atlas.setAllData(",1_1,5_1,7_1,16_1,17_1,33_1");
+  atlas.setAllData({{1, 1}, {5, 1}, {7, 1}, {16, 1}, {17, 1}, {33, 1}});
   press(atlas, "PetJieShaoBtnPic");
   press(atlas, "MatureBtnPic");
   look("atlas-list");
@@ -59,7 +59,7 @@ TEST_F(Atlas, ListsSpeciesByStage) {
   EXPECT_TRUE(findPart<PetInfoCellUI>(atlas));
   press(atlas, "RightBtnPic");
   stage.root.remove(atlas);
-  atlas.setAllData("");
+  atlas.setAllData({});
   stage.root.add(atlas);
   EXPECT_TRUE(findPart<PetInfoCellUI>(atlas)) << "as it was left";
   EXPECT_EQ(findPart<PagedGrid<PetInfoCellUI>>(atlas)->page(), 1);
@@ -67,12 +67,12 @@ TEST_F(Atlas, ListsSpeciesByStage) {
 
 TEST_F(Atlas, LivesWithAnyTable) {
   const QList<PetInfo> all = std::exchange(PetInfoConstant::PET_INFO_ARR, {});
-  atlas.setAllData("5");
+  atlas.setAllData({});
   press(atlas, "PetJieShaoBtnPic");
   press(atlas, "LeftBtnPic");
   press(atlas, "AllBtnPic");
   PetInfoConstant::PET_INFO_ARR = all.first(5);  // a family of no known size
-  atlas.setAllData(",1_x,_,2");
+  atlas.setAllData({});
   press(atlas, "PetTreeBtnPic");
   EXPECT_FALSE(findPart<PetTreeCellInfoUI>(atlas));
   PetInfoConstant::PET_INFO_ARR = all;

@@ -30,16 +30,16 @@ TEST_F(Shop, ListsGiftEggsBeforeThoseOnSale) {
   EXPECT_EQ(eggs().items[0].count, 2);
   EXPECT_EQ(eggs().items[3].count, 1);
   look("shop-gifts");
-  EXPECT_EQ(shop.showHeldEgg(), 0);
+  EXPECT_EQ(shop.showHeldEgg(), QPointF());
   shop.setAllInfo("", 0, false);
   EXPECT_FALSE(findPart<PageBtnUI>(shop)) << "during the tutorial";
-  EXPECT_EQ(shop.showHeldEgg(), 0);
-  shop.setAllInfo(",19_1", 0, false);
-  EXPECT_EQ(shop.showHeldEgg(), 2);
+  EXPECT_EQ(shop.showHeldEgg(), QPointF());
+  shop.setAllInfo(",28_1", 0, false);
+  EXPECT_EQ(shop.showHeldEgg(), QPointF(0, 227));
   const QList<PetInfo> all = PetInfoConstant::PET_INFO_ARR;
   for (PetInfo& pet : PetInfoConstant::PET_INFO_ARR) pet.showinshop = 1;
   shop.setAllInfo("52_1", 0, false);
-  EXPECT_EQ(shop.showHeldEgg(), 0);
+  EXPECT_EQ(shop.showHeldEgg(), QPointF());
   EXPECT_EQ(eggs().page(), 2);
   PetInfoConstant::PET_INFO_ARR = all;
 }

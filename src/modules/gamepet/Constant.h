@@ -41,9 +41,6 @@ struct Constant {
   static constexpr int MAX_NEEDS = 3;
   static constexpr int FULL_HEALTH = 100;
 
-  // Adventures
-  static constexpr int CHI_RE_HUO_SHAN_ID = 1, SHEN_MI_SHAN_DONG_ID = 2, YUAN_SHI_SEN_LI_ID = 3;
-
   // Props
   static constexpr int PROP_FOOD_TYPE = 1, PROP_CLEAN_TYPE = 2, PROP_PLAY_TYPE = 3;
 };

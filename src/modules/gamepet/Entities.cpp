@@ -28,20 +28,11 @@ UserPetInfoEntity readPet(const XmlNode& info) {
           .freezeEnd = Deadline(std::min(number("freezeRemainTime"), Constant::FREEZE_PET_CD))};
 }
 
-int UserLobbyInfoEntity::countOfSpecies(const QString& petid) const {
-  for (const QString& entry : atlas.split(',', Qt::SkipEmptyParts))
-    if (entry.section('_', 0, 0) == petid) return entry.section('_', 1, 1).toInt();
-  return 0;
-}
-
-void UserLobbyInfoEntity::updateAtlas(int petid) {
-  const QString id = QString::number(petid);
-  QStringList entries = atlas.split(',', Qt::SkipEmptyParts);
-  const auto known =
-      std::ranges::find(entries, id, [](const QString& entry) { return entry.section('_', 0, 0); });
-  const QString counted = id + '_' + QString::number(countOfSpecies(id) + 1);
-  known == entries.end() ? void(entries << counted) : void(*known = counted);
-  atlas = ',' + entries.join(',');
+QList<std::pair<int, int>> readCounts(const QString& text) {
+  QList<std::pair<int, int>> counts;
+  for (const QString& item : text.split(',', Qt::SkipEmptyParts))
+    counts.append({item.section('_', 0, 0).toInt(), std::clamp(item.section('_', 1, 1).toInt(), 0, 999'999)});
+  return counts;
 }
 
 }  // namespace gamepet

@@ -77,6 +77,7 @@ inline constexpr QLatin1String kClickJiYangUnlockEvent{"ClickJiYangUnlockEvent"}
 
 struct PetMaoXianFields {
   int riskid = 0;  // the map
+  QString mapName;
 };
 using PetMaoXianEvent = TypedEvent<"PetMaoXianEvent", PetMaoXianFields>;
 

@@ -50,13 +50,14 @@ QString LobbyPets::petInfo() {
 }
 
 // Into the first nest that is free. Without one it waits in the list for the next opening.
-void LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
-  if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return;
+bool LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
+  if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return false;
   Pet& pet = all.emplace_back(newPet);
   pet.nestIndex = 0;
   for (int nest = Constant::NEST_COUNT; nest >= 1; --nest)
     if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet.nestIndex = nest;
   showPet(pet);
+  return true;
 }
 
 void LobbyPets::deleteLobbyPetInfo(int userpetid) {
@@ -71,17 +72,15 @@ void LobbyPets::countEggs(int change) {
   lobby_.setPetEggCountInShopBtnFun(count);
 }
 
-int& LobbyPets::countOfProp(int type, int number) {
-  for (UserPetPropInfoEntity& prop : props)
-    if (prop.type == type && prop.number == number) return prop.count;
-  return props.emplaceBack(type, number).count;
+void LobbyPets::countProp(const PetProp& prop, int count) {
+  props[prop.id] = count;
+  lobby_.setPropCellCount(prop.type, prop.number, count);
 }
 
 void LobbyPets::addRewards(const QString& rewardsInfo) {
   for (const QString& item : rewardsInfo.split(',', Qt::SkipEmptyParts)) {
     const PetProp* const prop = PetPropConstant::getPropInfoByPropId(item.section('_', 1, 1).toInt());
-    if (item.section('_', 0, 0) != "6" || !prop) continue;
-    lobby_.setPropCellCount(prop->type, prop->number, ++countOfProp(prop->type, prop->number));
+    if (item.section('_', 0, 0) == "6" && prop) countProp(*prop, props[prop->id] + 1);
   }
 }
 

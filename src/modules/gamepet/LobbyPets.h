@@ -16,12 +16,12 @@ class LobbyPets : public Notifier {
   Pet* getOneLobbyPetInfoByUserpetid(int userpetid);
   Pet* shownPet();  // in the chosen nest
   Pet* carried();
-  void insertLobbyPetInfo(const Pet& pet);
+  bool insertLobbyPetInfo(const Pet& pet);  // false: it is here already
   void deleteLobbyPetInfo(int userpetid);
   void carry(Pet* pet, bool isForced = false);  // none: the player goes alone
   QString petInfo();                            // of the carried one, as it stands in the player's figure
   void countEggs(int change);
-  int& countOfProp(int type, int number);
+  void countProp(const PetProp& prop, int count);
   void addRewards(const QString& rewardsInfo);  // the props among them
 
   void clickPetLobbyNestCell();     // shows the chosen nest
@@ -36,7 +36,7 @@ class LobbyPets : public Notifier {
 
   UserLobbyInfoEntity lobbyInfo;
   std::deque<Pet> all;
-  QList<UserPetPropInfoEntity> props;
+  QMap<int, int> props;  // how many he has, by their ids
   double charm = 0;
   int showCellIndex = 1;  // the chosen nest
   int riskmapid = 0;      // of the last adventure, for its extra rewards

@@ -143,8 +143,8 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   const QDateTime now = serverTime(answer.text("systemdatetime"));
   pets.charm = answer.text("charm").toDouble();
   pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
-                    .freesleepcount = answer.text("freesleepcount").toInt(),
-                    .atlas = answer.text("atlas")};
+                    .freesleepcount = answer.text("freesleepcount").toInt()};
+  for (const auto& [species, count] : readCounts(answer.text("atlas"))) pets.lobbyInfo.atlas[species] = count;
   if (answer.child("petEggCount")) pets.lobbyInfo.petEggCount = answer.text("petEggCount").toInt();
   if (answer.child("guiding")) pets.lobbyInfo.guiding = answer.text("guiding");
 
@@ -158,9 +158,8 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   for (const XmlNode& child : answer.children) {
     if (child.name == "inestpetinfo") setOnePetInfoInNest(child, now);
     if (child.name != "ipetprop") continue;
-    const int type = child.text("type").toInt(), number = child.text("number").toInt();
-    const int count = pets.countOfProp(type, number) = child.text("count").toInt();
-    lobby.setPropCellCount(type, number, count);
+    if (const PetProp* prop = PetPropConstant::find(child.text("type").toInt(), child.text("number").toInt()))
+      pets.countProp(*prop, child.text("count").toInt());
   }
   if (const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(seenPet))
     pets.showCellIndex = std::max(1, pet->nestIndex);
@@ -172,12 +171,8 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
 }
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
-  const Pet read = readPet(info);
-  if (read.userpetid <= 0 || pets.getOneLobbyPetInfoByUserpetid(read.userpetid)) return;
-  const int place = int(pets.all.size()) + 1;
-  Pet& pet = pets.all.emplace_back(read);
-  if (place <= Constant::NEST_COUNT) pet.nestIndex = place;
-  pets.showPet(pet);
+  const Pet pet = readPet(info);
+  if (pet.userpetid <= 0 || !pets.insertLobbyPetInfo(pet)) return;
   if (const int length = Constant::getLobbyPetStatusTime(pet.status))
     lobby.setCountdown(pet.userpetid,
                        int(std::clamp<qint64>(now.secsTo(serverTime(info.text("statusendtime"))), 0, length)),
@@ -252,7 +247,7 @@ void PetEngine::completeEvolution(const PetAnswer& answer) {
   const int petid = answer.number("petid");
   if (!pet || !PetInfoConstant::getPetInfoByPetId(petid).id) return;
   pet->petid = petid;
-  pets.lobbyInfo.updateAtlas(petid);
+  ++pets.lobbyInfo.atlas[petid];
   if (pet->takeflag) pets.carry(answer.text("takeOff") == "1" ? nullptr : pet);
   if (pet->nestIndex) lobby.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, petid, pet->color);
   pets.showGrow(*pet);
@@ -272,8 +267,8 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
   pets.riskmapid = answer.number("riskMapId");
   const QString rewards = answer.text("rewardsInfo");
   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-  if (!pet || pet->status == PET_STATUS_MAO_XIAN)
-    pets.addRewards(rewards);  // else the lobby has been loaded with them
+  const bool isCounted = pet && pet->status != PET_STATUS_MAO_XIAN;  // the lobby has been loaded since
+  if (!isCounted) pets.addRewards(rewards);
   if (!pet) return;
   pet->status = PET_STATUS_DENG_DAI;
   pet->riskmapid = 0;
@@ -357,12 +352,9 @@ void PetEngine::refreshRequirement(int userpetid) {
                 [this](const PetAnswer& answer) {
                   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
                   if (!pet) return;
-                  if (const QString requirement = answer.text("requirement");
-                      requirement != pet->requirement) {
-                    pet->requirement = requirement;
-                    pets.showNeeds(*pet);
-                    if (pet == pets.shownPet()) pets.offerNeeds(*pet);
-                  }
+                  pet->requirement = answer.text("requirement");
+                  pets.showNeeds(*pet);
+                  if (pet == pets.shownPet()) pets.offerNeeds(*pet);
                   pets.awaitRequirement(*pet);
                 },
                 {.otherwise = [this, userpetid] {
@@ -378,7 +370,7 @@ void PetEngine::clickProp(const PetProp& prop) {
   if (!pet) return;
   if (pet->status != PET_STATUS_DENG_DAI)
     return PublicCommonUICollection::showMessage("Unable to use props for pets in this pet state.");
-  const bool costsDiamonds = pets.countOfProp(prop.type, prop.number) <= 0 && prop.pricetype == 0;
+  const bool costsDiamonds = pets.props.value(prop.id) <= 0 && prop.pricetype == 0;
   if (!costsDiamonds) return useProp(pet->userpetid, prop);
   ask(QString("Whether spend %1 diamonds to use %2 prop or not?").arg(prop.price).arg(prop.name),
       [this, userpetid = pet->userpetid, &prop] { useProp(userpetid, prop); });
@@ -387,10 +379,8 @@ void PetEngine::clickProp(const PetProp& prop) {
 void PetEngine::useProp(int userpetid, const PetProp& prop) {
   requests.send("UserBuyPetProp", {prop.type, prop.number, userpetid}, [this](const PetAnswer& answer) {
     const QStringList owned = answer.text("iPetPropInfo").split('_');
-    const int type = owned[0].toInt(), number = owned.value(1).toInt();
-    const PetProp* const used = PetPropConstant::find(type, number);
-    if (used) lobby.setPropCellCount(type, number, pets.countOfProp(type, number) = owned.value(2).toInt());
-
+    const PetProp* const used = PetPropConstant::find(owned[0].toInt(), owned.value(1).toInt());
+    if (used) pets.countProp(*used, owned.value(2).toInt());
     Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
     if (!pet) return;
     if (const QString health = answer.text("health"); !health.isEmpty())
@@ -399,10 +389,8 @@ void PetEngine::useProp(int userpetid, const PetProp& prop) {
       pet->grow = readGrowth(grow);
       pets.showGrow(*pet);
     }
-    if (const QString requirement = answer.text("requirementInfo"); requirement != pet->requirement) {
-      pet->requirement = requirement;
-      pets.showNeeds(*pet);
-    }
+    pet->requirement = answer.text("requirementInfo");
+    pets.showNeeds(*pet);
     if (!answer.text("requirementtime").isEmpty()) pets.awaitRequirement(*pet);
     if (used) lobby.useProp(pet->userpetid, *used);
   });

@@ -12,4 +12,8 @@ QList<PetInfo> PetSpecies::of(Category category) {
   return found;
 }
 
+QString PetSpecies::stageName(const PetInfo& pet) {
+  return QStringList{"Egg", "Infant", "Puberty", "Adult"}.value(pet.level.value_or(-1));
+}
+
 }  // namespace gamepet

@@ -9,6 +9,7 @@ struct PetSpecies {
 
   // In the order of the table. A strange egg is with the eggs, too; other strange ones only among themselves.
   static QList<PetInfo> of(Category category);
+  static QString stageName(const PetInfo& pet);  // none for an unknown one
 };
 
 }  // namespace gamepet

@@ -14,8 +14,6 @@ using Pet = UserPetInfoEntity;
 namespace {
 constexpr int kGladMotion = 2;
 constexpr int kCarryGuide = 5, kAtlasMark = 6, kColorMark = 7, kJiYangMark = 8;  // of the tutorial
-
-const QStringList kMaps{"", "Hot Volcano", "Mysterious Cave", "Primary Forest"};
 }  // namespace
 
 ScreenActions::ScreenActions(PetEngine& engine)
@@ -37,7 +35,7 @@ ScreenActions::ScreenActions(PetEngine& engine)
 
   engine.hear<BuyPetEggEvent>(screens_, [this](const auto& event) { buyEgg(event.petId); });
   engine.hear<HatchPetEvent>(screens_, [this](const auto& event) { clickHatch(event); });
-  engine.hear<PetMaoXianEvent>(screens_, [this](const auto& event) { setOut(event.riskid); });
+  engine.hear<PetMaoXianEvent>(screens_, [this](const auto& event) { setOut(event); });
   engine.hear<ClickHuaQianJiangLiBtnEvent>(screens_,
                                            [this](const auto& event) { buyReward(event.jiangLiFlg); });
   engine.hear<BuyColorQDEvent>(screens_, [this](const auto& event) { buyColor(event); });
@@ -76,8 +74,7 @@ void ScreenActions::openShop() {
     if (visit != pets_.visit) return;
     screens_.close(screens_.fostering);
     screens_.shop.setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
-    if (pets_.lobbyInfo.guiding == "2_1")
-      lobby_.guide.setFingerCoordinateByFingerIndex(screens_.shop.showHeldEgg());
+    if (pets_.lobbyInfo.guiding == "2_1") lobby_.guide.pointAtEgg(screens_.shop.showHeldEgg());
     screens_.open(screens_.shop);
   });
 }
@@ -87,7 +84,7 @@ void ScreenActions::buyEgg(int petid) {
     const int bought = answer.number("petid");
     PublicCommonUICollection::showMessage("Purchase Succeeded");
     if (visit != pets_.visit) return;  // the next load counts it
-    pets_.lobbyInfo.updateAtlas(bought);
+    ++pets_.lobbyInfo.atlas[bought];
     pets_.countEggs(1);
     screens_.shop.buyPetEggCompleteFun(bought);
   });
@@ -117,7 +114,7 @@ void ScreenActions::hatch(int petid, bool isPaid) {
                               .health = Constant::FULL_HEALTH});
     lobby_.setCountdown(answer.userpetid, Constant::PET_FU_HUA_TIME, Constant::PET_FU_HUA_TIME);
     pets_.clickPetLobbyNestCell();
-    pets_.lobbyInfo.updateAtlas(species);
+    ++pets_.lobbyInfo.atlas[species];
     PublicCommonUICollection::showMessage("Begin to Incubate");
   });
 }
@@ -136,11 +133,11 @@ void ScreenActions::openAdventure() {
   screens_.open(screens_.adventure);
 }
 
-void ScreenActions::setOut(int map) {
+void ScreenActions::setOut(const PetMaoXianEvent& to) {
   const Pet* const pet = pets_.shownPet();
   if (!pet) return;
-  engine_.ask(QString("Whether take 30 minutes to go on %1 adventure or not?").arg(kMaps.value(map)),
-              [this, userpetid = pet->userpetid, map] {
+  engine_.ask(QString("Whether take 30 minutes to go on %1 adventure or not?").arg(to.mapName),
+              [this, userpetid = pet->userpetid, map = to.riskid] {
                 requests_.send("UserPetRisk", {userpetid, map},
                                [this](const PetAnswer& answer) {
                                  screens_.close(screens_.adventure);
@@ -287,13 +284,12 @@ void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
 }
 
 void ScreenActions::sell(int userpetid) {
-  constexpr int kPrices[] = {0, Constant::PET_CHILD_PRICE, Constant::PET_PUBERTY_PRICE,
-                             Constant::PET_MATURE_PRICE};
+  const QList<int> prices{0, Constant::PET_CHILD_PRICE, Constant::PET_PUBERTY_PRICE,
+                          Constant::PET_MATURE_PRICE};
   const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
   const int level = PetInfoConstant::getPetInfoByPetId(pet->petid).level.value_or(0);
-  engine_.ask(pet->health > 0 ? QString("To sale this pet will get %1 gold")
-                                    .arg(level >= 0 && level < int(std::size(kPrices)) ? kPrices[level] : 0)
+  engine_.ask(pet->health > 0 ? QString("To sale this pet will get %1 gold").arg(prices.value(level))
                               : "Delete the pet?",
               [this, userpetid] {
                 requests_.send("UserDeletePet", {userpetid}, [this](const PetAnswer& answer) {

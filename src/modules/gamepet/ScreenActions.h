@@ -18,7 +18,7 @@ class ScreenActions {
   void hatch(int petid, bool isPaid);
 
   void openAdventure();
-  void setOut(int map);
+  void setOut(const PetMaoXianEvent& to);
   void buyReward(int choice);
 
   void openAtlas();

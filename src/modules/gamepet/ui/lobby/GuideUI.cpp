@@ -43,9 +43,6 @@ constexpr Row kRows[] = {
     {"5_1", GuideUI::CARD, nullptr, 395, 937},
 };
 
-constexpr int kEggs = 6, kEggsInRow = 3;  // on a page of the shop
-constexpr double kEggStepX = 184, kEggStepY = 227;
-
 }  // namespace
 
 void GuideUI::show(const QString& step, Place place) {
@@ -55,8 +52,8 @@ void GuideUI::show(const QString& step, Place place) {
   showHints();
 }
 
-void GuideUI::setFingerCoordinateByFingerIndex(int place) {
-  egg_ = std::max(place, 0) % kEggs;
+void GuideUI::pointAtEgg(QPointF aside) {
+  egg_ = aside;
   showHints();
 }
 
@@ -67,7 +64,7 @@ void GuideUI::showHints() {
     QPointF corner(row.x, row.y);
     if (!row.picture && row.places == SHOP) {
       if (!egg_) continue;
-      corner += QPointF(*egg_ % kEggsInRow * kEggStepX, *egg_ / kEggsInRow * kEggStepY);
+      corner += *egg_;
     }
     hints_.push_back(row.picture ? std::unique_ptr<Sprite>(new Picture("gamepet", row.picture))
                                  : std::make_unique<SeenClip>("FingerMC"));

@@ -12,15 +12,15 @@ class GuideUI : public Sprite {
   GuideUI() { ignoreTouches(); }
 
   enum Place { ELSEWHERE = 0, GARDEN = 1, PROPS = 2, SHOP = 4, MAP = 8, CARD = 16 };
-  void show(const QString& step, Place place);       // "<guide>_<step>"
-  void setFingerCoordinateByFingerIndex(int place);  // of the egg to hatch on the shop's page, from 0
+  void show(const QString& step, Place place);  // "<guide>_<step>"
+  void pointAtEgg(QPointF aside);               // the one to hatch, from the first on the shop's page
 
  private:
   void showHints();
 
   QString step_;
   Place place_ = ELSEWHERE;
-  std::optional<int> egg_;
+  std::optional<QPointF> egg_;
   std::vector<std::unique_ptr<Sprite>> hints_;
 };
 

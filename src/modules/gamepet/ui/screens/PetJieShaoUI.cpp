@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "gamepet/PetSpecies.h"
 #include "gamepet/ui/screens/ScreenParts.h"
 #include "rules/CommonEventName.h"
 
@@ -14,8 +15,6 @@ constexpr double kUnknownScale = 2.2;
 constexpr QPointF kCount(560, 150);
 constexpr double kLeft = 52, kName = 450, kNumber = 496, kStars = 544, kStage = 590;
 constexpr QRectF kIntroduction(316, 450, 320, 270);
-
-const QStringList kStageNames{"Egg", "Infant", "Puberty", "Adult"};
 }  // namespace
 
 PetJieShaoUI::PetJieShaoUI()
@@ -83,7 +82,7 @@ void PetJieShaoUI::showPage() {
   count_.setText(isOwned ? QString::number(count) : QString());
   name_.setText(species.name);
   number_.setText("No. " + QString::number(species.number.value_or(0)));
-  stageName_.setText(kStageNames.value(level));
+  stageName_.setText(PetSpecies::stageName(species));
   stage_.setGrowthInfo(level);
   stageName_.setX(kLeft + stage_.shownWidth());
   introduction_.setText(species.introduction);

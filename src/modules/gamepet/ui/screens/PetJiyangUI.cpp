@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "gamepet/Events.h"
+#include "gamepet/PetSpecies.h"
 #include "rules/CommonEventName.h"
-#include "rules/util/PetInfoConstant.h"
 
 namespace gamepet {
 
@@ -21,8 +21,6 @@ constexpr double kNameGap = 6;
 constexpr double kRim = 3;  // of the trough
 constexpr QPointF kGrids(69, 486), kPager(124, 770);
 constexpr int kSecond = 1000, kMinute = 60, kHour = 3600;
-
-const QString kStageNames[] = {"", "Infant", "Puberty", "Adult"};
 
 // Tenths of the time, roughly: the last minute counts as one.
 QString percentPicture(int seconds) {
@@ -189,9 +187,8 @@ void PetJiyangUI::showPet(const std::optional<UserPetInfoEntity>& pet) {
                 : pets_.isEmpty() ? "Touch the little house at a nest to bring a pet here."
                                   : "Touch a pet to see how it is.");
   const PetInfo species = PetInfoConstant::getPetInfoByPetId(pet ? pet->petid : 0);
-  const int level = species.level.value_or(0);
-  stage_.setGrowthInfo(level);
-  stageName_.setText(level > 0 && level <= 3 ? kStageNames[level] : QString());
+  stage_.setGrowthInfo(species.level.value_or(0));
+  stageName_.setText(PetSpecies::stageName(species));
   stageName_.setX(stage_.x() + stage_.shownWidth() + kNameGap);
   stars_.show(species.starlevel.value_or(0));
   nickname_.setText(pet ? pet->nickname : QString());

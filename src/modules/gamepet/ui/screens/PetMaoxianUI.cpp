@@ -14,14 +14,14 @@ constexpr double kMarkerRaised = 10;
 
 struct Map {
   int riskid;
-  const char *sign, *region;
+  const char *name, *sign, *region;
   QPointF middle;  // on the picture of the map
 };
 constexpr double kSignBelow = 92;
 const Map kMaps[] = {
-    {Constant::CHI_RE_HUO_SHAN_ID, "MaoXianChiReHuoShanBtn", "ChiReHuoShanPressedPic", {186, 206}},
-    {Constant::SHEN_MI_SHAN_DONG_ID, "MaoXianShenMiShanDongBtn", "ShenMiShanDongPressedPic", {500, 400}},
-    {Constant::YUAN_SHI_SEN_LI_ID, "MaoXianYuanShiSenLiBtn", "YuanShiSenLinPressedPic", {196, 590}}};
+    {1, "Hot Volcano", "MaoXianChiReHuoShanBtn", "ChiReHuoShanPressedPic", {186, 206}},
+    {2, "Mysterious Cave", "MaoXianShenMiShanDongBtn", "ShenMiShanDongPressedPic", {500, 400}},
+    {3, "Primary Forest", "MaoXianYuanShiSenLiBtn", "YuanShiSenLinPressedPic", {196, 590}}};
 }  // namespace
 
 PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
@@ -35,8 +35,9 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
     const int index = int(signs_.size()) - 1;
     sign.listen(touch::kEnter, this, [=, this] { pointAt(index); });
     for (const QString& end : {touch::kLeave, touch::kUp}) sign.listen(end, this, &PetMaoxianUI::pointAtNone);
-    sign.listen(CommonEventName::CommonBtnClickEvent, this,
-                [=, this] { raise(PetMaoXianEvent({.riskid = kMaps[index].riskid})); });
+    sign.listen(CommonEventName::CommonBtnClickEvent, this, [=, this] {
+      raise(PetMaoXianEvent({.riskid = kMaps[index].riskid, .mapName = kMaps[index].name}));
+    });
   }
   centre(title_, {background_.width() / 2, -kTitleAbove});
   for (Sprite* part : std::initializer_list<Sprite*>{&title_, &regionLayer_, &selection_, &marker_})

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "gamepet/Entities.h"
 #include "gamepet/Events.h"
 #include "gamepet/PetSpecies.h"
 #include "rules/CommonEventName.h"
@@ -12,7 +13,7 @@ namespace gamepet {
 namespace {
 constexpr double kMiddle = 730;
 constexpr int kColumns = 3, kRows = 2;
-constexpr double kStepX = 184, kStepY = 227;  // the finger of the tutorial counts on these
+constexpr double kStepX = 184, kStepY = 227;
 constexpr QPointF kEggs(83, 130), kPager(130, 596);
 constexpr double kBalanceWidth = 130, kBalanceTop = 76;
 constexpr double kCharm = 84, kSilver = 300, kMoney = 516;
@@ -25,14 +26,6 @@ const TextStyle kValue{.size = 24, .bold = true, .outline = TextStyle::Outline::
 TextStyle centred(TextStyle style) {
   style.align = TextStyle::Align::Center;
   return style;
-}
-
-// Species with their counts, in the order of the text.
-QList<std::pair<int, int>> heldEggs(const QString& peteggInfo) {
-  QList<std::pair<int, int>> eggs;
-  for (const QString& item : peteggInfo.split(',', Qt::SkipEmptyParts))
-    eggs.append({item.section('_', 0, 0).toInt(), std::max(0, item.section('_', 1, 1).toInt())});
-  return eggs;
 }
 }  // namespace
 
@@ -105,7 +98,7 @@ PetShopUI::PetShopUI()
 }
 
 void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPageShowFlg) {
-  const QList<std::pair<int, int>> held = heldEggs(peteggInfo);
+  const QList<std::pair<int, int>> held = readCounts(peteggInfo);
   const QList<PetInfo> species = PetSpecies::of(PetSpecies::EGG);
   std::vector<ShopEgg> eggs;
   for (const auto& [petId, count] : held)
@@ -124,12 +117,12 @@ void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPag
   showButtons();
 }
 
-int PetShopUI::showHeldEgg() {
+QPointF PetShopUI::showHeldEgg() {
   const auto held = std::ranges::find_if(eggs_.items, [](const ShopEgg& egg) { return egg.count > 0; });
   const int index = held == eggs_.items.end() ? 0 : int(held - eggs_.items.begin());
   constexpr int kOnPage = kColumns * kRows;
   pager_.raise(GoPageEvent({.page = index / kOnPage + 1}));
-  return index % kOnPage;
+  return {index % kColumns * kStepX, index % kOnPage / kColumns * kStepY};
 }
 
 void PetShopUI::setCharm(double charm) { charmText_.setText(CommonMethod::balanceText(charm)); }

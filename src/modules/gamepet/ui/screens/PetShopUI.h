@@ -35,7 +35,7 @@ class PetShopUI : public PetScreenUI {
   // `peteggInfo` is what the player holds, "<species>_<count>" joined by ",". The charm given here decides at
   // which eggs he must pay for hatching. Without its pager the shop keeps to the page it shows.
   void setAllInfo(const QString& peteggInfo, double charm, bool shopPageShowFlg);
-  int showHeldEgg();            // turns to the first that can be hatched; its place on the page, from 0
+  QPointF showHeldEgg();        // turns to the first that can be hatched; how far from the page's first it is
   void setCharm(double charm);  // only shows it
   void buyPetEggCompleteFun(int petId);
   void setPetCount();  // the chosen egg is in a nest now

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "gamepet/Entities.h"
 #include "gamepet/PetSpecies.h"
 #include "rules/CommonEventName.h"
 
@@ -70,7 +69,7 @@ PetTujianUI::PetTujianUI()
   listTreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetTujianUI::showTree);
 }
 
-void PetTujianUI::setAllData(const QString& atlas) {
+void PetTujianUI::setAllData(const QMap<int, int>& atlas) {
   atlas_ = atlas;
   const QList<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR);
   tree_.setAllData(all);
@@ -79,10 +78,8 @@ void PetTujianUI::setAllData(const QString& atlas) {
 }
 
 QList<AtlasEntry> PetTujianUI::entriesOf(const QList<PetInfo>& species) const {
-  const UserLobbyInfoEntity lobby{.atlas = atlas_};
   QList<AtlasEntry> entries;
-  for (const PetInfo& pet : species)
-    entries.append({pet, lobby.countOfSpecies(QString::number(pet.id.value_or(0)))});
+  for (const PetInfo& pet : species) entries.append({pet, atlas_.value(pet.id.value_or(0))});
   return entries;
 }
 

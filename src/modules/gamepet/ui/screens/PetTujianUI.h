@@ -24,7 +24,7 @@ class PetInfoCellUI : public Sprite {
 class PetTujianUI : public PetScreenUI {
  public:
   PetTujianUI();
-  void setAllData(const QString& atlas);  // what the player has ever had, as the lobby's record says it
+  void setAllData(const QMap<int, int>& atlas);  // how many of each species the player has ever had
 
  private:
   QList<AtlasEntry> entriesOf(const QList<PetInfo>& species) const;
@@ -34,7 +34,7 @@ class PetTujianUI : public PetScreenUI {
   void showList(int category);
   void showSpecies(int petId);
 
-  QString atlas_;
+  QMap<int, int> atlas_;
   std::optional<int> category_;  // of the list; none before the first choice
   TabsUI tabs_;
   PetTreeUI tree_;
