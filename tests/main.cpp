@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include <QApplication>
 #include <QTemporaryDir>
 #include <QThread>
@@ -7,6 +5,7 @@
 #include <filesystem>
 
 #include "platform/core/RecordStore.h"
+#include "testing.h"
 
 // The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
 // keep their threads, so it does not wait for long.

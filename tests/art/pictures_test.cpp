@@ -1,10 +1,9 @@
 // The theme draws what its table names, at the size that the table gives.
-#include <gmock/gmock.h>
-
 #include <QTemporaryDir>
 
 #include "art/Theme.h"
 #include "art/ThemePictures.h"
+#include "testing.h"
 
 namespace {
 QImage drawn(const ThemePictures& pictures, const QString& package, const QString& name, double scale = 1) {

@@ -1,8 +1,6 @@
 #pragma once
 // Victor before the screens of the clans, with the stand-in servers behind him and somebody who tells the
 // screens what the engine would: nothing comes unless the test says so.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "family/Events.h"
@@ -12,6 +10,7 @@
 #include "loopback.h"
 #include "rules/entity/UserEntity.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "widgets/PublicCommonUICollection.h"
 
 struct SignedIn {  // there before all screens

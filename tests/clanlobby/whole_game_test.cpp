@@ -1,5 +1,5 @@
+#include "InClan.h"
 #include "Screenshot.h"
-#include "clans/InClan.h"
 
 // By touches alone, as players find their way.
 

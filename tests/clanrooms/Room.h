@@ -1,8 +1,6 @@
 #pragma once
 // A player in one of his clan's rooms, over the pop-up layer. What the common server says is spoken by hand;
 // the web and the content server are the stand-ins.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "family/Events.h"
@@ -16,6 +14,7 @@
 #include "rules/event/Events.h"
 #include "server/Clans.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 template <class Engine>

@@ -1,5 +1,5 @@
+#include "InClan.h"
 #include "Screenshot.h"
-#include "clans/InClan.h"
 #include "server/GameClient.h"
 
 // Lena in the rooms of her clan, in the whole game, and Victor at another device.

@@ -1,3 +1,2 @@
 # The clans and what they tell the servers: alone, and in the whole game against the stand-in servers.
-target_sources(test_clans PRIVATE $<TARGET_OBJECTS:family> $<TARGET_OBJECTS:text> $<TARGET_OBJECTS:index>)
 target_link_libraries(test_clans PRIVATE family text index stand_ins)

@@ -1,6 +1,4 @@
 // What the clans write on the wire and read from it.
-#include <gtest/gtest.h>
-
 #include "family/entity/Answers.h"
 #include "family/socketdata/SendXmlHelper.h"
 #include "family/socketdata/XMLOption.h"
@@ -8,6 +6,7 @@
 #include "family/util/Constant.h"
 #include "loopback.h"
 #include "rules/entity/UserEntity.h"
+#include "testing.h"
 
 namespace family {
 namespace {

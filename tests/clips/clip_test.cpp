@@ -1,11 +1,10 @@
-#include <gtest/gtest.h>
-
 #include <random>
 
 #include "decoded.h"
 #include "platform/core/Signature.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
+#include "testing.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "art/Content.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include "decoded.h"
 #include "platform/view/Stage.h"

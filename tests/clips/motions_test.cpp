@@ -1,9 +1,8 @@
 // Figures act as the table of motions tells.
-#include <gtest/gtest.h>
-
 #include "art/clips/Acting.h"
 #include "art/clips/Recipes.h"
 #include "rules/util/KillRenWuConstant.h"
+#include "testing.h"
 
 namespace {
 

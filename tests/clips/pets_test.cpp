@@ -1,11 +1,10 @@
 // Every pet has a look of its own, and its mood comes from the motion.
-#include <gtest/gtest.h>
-
 #include <QSet>
 
 #include "art/Content.h"
 #include "decoded.h"
 #include "rules/util/PetInfoConstant.h"
+#include "testing.h"
 
 namespace {
 

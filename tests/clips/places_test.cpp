@@ -1,6 +1,5 @@
 #include "art/clips/Places.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include <QColor>
 

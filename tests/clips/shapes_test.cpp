@@ -1,9 +1,8 @@
 // Tables of shapes are read as they are written.
-#include <gmock/gmock.h>
-
 #include <QDir>
 
 #include "art/clips/ShapeTable.h"
+#include "testing.h"
 
 namespace {
 

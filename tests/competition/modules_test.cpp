@@ -1,7 +1,5 @@
 // The shops, ranks, champions and rules of the competition, and the boards of the week, over the pop-up
 // layer.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
@@ -14,6 +12,7 @@
 #include "rules/util/DataSetReceiver.h"
 #include "server/Matches.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/HeldFigureUI.h"

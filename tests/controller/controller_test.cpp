@@ -1,8 +1,8 @@
 // The player's way from the sign-in to a table and back, with servers that answer, and with others.
 #include <QRegularExpression>
 
+#include "Messages.h"
 #include "Playing.h"
-#include "protocol/Messages.h"
 #include "rules/SaveData.h"
 
 namespace {
@@ -234,7 +234,7 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
     const char *server, *match;
     qint64 joined;
     const char* seen;
-    bool isAtTable = false;
+    bool isAtGameTable = false;
   } cases[] = {
       {"1", "0", 0, "", true},
       {"2", "0", 0, ""},
@@ -242,16 +242,16 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
        "No answer from the server."},  // of the competition, which is closed
       {"1", "1", now - halfAnHour, ""},
   };
-  for (const auto& [server, match, joined, seen, isAtTable] : cases) {
+  for (const auto& [server, match, joined, seen, isAtGameTable] : cases) {
     SCOPED_TRACE(seen);
     SaveData::saveGameRoomAndTable(server, "5", match, "lena");
     SaveData::saveJoinTableSystemTime(QString::number(joined));
     if (QString(seen).startsWith("No answer")) order("ComeBackCompetitionTable=silent");
     signIn();
     chooseServer("1");
-    waitFor([&] { return isIdle() && sees(seen) && sees<GamePane>() == isAtTable; });
+    waitFor([&] { return isIdle() && sees(seen) && sees<GamePane>() == isAtGameTable; });
     EXPECT_TRUE(sees(seen));
-    EXPECT_EQ(sees<GamePane>(), isAtTable);
+    EXPECT_EQ(sees<GamePane>(), isAtGameTable);
     EXPECT_EQ(SaveData::getGameRoomId(), server == QString("2") ? "2" : "") << "for a later sign-in there";
     raise(seat().gameServerInfoUI, "ReturnLogin");
   }

@@ -1,6 +1,4 @@
 // The tables that come from the web server: what is asked, stored and handed over.
-#include <gtest/gtest.h>
-
 #include <QTemporaryDir>
 
 #include "loopback.h"
@@ -15,6 +13,7 @@
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/userplayer/DataSync.h"
 
 namespace {

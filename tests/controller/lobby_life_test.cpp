@@ -1,6 +1,6 @@
 // What happens to a player in the lobby: invitations, proposals, the competition, and the words of game
 // masters.
-#include "AtTable.h"
+#include "AtGameTable.h"
 #include "Finger.h"
 #include "Screenshot.h"
 #include "server/Couples.h"
@@ -14,7 +14,7 @@ struct Window : FeatureModule {
 };
 const EntryClass<Window> kManual("com.vzk.application.mirbkillgamemanual.main.MainCDC");
 
-struct LobbyLife : AtTable {
+struct LobbyLife : AtGameTable {
   void press(const QString& picture) {
     Sprite* const button = findPicture(stage.root, picture);
     ASSERT_TRUE(button) << qPrintable(picture);

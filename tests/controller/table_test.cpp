@@ -1,10 +1,10 @@
 // Whole games against the house's players, in the running program.
-#include "AtTable.h"
+#include "AtGameTable.h"
 #include "rules/SaveData.h"
 
 namespace {
 
-TEST_F(AtTable, PlaysAsHostAndGuestAndOnceMore) {
+TEST_F(AtGameTable, PlaysAsHostAndGuestAndOnceMore) {
   reachLobby();
   empty(kTable);
   enter(kTable);
@@ -31,7 +31,7 @@ TEST_F(AtTable, PlaysAsHostAndGuestAndOnceMore) {
   EXPECT_TRUE(sees<GameLobbyPane>());
 }
 
-TEST_F(AtTable, ATableWithAPasswordAsksForIt) {
+TEST_F(AtGameTable, ATableWithAPasswordAsksForIt) {
   reachLobby();
   empty(kPasswordTable);
   enter(kPasswordTable);
@@ -53,7 +53,7 @@ TEST_F(AtTable, ATableWithAPasswordAsksForIt) {
       << "the host is told, or his settings would clear it";
 }
 
-TEST_F(AtTable, PlaysAMatchThatTheServerStarts) {
+TEST_F(AtGameTable, PlaysAMatchThatTheServerStarts) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();
   empty(kMatch);
@@ -68,7 +68,7 @@ TEST_F(AtTable, PlaysAMatchThatTheServerStarts) {
   EXPECT_TRUE(sees<GameLobbyPane>());
 }
 
-TEST_F(AtTable, WatchesAndTalksWithTheDead) {
+TEST_F(AtGameTable, WatchesAndTalksWithTheDead) {
   reachLobby();
   empty(kTable);
   invite(kTable);
@@ -81,7 +81,7 @@ TEST_F(AtTable, WatchesAndTalksWithTheDead) {
   EXPECT_TRUE(playToTheResults());
 }
 
-TEST_F(AtTable, IsBackInTheChairAfterTheApplicationEnded) {
+TEST_F(AtGameTable, IsBackInTheChairAfterTheApplicationEnded) {
   servers.world.set("speed", "20");
   for (const bool isMatch : {false, true}) {
     const int id = isMatch ? kMatch : kTable;
@@ -110,7 +110,7 @@ TEST_F(AtTable, IsBackInTheChairAfterTheApplicationEnded) {
   }
 }
 
-TEST_F(AtTable, GoesOnWhateverGetsLost) {
+TEST_F(AtGameTable, GoesOnWhateverGetsLost) {
   const char* const troubles[] = {"UserGetTableAllInfo=silent",
                                   "RoomInfo=garbage",
                                   "TableAllSeatInfo=silent",

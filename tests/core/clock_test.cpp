@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include <memory>
 #include <vector>
 
 #include "platform/core/Clock.h"
+#include "testing.h"
 
 TEST(Clock, RunsTimersInOrderByHand) {
   Clock::ByHand clock;

@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include <memory>
 #include <stdexcept>
 
 #include "platform/core/Event.h"
+#include "testing.h"
 
 namespace {
 struct Scored : Event {

@@ -1,14 +1,13 @@
-#include <gtest/gtest.h>
-
 #include <QCryptographicHash>
 #include <QDir>
 #include <QXmlStreamReader>
 #include <random>
 
-#include "../loopback.h"
+#include "loopback.h"
 #include "platform/core/RecordStore.h"
 #include "platform/core/TextConnection.h"
 #include "platform/core/Xml.h"
+#include "testing.h"
 
 // Damaged and made-up bytes by the thousand, the same ones in every run. The sanitizers watch.
 namespace {

@@ -1,10 +1,9 @@
-#include <gtest/gtest.h>
-
 #include <QThread>
 
-#include "../loopback.h"
+#include "loopback.h"
 #include "platform/core/Clock.h"
 #include "platform/core/Http.h"
+#include "testing.h"
 
 namespace {
 struct Http : testing::Test {

@@ -1,4 +1,3 @@
-#include <gtest/gtest.h>
 #include <sys/resource.h>
 
 #include <QDir>
@@ -6,6 +5,7 @@
 #include <csignal>
 
 #include "platform/core/RecordStore.h"
+#include "testing.h"
 
 namespace {
 // While it lives, the disk takes only the first bytes of each file.

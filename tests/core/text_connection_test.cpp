@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
-#include "../loopback.h"
+#include "loopback.h"
 #include "platform/core/TextConnection.h"
+#include "testing.h"
 
 namespace {
 struct Connection : testing::Test, Notifier {

@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "platform/core/Xml.h"
+#include "testing.h"
 
 TEST(Xml, ReadsElementsTheirFirstValueAndAttributes) {
   const auto root = XmlNode::read(QByteArray(R"(<?xml version="1.0" encoding="UTF-8"?><!-- note -->

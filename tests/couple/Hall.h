@@ -1,7 +1,5 @@
 #pragma once
 // Lena in the couple hall, over the pop-up layer and with the stand-in servers behind it.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "couple/MainCDC.h"
@@ -10,6 +8,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Hall : testing::Test {

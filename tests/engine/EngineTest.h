@@ -1,13 +1,12 @@
 #pragma once
 // The table engine without a screen: what the server says goes in, what is shown and sent comes out.
-#include <gtest/gtest.h>
-
 #include <QRegularExpression>
 #include <QTemporaryDir>
 
 #include "platform/core/RecordStore.h"
 #include "rules/socketdata/XmlDataHelper.h"
 #include "rules/table/GameLogicEngine.h"
+#include "testing.h"
 
 // Writes down what a player would see. Motions end at once, or when a test lets them.
 struct SeenScene : TableScene {

@@ -1,9 +1,8 @@
 // What is to be seen of a figure, by role, by magic and by what else it wears.
-#include <gtest/gtest.h>
-
 #include "platform/core/ClassRegistry.h"
 #include "rules/util/DataSetReceiver.h"
 #include "rw/XingXiangEntity.h"
+#include "testing.h"
 
 namespace {
 

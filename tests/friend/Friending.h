@@ -1,7 +1,7 @@
 #pragma once
 // Lena among her friends, in the whole game.
 #include "Finger.h"
-#include "controller/Playing.h"
+#include "Playing.h"
 #include "friend/MainCDC.h"
 #include "server/Friends.h"
 

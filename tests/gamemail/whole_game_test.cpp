@@ -1,6 +1,6 @@
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
-#include "controller/Playing.h"
 #include "gamemail/MainCDC.h"
 
 namespace {

@@ -2,8 +2,8 @@
 // A player in the pet lobby, inside the whole game. What a finger does on the lobby's parts is theirs to
 // test: here the lobby raises it, and the servers have the last word.
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
-#include "controller/Playing.h"
 #include "gamepet/MainCDC.h"
 #include "server/Pets.h"
 

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
@@ -11,6 +9,7 @@
 #include "rules/event/Events.h"
 #include "server/Pets.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 namespace {

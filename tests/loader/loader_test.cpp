@@ -1,18 +1,17 @@
-#include <gtest/gtest.h>
-
 #include <QDir>
 #include <QTemporaryDir>
 
-#include "../Screenshot.h"
-#include "../loopback.h"
+#include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "loader/MainCDC.h"
+#include "loopback.h"
 #include "platform/core/Package.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 #include "sample/SampleLogin.h"
 #include "server/Servers.h"
+#include "testing.h"
 
 namespace {
 

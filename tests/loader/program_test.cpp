@@ -1,11 +1,10 @@
 // The application itself, as a desktop starts it.
-#include <gtest/gtest.h>
-
 #include <QProcess>
 #include <QTemporaryDir>
 
-#include "../loopback.h"
+#include "loopback.h"
 #include "server/Servers.h"
+#include "testing.h"
 
 TEST(Application, WaitsForAPasswordOnlyWhenAsked) {
   Servers servers;

@@ -1,5 +1,3 @@
-#include <gmock/gmock.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "find.h"
@@ -8,6 +6,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
+#include "testing.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"

@@ -1,11 +1,10 @@
 // What the lobby's screens show with a full house. With SCREENSHOTS=<folder> they can be looked at.
-#include <gtest/gtest.h>
-
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/GameClientConst.h"
+#include "testing.h"
 #include "text/ui/lobby/FaXianPane.h"
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 #include "text/ui/lobby/GameLobbyPane.h"

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
@@ -11,6 +9,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/ApplicationUserInfo.h"
 #include "rules/SaveData.h"
+#include "testing.h"
 
 namespace {
 

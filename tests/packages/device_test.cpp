@@ -1,6 +1,5 @@
 #include "platform/core/Device.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include <QCoreApplication>
 #include <QDBusConnection>
@@ -10,7 +9,7 @@
 #include <QFile>
 #include <QTemporaryDir>
 
-#include "../loopback.h"
+#include "loopback.h"
 
 namespace {
 

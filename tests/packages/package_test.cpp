@@ -1,6 +1,5 @@
 #include "platform/core/Package.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include <QFile>
 #include <QRandomGenerator>

@@ -1,6 +1,5 @@
 #include "platform/core/Signature.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 TEST(Signature, HoldsForTheSignedBytesOnly) {
   const QByteArray payload = "clip bytes", signature = Signature::sign(payload, SIGNING_KEY);

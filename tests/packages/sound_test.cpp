@@ -1,12 +1,11 @@
 #include "platform/core/Sound.h"
-
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include <QFile>
 #include <QTemporaryDir>
 #include <QtEndian>
 
-#include "../loopback.h"
+#include "loopback.h"
 
 namespace {
 

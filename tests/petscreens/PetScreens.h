@@ -1,7 +1,5 @@
 #pragma once
 // One of the screens on the stage, with the content server behind it.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
@@ -11,6 +9,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "widgets/PetPictures.h"
 
 struct PetScreens : testing::Test {

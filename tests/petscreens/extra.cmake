@@ -1,3 +1,2 @@
 # The screens around the pet lobby, without the lobby; pictures and pets come from the stand-in servers.
-target_sources(test_petscreens PRIVATE $<TARGET_OBJECTS:gamepet> $<TARGET_OBJECTS:gamepetfigure>)
 target_link_libraries(test_petscreens PRIVATE gamepet gamepetfigure stand_ins)

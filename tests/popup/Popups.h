@@ -1,10 +1,9 @@
 #pragma once
-#include <gtest/gtest.h>
-
 #include "art/ThemePictures.h"
 #include "loopback.h"
 #include "platform/core/Clock.h"
 #include "rules/ApplicationConst.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 

@@ -1,10 +1,9 @@
 // What the tabs of a profile make of the numbers that they get.
-#include <gtest/gtest.h>
-
 #include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/LoverStateConstant.h"
+#include "testing.h"
 #include "text/ui/profile/PersonalRankUI.h"
 #include "widgets/LineUI.h"
 

@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "rules/util/ChatUtil.h"
+#include "testing.h"
 
 TEST(ChatUtil, MakesReceivedTextSafe) {
   EXPECT_EQ(ChatUtil::getChatStrToHtml("<a href='x'>\"&amp;\\/"),

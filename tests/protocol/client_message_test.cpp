@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "Messages.h"
 #include "rules/entity/GameSyncEntity.h"
 #include "rules/socketdata/SendXmlHelper.h"
+#include "testing.h"
 
 using namespace SendXmlHelper;
 

@@ -1,12 +1,11 @@
-#include <gtest/gtest.h>
-
 #include <random>
 
-#include "../loopback.h"
 #include "Messages.h"
+#include "loopback.h"
 #include "platform/core/Clock.h"
 #include "rules/socketdata/ServerConnection.h"
 #include "rules/socketdata/XmlDataHelper.h"
+#include "testing.h"
 
 namespace {
 struct ConnectionTest : testing::Test, Notifier {

@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "rules/event/Events.h"
+#include "testing.h"
 
 TEST(TypedEvents, CarryTheirFieldsThroughRelays) {
   struct Part : Notifier {

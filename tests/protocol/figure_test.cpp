@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "platform/core/Clock.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
+#include "testing.h"
 
 TEST(Figure, TravelsAsText) {
   const struct {

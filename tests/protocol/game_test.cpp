@@ -1,7 +1,5 @@
 // Against the stand-in servers: a whole game, from the sign-in to the results, and a message between friends.
-#include <gtest/gtest.h>
-
-#include "../loopback.h"
+#include "loopback.h"
 #include "rules/entity/GameSyncEntity.h"
 #include "rules/entity/UserTableEntity.h"
 #include "rules/socketdata/SendXmlHelper.h"
@@ -9,6 +7,7 @@
 #include "rules/socketdata/XmlDataHelper.h"
 #include "server/Lobby.h"
 #include "server/Servers.h"
+#include "testing.h"
 
 using namespace SendXmlHelper;
 

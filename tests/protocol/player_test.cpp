@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "rules/entity/UserEntity.h"
+#include "testing.h"
 
 namespace {
 constexpr int kMinute = 60'000;

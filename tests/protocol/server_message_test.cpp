@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include <random>
 
 #include "Messages.h"
 #include "rules/socketdata/XmlDataHelper.h"
+#include "testing.h"
 
 // The file holds each type as the servers write it, its values numbered.
 TEST(ServerMessages, AreReadByPosition) {

@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "rules/entity/UserTableEntity.h"
 #include "rules/util/KillGiftConstant.h"
+#include "testing.h"
 
 namespace {
 constexpr int kMyUid = 7;

@@ -1,8 +1,8 @@
 #pragma once
 // Lena with one module open over the whole game, and the stand-in servers behind it.
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
-#include "controller/Playing.h"
 
 struct Village : Playing {
   // As a screen or another module asks for it.

@@ -1,11 +1,10 @@
-#include <gmock/gmock.h>
-
+#include "server/Quests.h"
 #include "Village.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "server/Lobby.h"
-#include "server/Quests.h"
 #include "task/MainCDC.h"
 #include "task/RewardGoods.h"
+#include "testing.h"
 
 namespace {
 

@@ -1,13 +1,12 @@
 #pragma once
 // The screens of the results and of the host's settings over the layer with the shared forms.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "find.h"
 #include "platform/core/Clock.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Results : testing::Test {

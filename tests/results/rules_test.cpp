@@ -1,12 +1,11 @@
 // What the results and the host's settings decide without a window.
-#include <gtest/gtest.h>
-
 #include "rules/entity/GameResultEntity.h"
 #include "rules/entity/MatchEntry.h"
 #include "rules/entity/RoleSetEntity.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillGameContributeConstant.h"
+#include "testing.h"
 
 namespace {
 

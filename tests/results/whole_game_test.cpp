@@ -1,12 +1,12 @@
 // From the end of a game to the next one, in the running program.
+#include "AtGameTable.h"
 #include "Finger.h"
 #include "Screenshot.h"
-#include "controller/AtTable.h"
 #include "server/Matches.h"
 
 namespace {
 
-struct AfterAGame : AtTable {
+struct AfterAGame : AtGameTable {
   void beginGame(int id) {
     empty(id);
     enter(id);

@@ -1,7 +1,7 @@
+#include "AtModule.h"
 #include "Screenshot.h"
 #include "gamecheckin/MainCDC.h"
 #include "rules/util/Characters.h"
-#include "treasures/AtModule.h"
 
 namespace {
 

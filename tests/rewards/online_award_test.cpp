@@ -1,6 +1,6 @@
+#include "AtModule.h"
 #include "Screenshot.h"
 #include "gameonlineaward/MainCDC.h"
-#include "treasures/AtModule.h"
 
 namespace {
 

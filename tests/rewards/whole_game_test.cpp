@@ -1,5 +1,5 @@
 #include "Finger.h"
-#include "controller/Playing.h"
+#include "Playing.h"
 #include "gamecheckin/MainCDC.h"
 #include "gameonlineaward/MainCDC.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 // A table whose record a test fills, with the figures and places of the stand-in content server.
-#include "figures/Figures.h"
+#include "Figures.h"
 #include "find.h"
 #include "rules/util/KillRenWuConstant.h"
 #include "text/ui/table/GamePane.h"

@@ -1,9 +1,8 @@
 // The catalogues and the characters, between the sign-in and the lobby.
-#include <gtest/gtest.h>
-
 #include <QXmlStreamReader>
 
 #include "WebClient.h"
+#include "testing.h"
 
 namespace {
 

@@ -1,12 +1,11 @@
 // Games with people: a whole one from the first seat to the results, and what players say to each other.
-#include <gtest/gtest.h>
-
 #include <QTemporaryDir>
 
 #include "GameClient.h"
 #include "WebClient.h"
 #include "server/Lobby.h"
 #include "server/Roles.h"
+#include "testing.h"
 
 namespace {
 

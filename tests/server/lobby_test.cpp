@@ -1,8 +1,7 @@
 // The game servers and the common server: signing in, the lobby, coming to a table and leaving it.
-#include <gtest/gtest.h>
-
 #include "GameClient.h"
 #include "WebClient.h"
+#include "testing.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // The program `servers` as scripts use it.
-#include <gtest/gtest.h>
+#include "testing.h"
 
 #include <QCoreApplication>
 #include <QProcess>

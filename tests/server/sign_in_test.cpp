@@ -1,6 +1,4 @@
 // The web server as a client meets it on its way to the sign-in.
-#include <gtest/gtest.h>
-
 #include <QDir>
 #include <QTemporaryDir>
 
@@ -8,6 +6,7 @@
 #include "platform/core/Files.h"
 #include "platform/core/Package.h"
 #include "platform/core/Sound.h"
+#include "testing.h"
 
 namespace {
 

@@ -1,7 +1,5 @@
 #pragma once
 // Lena in the shop, over the pop-up layer and with the stand-in servers behind it.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "find.h"
@@ -11,6 +9,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/KillGameConst.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/shop/DJSCUI.h"
 

@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include "platform/core/Xml.h"
 #include "rules/entity/GoodsEntity.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
+#include "testing.h"
 #include "text/ui/shop/Fitting.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "profile/Profiles.h"
+#include "Profiles.h"
 
 namespace {
 

@@ -1,5 +1,3 @@
-#include <gmock/gmock.h>
-
 #include <QDir>
 
 #include "platform/core/RecordStore.h"
@@ -10,6 +8,7 @@
 #include "rules/util/KillPopConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
+#include "testing.h"
 
 namespace {
 // Puts the built-in rows back after a test.

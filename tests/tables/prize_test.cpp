@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "rules/util/Prize.h"
+#include "testing.h"
 
 TEST(Prizes, AreReadAndNamed) {
   const struct {

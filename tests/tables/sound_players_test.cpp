@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
-#include "../loopback.h"
+#include "loopback.h"
 #include "rules/sound/SoundTimeHelper.h"
+#include "testing.h"
 
 // This program brings its own mixer, which only writes down what it is told. The linker prefers it to the
 // real one.

@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include <QFile>
 #include <QtEndian>
 #include <cmath>
@@ -7,6 +5,7 @@
 #include "art/sounds/Sounds.h"
 #include "rules/util/KillGameConst.h"
 #include "rules/util/KillRenWuConstant.h"
+#include "testing.h"
 
 namespace {
 struct Recording {

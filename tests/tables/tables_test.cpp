@@ -1,5 +1,3 @@
-#include <gmock/gmock.h>
-
 #include "platform/view/TextField.h"
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
@@ -9,6 +7,7 @@
 #include "rules/util/KillRenWuConstant.h"
 #include "rules/util/LoverStateConstant.h"
 #include "rules/util/PublicCommonUtility.h"
+#include "testing.h"
 
 using testing::Each;
 using testing::ElementsAre;

@@ -1,8 +1,6 @@
 #pragma once
 // A player before the lower part of a table that shows nothing else. Pictures come from the stand-in content
 // server.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
@@ -12,6 +10,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/table/TableRules.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/ui/table/GameFooterPane.h"
 
 struct Talking : testing::Test {

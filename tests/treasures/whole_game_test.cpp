@@ -1,6 +1,6 @@
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
-#include "controller/Playing.h"
 #include "gameah/MainCDC.h"
 #include "gamehappyegg/MainCDC.h"
 #include "gameluckybox/MainCDC.h"

@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include "Screenshot.h"
 #include "platform/view/InputField.h"
 #include "platform/view/List.h"
 #include "platform/view/ScrollText.h"
+#include "testing.h"
 
 namespace {
 using Align = TextStyle::Align;

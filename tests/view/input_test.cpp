@@ -1,10 +1,9 @@
-#include <gtest/gtest.h>
-
 #include <QClipboard>
 #include <QGuiApplication>
 
 #include "platform/view/InputField.h"
 #include "platform/view/StageWindow.h"
+#include "testing.h"
 
 namespace {
 struct InputFieldTest : testing::Test, Notifier {

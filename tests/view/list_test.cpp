@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include "platform/view/List.h"
 #include "platform/view/ScrollText.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
+#include "testing.h"
 
 namespace {
 int shown = 0;  // how often a cell was given an item

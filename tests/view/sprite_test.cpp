@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "platform/view/Picture.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
+#include "testing.h"
 
 namespace {
 const QColor kRed(255, 0, 0), kBlue(0, 0, 255);

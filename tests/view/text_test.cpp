@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
 #include <ctime>
 
 #include "platform/view/Stage.h"
 #include "platform/view/TextField.h"
+#include "testing.h"
 
 namespace {
 // How many pixels of the stage are nearly of this colour.

@@ -1,11 +1,10 @@
-#include <gtest/gtest.h>
-
 #include <QApplication>
 #include <QKeyEvent>
 #include <QMouseEvent>
 
 #include "platform/view/InputField.h"
 #include "platform/view/StageWindow.h"
+#include "testing.h"
 
 namespace {
 struct WindowTest : testing::Test, Notifier {

@@ -1,8 +1,8 @@
+#include "AtModule.h"
 #include "Screenshot.h"
 #include "activities/MainCDC.h"
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillActivitiesConstant.h"
-#include "treasures/AtModule.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "server/Wheel.h"
+#include "AtModule.h"
 #include "Screenshot.h"
 #include "gamewheel/MainCDC.h"
 #include "server/Mails.h"
-#include "treasures/AtModule.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "Finger.h"
+#include "Playing.h"
 #include "activities/MainCDC.h"
-#include "controller/Playing.h"
 #include "gamewheel/MainCDC.h"
 #include "server/Wheel.h"
 

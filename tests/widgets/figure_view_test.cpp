@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "platform/core/ClassRegistry.h"
@@ -7,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 #include "rules/util/KillGameConst.h"
+#include "testing.h"
 #include "widgets/RenWuXingXiangUI.h"
 
 namespace {

@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "find.h"
+#include "testing.h"
 #include "widgets/PagedGrid.h"
 #include "widgets/PublicCommonUICollection.h"
 

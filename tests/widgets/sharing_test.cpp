@@ -1,10 +1,9 @@
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/event/Events.h"
+#include "testing.h"
 #include "widgets/BarUI.h"
 #include "widgets/BenisonUI.h"
 #include "widgets/HeldFigureUI.h"

@@ -1,6 +1,5 @@
+#include "testing.h"
 #include "widgets/VillageLifeUI.h"
-
-#include <gtest/gtest.h>
 
 #include "art/ThemePictures.h"
 #include "platform/view/InputField.h"

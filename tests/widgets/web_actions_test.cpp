@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "loopback.h"
 #include "platform/view/Stage.h"
 #include "rules/entity/UserEntity.h"
+#include "testing.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/WebActions.h"
 

@@ -1,11 +1,10 @@
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "platform/view/ScrollArea.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "testing.h"
 #include "widgets/CommonPasswdForm.h"
 #include "widgets/ContactusForm.h"
 #include "widgets/CoupleRequestForm.h"

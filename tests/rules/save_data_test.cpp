@@ -1,12 +1,11 @@
-#include <gtest/gtest.h>
-
 #include <QDir>
 
-#include "../loopback.h"
+#include "loopback.h"
 #include "platform/core/Credentials.h"
 #include "platform/core/Files.h"
 #include "platform/core/RecordStore.h"
 #include "rules/SaveData.h"
+#include "testing.h"
 
 namespace {
 const QString kPasswordEntry = "MirbMoblieData/pwd";

@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "rules/StringHelper.h"
+#include "testing.h"
 
 TEST(StringHelper, TrimsThreeKindsOfBlanks) {
   EXPECT_EQ(StringHelper::trim(" \u3000\r a b \r\u3000 "), "a b");

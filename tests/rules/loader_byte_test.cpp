@@ -1,9 +1,8 @@
-#include <gtest/gtest.h>
-
-#include "../loopback.h"
+#include "loopback.h"
 #include "rules/ApplicationConst.h"
 #include "rules/LoaderByteUI.h"
 #include "rules/SaveData.h"
+#include "testing.h"
 
 namespace {
 struct Loader : testing::Test {

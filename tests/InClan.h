@@ -1,7 +1,7 @@
 #pragma once
 // A player who has opened the clans in the whole game.
 #include "Finger.h"
-#include "controller/Playing.h"
+#include "Playing.h"
 #include "family/engine/FamilyEngine.h"
 #include "family/util/Constant.h"
 #include "server/Clans.h"

@@ -1,8 +1,6 @@
 #pragma once
 // Figures on a stage, whose files come from the stand-in content server over real connections. Time stands
 // still unless a test turns the clock.
-#include <gtest/gtest.h>
-
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
@@ -13,6 +11,7 @@
 #include "platform/view/Stage.h"
 #include "rules/ApplicationConst.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "widgets/FigureBridges.h"
 
 const QString kClothes =

@@ -1,8 +1,8 @@
 #pragma once
 // A player in the lobby who looks at profiles and ranking lists.
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
-#include "controller/Playing.h"
 #include "rules/event/Events.h"
 #include "server/Couples.h"
 #include "server/Game.h"

@@ -1,10 +1,9 @@
+#include "testing.h"
 #include "widgets/ResourceUI.h"
-
-#include <gtest/gtest.h>
 
 #include <QBuffer>
 
-#include "../loopback.h"
+#include "loopback.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 

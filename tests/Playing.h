@@ -1,8 +1,6 @@
 #pragma once
 // A player at the whole program: the login screen, the game client behind it and the stand-in servers, over
 // real connections. Time stands still unless a test turns the clock.
-#include <gtest/gtest.h>
-
 #include <QTemporaryDir>
 
 #include "art/ThemePictures.h"
@@ -12,6 +10,7 @@
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "widgets/LoginScreen.h"
 

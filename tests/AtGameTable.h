@@ -1,15 +1,15 @@
 #pragma once
-#include "controller/Playing.h"
+#include "Playing.h"
 #include "rules/util/KillGiftConstant.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 
 // Somebody who uses whatever the table offers.
-struct AtTable : Playing {
+struct AtGameTable : Playing {
   static constexpr int kTable = 1, kPasswordTable = 2, kMatch = 11;
   static constexpr int kGuests = 10;
 
-  AtTable() { servers.world.set("speed", "150"); }
+  AtGameTable() { servers.world.set("speed", "150"); }
 
   GameLogicEngine& engine() { return seat().gameLogicEngine; }
   const UserTableEntity& table() { return engine().table; }

@@ -1,7 +1,5 @@
 #pragma once
 // A player at a feature module, over the pop-up layer and with the stand-in servers behind it.
-#include <gtest/gtest.h>
-
 #include "Finger.h"
 #include "art/ThemePictures.h"
 #include "find.h"
@@ -10,6 +8,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "server/Servers.h"
+#include "testing.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PublicCommonUICollection.h"
 
