@@ -1,16 +1,14 @@
 // The auction house and the treasures shop. The house's own players bid and buy there now and then.
-#include <QRandomGenerator>
 #include <QTime>
 #include <QTimer>
 
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/GameServer.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
 
 namespace {
-
-int chance(qsizetype below) { return QRandomGenerator::global()->bounded(int(below)); }
 
 struct Lot {
   int id, gender, hours;
@@ -114,13 +112,13 @@ void alertOutbid(const World& world, int uid) {
 void visit(World& world) {
   AuctionHouse& house = houseOf(world);
   if (world.setting("auction") != "running") return;
-  Lot& lot = house.lots[chance(house.lots.size())];
+  Lot& lot = pick(house.lots);
   const int loser = lot.bidder;
   Player& bot = world.hireBot();
   outbid(world, lot, bot.uid, lot.price + lot.step * (1 + chance(3)));
   world.dismissBot(bot);
   alertOutbid(world, loser);
-  Treasure& treasure = house.treasures[chance(house.treasures.size())];
+  Treasure& treasure = pick(house.treasures);
   if (treasure.stock < 0 || treasure.sold + 1 < treasure.stock)
     ++treasure.sold;  // somebody may want the last one
 }

@@ -1,7 +1,6 @@
 // Sells treasure chests. What is in them is drawn at every purchase.
-#include <QRandomGenerator>
-
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
 
@@ -9,8 +8,6 @@ namespace {
 
 constexpr int kPrice = 68, kGold = 680;  // of one chest; eleven cost and bring as much as ten
 constexpr int kMostPrizes = 9;
-
-int chance(qsizetype below) { return QRandomGenerator::global()->bounded(int(below)); }
 
 // All that belongs to a suit.
 QStringList outfit(const char* suit) {
@@ -47,8 +44,8 @@ WebAnswer showOffers(World&, const WebRequest&) {
 QStringList draw(bool isRare) {
   QStringList prizes;
   for (int left = isRare ? 3 + chance(kMostPrizes - 2) : 1 + chance(4); left > 0; --left) {
-    const QStringList& offer = offers()[chance(offers().size())];
-    const QString& prize = offer[chance(offer.size())];
+    const QStringList& offer = pick(offers());
+    const QString& prize = pick(offer);
     if (!prize.startsWith("2_") || !prizes.contains(prize)) prizes += prize;
   }
   return prizes;

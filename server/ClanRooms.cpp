@@ -1,10 +1,10 @@
 #include "server/ClanRooms.h"
 
-#include <QRandomGenerator>
 #include <QTimer>
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Profiles.h"
 #include "server/Rows.h"
 
@@ -43,12 +43,6 @@ struct ClanRooms {
   std::map<std::pair<int, int>, Room> rooms;  // by clan and place
   QTimer timer;
 };
-
-int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
-template <class List>
-auto pick(const List& list) {
-  return list[chance(int(std::size(list)))];
-}
 
 bool isOfHouse(World& world, int uid) { return world.player(uid) && world.player(uid)->isBot; }
 

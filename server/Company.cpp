@@ -1,7 +1,6 @@
 #include "server/Company.h"
 
-#include <QRandomGenerator>
-
+#include "server/Chance.h"
 #include "server/Game.h"
 #include "server/Gifts.h"
 #include "server/Talk.h"
@@ -27,12 +26,6 @@ const char* const kLoudspeaker[] = {"Come and join us, there is a seat left!", "
 
 constexpr int kPresents[] = {17, 18, 19, 71, 62}, kTricks[] = {20, 23, 25, 26}, kForAll = 72;
 constexpr int kExpressions = 9;  // the first ones are for everybody
-
-int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
-template <class List>
-auto pick(const List& list) {
-  return list[chance(int(std::size(list)))];
-}
 
 }  // namespace
 
@@ -70,9 +63,9 @@ void Company::stir(GameTable& table, int chair) {
         {{"tableId", table.id}, {"chairId", chair}, {"expressionId", 1 + chance(kExpressions)}});
   if (whim < 50) return give(table, chair);
   if (!table.game) return table.chat(bot, pick(kBeforeGame));
-  if (!table.game->isAlive(chair)) return sayToSide(table, bot, pick(kAsGhost));
-  if (table.game->phase() == Game::Night) return sayToSide(table, bot, pick(kToSide));
-  if (table.game->phase() == Game::Day) table.chat(bot, pick(kByDay));
+  if (!table.game->villagers.isAlive(chair)) return sayToSide(table, bot, pick(kAsGhost));
+  if (table.game->phase() == Game::AtNight) return sayToSide(table, bot, pick(kToSide));
+  if (table.game->phase() == Game::ByDay) table.chat(bot, pick(kByDay));
 }
 
 void Company::give(GameTable& table, int giver) {

@@ -1,8 +1,8 @@
 // The egg machine. Victor has many tokens, Lena a few; everybody else gets his from quests.
-#include <QRandomGenerator>
 #include <QSet>
 
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
 #include "server/Rows.h"
@@ -44,7 +44,6 @@ WebAnswer showTokens(World& world, const WebRequest& request) {
 
 // One prize, given to the player and as the answer names it.
 QString openEgg(World& world, Account& account) {
-  const auto chance = [](qsizetype below) { return QRandomGenerator::global()->bounded(int(below)); };
   switch (chance(5)) {
     case 0: {
       const int diamonds = 5 * (1 + chance(10));
@@ -58,7 +57,7 @@ QString openEgg(World& world, Account& account) {
     }
     case 2: {
       const Rows& clothes = Rows::of("clothingInfo");
-      const QStringList& good = clothes.rows[chance(clothes.rows.size())];
+      const QStringList& good = pick(clothes.rows);
       const auto value = [&](const char* column) { return good[clothes.columns.indexOf(column)]; };
       give(world, account,
            QString("2_7_0_%1_%2_%3_%4")
@@ -68,7 +67,7 @@ QString openEgg(World& world, Account& account) {
     }
     default: {
       const Rows& gifts = Rows::of("giftInfo");
-      const int id = gifts.rows[chance(gifts.rows.size())][0].toInt();
+      const int id = pick(gifts.rows)[0].toInt();
       ++account.props[id];
       return QString("prop_%1_%2_%3").arg(id).arg(gifts.value(id, "type"), gifts.value(id, "number"));
     }

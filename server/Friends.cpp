@@ -1,11 +1,11 @@
 #include "server/Friends.h"
 
 #include <QDateTime>
-#include <QRandomGenerator>
 #include <QTimer>
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
@@ -296,12 +296,6 @@ WebAnswer read(World& world, const WebRequest& request) {
   return element("r", elements({{"flg", 1}}));
 }
 
-int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
-template <class List>
-QString pick(const List& list) {
-  return list[chance(int(std::size(list)))];
-}
-
 void answerSoon(World& world, const Player& bot, int reader) {
   QTimer::singleShot(world.time(kAnswerAfter + chance(kAnswerAfter)), &friendsOf(world).writing,
                      [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
@@ -328,7 +322,7 @@ void writeFirst(World& world) {
   const Friends& friends = friendsOf(world);
   for (const auto& [uid, followed] : friends.follows) {
     if (!isOnCommon(world, uid) || followed.isEmpty()) continue;
-    const Player& writer = *world.player(followed[chance(int(followed.size()))]);
+    const Player& writer = *world.player(pick(followed));
     if (writer.isBot && !friends.silent.contains(writer.uid))
       writeMessage(world, writer, uid, pick(kGreetings));
   }

@@ -289,7 +289,7 @@ QString GameTable::seatText(int chair, int viewer) const {
   const Seat& seat = seats[chair];
   if (!seat.player) return {};
   const Player& player = *seat.player;
-  const bool isKnown = game && game->knowsRole(viewer, chair);
+  const bool isKnown = game && game->villagers.knowsRole(viewer, chair);
   return QStringList{QString::number(player.uid),
                      player.clan,
                      player.nickname,
@@ -315,10 +315,8 @@ void GameTable::closeHostVote() {
 }
 
 void GameTable::sendHostVote() {
-  QStringList chairs;
-  for (const int chair : hostVotes) chairs.append(QString::number(chair));
   sendAll("ChangFangZhuangVoteInfo", {{"tableId", id},
                                       {"startVote", int(isHostVoteOpen)},
-                                      {"voteChairId", chairs.join(',')},
+                                      {"voteChairId", joined(hostVotes.values())},
                                       {"totalCount", seated()}});
 }

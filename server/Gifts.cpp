@@ -1,9 +1,8 @@
 // Cards, fireworks, presents, tricks and expressions at the table.
 #include "server/Gifts.h"
 
-#include <QRandomGenerator>
-
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Rows.h"
@@ -111,8 +110,7 @@ void apply(GameTable& table, int gift, int chair) {
     }
   }
   if (type == Magic) table.seats[chair].magic = gifts().number(gift, "number");
-  if (gift == Resurrection && player.score < 0)
-    player.score = 1 + int(QRandomGenerator::global()->bounded(300));
+  if (gift == Resurrection && player.score < 0) player.score = 1 + chance(300);
   player.charm = gift == LoveRuby ? std::max(0, player.charm) : player.charm + gifts().number(gift, "charm");
   table.sendAll("UserTotalCharm", {{"chairId", chair}, {"totalCharm", player.charm}});
   const int diamonds = gifts().number(gift, "addgold");
@@ -125,7 +123,7 @@ void apply(GameTable& table, int gift, int chair) {
 
 bool canReceive(const GameTable& table, int chair) {
   if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player) return false;
-  return !table.game || (table.game->isAlive(chair) && !table.seats[chair].isAway);
+  return !table.game || (table.game->villagers.isAlive(chair) && !table.seats[chair].isAway);
 }
 
 void useGift(GameTable& table, int gift, int giver, int target) {

@@ -1,8 +1,8 @@
 #include "server/Lobby.h"
 
 #include <QDateTime>
-#include <QRandomGenerator>
 
+#include "server/Chance.h"
 #include "server/Game.h"
 
 namespace {
@@ -11,8 +11,6 @@ constexpr int kPulse = 1000, kPageSize = 50, kServiceTable = 31;
 constexpr int kTablesStirred = 30;    // one in so many moves at each pulse
 constexpr int kHostPatience = 60000;  // then the others may vote for a new host
 const char* const kPassword = "owl";
-
-int chance(int below) { return int(QRandomGenerator::global()->bounded(below)); }
 
 const char* const kTypes[] = {"2.0", "2.0", "3.0", "3.0", "5.0", "6.0", "8.0", "9.0", "10.0", "Rest"};
 

@@ -14,21 +14,23 @@ void play(const Visitor& visitor, Action action) {
 void nightAction(Visitor& visitor, const WireMessage& message) {
   play(visitor, [&](Game& game, int chair) {
     const int role = RoleInfo::of(message.type).role;
-    game.act(chair, role, message["choseChairId"].toInt(), message["type"].toInt(), message["synId"]);
+    game.night.act(chair, role, message["choseChairId"].toInt(), message["type"].toInt(), message["synId"]);
   });
 }
 
 void vote(Visitor& visitor, const WireMessage& message) {
-  play(visitor,
-       [&](Game& game, int chair) { game.vote(chair, message["choseChairId"].toInt(), message["synId"]); });
+  play(visitor, [&](Game& game, int chair) {
+    game.day.vote(chair, message["choseChairId"].toInt(), message["synId"]);
+  });
 }
 
 void regret(Visitor& visitor, const WireMessage& message) {
-  play(visitor, [&](Game& game, int chair) { game.regret(chair, message["synId"]); });
+  play(visitor, [&](Game& game, int chair) { game.day.regret(chair, message["synId"]); });
 }
 
 void lastWords(Visitor& visitor, const WireMessage& message) {
-  play(visitor, [&](Game& game, int chair) { game.leaveWords(chair, message["content"], message["synId"]); });
+  play(visitor,
+       [&](Game& game, int chair) { game.fates.leaveWords(chair, message["content"], message["synId"]); });
 }
 
 const GameAnswers kAnswers(GameAnswers::kGame, {{"KillerNightAction", nightAction},

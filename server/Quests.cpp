@@ -1,9 +1,9 @@
 #include "server/Quests.h"
 
-#include <QRandomGenerator>
 #include <algorithm>
 
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
 #include "server/Wheel.h"
@@ -262,7 +262,7 @@ void sendGoods(World& world, const Account& account, const Quest& quest) {
 // Draws one of the random goods and names it as the client looks for it; "0" when there is none.
 QString draw(World& world, Account& account, const Quest& quest) {
   const QStringList goods = QString(quest.randomgoods).split(':');
-  const QStringList f = goods[QRandomGenerator::global()->bounded(int(goods.size()))].split('_');
+  const QStringList f = pick(goods).split('_');
   if (f.size() < 6) return "0";
   const QString &kind = f[0], &key = f[1], &type = f[2], &number = f[3], &count = f[4], &name = f[5];
   if (kind == "8") {

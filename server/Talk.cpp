@@ -14,13 +14,13 @@ void sayAtTable(Visitor& visitor, const WireMessage& message) {
   if (!table || message["chat"].isEmpty()) return;
   const Game* const game = table->game.get();
   const bool mayTalk = !game || visitor.account->isOperator ||
-                       (game->phase() == Game::Day && game->isAlive(table->chairOf(visitor)));
+                       (game->phase() == Game::ByDay && game->villagers.isAlive(table->chairOf(visitor)));
   if (mayTalk) table->chat(*visitor.account, message["chat"]);
 }
 
 int channelOf(const GameTable& table, const Player* player) {
   const int chair = table.chairOf(player);
-  return table.game->isAlive(chair) ? table.seats[chair].role : -1;
+  return table.game->villagers.isAlive(chair) ? table.seats[chair].role : -1;
 }
 
 void sayToSide(Visitor& visitor, const WireMessage& message) {

@@ -1,9 +1,8 @@
 // The lucky wheel. Victor has many spins, Lena and Greta a few; quests and mails bring more.
 #include "server/Wheel.h"
 
-#include <QRandomGenerator>
-
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
 #include "server/Rows.h"
@@ -17,11 +16,6 @@ struct WheelBook {
   std::map<int, int> spins;       // by uid, as what follows
   std::map<int, QString> toTell;  // a prize that everybody may hear of, once
 };
-
-template <class Items>
-const auto& oneOf(const Items& items) {
-  return items[QRandomGenerator::global()->bounded(int(items.size()))];
-}
 
 QList<QStringList> rowsWith(const char* table, const char* column, const QStringList& values) {
   const Rows& rows = Rows::of(table);
@@ -42,18 +36,18 @@ QString clothing(const QStringList& row) {
 QString goods(int kind) {
   if (kind < Suit) {
     const char* const kParts[] = {"UpperCos", "LowerCos", "Shoe", "HairAcss"};
-    return clothing(oneOf(rowsWith("clothingInfo", "type", {kParts[kind - 1]})));
+    return clothing(pick(rowsWith("clothingInfo", "type", {kParts[kind - 1]})));
   }
   if (kind == Suit) {
     QStringList pieces;
-    const QString suit = oneOf(Rows::of("suitInfo").rows)[0];
+    const QString suit = pick(Rows::of("suitInfo").rows)[0];
     for (const QStringList& row : rowsWith("clothingInfo", "suitid", {suit})) pieces += clothing(row);
     return pieces.join(';');
   }
   const QStringList types = kind == Card    ? QStringList{"1"}
                             : kind == Prank ? QStringList{"5", "6"}
                                             : QStringList{"7"};
-  const int id = oneOf(rowsWith("giftInfo", "type", types))[0].toInt();
+  const int id = pick(rowsWith("giftInfo", "type", types))[0].toInt();
   const Rows& gifts = Rows::of("giftInfo");
   return QString("3_%1_0_%2_1_%3_%4")
       .arg(id)
@@ -66,7 +60,7 @@ QString drawPrize(const World& world) {
   if (!ordered.isEmpty()) return ordered;
   const QStringList cells{"10_50", "8", "4", "7", "2",     "6", "1", "5",    "9_7", "3", "8",
                           "4",     "7", "2", "6", "10_10", "8", "1", "9_30", "7",   "3", "6"};
-  return oneOf(cells);
+  return pick(cells);
 }
 
 WebAnswer showSpins(World& world, const WebRequest& request) {

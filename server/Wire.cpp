@@ -22,6 +22,12 @@ QString elements(std::initializer_list<WireField> fields) {
   return all;
 }
 
+QString joined(const QList<int>& numbers) {
+  QStringList texts;
+  for (const int number : numbers) texts.append(QString::number(number));
+  return texts.join(',');
+}
+
 WireMessage WireMessage::read(const QByteArray& utf8) {
   WireMessage message;
   QXmlStreamReader reader(utf8);

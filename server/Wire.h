@@ -22,6 +22,7 @@ struct WireField {
 QString escaped(const QString& text);  // markup made harmless, characters that XML cannot carry left out
 QString element(const QString& name, const QString& inner);
 QString elements(std::initializer_list<WireField> fields);
+QString joined(const QList<int>& numbers);  // "1,2,3"
 
 // What a client sent: the name of the outermost element and the texts of the innermost ones, in order.
 struct WireMessage {

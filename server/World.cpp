@@ -1,10 +1,10 @@
 #include "server/World.h"
 
 #include <QFile>
-#include <QRandomGenerator>
 #include <QRegularExpression>
 #include <QTextStream>
 
+#include "server/Chance.h"
 #include "server/GameServer.h"
 #include "server/Rows.h"
 
@@ -44,11 +44,10 @@ const char* const kBotNames[] = {"Alma",  "Bruno", "Cleo",        "Dario",     "
 const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
 
 QString randomFigure() {
-  const auto chance = [](qsizetype below) { return int(QRandomGenerator::global()->bounded(int(below))); };
-  const auto choose = [&chance](const Wear& wear) {
+  const auto choose = [](const Wear& wear) {
     return QString("%1_%2_%3,")
         .arg(wear.part)
-        .arg(wear.numbers[chance(wear.numbers.size())])
+        .arg(pick(wear.numbers))
         .arg(wear.firstColour + chance(wear.lastColour - wear.firstColour + 1));
   };
   QString figure;
@@ -280,13 +279,12 @@ Player& World::hireBot() {
     idleBots_.erase(idleBots_.begin());
     return bot;
   }
-  const auto chance = [](int below) { return int(QRandomGenerator::global()->bounded(below)); };
   Player& bot = bots_.emplace_back();
   bot.isBot = true;
   bot.uid = nextUid_++;
   bot.sex = chance(2);
-  bot.nickname = kBotNames[chance(int(std::size(kBotNames)))] + QString::number(bot.uid % 1000);
-  bot.clan = chance(4) ? "" : kClans[chance(int(std::size(kClans)))];
+  bot.nickname = pick(kBotNames) + QString::number(bot.uid % 1000);
+  bot.clan = chance(4) ? "" : pick(kClans);
   bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
   bot.score = chance(3) ? chance(3000) : chance(60000);
   bot.charm = chance(2500);

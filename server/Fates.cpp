@@ -1,0 +1,70 @@
+#include "server/Fates.h"
+
+#include "server/Chance.h"
+
+namespace {
+constexpr int kBotWritesFor = 3000;
+const char* const kBotLastWords[] = {"I told you so.", "You will miss me.", "It was the quiet one..."};
+}  // namespace
+
+void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
+  GameTable& table = villagers_.table;
+  QStringList words;
+  QString company;
+  const auto die = [&](int victim, DeathReason why) {
+    Seat& seat = table.seats[victim];
+    seat.isDead = true;
+    seat.deathReason = why;
+    seat.magic = 0;
+    if (!table.rules.forbidsLastWords && why != ByIdleness) words.append(grantWords(victim));
+  };
+  if (!isSaved) {
+    die(chair, reason);
+    if (reason == ByBomb) die(actor, BombedOthers);
+    if (reason == ByBombOnDoctor) die(actor, ByNeedleOnBomb);
+    const int ward = lives_[chair].ward;
+    if (villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward)) {
+      die(ward, WithAgent);
+      company = QString("%1_%2_0_0").arg(ward).arg(villagers_.roleOf(ward));
+    }
+    if (actor >= 0) villagers_.praise(actor);
+    if (reason == ByWerewolves)
+      for (const int wolf : villagers_.living(Werewolf)) villagers_.praise(wolf);
+  }
+  table.say("MakePlayerDeadResult", {{"actionChairId", actor},
+                                     {"targetChairId", chair},
+                                     {"deadReason", int(reason)},
+                                     {"doctorSaveRes", isSaved ? 2 : 0},
+                                     {"shenFen", isSaved ? -1 : villagers_.roleOf(chair)},
+                                     {"deadWithSpyInfo", company},
+                                     {"lastWordPlayerInfo", words.join(',')}});
+}
+
+void Fates::revive(int chair) {
+  villagers_.table.seats[chair].isDead = false;
+  lives_[chair].mayLeaveWords = false;
+}
+
+QString Fates::grantWords(int chair) {
+  const QString pass = villagers_.table.server.world.newPass();
+  lives_[chair].mayLeaveWords = true;
+  lives_[chair].pass = pass;
+  if (villagers_.table.seats[chair].player->isBot)
+    steps_.meanwhile(kBotWritesFor, [this, chair, pass] { leaveWords(chair, pick(kBotLastWords), pass); });
+  return QString("%1_%2").arg(chair).arg(pass);
+}
+
+void Fates::leaveWords(int chair, const QString& text, const QString& pass) {
+  if (!lives_[chair].mayLeaveWords || pass != lives_[chair].pass) return;
+  lives_[chair].mayLeaveWords = false;
+  villagers_.table.say("PlayerLastWords", {{"chairId", chair}, {"content", text}});
+  if (!isSomebodySpeaking()) steps_.hurry();
+}
+
+bool Fates::isSomebodySpeaking() const {
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = villagers_.table.seats[chair];
+    if (lives_[chair].mayLeaveWords && seat.player && !seat.player->isBot && !seat.isAway) return true;
+  }
+  return false;
+}

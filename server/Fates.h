@@ -1,0 +1,51 @@
+#pragma once
+// Who dies in a game, of what, and what the dead say last.
+#include "server/Steps.h"
+#include "server/Villagers.h"
+
+enum DeathReason {  // the client's numbers
+  ByWerewolves = 1,
+  BySniper,
+  ByNeedle,
+  ByBomb,
+  ByOwnBomb,
+  ByBombOnDoctor,
+  ByBites,
+  ByPoison,
+  ByCowboy,
+  ByKidnapper,
+  WithAgent,
+  ByIdleness,
+  ByVote,
+  BombedOthers,
+  ByNeedleOnBomb,
+  ByOwnBullet,
+  BySmoke,
+  ByFire,
+  ByStorm,
+  ByVine
+};
+
+class Fates {
+ public:
+  Fates(Villagers& villagers, Steps& steps) : villagers_(villagers), steps_(steps) {}
+
+  // Whom a doctor has saved only shows what would have killed him.
+  void kill(int chair, DeathReason reason, int actor = -1, bool isSaved = false);
+  void revive(int chair);
+  void guard(int agent, int ward) { lives_[agent].ward = ward; }  // who dies with his agent
+
+  bool isSomebodySpeaking() const;
+  void leaveWords(int chair, const QString& text, const QString& pass);
+
+ private:
+  QString grantWords(int chair);
+
+  Villagers& villagers_;
+  Steps& steps_;
+  struct {
+    int ward = -1;
+    bool mayLeaveWords = false;
+    QString pass;  // the last words must show it
+  } lives_[GameTable::kSeats];
+};

@@ -1,0 +1,52 @@
+#include "server/HouseChoices.h"
+
+#include "server/Chance.h"
+
+namespace {
+constexpr int kPause = 1500;
+}
+
+HouseChoices::HouseChoices(const Villagers& villagers, Night& night, Day& day)
+    : villagers_(villagers), night_(night), day_(day) {
+  QObject::connect(&next_, &QTimer::timeout, &next_, [this] { next(); });
+}
+
+void HouseChoices::begin(const QList<int>& chairs) {
+  const GameTable& table = villagers_.table;
+  waiting_ = chairs;
+  waiting_.removeIf([&](int chair) { return !table.seats[chair].player->isBot; });
+  std::shuffle(waiting_.begin(), waiting_.end(), *QRandomGenerator::global());
+  if (!table.visitors().isEmpty()) next_.start(table.server.world.time(kPause));
+}
+
+void HouseChoices::finish() {
+  while (!waiting_.isEmpty()) next();
+}
+
+void HouseChoices::next() {
+  if (!waiting_.isEmpty()) choose(waiting_.takeFirst());
+  if (waiting_.isEmpty()) stop();
+}
+
+void HouseChoices::choose(int chair) {
+  if (!villagers_.isAlive(chair)) return;
+  const int role = villagers_.roleOf(chair);
+  QList<int> others = villagers_.living();
+  others.removeIf([&](int other) {
+    return other == chair || (villagers_.knowsRole(chair, other) && villagers_.roleOf(other) == role);
+  });
+  if (others.isEmpty()) return;
+  if (!night_.isOn()) return day_.choose(chair, suspect(chair, others));
+  const bool isThrifty = RoleInfo::of(role).uses > 0 && chance(2);
+  if (!isThrifty) night_.choose(chair, pick(others));
+}
+
+// A hunter names a werewolf that he knows, and many follow the one who leads.
+int HouseChoices::suspect(int chair, const QList<int>& others) const {
+  for (const int other : others) {
+    const bool isKnown = villagers_.roleOf(chair) == Hunter && villagers_.knowsRole(chair, other);
+    if (isKnown && sideOf(villagers_.roleOf(other)) != Hunters) return other;
+  }
+  const int leader = day_.condemned();
+  return leader >= 0 && others.contains(leader) && chance(3) ? leader : pick(others);
+}

@@ -1,0 +1,134 @@
+#include "server/Results.h"
+
+#include <QRegularExpression>
+
+#include "server/Matches.h"
+#include "server/Quests.h"
+
+namespace {
+
+constexpr int kWinPoints = 15, kLossPoints = -5;
+constexpr int kPrize = 200;  // gold for each winner of a match
+
+const QRegularExpression kPet("\\bPet_\\d");
+
+class Results {
+ public:
+  Results(const Villagers& villagers, int winner)
+      : villagers_(villagers), table_(villagers.table), winner_(winner) {}
+
+  void tellMissions(Visitor& visitor, int chair) const;
+  QString rows(Camp camp) const;
+  void payPrize(Visitor& visitor, int chair) const;
+  bool hasWon(int chair) const { return sideOf(villagers_.roleOf(chair)) == winner_; }
+  int points(int chair) const { return hasWon(chair) ? kWinPoints : kLossPoints; }
+
+ private:
+  const Villagers& villagers_;
+  GameTable& table_;
+  int winner_;
+};
+
+// A match brings ranking points, and gold for the winners.
+void Results::tellMissions(Visitor& visitor, int chair) const {
+  const int first = villagers_.firstRoleOf(chair), last = villagers_.roleOf(chair);
+  const RoleInfo& role = RoleInfo::of(first);
+  QList<int> missions;
+  int share = 0;
+  for (int deed = 0; deed < std::min(villagers_.deedsOf(chair), int(role.contribution.size())); ++deed) {
+    missions.append(role.firstMission + deed);
+    share += role.contribution[deed];
+  }
+  const bool isMatch = table_.isMatch();
+  const int score = points(chair);
+  visitor.send(
+      "JobMissionInfo",
+      {{"tableId", table_.id},
+       {"isMathTableFlg", int(isMatch)},
+       {"jobInfo", joined(first == last ? QList{first} : QList{first, last})},
+       {"allCompleteJobMission", joined(missions)},
+       {"totalContribution", std::min(share, 100)},
+       {"score", isMatch ? MatchBag::of(table_.server.world, visitor.account->uid).boosted(score) : score},
+       {"silver", isMatch && hasWon(chair) ? kPrize : 0}});
+}
+
+QString Results::rows(Camp camp) const {
+  QStringList rows;
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = table_.seats[chair];
+    if (!seat.plays || RoleInfo::of(seat.role).camp != camp) continue;
+    rows.append(QString("%1_%2_%3_%4__%5_%6_%7_%8_%9_%10")
+                    .arg(chair)
+                    .arg(int(seat.isAway))
+                    .arg(seat.role)
+                    .arg(villagers_.firstRoleOf(chair))
+                    .arg(seat.player->nickname)
+                    .arg(int(seat.isDead))
+                    .arg(points(chair))
+                    .arg(seat.player->vipLevel)
+                    .arg(int(seat.player->isInLove))
+                    .arg(int(seat.player->figure.contains(kPet))));
+  }
+  return rows.join(';');
+}
+
+void Results::payPrize(Visitor& visitor, int chair) const {
+  Account& account = *visitor.account;
+  MatchBag& bag = MatchBag::of(table_.server.world, account.uid);
+  if (hasWon(chair)) {
+    account.gold += kPrize;
+    bag.hasWon = true;
+  }
+  visitor.send("GameOverUserInfoInCompetition", {{"iMoney", account.diamonds},
+                                                 {"iSilver", account.gold},
+                                                 {"completeCompetitionAchievement", int(bag.hasWon)}});
+}
+
+}  // namespace
+
+Outcome outcomeOf(const Villagers& villagers, bool isLastEvening) {
+  int left[4] = {}, started[4] = {};
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    if (!villagers.table.seats[chair].plays) continue;
+    ++started[RoleInfo::of(villagers.firstRoleOf(chair)).camp];
+    if (villagers.isAlive(chair)) ++left[RoleInfo::of(villagers.roleOf(chair)).camp];
+  }
+  const int others = left[Civilians] + left[Hunters];
+  if (left[Werewolves] == 0 && left[Zombies] == 0) return {Hunters, 1};
+  if (left[Zombies] > 0 && left[Zombies] >= others + left[Werewolves]) return {Zombies, 5};
+  if (left[Werewolves] > 0) {
+    if (left[Hunters] == 0) return {Werewolves, 2};
+    if (left[Civilians] == 0 && started[Civilians] > 0) return {Werewolves, 3};
+    if (left[Werewolves] > others + left[Zombies]) return {Werewolves, 4};
+  }
+  if (isLastEvening) return {Hunters, 6};
+  return {};
+}
+
+// The missions go first: the results show them.
+void tellResults(const Villagers& villagers, int winner, int reason) {
+  GameTable& table = villagers.table;
+  const Results results(villagers, winner);
+  QList<std::pair<Visitor*, int>> players;  // and their chairs
+  for (Visitor* const visitor : table.visitors()) {
+    const int chair = table.chairOf(*visitor);
+    if (chair >= 0 && table.seats[chair].plays) players.append({visitor, chair});
+  }
+
+  table.say("GameOverFlag", {});
+  for (const auto& [visitor, chair] : players) results.tellMissions(*visitor, chair);
+  table.say("GameOverResult", {{"winGroup", winner},
+                               {"content", reason},
+                               {"policeGroupPlayerResult", results.rows(Hunters)},
+                               {"pingminGroupPlayerResult", results.rows(Civilians)},
+                               {"killerGroupPlayerResult", results.rows(Werewolves)},
+                               {"zombieGroupPlayerResult", results.rows(Zombies)}});
+  for (const auto& [visitor, chair] : players) {
+    if (table.isMatch()) results.payPrize(*visitor, chair);
+    countDeed(*visitor, Deed::Play);
+    if (results.hasWon(chair)) countDeed(*visitor, Deed::Win);
+  }
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    if (table.seats[chair].plays) table.seats[chair].player->score += results.points(chair);
+  }
+}

@@ -1,0 +1,45 @@
+#pragma once
+// The players of one game: which roles they got, who is alive, and who knows whose role.
+#include "server/GameTable.h"
+#include "server/Roles.h"
+
+class Villagers {
+ public:
+  explicit Villagers(GameTable& tableIn) : table(tableIn), seats_(tableIn.seats) {}
+  void deal();  // a role to everybody at the table
+
+  bool isAlive(int chair) const;
+  QList<int> living() const;
+  QList<int> living(int role) const;
+  int roleOf(int chair) const { return seats_[chair].role; }
+  int firstRoleOf(int chair) const { return villagers_[chair].firstRole; }  // zombies had another one
+  int usesOf(int chair) const { return villagers_[chair].uses; }            // special actions left
+  void use(int chair) { --villagers_[chair].uses; }
+
+  bool knowsRole(int viewer, int chair) const;
+  void reveal(int chair) { villagers_[chair].isFound = true; }  // to the hunters
+  bool expose(int chair);                                       // to everybody; false when he was already
+
+  // What a player did for his side.
+  void praise(int chair) { ++villagers_[chair].deeds; }
+  int deedsOf(int chair) const { return villagers_[chair].deeds; }
+
+  void tell(int chair, const char* type, std::initializer_list<WireField> fields) const;
+  void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // who live
+  void sendCounts() const;
+  void sendState(Visitor& visitor) const;  // who came in the middle of the game
+
+  GameTable& table;
+
+ private:
+  struct Villager {
+    int firstRole = -1, uses = 0, deeds = 0;
+    bool isFound = false, isExposed = false;
+  };
+
+  void playCards(const QList<int>& chairs, QList<int>& roles) const;
+  void sendRole(Visitor& visitor) const;
+
+  std::array<Seat, GameTable::kSeats>& seats_;
+  std::array<Villager, GameTable::kSeats> villagers_;
+};
