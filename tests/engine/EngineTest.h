@@ -9,7 +9,9 @@
 #include "testing.h"
 
 // Writes down what a player would see. Motions end at once, or when a test lets them.
-struct SeenScene : TableScene {
+struct SeenScene : TableScene, TableMiddle, TableFooter {
+  TableMiddle& middle() override { return *this; }
+  TableFooter& footer() override { return *this; }
   void prompt(const QString& message) override { prompts += message; }
   void ask(const QString& question, std::function<void()> ok) override {
     prompts += question;

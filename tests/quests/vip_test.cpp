@@ -59,7 +59,9 @@ TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
   };
   touchTable("5");
   ASSERT_TRUE(sees<GamePane>());
-  seat().gamePane.openExpressionDiaUI();
+  seat().gamePane.raise("JoinGameEvent");
+  ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, "ExpressionBtnPic"); }));
+  press("ExpressionBtnPic");
   press("ExpressionDiaVipBtnPic");
   tap(get<ExpressionDiaCellUI>());
   expectOpen();

@@ -12,10 +12,10 @@ const QStringList kLong(18, "WWMaximilian");
 
 struct Looks : AtTable {
   void talk() {
-    pane.showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
+    pane.footer().showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
     for (const char* line : {"[3][old_tom] Good evening, everybody!", "[8][Winter] Who is the wolf tonight?",
                              "[12][Pepper] I was at home all night. Ask 13, he saw the light in my window!"})
-      pane.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
+      pane.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
     pane.setChairChatPopText(2, "Good evening, everybody!", 1);
     pane.setChairChatPopText(11, "I was at home", 1);
   }
@@ -33,12 +33,12 @@ TEST_F(Looks, ShowsATableBeforeAGame) {
   pane.showGameBGByGameStatus(table);
   fill(kNames);
   pane.showButtons({.hostSettings = true, .start = true});
-  pane.showZhuanFangZhuBtn(false, 3, 12);
+  pane.middle().showZhuanFangZhuBtn(false, 3, 12);
   talk();
   shot("ready");
   pane.showButtons({.join = true});
-  pane.removeZhuanFangZhuBtn();
-  pane.showReplayGameWaitTextUI(table, 38);
+  pane.middle().removeZhuanFangZhuBtn();
+  pane.middle().showReplayGameWaitTextUI(table, 38);
   pane.showSitDownMC(7);
   clock.advance(500);
   shot("ready_wait");
@@ -52,9 +52,9 @@ TEST_F(Looks, ShowsTheNight) {
   for (int chair = 0; chair < 18; ++chair) table.seat(chair).shenFen = roles[chair];
   fill(kNames);
   start(Const::GAME_STATUS_NIGHT);
-  pane.showTimeUI();
-  pane.showTimeText(27000);
-  pane.showPyromaniaBurnBtn(true);
+  pane.middle().showTimeUI();
+  pane.middle().showTimeText(27000);
+  pane.middle().showPyromaniaBurnBtn(true);
   pane.setShenFenRemainCount(2, 4, 4, 8);
   const char* marks[] = {"YanRen", "ShiZhen", "BaoHu", "QiangJi", "SiYao", "Pyromania"};
   for (int i = 0; i < 6; ++i) pane.showOperateIcon(i, marks[i]);
@@ -77,8 +77,8 @@ TEST_F(Looks, ShowsTheDay) {
   table.chairId = 7;
   fill(kLong);
   start(Const::GAME_STATUS_SPEAK_VOTE);
-  pane.showTimeUI();
-  pane.showTimeText(119000);
+  pane.middle().showTimeUI();
+  pane.middle().showTimeText(119000);
   pane.setShenFenRemainCount(0, 10, 4, 8);
   for (int chair = 0; chair < 18; ++chair) {
     pane.showVotePlate(chair, 17 - chair);

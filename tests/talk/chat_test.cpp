@@ -152,7 +152,7 @@ struct ChatInPlace : Chat {
 
 TEST_F(ChatInPlace, HasItsButtonsWhileThePlayerTypes) {
   EXPECT_FALSE(findPicture(stage.root, "GameChatSendBtnPic"));
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   tap(field());
   EXPECT_TRUE(field().hasFocus());
   EXPECT_FALSE(findPart<ExpressionDiaUI>(stage.root));

@@ -40,16 +40,16 @@ TEST_F(TalkLooks, OfEverything) {
                         : ":Hello!"));
   }
   look("chat");
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   look("expressions");
   tapPicture("ExpressionDiaVipBtnPic");
   look("expressions-vip");
-  footer->openGiftDiaUI();
+  tapPicture("GiftBtnPic");
   footer->setAllUserPropInfo("4_3_150,4_2_7,1_4_1");
   look("gifts");
   tapPicture("GiftDiaPropTypeBtnPic");
   look("gifts-props");
-  footer->openExpandDiaUI();
+  tapPicture("ExpandBtnPic");
   look("more");
   GiftInfo gift = *KillGiftConstant::getGiftObjectById(19);
   footer->showGiftCancelSendUI(gift);

@@ -8,14 +8,8 @@ using Gifts = KillGiftConstant;
 
 struct Panels : Talking {
   Panels() {
-    for (const char* event :
-         {"ClickGameExpressionBtnEvent", "ClickGameGiftBtnEvent", "ClickGameExpandBtnEvent",
-          "ClickVIPInviteBtnEvent", "ShowVipChargeEvent", "CancelSendGiftEvent"})
+    for (const char* event : {"ClickVIPInviteBtnEvent", "ShowVipChargeEvent", "CancelSendGiftEvent"})
       footer->listen(event, &ears, [this, event] { heard << event; });
-    // As the engine answers.
-    footer->listen("ClickGameExpressionBtnEvent", &ears, [this] { footer->openExpressionDiaUI(); });
-    footer->listen("ClickGameGiftBtnEvent", &ears, [this] { footer->openGiftDiaUI(); });
-    footer->listen("ClickGameExpandBtnEvent", &ears, [this] { footer->openExpandDiaUI(); });
     footer->listen(PlayOneExpressionEvent::kType, &ears, [this](const PlayOneExpressionEvent& expression) {
       heard << QString("play %1 for %2").arg(expression.expressionId).arg(expression.expressionPriceValue);
     });
@@ -97,7 +91,7 @@ TEST_F(Panels, CloseAtATapBesideThem) {
 }
 
 TEST_F(Panels, LetAPresentBeGivenUp) {
-  footer->openGiftDiaUI();
+  tapPicture("GiftBtnPic");
   footer->showGiftCancelSendUI(*Gifts::getGiftObjectById(19));
   EXPECT_EQ(open(), "");
   tapAt({600, 1230});  // where the buttons were
@@ -114,7 +108,7 @@ TEST_F(Panels, LetAVipBeCalledAgainAfterAWhile) {
   tapPicture("ExpandBtnPic");
   EXPECT_FALSE(findPicture(stage.root, "VipViteIconPic"));
   tapPicture("VipInviteNormalBtn");
-  EXPECT_EQ(heard, QStringList({"ClickGameExpandBtnEvent", "ClickVIPInviteBtnEvent"}));
+  EXPECT_EQ(heard, QStringList{"ClickVIPInviteBtnEvent"});
   EXPECT_EQ(open(), "");
   clock.advance(Const::INTERVAL_DURATION - 1);
   EXPECT_FALSE(findPicture(stage.root, "VipViteIconPic"));
@@ -127,7 +121,7 @@ TEST_F(Panels, LetAVipBeCalledAgainAfterAWhile) {
 }
 
 TEST_F(Panels, OfferExpressions) {
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   const auto common = cells<ExpressionDiaCellUI>();
   EXPECT_EQ(common.size(), 9u);
   EXPECT_FALSE(findPicture(stage.root, "ExpressionDiaSuitBtnPic"));
@@ -141,8 +135,9 @@ TEST_F(Panels, OfferExpressions) {
 
   // He is asked once a press, whether he taps or holds.
   heard.clear();
+  footer->closeExpressionDiaUI();
   for (const int time : {0, Const::TIP_DISPLAY_DELAY_TIME, 0}) {
-    footer->openExpressionDiaUI();
+    tapPicture("ExpressionBtnPic");
     tapPicture("ExpressionDiaVipBtnPic");
     ExpressionDiaCellUI& locked = *cells<ExpressionDiaCellUI>()[0];
     const QPointF place = middle(locked);
@@ -152,15 +147,15 @@ TEST_F(Panels, OfferExpressions) {
   }
   EXPECT_EQ(heard, QStringList({"ShowVipChargeEvent", "ShowVipChargeEvent", "ShowVipChargeEvent"}));
   player.vipLevel = "2";
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   tapPicture("ExpressionDiaVipBtnPic");
   tap(*cells<ExpressionDiaCellUI>()[0]);
   EXPECT_EQ(heard.last(), "play 10 for 0");
 }
 
 TEST_F(Panels, ShowTheTablesAsTheyAreNow) {
-  footer->openExpressionDiaUI();
-  footer->openGiftDiaUI();
+  tapPicture("ExpressionBtnPic");
+  tapPicture("GiftBtnPic");
   KillExpressionConstant::EXPRESSION_CONST_ARY = {
       ExpressionInfo::of({{"id", "31"}, {"name", "roar"}, {"type", "2"}, {"suitid", "5"}, {"price", "2.5"}})};
   Gifts::GIFT_CONST_ARY = {GiftInfo::of({{"id", "17"},
@@ -169,7 +164,7 @@ TEST_F(Panels, ShowTheTablesAsTheyAreNow) {
                                          {"number", "1"},
                                          {"familyflag", "0"},
                                          {"price", "2.5"}})};
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   EXPECT_TRUE(cells<ExpressionDiaCellUI>().empty());
   tapPicture("ExpressionDiaSuitBtnPic");
   ExpressionDiaCellUI& roar = *cells<ExpressionDiaCellUI>()[0];
@@ -178,16 +173,16 @@ TEST_F(Panels, ShowTheTablesAsTheyAreNow) {
   stage.fingerUp(0, middle(roar), false);
   EXPECT_EQ(heard, QStringList());
   player.setUserFigureByStr("suitid_5");
-  footer->openGiftDiaUI();
+  tapPicture("GiftBtnPic");
   EXPECT_EQ(priceOf("Tulip"), "2.5");
-  footer->openExpressionDiaUI();
+  tapPicture("ExpressionBtnPic");
   tapPicture("ExpressionDiaSuitBtnPic");
   tap(*cells<ExpressionDiaCellUI>()[0]);
   EXPECT_EQ(heard, QStringList{"play 31 for 2"});
 }
 
 TEST_F(Panels, KnowWhatThePlayerOwns) {
-  footer->openGiftDiaUI();
+  tapPicture("GiftBtnPic");
   footer->setAllUserPropInfo("4_3_150,,1_2_x,junk,4_2_1,1_4_2");
   EXPECT_EQ(priceOf("Red Rose"), "99 left");
   EXPECT_EQ(priceOf("Lollipop"), "3");
@@ -205,7 +200,7 @@ TEST_F(Panels, KnowWhatThePlayerOwns) {
   EXPECT_EQ(heard, QStringList({"150 of Red Rose", "149 of Red Rose", "1 of Hunter Card"}));
 
   footer->closeGiftDiaUI();
-  footer->openGiftDiaUI();
+  tapPicture("GiftBtnPic");
   EXPECT_EQ(priceOf("Red Rose"), "99 left");  // until the new list comes
   footer->setAllUserPropInfo("");
   EXPECT_EQ(priceOf("Red Rose"), "4");

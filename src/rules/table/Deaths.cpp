@@ -227,8 +227,8 @@ void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Dea
 // The player has died, now or before: what he may still do.
 void Deaths::updateDeadPlayer() {
   engine_.chat.changeChatUIByGroup();
-  engine_.scene.closeGiftDiaUI();
-  engine_.scene.closeExpressionDiaUI();
+  engine_.scene.footer().closeGiftDiaUI();
+  engine_.scene.footer().closeExpressionDiaUI();
   engine_.seats.showButtons();
   engine_.touches.showPyromaniaBurnBtn();
   engine_.touches.releaseMouse();
@@ -258,7 +258,7 @@ void Deaths::beginLastWords(int chair) {
   engine_.scene.showYiYanPop(chair, {});
   if (chair != engine_.table.chairId) return;
   engine_.touches.releaseMouse();
-  engine_.scene.closeChatInput(false);
+  engine_.scene.footer().closeChatInput(false);
   engine_.scene.showYiYanInputDiaUI();
   yiYanTimer_.start(kLastWordsTicks);
 }

@@ -123,6 +123,6 @@ QString GameLogicEngine::label(int chair) const {
 }
 
 void GameLogicEngine::tell(const QString& markup) {
-  scene.addChatContentText(KillGameConst::CHAT_UI_TYPE_SYSTERM, markup);
-  scene.addChatContentText(KillGameConst::CHAT_UI_TYPE_PUBLIC, markup);
+  scene.footer().addChatContentText(KillGameConst::CHAT_UI_TYPE_SYSTERM, markup);
+  scene.footer().addChatContentText(KillGameConst::CHAT_UI_TYPE_PUBLIC, markup);
 }

@@ -50,9 +50,9 @@ int zombieBanner(int zombies) {
 
 GamePhases::GamePhases(GameLogicEngine& engine)
     : engine_(engine),
-      gameWait_([this] { engine_.scene.setReplayGameWaitText(gameWait_.remaining()); },
+      gameWait_([this] { engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining()); },
                 [this] {
-                  engine_.scene.removeReplayGameWaitTextUI();
+                  engine_.scene.middle().removeReplayGameWaitTextUI();
                   engine_.seats.showButtons();
                 }) {
   engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
@@ -96,13 +96,13 @@ void GamePhases::startClock(int milliseconds) {
   const int steps = int(milliseconds * Const::TIME_PERCENT / Const::TIMER_SWEEP_FREQUENCY);
   clockEnd_ = Clock::now() + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
   clock_.once(kFirstTick);
-  engine_.scene.showTimeUI();
+  engine_.scene.middle().showTimeUI();
 }
 
 // It wakes when another second is to be shown.
 void GamePhases::tickClock() {
   const int remaining = int(clockEnd_ - Clock::now());
-  engine_.scene.showTimeText(remaining);
+  engine_.scene.middle().showTimeText(remaining);
   if (remaining > 0) return clock_.once(remaining < 1000 ? remaining : remaining % 1000 + 1);
   stopClock();
   engine_.seats.showButtons();
@@ -110,9 +110,9 @@ void GamePhases::tickClock() {
 
 void GamePhases::stopClock() {
   clock_.stop();
-  engine_.scene.removeTimeUI();
+  engine_.scene.middle().removeTimeUI();
   if (TableRules::isRunning(engine_.table) && engine_.table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE)
-    engine_.scene.showPyromaniaBurnBtn(false);
+    engine_.scene.middle().showPyromaniaBurnBtn(false);
 }
 
 void GamePhases::startGameWait(int ticks) {
@@ -137,9 +137,9 @@ void GamePhases::matchDelayStartGameToClient(const ServerMessage&) {
 }
 
 void GamePhases::showReplayGameWaitTextUI() {
-  engine_.scene.removeReplayGameWaitTextUI();
+  engine_.scene.middle().removeReplayGameWaitTextUI();
   if (!TableRules::isRunning(engine_.table) && isGameWaiting())
-    engine_.scene.showReplayGameWaitTextUI(engine_.table, gameWait_.remaining());
+    engine_.scene.middle().showReplayGameWaitTextUI(engine_.table, gameWait_.remaining());
 }
 
 void GamePhases::saveWayBack() {
@@ -159,7 +159,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   scene.showGameBGByGameStatus(table);
   engine_.motions.playBGMusic();
   gameWait_.stop();
-  scene.removeReplayGameWaitTextUI();
+  scene.middle().removeReplayGameWaitTextUI();
   engine_.raise("CloseJieSuanDiaEvent");
 
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
@@ -168,8 +168,8 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.seats.showButtons();
   engine_.raise("RemoveFangZhuKickBtnEvent");
   engine_.seats.showRoom();
-  scene.clearChatContentText();
-  scene.changeChatUIByGroup(table);
+  scene.footer().clearChatContentText();
+  scene.footer().changeChatUIByGroup(table);
   engine_.tell(step("Let the game begin!"));
 }
 
@@ -216,17 +216,17 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
       engine_.motions.pushBanner(table.skillType == "1" ? Const::ACTION_MC_TYPE_DREADWIND_BURST
                                                         : Const::ACTION_MC_TYPE_DREADWIND_ABSORB);
   }
-  engine_.scene.changeChatUIByGroup(table);
+  engine_.scene.footer().changeChatUIByGroup(table);
   engine_.tell(step(night.text("gameDayCount") + " night. Werewolves are coming!"));
   if (!acts) return;
   if (role == Const::ShenFen_Type_JingCha)
-    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JINGCHA,
-                                     night.text("gameDayCount") + " night. As “" +
-                                         Const::getShenFenNameByType(role) +
-                                         "”, vote to inspect a player's identity.");
+    engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JINGCHA,
+                                              night.text("gameDayCount") + " night. As “" +
+                                                  Const::getShenFenNameByType(role) +
+                                                  "”, vote to inspect a player's identity.");
   if (role == Const::ShenFen_Type_ShaShou)
-    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_SHASHOU,
-                                     night.text("gameDayCount") + " night. As “" +
+    engine_.scene.footer().addChatContentText(
+        Const::CHAT_UI_TYPE_SHASHOU, night.text("gameDayCount") + " night. As “" +
                                          Const::getShenFenNameByType(role) + "”, vote on who to kill.");
 }
 
@@ -285,7 +285,7 @@ void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
         seat.operateDayCount + 1 == table.gameDayCount)
       engine_.scene.showKidnappedIcon(chair, true);
   }
-  engine_.scene.changeChatUIByGroup(table);
+  engine_.scene.footer().changeChatUIByGroup(table);
   engine_.tell(step(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!"));
   startClock(day.number("gameStepTimeCount"));
   engine_.motions.pushBanner(Const::ACTION_MC_TYPE_DAY);
@@ -357,8 +357,8 @@ void GamePhases::dealGameOver() {
   UserTableEntity& table = engine_.table;
   engine_.sounds.muteBGSound();
   clock_.stop();
-  engine_.scene.removeTimeUI();
-  engine_.scene.showPyromaniaBurnBtn(false);
+  engine_.scene.middle().removeTimeUI();
+  engine_.scene.middle().showPyromaniaBurnBtn(false);
   if (TableRules::isRunning(table) && table.chairId >= 0 && engine_.mySeat().gamePlayerFlg == 1)
     SaveData::saveGameRoomAndTable("", "", "");
   table.initGameInfo();
@@ -372,7 +372,7 @@ void GamePhases::dealGameOver() {
 void GamePhases::showReadyTable() {
   if (!TableRules::isRunning(engine_.table)) engine_.scene.setShenFenRemainCount(0, 0, 0, 0);
   engine_.chat.changeChatUIByGroup();
-  engine_.scene.removeGroupMsgCountUI();
+  engine_.scene.footer().removeGroupMsgCountUI();
   engine_.scene.showGameBGByGameStatus(engine_.table);
   engine_.seats.showButtons();
 }

@@ -118,7 +118,7 @@ void NightResults::actionsLeft(const ServerMessage& message) {
 void NightResults::tellActionsLeft(int role, const QString& count, bool isUsed) {
   const auto words = kActionsLeft.constFind(role);
   if (words == kActionsLeft.cend() || count.toInt() < 0) return;
-  engine_.scene.addChatContentText(
+  engine_.scene.footer().addChatContentText(
       Const::CHAT_UI_TYPE_PINGMIN,
       team(isUsed && count.toInt() == 0 ? words->last : words->before + count + words->after));
 }
@@ -130,7 +130,8 @@ void NightResults::teamVote(const ServerMessage& vote, int channel, const QStrin
   UserTableEntity& table = engine_.table;
   const int voter = vote.number("actionChairId"), target = vote.number("choseChairId");
   if (voter == table.chairId) table.hasActionFlg = 1;
-  engine_.scene.addChatContentText(channel, engine_.label(voter) + team(words) + engine_.label(target));
+  engine_.scene.footer().addChatContentText(channel,
+                                            engine_.label(voter) + team(words) + engine_.label(target));
   table.seat(target).actionChairId = voter;
   table.seat(target).currentOperateFlg = mark;
   engine_.touches.setTargets();
@@ -154,7 +155,7 @@ void NightResults::policeCheckResultToClient(const ServerMessage& result) {
 void NightResults::showCheckedRole(int chair, int role) {
   engine_.table.seat(chair).shenFen = role;
   engine_.scene.showChairIdUI(engine_.table, chair);
-  engine_.scene.addChatContentText(
+  engine_.scene.footer().addChatContentText(
       Const::CHAT_UI_TYPE_JINGCHA,
       engine_.label(chair) + team("'s identity is “") + Const::getShenFenNameByType(role) + team("”"));
   engine_.motions.push(chair, Motions::RenWu_MC_Type_Static);
@@ -222,7 +223,7 @@ void NightResults::cowboyKillOverToClient(const ServerMessage& shot) {
   }
   engine_.touches.setTargets();
   if (const char* words = kBulletWords.value(bullet))
-    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PINGMIN, team(words));
+    engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PINGMIN, team(words));
   engine_.scene.playCenterNiuZaiBulletMC(bullet);
 }
 
@@ -258,7 +259,7 @@ void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
   engine_.scene.showChairIdUI(table, table.chairId);
   engine_.chat.changeChatUIByGroup();
   if (chair == table.chairId)
-    engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
+    engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
   if (player.text("type") == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
   if (player.text("type") == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
 }
@@ -291,7 +292,7 @@ void NightResults::riotpoliceRemainShellCountToClient(const ServerMessage& count
 
 void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
   engine_.table.hasActionFlg = 1;
-  engine_.scene.showPyromaniaBurnBtn(false);
+  engine_.scene.middle().showPyromaniaBurnBtn(false);
   const QStringList chairs = marks.text("choseChairId").split(',', Qt::SkipEmptyParts);
   for (const QString& entry : chairs) {
     const int chair = TableRules::chairOf(entry);
@@ -333,8 +334,8 @@ void NightResults::tianShaActionResultToClient(const ServerMessage& action) {
 
 void NightResults::tianShaSaveResultToClient(const ServerMessage& result) {
   const int chair = result.number("chairId"), attacker = result.number("killerShenFenType");
-  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_SYSTERM,
-                                   step("Dreadwind absorded ") + engine_.label(chair) +
+  engine_.scene.footer().addChatContentText(
+      Const::CHAT_UI_TYPE_SYSTERM, step("Dreadwind absorded ") + engine_.label(chair) +
                                        step("'s attack from " + Const::getShenFenNameByType(attacker) + "!"));
   engine_.motions.push({.chairId = chair,
                         .motionNumber = Motions::RenWu_MC_Type_Dead_Dreadwind1501,

@@ -38,7 +38,8 @@ SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen(ClickRenWuEvent::kType, this, &SeatTouches::clickRenWuEvent);
   events.listen("PyromaniaBurnEvent", this, &SeatTouches::pyromaniaBurnEvent);
-  events.listen("CancelSendGiftEvent", this, &SeatTouches::releaseMouse);
+  for (const char* event : {"CancelSendGiftEvent", "ClickGameExpressionBtnEvent"})
+    events.listen(event, this, &SeatTouches::releaseMouse);
 }
 
 void SeatTouches::setTargets() {
@@ -49,12 +50,12 @@ void SeatTouches::setTargets() {
 }
 
 void SeatTouches::showPyromaniaBurnBtn() {
-  engine_.scene.showPyromaniaBurnBtn(TableRules::canBurn(engine_.table));
+  engine_.scene.middle().showPyromaniaBurnBtn(TableRules::canBurn(engine_.table));
 }
 
 void SeatTouches::pyromaniaBurnEvent() {
   releaseMouse();
-  engine_.scene.showPyromaniaBurnBtn(false);
+  engine_.scene.middle().showPyromaniaBurnBtn(false);
   engine_.table.clearAllCanOperateFlg();
   engine_.send(SendXmlHelper::buildClientPyromaniaNightActionXml(engine_.table.tableId, engine_.player.uid,
                                                                  "1", "", engine_.syncIds.actionSynId));
@@ -102,14 +103,14 @@ void SeatTouches::clearNightMarks() {
 
 void SeatTouches::aimGift(const GiftInfo& gift) {
   gift_ = gift;
-  engine_.scene.showGiftCancelSendUI(gift);
+  engine_.scene.footer().showGiftCancelSendUI(gift);
 }
 
 // Forgets the gift before the scene hears of it, since the scene may answer at once.
 void SeatTouches::releaseMouse() {
   if (!gift_) return;
   gift_.reset();
-  engine_.scene.removeGiftCancelSendUI();
+  engine_.scene.footer().removeGiftCancelSendUI();
 }
 
 // Touches

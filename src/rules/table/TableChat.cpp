@@ -24,7 +24,7 @@ TableChat::TableChat(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen(SendChatEvent::kType, this, &TableChat::sendChatEvent);
   events.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& event) {
-    engine_.scene.showChat(engine_.table, event.uiType);
+    engine_.scene.footer().showChat(engine_.table, event.uiType);
   });
 }
 
@@ -43,9 +43,9 @@ void TableChat::changeChatUIByGroup(bool isAfresh) {
   const bool hasPlayed = !TableRules::isRunning(table) && table.gameOverCount == 1;
   table.myTeamChatGroup = TableRules::teamChannel(table);
   if (isAfresh && !hasPlayed)
-    engine_.scene.showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
+    engine_.scene.footer().showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
   else
-    engine_.scene.changeChatUIByGroup(table);
+    engine_.scene.footer().changeChatUIByGroup(table);
 }
 
 // What others say
@@ -70,7 +70,7 @@ void TableChat::publicChatMessageToClient(const ServerMessage& message) {
   else
     return;
   if (!isMatch) line.prepend(ChatUtil::getCrownText(message.text("vipLevel")));
-  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
+  engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
 }
 
 void TableChat::showBubble(int chair, const QString& chat) {
@@ -92,8 +92,8 @@ void TableChat::teamChatMessageToClient(const ServerMessage& message) {
 
   QString name;
   if (message.text("gmflg") == "1")
-    return engine_.scene.addChatContentText(table.myTeamChatGroup,
-                                            serviceLine(message.text("nickname"), chat));
+    return engine_.scene.footer().addChatContentText(table.myTeamChatGroup,
+                                                     serviceLine(message.text("nickname"), chat));
   if (hasChair && seat.gamePlayerFlg == 1)
     name = engine_.label(chair);
   else if (hasChair && isMatch)
@@ -102,7 +102,8 @@ void TableChat::teamChatMessageToClient(const ServerMessage& message) {
     name = ChatUtil::getNicknameText(true, chair, seat.nickName, seat.familyNickname);
   else
     name = ChatUtil::getNicknameText(hasChair, -1, message.text("nickname"), message.text("familynickname"));
-  engine_.scene.addChatContentText(table.myTeamChatGroup, name + ChatUtil::getTeamChatText(':' + chat));
+  engine_.scene.footer().addChatContentText(table.myTeamChatGroup,
+                                            name + ChatUtil::getTeamChatText(':' + chat));
 }
 
 void TableChat::faGuanMessageToClient(const ServerMessage& message) {
@@ -110,16 +111,16 @@ void TableChat::faGuanMessageToClient(const ServerMessage& message) {
 }
 
 void TableChat::addVip(const QString& markup) {
-  if (!markup.isEmpty()) engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_VIP, markup);
+  if (!markup.isEmpty()) engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_VIP, markup);
 }
 void TableChat::addFamily(const QString& markup) {
-  if (!markup.isEmpty()) engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_JIAZU, markup);
+  if (!markup.isEmpty()) engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JIAZU, markup);
 }
 void TableChat::addLoudspeaker(const QString& markup) {
-  if (!markup.isEmpty()) engine_.scene.addChatContentText(engine_.table.myTeamChatGroup, markup);
+  if (!markup.isEmpty()) engine_.scene.footer().addChatContentText(engine_.table.myTeamChatGroup, markup);
 }
 void TableChat::addAnnouncement(const QString& markup) {
-  if (!markup.isEmpty()) engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, markup);
+  if (!markup.isEmpty()) engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, markup);
 }
 
 // What the player says
@@ -140,23 +141,23 @@ void TableChat::sendChatEvent(const SendChatEvent& line) {
   if (isService || TableRules::maySpeak(engine_.table, line.uiType)) {
     say(line.uiType, line.chatContent);
   } else if (isVipChannel) {  // a game has begun while he typed
-    engine_.scene.clearChatInput();
-    engine_.scene.closeChatInput(false);
-    engine_.scene.changeChatUIByGroup(engine_.table);
+    engine_.scene.footer().clearChatInput();
+    engine_.scene.footer().closeChatInput(false);
+    engine_.scene.footer().changeChatUIByGroup(engine_.table);
   }
 }
 
 bool TableChat::isThrottled(int channel) {
   if (!throttle_.isRunning()) return false;
-  engine_.scene.closeChatInput(true);
-  engine_.scene.addChatContentText(channel, ChatUtil::getPublicChatText("Slow down a bit!"));
+  engine_.scene.footer().closeChatInput(true);
+  engine_.scene.footer().addChatContentText(channel, ChatUtil::getPublicChatText("Slow down a bit!"));
   return true;
 }
 
 void TableChat::say(int channel, const QString& text) {
   const int table = engine_.table.tableId, uid = engine_.player.uid;
-  engine_.scene.closeChatInput(false);
-  engine_.scene.clearChatInput();
+  engine_.scene.footer().closeChatInput(false);
+  engine_.scene.footer().clearChatInput();
   throttle_.start(kThrottleTicks);
   engine_.send(
       channel == Const::CHAT_UI_TYPE_PUBLIC ? SendXmlHelper::buildClientPublicChatMessageXml(table, uid, text)
@@ -171,10 +172,10 @@ void TableChat::askForLoudspeaker(const QString& kind, const QString& text) {
 void TableChat::sendLaBaXml(const QString& kind, const QString& text) {
   const bool isSmall = kind == Const::CHAT_TYPE_XIAOLABA;
   const UserEntity& player = engine_.player;
-  engine_.scene.closeChatInput(false);
+  engine_.scene.footer().closeChatInput(false);
   if (player.money < (isSmall ? Const::XIAOLABA_COST_MONEY : Const::DALABA_COST_MONEY))
     return void(engine_.raise("MoneyNotEnoughEvent"));
-  engine_.scene.clearChatInput();
+  engine_.scene.footer().clearChatInput();
   engine_.send(isSmall ? SendXmlHelper::buildClientLaBaXml(player.uid, text)
                        : SendXmlHelper::buildClientDaLaBaXml(player.username, player.pwd, text));
 }

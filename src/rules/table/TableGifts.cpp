@@ -109,12 +109,9 @@ bool hasHandsFree(const OneUserEntity& seat) {
 
 TableGifts::TableGifts(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
-  events.listen("ClickGameExpressionBtnEvent", this, [this] {
-    engine_.touches.releaseMouse();
-    engine_.scene.openExpressionDiaUI();
+  events.listen("ClickGameGiftBtnEvent", this, [this] {
+    engine_.send(SendXmlHelper::buildClientGetAllUserPropInfoXml(engine_.table.tableId, engine_.player.uid));
   });
-  events.listen("ClickGameExpandBtnEvent", this, [this] { engine_.scene.openExpandDiaUI(); });
-  events.listen("ClickGameGiftBtnEvent", this, &TableGifts::clickGameGiftBtnEvent);
   events.listen("ClickGameJieSuanBtnEvent", this, [this] {
     engine_.touches.releaseMouse();
     if (engine_.table.gameOverCount == 1) engine_.raise("ClickGameJieSuanBtnEvent");
@@ -161,14 +158,9 @@ void TableGifts::playOneExpressionEvent(const PlayOneExpressionEvent& expression
       : expression.expressionType == KillExpressionConstant::EXPRESSION_TYPE_SPECIAL ? player.getSuitId() > 0
                                                                                      : true;
   if (expression.expressionId <= 0 || !mayPlay) return;
-  engine_.scene.closeExpressionDiaUI();
+  engine_.scene.footer().closeExpressionDiaUI();
   engine_.send(SendXmlHelper::buildClientPlayerUseExpressionXml(table.tableId, player.uid, player.username,
                                                                 player.pwd, expression.expressionId));
-}
-
-void TableGifts::clickGameGiftBtnEvent() {
-  engine_.scene.openGiftDiaUI();
-  engine_.send(SendXmlHelper::buildClientGetAllUserPropInfoXml(engine_.table.tableId, engine_.player.uid));
 }
 
 void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice) {
@@ -180,7 +172,7 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
   if (id <= 0 || (!isOwned && !canPay(gift.pricetype.value_or(0), gift.price.value_or(0)))) return;
 
   const auto askToUse = [&](const QString& question) {
-    engine_.scene.closeGiftDiaUI();
+    engine_.scene.footer().closeGiftDiaUI();
     engine_.scene.ask(question, [this, gift] { sendPlayerUsePropXml(gift, engine_.table.chairId); });
   };
   switch (type) {
@@ -313,7 +305,7 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
   if (use.text("addLoveValueFlag") == "1" && gift.lovevalue.value_or(0) != 0)
     gained({}, " They both got intimacy ", QString::number(*gift.lovevalue));
   if (gift.addgold.value_or(0) != 0) gained(to, " gained diamond ", QString::number(*gift.addgold));
-  engine_.scene.addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
+  engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
 }
 
 // A present has flown to somebody. Busy hands let it fall; a flower then lies before him.
@@ -357,7 +349,7 @@ void TableGifts::showMakeCoupleInfoToPlayerChat(const Lover& answering, const Lo
                ? ChatUtil::getOneChairIdAndNicknameText(true, chair, lover.nickname, lover.familyNickname)
                : ChatUtil::getNicknameText(true, -1, lover.nickname, lover.familyNickname);
   };
-  engine_.scene.addChatContentText(
+  engine_.scene.footer().addChatContentText(
       Const::CHAT_UI_TYPE_PUBLIC,
       name(answering) + ChatUtil::getColorText(kGold, isAccepted ? " accepted " : " rejected ") +
           name(proposing));
@@ -366,11 +358,11 @@ void TableGifts::showMakeCoupleInfoToPlayerChat(const Lover& answering, const Lo
 // What the player has
 
 void TableGifts::allUserPropInfoToClient(const ServerMessage& props) {
-  engine_.scene.setAllUserPropInfo(props.text("allUserPropInfo"));
+  engine_.scene.footer().setAllUserPropInfo(props.text("allUserPropInfo"));
 }
 
 void TableGifts::playerRemainPropAndMoneyToClient(const ServerMessage& rest) {
-  engine_.scene.updateOneGiftCount(rest.text("propInfo"));
+  engine_.scene.footer().updateOneGiftCount(rest.text("propInfo"));
   engine_.player.updateMoneyOrSilver(rest.text("money"), rest.text("silver"));
 }
 

@@ -29,7 +29,6 @@ class TableGifts : public Notifier {
   void playerRemainMoneyToClient(const ServerMessage& balances);
   void userTotalCharmToClient(const ServerMessage& charm);
 
-  void clickGameGiftBtnEvent();
   void playOneExpressionEvent(const PlayOneExpressionEvent& expression);
   void giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice);
   void giftMoveArriveEvent(const GiftMoveArriveEvent& arrival);

@@ -59,12 +59,12 @@ void TableHost::fangZhuKickFun(int uid) {
 }
 
 void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
-  if (votes.text("startVote") != "1") return engine_.scene.removeZhuanFangZhuBtn();
+  if (votes.text("startVote") != "1") return engine_.scene.middle().removeZhuanFangZhuBtn();
   const bool isSeated = engine_.table.chairId >= 0;  // who watches sees no votes
   const QStringList voters =
       isSeated ? votes.text("voteChairId").split(',', Qt::SkipEmptyParts) : QStringList();
-  engine_.scene.showZhuanFangZhuBtn(voters.contains(QString::number(engine_.table.chairId)),
-                                    int(voters.size()), votes.number("totalCount"));
+  engine_.scene.middle().showZhuanFangZhuBtn(voters.contains(QString::number(engine_.table.chairId)),
+                                             int(voters.size()), votes.number("totalCount"));
 }
 
 void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {

@@ -1,7 +1,7 @@
 #pragma once
 // What the table engine asks the screen of the table to show. It shows nothing by itself and reports the end
 // of every motion, clip and flight at once, so whole games run through the engine without a screen. GamePane
-// overrides it.
+// overrides it. What belongs to one widget alone is told to that: the middle, or the footer.
 //
 // The operations get the table's record and take from it what they show. Chairs count from 0; one that does
 // not exist shows nothing.
@@ -18,12 +18,54 @@ struct TableButtons {
   bool operator==(const TableButtons&) const = default;
 };
 
+// The clock, the wait for the next game, and what only some may press.
+class TableMiddle {
+ public:
+  virtual ~TableMiddle() = default;
+
+  virtual void showPyromaniaBurnBtn(bool /*shows*/) {}
+  // The vote for another host: whether the player has voted, votes so far, votes needed
+  virtual void showZhuanFangZhuBtn(bool /*hasVoted*/, int /*votes*/, int /*total*/) {}
+  virtual void removeZhuanFangZhuBtn() {}
+
+  virtual void showTimeUI() {}
+  virtual void showTimeText(int /*milliseconds*/) {}
+  virtual void removeTimeUI() {}
+  virtual void showReplayGameWaitTextUI(const UserTableEntity&, int /*count*/) {}
+  virtual void setReplayGameWaitText(int /*count*/) {}
+  virtual void removeReplayGameWaitTextUI() {}
+};
+
+// The talk, and the pickers for expressions and gifts. The player opens them himself.
+class TableFooter {
+ public:
+  virtual ~TableFooter() = default;
+
+  // What the input line allows follows from the record and the channel.
+  virtual void addChatContentText(int /*channel*/, const QString& /*markup*/) {}
+  virtual void clearChatContentText() {}
+  virtual void showChat(const UserTableEntity&, int /*channel*/) {}
+  virtual void changeChatUIByGroup(const UserTableEntity&) {}  // another team's channel, or another phase
+  virtual void removeGroupMsgCountUI() {}
+  virtual void clearChatInput() {}
+  virtual void closeChatInput(bool /*keepsText*/) {}
+
+  virtual void closeExpressionDiaUI() {}
+  virtual void closeGiftDiaUI() {}
+  virtual void setAllUserPropInfo(const QString& /*list*/) {}
+  virtual void updateOneGiftCount(const QString& /*item*/) {}
+  virtual void showGiftCancelSendUI(const GiftInfo& /*gift*/) {}  // while a gift waits for its receiver
+  virtual void removeGiftCancelSendUI() {}
+};
+
 class TableScene {
  public:
   virtual ~TableScene() = default;
 
   // Who raises what the player does and what has ended: "ExitGameEvent", ClickRenWuEvent, SendChatEvent ...
   virtual Notifier& events() { return nobody_; }
+  virtual TableMiddle& middle() { return noMiddle_; }
+  virtual TableFooter& footer() { return noFooter_; }
 
   virtual void initNewGameUI() {}  // another table: nothing of the last one stays, nor arrives later
 
@@ -38,19 +80,7 @@ class TableScene {
   virtual void loadGameBG(const UserTableEntity&, int /*gameStatus*/) {}  // a game runs
   virtual void showGameBGByGameStatus(const UserTableEntity&) {}
 
-  // Buttons, and the vote for another host: whether the player has voted, votes so far, votes needed
-  virtual void showButtons(const TableButtons&) {}
-  virtual void showPyromaniaBurnBtn(bool /*shows*/) {}
-  virtual void showZhuanFangZhuBtn(bool /*hasVoted*/, int /*votes*/, int /*total*/) {}
-  virtual void removeZhuanFangZhuBtn() {}
-
-  // The clock in the middle, and the wait for the next game
-  virtual void showTimeUI() {}
-  virtual void showTimeText(int /*milliseconds*/) {}
-  virtual void removeTimeUI() {}
-  virtual void showReplayGameWaitTextUI(const UserTableEntity&, int /*count*/) {}
-  virtual void setReplayGameWaitText(int /*count*/) {}
-  virtual void removeReplayGameWaitTextUI() {}
+  virtual void showButtons(const TableButtons&) {}  // all over the table
 
   // Seats. A record that comes before a game clears the seat first, unless it only brings another figure.
   virtual void setRenWuMessage(const UserTableEntity&, int /*chair*/, bool /*onlyFigure*/) {}
@@ -89,6 +119,9 @@ class TableScene {
   virtual void playGameOverMC() { end("GameOverMCPlayOverEvent"); }
   virtual void playScenePropMC(int /*giftId*/) {}
 
+  // The bubble of who says something
+  virtual void setChairChatPopText(int /*chair*/, const QString& /*markup*/, int /*popId*/) {}
+
   // Last words: the bubble over a seat, "" while somebody writes, and the player's own dialog
   virtual void showYiYanPop(int /*chair*/, const QString& /*content*/) {}
   virtual void removeYiYanPop(int /*chair*/) {}
@@ -98,27 +131,7 @@ class TableScene {
   virtual QString getYiYanInputText() { return {}; }
   virtual void removeYiYanInputDiaUI() {}
 
-  // Chat. What the input line allows follows from the record and the channel.
-  virtual void addChatContentText(int /*channel*/, const QString& /*markup*/) {}
-  virtual void clearChatContentText() {}
-  virtual void showChat(const UserTableEntity&, int /*channel*/) {}
-  virtual void changeChatUIByGroup(const UserTableEntity&) {}  // another team's channel, or another phase
-  virtual void removeGroupMsgCountUI() {}
-  virtual void clearChatInput() {}
-  virtual void closeChatInput(bool /*keepsText*/) {}
-  virtual void setChairChatPopText(int /*chair*/, const QString& /*markup*/, int /*popId*/) {}
-
-  // Expressions and gifts
-  virtual void openExpressionDiaUI() {}
-  virtual void closeExpressionDiaUI() {}
-  virtual void openGiftDiaUI() {}
-  virtual void closeGiftDiaUI() {}
-  virtual void openExpandDiaUI() {}
-  virtual void setAllUserPropInfo(const QString& /*list*/) {}
-  virtual void updateOneGiftCount(const QString& /*item*/) {}
-  virtual void showGiftCancelSendUI(const GiftInfo& /*gift*/) {}
-  virtual void removeGiftCancelSendUI() {}
-  // A flight ends with a GiftMoveArriveEvent for each receiver.
+  // Presents. A flight ends with a GiftMoveArriveEvent for each receiver.
   virtual void playSendGiftFlower(int giftId, int /*sendChair*/, const QList<int>& receiveChairs) {
     for (const int chair : receiveChairs)
       events().raise(GiftMoveArriveEvent({.receiveChairId = chair, .giftId = giftId}));
@@ -139,4 +152,6 @@ class TableScene {
         RenWuMotionPlayOverEvent({.chairId = motion.chairId, .motionNumber = motion.motionNumber}));
   }
   Notifier nobody_;
+  TableMiddle noMiddle_;
+  TableFooter noFooter_;
 };

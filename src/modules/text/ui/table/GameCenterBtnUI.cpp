@@ -93,9 +93,9 @@ void GameCenterBtnUI::showTimeUI() {
 
 void GameCenterBtnUI::showTimeText(int milliseconds) { time_.showNumber(milliseconds / 1000); }
 
-void GameCenterBtnUI::showReplayGameWaitTextUI(bool isMatch, int count) {
+void GameCenterBtnUI::showReplayGameWaitTextUI(const UserTableEntity& table, int count) {
   hide(wait_);
-  wait_.showBackground(isMatch ? "MatchDelayStartTextBGPic" : "ReplayGameWaitTextBGPic");
+  wait_.showBackground(table.matchTableFlag == "1" ? "MatchDelayStartTextBGPic" : "ReplayGameWaitTextBGPic");
   wait_.setGap(kWaitGap);
   wait_.showNumber(count);
   show(wait_);

@@ -11,22 +11,22 @@
 #include "widgets/NumberPlateUI.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
-class GameCenterBtnUI : public Sprite {
+class GameCenterBtnUI : public Sprite, public TableMiddle {
  public:
   GameCenterBtnUI();
   void removeAllControls();
 
   void showButtons(const TableButtons& buttons);
-  void showPyromaniaBurnBtn(bool shows);
-  void showZhuanFangZhuBtn(bool hasVoted, int votes, int total);
-  void removeZhuanFangZhuBtn() { hide(zhuanFangZhu_); }
+  void showPyromaniaBurnBtn(bool shows) override;
+  void showZhuanFangZhuBtn(bool hasVoted, int votes, int total) override;
+  void removeZhuanFangZhuBtn() override { hide(zhuanFangZhu_); }
 
-  void showTimeUI();
-  void showTimeText(int milliseconds);
-  void removeTimeUI() { hide(time_); }
-  void showReplayGameWaitTextUI(bool isMatch, int count);
-  void setReplayGameWaitText(int count) { wait_.showNumber(count); }
-  void removeReplayGameWaitTextUI() { hide(wait_); }
+  void showTimeUI() override;
+  void showTimeText(int milliseconds) override;
+  void removeTimeUI() override { hide(time_); }
+  void showReplayGameWaitTextUI(const UserTableEntity& table, int count) override;
+  void setReplayGameWaitText(int count) override { wait_.showNumber(count); }
+  void removeReplayGameWaitTextUI() override { hide(wait_); }
 
  private:
   void show(Sprite& control);

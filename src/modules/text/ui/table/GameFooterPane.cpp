@@ -25,10 +25,15 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
     closeExpressionDiaUI();
     raise("ShowVipChargeEvent");
   });
-  bar_.listen("ClickGameExpressionBtnEvent", this,
-              [this] { press(expressions_, "ClickGameExpressionBtnEvent"); });
-  bar_.listen("ClickGameGiftBtnEvent", this, [this] { press(gifts_, "ClickGameGiftBtnEvent"); });
-  bar_.listen("ClickGameExpandBtnEvent", this, [this] { press(expand_, "ClickGameExpandBtnEvent"); });
+  const std::pair<QString, Sprite*> panels[] = {{"ClickGameExpressionBtnEvent", &expressions_},
+                                                {"ClickGameGiftBtnEvent", &gifts_},
+                                                {"ClickGameExpandBtnEvent", &expand_}};
+  for (const auto& [event, panel] : panels)
+    bar_.listen(event, this, [this, event = event, panel = panel] {
+      if (has(*panel)) return close(*panel);
+      open(*panel);
+      raise(event);
+    });
   for (const QString event :
        {"ClickSheZhiBtnEvent", "ClickHelpBtnEvent", "ClickGameJieSuanBtnEvent", "ClickVIPInviteBtnEvent"})
     expand_.listen(event, this, [this, event] {
@@ -123,10 +128,7 @@ Sprite* GameFooterPane::openPanel() {
   return nullptr;
 }
 
-void GameFooterPane::press(Sprite& panel, const QString& event) { has(panel) ? close(panel) : raise(event); }
-
 void GameFooterPane::open(Sprite& panel) {
-  if (has(panel)) return;
   closeAllDiaUI();
   if (&panel == &expressions_) expressions_.initBuildAllList();
   if (&panel == &gifts_) gifts_.initBuildAllList();

@@ -38,11 +38,10 @@ GamePane::GamePane()
   relay(room_, {"ExitGameEvent"});
   relay(centre_, {"JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent",
                   "PyromaniaBurnEvent", "ZhuanFangZhuEvent", "CancelZhuanFangZhuEvent"});
-  relay(footer_,
-        {SendChatEvent::kType, SwitchChatEvent::kType, PlayOneExpressionEvent::kType,
-         GiftDiaClickOneGiftEvent::kType, "CancelSendGiftEvent", "ShowVipChargeEvent",
-         "ClickGameExpressionBtnEvent", "ClickGameGiftBtnEvent", "ClickGameExpandBtnEvent",
-         "ClickSheZhiBtnEvent", "ClickHelpBtnEvent", "ClickGameJieSuanBtnEvent", "ClickVIPInviteBtnEvent"});
+  relay(footer_, {SendChatEvent::kType, SwitchChatEvent::kType, PlayOneExpressionEvent::kType,
+                  GiftDiaClickOneGiftEvent::kType, "CancelSendGiftEvent", "ShowVipChargeEvent",
+                  "ClickGameExpressionBtnEvent", "ClickGameGiftBtnEvent", "ClickSheZhiBtnEvent",
+                  "ClickHelpBtnEvent", "ClickGameJieSuanBtnEvent", "ClickVIPInviteBtnEvent"});
   relay(flights_, {GiftMoveArriveEvent::kType});
   relay(banners_, {"GameCenterActionMCPlayOverEvent", "GameOverMCPlayOverEvent"});
   relay(yiYanInputDia_, {"SendYiYanEvent"});

@@ -23,6 +23,8 @@ class GamePane : public Sprite, public TableScene {
  public:
   GamePane();
   Notifier& events() override { return *this; }
+  GameCenterBtnUI& middle() override { return centre_; }
+  GameFooterPane& footer() override { return footer_; }
   void initNewGameUI() override;
 
   void prompt(const QString& message) override;
@@ -41,21 +43,7 @@ class GamePane : public Sprite, public TableScene {
     background_.showGameBGByGameStatus(table);
   }
 
-  // The middle
   void showButtons(const TableButtons& buttons) override;
-  void showPyromaniaBurnBtn(bool shows) override { centre_.showPyromaniaBurnBtn(shows); }
-  void showZhuanFangZhuBtn(bool hasVoted, int votes, int total) override {
-    centre_.showZhuanFangZhuBtn(hasVoted, votes, total);
-  }
-  void removeZhuanFangZhuBtn() override { centre_.removeZhuanFangZhuBtn(); }
-  void showTimeUI() override { centre_.showTimeUI(); }
-  void showTimeText(int milliseconds) override { centre_.showTimeText(milliseconds); }
-  void removeTimeUI() override { centre_.removeTimeUI(); }
-  void showReplayGameWaitTextUI(const UserTableEntity& table, int count) override {
-    centre_.showReplayGameWaitTextUI(table.matchTableFlag == "1", count);
-  }
-  void setReplayGameWaitText(int count) override { centre_.setReplayGameWaitText(count); }
-  void removeReplayGameWaitTextUI() override { centre_.removeReplayGameWaitTextUI(); }
   void showFangZhuSetDiaUI(const UserTableEntity& table) override;
   void removeFangZhuSetDiaUI() override { remove(fangZhuSetDia_); }
 
@@ -102,30 +90,11 @@ class GamePane : public Sprite, public TableScene {
   QString getYiYanInputText() override { return yiYanInputDia_.getInputText(); }
   void removeYiYanInputDiaUI() override;
 
-  // Talk
-  void addChatContentText(int channel, const QString& markup) override {
-    footer_.addChatContentText(channel, markup);
-  }
-  void clearChatContentText() override { footer_.clearChatContentText(); }
-  void showChat(const UserTableEntity& table, int channel) override { footer_.showChat(table, channel); }
-  void changeChatUIByGroup(const UserTableEntity& table) override { footer_.changeChatUIByGroup(table); }
-  void removeGroupMsgCountUI() override { footer_.removeGroupMsgCountUI(); }
-  void clearChatInput() override { footer_.clearChatInput(); }
-  void closeChatInput(bool keepsText) override { footer_.closeChatInput(keepsText); }
   void setChairChatPopText(int chair, const QString& markup, int popId) override {
     at(chair).chatPop.setChatText(markup, popId);
   }
 
-  // Expressions and presents
-  void openExpressionDiaUI() override { footer_.openExpressionDiaUI(); }
-  void closeExpressionDiaUI() override { footer_.closeExpressionDiaUI(); }
-  void openGiftDiaUI() override { footer_.openGiftDiaUI(); }
-  void closeGiftDiaUI() override { footer_.closeGiftDiaUI(); }
-  void openExpandDiaUI() override { footer_.openExpandDiaUI(); }
-  void setAllUserPropInfo(const QString& list) override { footer_.setAllUserPropInfo(list); }
-  void updateOneGiftCount(const QString& item) override { footer_.updateOneGiftCount(item); }
-  void showGiftCancelSendUI(const GiftInfo& gift) override { footer_.showGiftCancelSendUI(gift); }
-  void removeGiftCancelSendUI() override { footer_.removeGiftCancelSendUI(); }
+  // Presents
   void playSendGiftFlower(int giftId, int sendChair, const QList<int>& receiveChairs) override;
   void playGiftFlowerFallMC(int chair, const GiftMoveArriveFields& gift) override {
     at(chair).seat.playGiftFlowerFallMC(gift.giftPic);
