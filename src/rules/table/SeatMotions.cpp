@@ -41,7 +41,8 @@ int shapeOf(int motion) {
 
 }  // namespace
 
-SeatMotions::SeatMotions(GameLogicEngine& engine) : engine_(engine) {
+SeatMotions::SeatMotions(GameLogicEngine& engine)
+    : engine_(engine), queue_(engine.table, [this](const RenWuMotion& motion) { show(motion); }) {
   for (int chair = 0; chair < int(patience_.size()); ++chair)
     patience_[chair] = std::make_unique<Timer>([this, chair] {
       const auto playing = engine_.table.seat(chair).isPlayRenWuMotionObject;
@@ -69,73 +70,41 @@ void SeatMotions::pose(int chair, int motion) {
   push({.chairId = chair, .motionNumber = motion, .playType = Const::MC_PLAY_FLG_NO, .soundPlayFlg = 0});
 }
 
-void SeatMotions::push(const RenWuMotion& wanted) {
-  OneUserEntity& seat = engine_.table.seat(wanted.chairId);
-  const auto turn = TableRules::turnOf(seat, wanted.motionNumber, TableRules::isRunning(engine_.table));
-  if (turn == TableRules::MotionTurn::Dropped) return;
-  const auto motion = std::make_shared<RenWuMotion>(wanted);
-  motion->motionType = Motions::getRenWuMotionType(motion->motionNumber);
-  const auto last = seat.getLastPlayMotionObject();
-  const bool endsSomething = last && (turn != TableRules::MotionTurn::Waits ||
-                                      last->motionType == Motions::RENWU_MOTION_TYPE_STATIC);
-  switch (turn) {
-    case TableRules::MotionTurn::Waits:
-      seat.pushOneRenWuMotion(motion);
-      break;
-    case TableRules::MotionTurn::ReplacesTheLast:
-      seat.replaceLastRenWuMotion(motion);
-      break;
-    default:
-      seat.renWuMotionList = {motion};
-      play(motion);
-  }
-  if (endsSomething) playDueEffects(wanted.chairId);  // what it was to leave behind comes now
+void SeatMotions::push(const RenWuMotion& motion) {
+  if (queue_.push(motion)) playDueEffects(motion.chairId);
 }
 
-// The end can come inside the last call.
-void SeatMotions::play(const std::shared_ptr<RenWuMotion>& motion) {
-  const int chair = motion->chairId, number = motion->motionNumber;
-  OneUserEntity& seat = engine_.table.seat(chair);
-  if (seat.uid <= 0) return;
-  motion->playFlg = 1;
-  seat.isPlayRenWuMotionObject = motion;
+void SeatMotions::playInstead(const RenWuMotion& motion) {
+  playDueEffects(motion.chairId);
+  queue_.playInstead(motion);
+}
+
+void SeatMotions::show(const RenWuMotion& motion) {
+  const int chair = motion.chairId, number = motion.motionNumber;
   patience_[chair]->once(kPatience);
   if (isOfChest(number)) engine_.scene.removePropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_FUJIA);
-  if (motion->soundPlayFlg == 1) {
+  if (motion.soundPlayFlg == 1) {
     engine_.sounds.stopAndClearRenWuSoundListByChairId(chair);
     engine_.sounds.playRenWuSoundByChairId(chair, number);
   }
-  if (const int shape = shapeOf(number)) seat.magicNumber = shape;
-  const RenWuMotion shown = *motion;
+  if (const int shape = shapeOf(number)) engine_.table.seat(chair).magicNumber = shape;
   if (number == Motions::RenWu_MC_Type_Dead_YiSheng501)
-    engine_.scene.playOperateMC(shown);
+    engine_.scene.playOperateMC(motion);
   else
-    engine_.scene.playRenWuMotion(engine_.table, shown);
+    engine_.scene.playRenWuMotion(engine_.table, motion);
 }
 
 void SeatMotions::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& event) {
   const int chair = event.chairId, number = event.motionNumber;
   OneUserEntity& seat = engine_.table.seat(chair);
   if (seat.uid <= 0) return;
-  const bool wasPlaying =
-      seat.isPlayRenWuMotionObject && seat.isPlayRenWuMotionObject->motionNumber == number;
-  if (wasPlaying) {
-    patience_[chair]->stop();
-    seat.isPlayRenWuMotionObject = nullptr;
-    seat.getNextRenWuMotion();
-    while (!seat.renWuMotionList.isEmpty() &&
-           TableRules::isHeldBack(seat, seat.renWuMotionList.first()->motionNumber))
-      seat.renWuMotionList.removeFirst();
-  }
+  const bool wasPlaying = queue_.end(chair, number);
+  if (wasPlaying) patience_[chair]->stop();
   if (TableRules::isRunning(engine_.table) && seat.lastWordFlg == 1 && TableRules::isDeath(number))
     engine_.deaths.beginLastWords(chair);
   if (number == Motions::RenWu_MC_Type_Dead_Riotpolice1201 && TableRules::isPhaseAtNight(engine_.table))
     engine_.scene.showYanWuIcon(chair);
-  if (!wasPlaying) return;
-  if (seat.renWuMotionList.isEmpty())
-    afterLast(chair, number);
-  else
-    play(std::shared_ptr<RenWuMotion>(seat.renWuMotionList.first()));
+  if (wasPlaying && !queue_.playNext(chair)) afterLast(chair, number);
 }
 
 // Who was only hit stands up again.
@@ -143,12 +112,10 @@ void SeatMotions::afterLast(int chair, int number) {
   const bool isEffect = Motions::isEffectsMotion(number);
   if (isEffect && (isOfCupid(number) || isOfChest(number))) playDueEffects(chair);
   if (!isEffect && number != Motions::RenWu_MC_Type_Dead_Riotpolice1201) return;
-  play(std::make_shared<RenWuMotion>(RenWuMotion{.chairId = chair,
-                                                 .motionNumber = Motions::RenWu_MC_Type_Static,
-                                                 .motionType = Motions::RENWU_MOTION_TYPE_STATIC,
-                                                 .soundPlayFlg = 0}));
+  queue_.playInstead({.chairId = chair, .motionNumber = Motions::RenWu_MC_Type_Static, .soundPlayFlg = 0});
 }
 
+// The lasting effect of a lover's gift begins once its motion gives way.
 void SeatMotions::playDueEffects(int chair) {
   OneUserEntity& seat = engine_.table.seat(chair);
   if (std::exchange(seat.qiuBiTeEffectFlg, 0) == 1)

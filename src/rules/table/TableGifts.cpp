@@ -322,16 +322,11 @@ void TableGifts::giftMoveArriveEvent(const GiftMoveArriveEvent& arrival) {
     if (isFlower) engine_.scene.addOneToGiftUI(chair, arrival);
     return;
   }
-  engine_.motions.playDueEffects(chair);
-  const auto motion = std::make_shared<RenWuMotion>(
-      RenWuMotion{.chairId = chair,
-                  .motionNumber = number,
-                  .motionType = Motions::RENWU_MOTION_TYPE_GIFT,
-                  .soundPlayFlg = 0,
-                  .giftPic = isFlower ? nullptr : arrival.giftPic});  // a falling flower is seen there
-  if (isFlower) engine_.scene.playGiftFlowerFallMC(chair, arrival);
-  seat.replaceFisrtRenWuMotion(motion);
-  engine_.motions.play(motion);
+  if (isFlower) engine_.scene.playGiftFlowerFallMC(chair, arrival);  // it is seen there
+  engine_.motions.playInstead({.chairId = chair,
+                               .motionNumber = number,
+                               .soundPlayFlg = 0,
+                               .giftPic = isFlower ? nullptr : arrival.giftPic});
 }
 
 void TableGifts::playYanHuoMCAndSound(int giftId, int giftType) {

@@ -106,9 +106,8 @@ void MemberRestRoomEngine::playOneExpressionEvent(const ::PlayOneExpressionEvent
 }
 
 void MemberRestRoomEngine::playerUseExpressionToClient(const ServerMessage& expression) {
-  pushOneRenWuMotion(
-      {.chairId = TableRules::chairOf(expression.text("chairId")),
-       .motionNumber = Motions::getMotionNumberByExpressionId(expression.number("expressionId"))});
+  motions_.push({.chairId = TableRules::chairOf(expression.text("chairId")),
+                 .motionNumber = Motions::getMotionNumberByExpressionId(expression.number("expressionId"))});
 }
 
 // Food and drinks
@@ -163,14 +162,10 @@ void MemberRestRoomEngine::giftMoveArriveEvent(const GiftMoveArriveEvent& arriva
   if (!gift || seat.uid <= 0 || (playing && playing->motionType == Motions::RENWU_MOTION_TYPE_EXPRESS))
     return;
   const bool isDrink = FamilyGiftConstant::getCategory(*gift) == FamilyGiftConstant::GIFT_TYPE_YIN_PIN;
-  const auto motion = std::make_shared<RenWuMotion>(
-      RenWuMotion{.chairId = arrival.receiveChairId,
-                  .motionNumber = isDrink ? Motions::RenWu_MC_Type_Gift_Family_Drink
-                                          : Motions::RenWu_MC_Type_Gift_Family_Food,
-                  .motionType = Motions::RENWU_MOTION_TYPE_GIFT,
-                  .giftPic = arrival.giftPic});
-  seat.replaceFisrtRenWuMotion(motion);
-  playRenWuMotion(motion);
+  motions_.playInstead({.chairId = arrival.receiveChairId,
+                        .motionNumber = isDrink ? Motions::RenWu_MC_Type_Gift_Family_Drink
+                                                : Motions::RenWu_MC_Type_Gift_Family_Food,
+                        .giftPic = arrival.giftPic});
 }
 
 }  // namespace family

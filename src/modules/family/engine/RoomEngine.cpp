@@ -16,6 +16,9 @@ RoomEngine::RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room)
         raise("ReturnToLobbyEvent");
       }),
       family_(family),
+      motions_(
+          table_,
+          [this](const RenWuMotion& motion) { room_->playRenWuMotion(table_.seat(motion.chairId), motion); }),
       room_(std::move(room)) {
   add(*room_);
   relay(*room_, {SendChatEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
@@ -65,7 +68,7 @@ void RoomEngine::dealOneSitUserInfo(int chair, const QString& record) {
   seat.vipGrade = CommonMethod::wholeNumber(fields.value(5));
   seat.score = CommonMethod::wholeNumber(fields.value(6));
   room_->showSeat(seat, chair == myChair());
-  pushOneRenWuMotion({.chairId = chair, .motionNumber = Motions::RenWu_MC_Type_Static});
+  motions_.push({.chairId = chair, .motionNumber = Motions::RenWu_MC_Type_Static});
 }
 
 void RoomEngine::updateUserTitleToClient(const ServerMessage& title) {
@@ -76,40 +79,8 @@ void RoomEngine::updateMyNickname() {
   room_->updateNickName(myChair(), ::PublicCommonEntity::myUserEntity->nickname);
 }
 
-// What the figures act
-
-void RoomEngine::pushOneRenWuMotion(RenWuMotion wanted) {
-  OneUserEntity& seat = table_.seat(wanted.chairId);
-  wanted.motionType = Motions::getRenWuMotionType(wanted.motionNumber);
-  const auto motion = std::make_shared<RenWuMotion>(wanted);
-  switch (TableRules::turnOf(seat, motion->motionNumber, false)) {
-    case TableRules::MotionTurn::Dropped:
-      break;
-    case TableRules::MotionTurn::Waits:
-      seat.pushOneRenWuMotion(motion);
-      break;
-    case TableRules::MotionTurn::ReplacesTheLast:
-      seat.replaceLastRenWuMotion(motion);
-      break;
-    case TableRules::MotionTurn::PlaysNow:
-      seat.renWuMotionList = {motion};
-      playRenWuMotion(motion);
-  }
-}
-
-// The end can come inside the last call.
-void RoomEngine::playRenWuMotion(const std::shared_ptr<RenWuMotion>& motion) {
-  OneUserEntity& seat = table_.seat(motion->chairId);
-  motion->playFlg = 1;
-  seat.isPlayRenWuMotionObject = motion;
-  room_->playRenWuMotion(seat, RenWuMotion(*motion));
-}
-
 void RoomEngine::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& end) {
-  OneUserEntity& seat = table_.seat(end.chairId);
-  if (!seat.isPlayRenWuMotionObject || seat.isPlayRenWuMotionObject->motionNumber != end.motionNumber) return;
-  seat.isPlayRenWuMotionObject = nullptr;
-  if (const auto next = seat.getNextRenWuMotion()) playRenWuMotion(next);
+  if (motions_.end(end.chairId, end.motionNumber)) motions_.playNext(end.chairId);
 }
 
 }  // namespace family

@@ -7,10 +7,10 @@
 // When nothing comes of that, "ReturnToLobbyEvent".
 #include "family/entity/FamilyEntity.h"
 #include "family/ui/room/RoomPane.h"
-#include "rules/entity/UserTableEntity.h"
 #include "rules/event/Events.h"
 #include "rules/socketdata/AwaitedAnswer.h"
 #include "rules/socketdata/MessageHandlers.h"
+#include "rules/table/MotionQueue.h"
 
 namespace family {
 
@@ -36,14 +36,12 @@ class RoomEngine : public Sprite {
   void updateUserTitleToClient(const ServerMessage& title);
   virtual void seatsChanged() {}
 
-  void pushOneRenWuMotion(RenWuMotion motion);  // plays in its turn
-  void playRenWuMotion(const std::shared_ptr<RenWuMotion>& motion);
-
   void leave(const QString& event);  // which the server has to answer
   AwaitedAnswer leaving_;
 
   FamilyEntity& family_;
   UserTableEntity table_;
+  MotionQueue motions_;
 
  private:
   void dealOneSitUserInfo(int chair, const QString& record);
