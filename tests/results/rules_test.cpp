@@ -3,6 +3,7 @@
 #include "rules/entity/MatchEntry.h"
 #include "rules/entity/RoleSetEntity.h"
 #include "rules/entity/UserEntity.h"
+#include "rules/table/TableHost.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillGameContributeConstant.h"
 #include "testing.h"
@@ -166,8 +167,10 @@ TEST(RoleSet, TakesARoleWhereItWasChosen) {
   all.setRole(9);
   EXPECT_EQ(all.roles().count(9), 15);
 
+  UserTableEntity table;
+  table.userDefinedShenFen = "5,6,7,,x,4.9";
   RoleSetEntity custom;
-  custom.showCustom("5,6,7,,x,4.9");
+  custom.showCustom(TableHost::settingsOf(table).userDefinedShenFen);
   EXPECT_EQ(custom.roles(), QList<int>({5, 6, 7, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}));
   EXPECT_EQ(custom.shownRole(0), 0);  // what the server sent for the fixed ones only goes back to it
   custom.press(9);

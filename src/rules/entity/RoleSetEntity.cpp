@@ -1,6 +1,5 @@
 #include "rules/entity/RoleSetEntity.h"
 
-#include "rules/util/CommonMethod.h"
 #include "rules/util/GameClientConst.h"
 
 void RoleSetEntity::showType(const QString& tableType) {
@@ -10,10 +9,9 @@ void RoleSetEntity::showType(const QString& tableType) {
   isSelected_ = {};
 }
 
-void RoleSetEntity::showCustom(const QString& userDefinedShenFen) {
+void RoleSetEntity::showCustom(const QList<int>& roles) {
   tableType_ = GameClientConst::GameRoom_Type_USER_DEFINED;
-  const QStringList roles = userDefinedShenFen.split(',');
-  for (int slot = 0; slot < kSlots; ++slot) roles_[slot] = CommonMethod::wholeNumber(roles.value(slot));
+  for (int slot = 0; slot < kSlots; ++slot) roles_[slot] = roles.value(slot);
   isSelected_ = {};
 }
 

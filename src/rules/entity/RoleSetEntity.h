@@ -13,7 +13,7 @@ class RoleSetEntity {
 
   // Both leave no slot chosen.
   void showType(const QString& tableType);  // with the roles that this type begins with
-  void showCustom(const QString& userDefinedShenFen);
+  void showCustom(const QList<int>& roles);
 
   const QString& tableType() const { return tableType_; }
   const QList<int>& roles() const { return roles_; }

@@ -4,9 +4,16 @@
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/TableRules.h"
 #include "rules/util/ChatUtil.h"
+#include "rules/util/CommonMethod.h"
 #include "rules/util/GameClientConst.h"
 
 using Const = KillGameConst;
+
+// What the dialog leaves open is none.
+static bool isChange(const auto& chosen, const auto& current) {
+  return !chosen.isEmpty() && chosen != current;
+}
+static bool isChange(int chosen, int current) { return chosen >= 0 && chosen != current; }
 
 TableHost::TableHost(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
@@ -76,6 +83,23 @@ void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
       });
 }
 
+FangZhuSetQDFields TableHost::settingsOf(const UserTableEntity& table) {
+  FangZhuSetQDFields settings{.chooseTableType = table.tableType,
+                              .lastwordsFlag = table.lastwordsFlag,
+                              .chooseFastFlag = table.fastFlag,
+                              .chooseBGId = table.currentBGId,
+                              .chooseLowScore = table.lowScore,
+                              .vipFlag = table.vipFlag,
+                              .ipFlag = table.ipFlag,
+                              .passwordFlag = table.passwordFlag,
+                              .pwdText = table.pwdText,
+                              .maxPlayerCount = table.maxGamePlayerCount};
+  if (!table.userDefinedShenFen.isEmpty())
+    for (const QString& role : table.userDefinedShenFen.split(','))
+      settings.userDefinedShenFen += CommonMethod::wholeNumber(role);
+  return settings;
+}
+
 void TableHost::fangZhuSetEvent() {
   engine_.touches.releaseMouse();
   if (TableRules::isHost(engine_.table) && !TableRules::isRunning(engine_.table))
@@ -85,31 +109,23 @@ void TableHost::fangZhuSetEvent() {
 // Only what differs from the table's settings is worth a message, which then carries all of them.
 void TableHost::fangZhuSetQDEvent(const FangZhuSetQDEvent& choice) {
   engine_.scene.removeFangZhuSetDiaUI();
+  using Settings = FangZhuSetQDFields;
   const UserTableEntity& table = engine_.table;
+  const Settings current = settingsOf(table);
+  const auto differs = [&](auto... settings) {
+    return (isChange(choice.*settings, current.*settings) || ...);
+  };
+  const bool hasNewPassword = choice.passwordFlag == "1" && choice.pwdText != current.pwdText;
+  if (!hasNewPassword &&
+      !differs(&Settings::chooseTableType, &Settings::lastwordsFlag, &Settings::chooseFastFlag,
+               &Settings::chooseBGId, &Settings::chooseLowScore, &Settings::vipFlag, &Settings::ipFlag,
+               &Settings::passwordFlag, &Settings::maxPlayerCount, &Settings::userDefinedShenFen))
+    return;
   QStringList roles;
   for (const int role : choice.userDefinedShenFen) roles += QString::number(role);
-  const QString roleSet = roles.join(',');
-
-  const std::pair<QString, QString> texts[] = {{choice.chooseTableType, table.tableType},
-                                               {choice.lastwordsFlag, table.lastwordsFlag},
-                                               {choice.chooseFastFlag, table.fastFlag},
-                                               {choice.vipFlag, table.vipFlag},
-                                               {choice.ipFlag, table.ipFlag},
-                                               {choice.passwordFlag, table.passwordFlag},
-                                               {choice.maxPlayerCount, table.maxGamePlayerCount},
-                                               {roleSet, table.userDefinedShenFen}};
-  const std::pair<int, int> numbers[] = {{choice.chooseBGId, table.currentBGId},
-                                         {choice.chooseLowScore, table.lowScore}};
-  const bool differs =
-      std::ranges::any_of(
-          texts, [](const auto& pair) { return !pair.first.isEmpty() && pair.first != pair.second; }) ||
-      std::ranges::any_of(numbers,
-                          [](const auto& pair) { return pair.first >= 0 && pair.first != pair.second; }) ||
-      (choice.passwordFlag == "1" && choice.pwdText != table.pwdText);
-  if (!differs) return;
   engine_.send(SendXmlHelper::buildClientFangZhuSetRoomInfoXml(
       table.tableId, engine_.player.uid, choice.pwdText, choice.chooseBGId, choice.chooseTableType,
-      choice.chooseFastFlag, choice.chooseLowScore, roleSet, choice.passwordFlag, choice.vipFlag,
+      choice.chooseFastFlag, choice.chooseLowScore, roles.join(','), choice.passwordFlag, choice.vipFlag,
       choice.ipFlag, choice.lastwordsFlag, choice.maxPlayerCount));
 }
 

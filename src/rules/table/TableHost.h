@@ -1,5 +1,6 @@
 #pragma once
 // The host of the room: what he sets, starts and whom he puts out, and the votes about him.
+#include "rules/entity/UserTableEntity.h"
 #include "rules/event/Events.h"
 #include "rules/socketdata/MessageHandlers.h"
 
@@ -9,6 +10,9 @@ class TableHost : public Notifier {
  public:
   explicit TableHost(GameLogicEngine& engine);
   bool handle(const ServerMessage& message);
+
+  // As his dialog shows them and sends them back.
+  static FangZhuSetQDFields settingsOf(const UserTableEntity& table);
 
   // Tells the controller whether a profile may offer to put its player out.
   void showFangZhuKickBtn();

@@ -4,7 +4,7 @@
 
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/entity/UserTableEntity.h"
+#include "rules/table/TableHost.h"
 #include "rules/util/GameClientConst.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -182,17 +182,7 @@ void FangZhuSetDiaUI::closeChoosers() {
 }
 
 void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table, const UserEntity& host) {
-  table_ = {.chooseTableType = table.tableType,
-            .lastwordsFlag = table.lastwordsFlag,
-            .chooseFastFlag = table.fastFlag,
-            .chooseBGId = table.currentBGId,
-            .chooseLowScore = table.lowScore,
-            .vipFlag = table.vipFlag,
-            .ipFlag = table.ipFlag,
-            .passwordFlag = table.passwordFlag,
-            .pwdText = table.pwdText,
-            .maxPlayerCount = table.maxGamePlayerCount};
-  userDefinedShenFen_ = table.userDefinedShenFen;
+  table_ = TableHost::settingsOf(table);
   isCrownTable_ = table.userDefinedTable == "1";
   isVip_ = host.vipLevel != "0";
   lowScore_.chooser.allow(
@@ -206,7 +196,7 @@ void FangZhuSetDiaUI::reset() {
   const bool isLocked = !isCrownTable_ || !isVip_;
   shenFen_.setOnlyShow(isLocked);
   if (chosen_.chooseTableType == GameClientConst::GameRoom_Type_USER_DEFINED)
-    shenFen_.roleSet.showCustom(userDefinedShenFen_);
+    shenFen_.roleSet.showCustom(chosen_.userDefinedShenFen);
   else
     shenFen_.roleSet.showType(chosen_.chooseTableType);
   showType();

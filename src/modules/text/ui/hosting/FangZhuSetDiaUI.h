@@ -40,7 +40,6 @@ class FangZhuSetDiaUI : public DialogUI {
   void setRole(const FangZhuSetClickShenFenBtnEvent& event);
 
   FangZhuSetQDFields table_, chosen_;  // the roles stand in the editor
-  QString userDefinedShenFen_;
   bool isCrownTable_ = false, isVip_ = false;
 
   Row type_, scene_, lowScore_;
