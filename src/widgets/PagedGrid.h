@@ -35,6 +35,7 @@ class PagedCells : public Sprite {
   };
 
   int page() const { return page_; }                      // from 1; 0 before the first one
+  void turnTo(int page);                                  // there may be no such page
   void awaitPage();                                       // another page is on its way: the cells go blank
   void awaitAnotherList();                                // nothing of this one comes back
   void showLastPage();                                    // and did not come
@@ -51,7 +52,6 @@ class PagedCells : public Sprite {
   int end() const { return std::min(count(), first() + int(cells_.size())); }
 
  private:
-  void turnTo(int page);
   void ask(int page);
 
   PagerUI& pager_;

@@ -129,7 +129,7 @@ TEST(Missions, BeginEachRoleWithItsNameAndMarkWhatWasAchieved) {
 // Strokes over the slots: from one to the next.
 RoleSetEntity stroked(const QString& type, const QList<QList<int>>& strokes) {
   RoleSetEntity set;
-  set.showType(type);
+  set.setType(type);
   for (const QList<int>& stroke : strokes) {
     set.press(stroke.first());
     for (const int slot : stroke) set.slideTo(slot);
@@ -170,7 +170,7 @@ TEST(RoleSet, TakesARoleWhereItWasChosen) {
   UserTableEntity table;
   table.userDefinedShenFen = "5,6,7,,x,4.9";
   RoleSetEntity custom;
-  custom.showCustom(TableHost::settingsOf(table).userDefinedShenFen);
+  custom.setCustom(TableHost::settingsOf(table).userDefinedShenFen);
   EXPECT_EQ(custom.roles(), QList<int>({5, 6, 7, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}));
   EXPECT_EQ(custom.shownRole(0), 0);  // what the server sent for the fixed ones only goes back to it
   custom.press(9);
@@ -178,7 +178,7 @@ TEST(RoleSet, TakesARoleWhereItWasChosen) {
   EXPECT_EQ(custom.roles().first(3), QList<int>({5, 6, 7}));
   EXPECT_EQ(custom.roles()[9], 4);
   custom.press(9);
-  custom.showType("2.0");
+  custom.setType("2.0");
   EXPECT_TRUE(custom.selectIndexList().isEmpty());
 }
 

@@ -223,7 +223,7 @@ void MainCDC::showAuctionOutTime(int endFlag, const QString& value) {
   if (endFlag == StartsIn) recordsUI_.overdueFun();
 }
 
-RecordsEntity* MainCDC::changedRecord(const XmlNode& answer, bool isAuction) {
+RecordsEntity* MainCDC::updateRecord(const XmlNode& answer, bool isAuction) {
   const XmlNode* const changed = answer.child("updaterecords");
   if (!changed) return nullptr;
   for (RecordsEntity& record : records_) {
@@ -272,7 +272,7 @@ void MainCDC::bidComplete(const XmlNode& answer) {
 
   const QString uid = QString::number(PublicCommonEntity::myUserEntity->uid),
                 lastuid = answer.text("lastuid");
-  if (RecordsEntity* const record = changedRecord(answer, true)) {
+  if (RecordsEntity* const record = updateRecord(answer, true)) {
     record->lastuid = uid;
     record->isMyPrice = true;
     showRecords();
@@ -297,7 +297,7 @@ void MainCDC::buyComplete(const XmlNode& answer, int goodsCount) {
   if (code == 7) showCountdownOf(answer);
   if (code != 0) return;
 
-  if (changedRecord(answer, false)) showRecords();
+  if (updateRecord(answer, false)) showRecords();
   if (goodsCount > 0) raise(UpdateUnreadMailEvent({.count = goodsCount}));
   raise(MoneyOrSilverChangeEvent({.totlemoney = balanceIn(answer)}));
 }

@@ -29,7 +29,7 @@ class MainCDC : public FeatureModule {
   void showRecords();
   void showAuctionOutTime(int endFlag, const QString& value);
   void showCountdownOf(const XmlNode& answer);
-  RecordsEntity* changedRecord(const XmlNode& answer, bool isAuction);  // or none that is here
+  RecordsEntity* updateRecord(const XmlNode& answer, bool isAuction);  // none if it is not here
 
   void look(const RecordsEntity& record);
   void showFigure(const std::vector<Good>& goods = {});

@@ -52,7 +52,7 @@ MainCDC::MainCDC()
   deleteBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::deleteReadMail);
   mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
   mails_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) {
-    mustWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
+    tellToWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
   });
   content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);
 }
@@ -98,7 +98,7 @@ void MainCDC::showMailInfo(const XmlNode& info) {
 }
 
 void MainCDC::readMail(const ItemEvent& tap) {
-  if (mustWait()) return;
+  if (tellToWait()) return;
   for (OneMailEntity& mail : mails_.items) mail.isOpenedLast = false;
   OneMailEntity& mail = mails_.items[tap.index];
   mail.isOpenedLast = true;
@@ -111,7 +111,7 @@ void MainCDC::readMail(const ItemEvent& tap) {
 }
 
 void MainCDC::deleteReadMail() {
-  if (mustWait() || web_.isRunning("DeleteMirbReadMail")) return;
+  if (tellToWait() || web_.isRunning("DeleteMirbReadMail")) return;
   web_.send("DeleteMirbReadMail", {}, [this](const XmlNode& answer) {
     if (answer.text("flg") == "1") {
       const auto left = std::ranges::find(answer.children | std::views::reverse, "MailInfo", &XmlNode::name);
@@ -122,7 +122,7 @@ void MainCDC::deleteReadMail() {
 }
 
 void MainCDC::getMailGoods() {
-  if (mustWait()) return;
+  if (tellToWait()) return;
   isSubmit_ = true;
   web_.send("GetMirbMailGoods", {content_.mail().id},
             [this](const XmlNode& answer) { getMailGoodsComplete(answer); },
@@ -141,7 +141,7 @@ void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
 }
 
 void MainCDC::receiveAllMailFun() {
-  if (mustWait()) return;
+  if (tellToWait()) return;
   QStringList ids;
   for (const OneMailEntity& mail : mails_.items) ids << mail.id;
   isSubmit_ = true;
@@ -163,7 +163,7 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
   endClaim();
 }
 
-bool MainCDC::mustWait() const {
+bool MainCDC::tellToWait() const {
   if (isSubmit_) PublicCommonUICollection::showMessage("Downloading attachment, please wait...");
   return isSubmit_;
 }

@@ -24,7 +24,7 @@ class MainCDC : public FeatureModule {
   void getMailGoodsComplete(const XmlNode& answer);
   void receiveAllMailFun();
   void getAllMailGoodsComplete(const XmlNode& answer);
-  bool mustWait() const;  // for a claim; then the player is told so
+  bool tellToWait() const;  // while a claim is on its way
   void endClaim();
   void tellResults(const XmlNode& answer, const QString& gameid);
   void setClaimed(const QString& mailid);

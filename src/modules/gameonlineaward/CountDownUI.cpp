@@ -91,7 +91,7 @@ void CountDownUI::showRemainTime() {
   value_.setText(timeText(left));
   value_.setY(std::round(kBarMiddle - value_.height() / 2));
   bar_.show(needTime_ > 0 ? std::floor((needTime_ - left) / needTime_ * 100) / 100 : 0);
-  if (!end_.isDue()) return;
+  if (!end_.expire()) return;
   ticks_.stop();
   showCanReceiveStatus();
   raise("ShowCanReceiveStatusEvent");

@@ -36,7 +36,7 @@ Deadline::Deadline(int seconds) : end_(now() + std::max(seconds, 0) * 1000ll) {}
 
 int Deadline::remaining() const { return end_ ? int(std::max(0ll, *end_ - now() + 999) / 1000) : 0; }
 
-bool Deadline::isDue() {
+bool Deadline::expire() {
   if (!end_ || remaining() > 0) return false;
   end_.reset();
   return true;

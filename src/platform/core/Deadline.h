@@ -11,7 +11,7 @@ class Deadline {
 
   bool isSet() const { return end_.has_value(); }
   int remaining() const;  // seconds, the last one counts in full; 0 without one
-  bool isDue();           // true once
+  bool expire();          // true once, when it has come
 
  private:
   std::optional<qint64> end_;

@@ -2,14 +2,14 @@
 
 #include "rules/util/GameClientConst.h"
 
-void RoleSetEntity::showType(const QString& tableType) {
+void RoleSetEntity::setType(const QString& tableType) {
   tableType_ = tableType;
   const GameClientConst::Roles& roles = GameClientConst::getShenFenListByGameType(tableType);
   roles_ = {roles.begin(), roles.end()};
   isSelected_ = {};
 }
 
-void RoleSetEntity::showCustom(const QList<int>& roles) {
+void RoleSetEntity::setCustom(const QList<int>& roles) {
   tableType_ = GameClientConst::GameRoom_Type_USER_DEFINED;
   for (int slot = 0; slot < kSlots; ++slot) roles_[slot] = roles.value(slot);
   isSelected_ = {};

@@ -12,8 +12,8 @@ class RoleSetEntity {
   static constexpr int kSlots = KillGameConst::TABLE_SEAT_COUNT, kFixed = 3;
 
   // Both leave no slot chosen.
-  void showType(const QString& tableType);  // with the roles that this type begins with
-  void showCustom(const QList<int>& roles);
+  void setType(const QString& tableType);  // with the roles that this type begins with
+  void setCustom(const QList<int>& roles);
 
   const QString& tableType() const { return tableType_; }
   const QList<int>& roles() const { return roles_; }

@@ -41,7 +41,7 @@ void GameLogicEngine::startGame(int tableId, const QString& tableType, const QSt
 }
 
 void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
-  if (!inGame || !isNew(message)) return;
+  if (!inGame || !checkFilter(message)) return;
   if (message.type == "TableAllSeatInfo") entry_.stop();
   if (message.type == "UserLeaveTable" && message.text("userId") == QString::number(player.uid))
     return userLeaveTableToClient();
@@ -51,7 +51,7 @@ void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
 
 // The server may repeat what carries a filter id. It counts as seen also when its message then changes
 // nothing.
-bool GameLogicEngine::isNew(const ServerMessage& message) {
+bool GameLogicEngine::checkFilter(const ServerMessage& message) {
   if (!message.has("filterId")) return true;
   const QString id = message.text("filterId");
   if (id.isEmpty() || filterList_.contains(id)) return false;

@@ -61,7 +61,7 @@ class GameLogicEngine : public Notifier {
   TableGifts gifts{*this};
 
  private:
-  bool isNew(const ServerMessage& message);
+  bool checkFilter(const ServerMessage& message);  // false for one that came already
   void noAnswer();
   void stopAll();
 

@@ -136,7 +136,7 @@ void TableChat::sendChatEvent(const SendChatEvent& line) {
                        line.uiType == Const::CHAT_UI_TYPE_YouLing ||
                        line.uiType == Const::CHAT_UI_TYPE_JINGCHA ||
                        line.uiType == Const::CHAT_UI_TYPE_SHASHOU;
-  if (!isKnown || isThrottled(line.uiType)) return;
+  if (!isKnown || tellToSlowDown(line.uiType)) return;
   const bool isService = engine_.player.gmFlg == "1" && line.uiType == Const::CHAT_UI_TYPE_PUBLIC;
   if (isService || TableRules::maySpeak(engine_.table, line.uiType)) {
     say(line.uiType, line.chatContent);
@@ -147,7 +147,7 @@ void TableChat::sendChatEvent(const SendChatEvent& line) {
   }
 }
 
-bool TableChat::isThrottled(int channel) {
+bool TableChat::tellToSlowDown(int channel) {
   if (!throttle_.isRunning()) return false;
   engine_.scene.footer().closeChatInput(true);
   engine_.scene.footer().addChatContentText(channel, ChatUtil::getPublicChatText("Slow down a bit!"));

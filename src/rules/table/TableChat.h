@@ -27,7 +27,7 @@ class TableChat : public Notifier {
   void teamChatMessageToClient(const ServerMessage& message);
   void faGuanMessageToClient(const ServerMessage& message);
   void sendChatEvent(const SendChatEvent& line);
-  bool isThrottled(int channel);
+  bool tellToSlowDown(int channel);  // who speaks too fast
   void say(int channel, const QString& text);
   void askForLoudspeaker(const QString& kind, const QString& text);
   void sendLaBaXml(const QString& kind, const QString& text);

@@ -136,14 +136,14 @@ bool TableGifts::handle(const ServerMessage& message) {
 
 // What the player chooses
 
-bool TableGifts::canPay(int priceType, double price) {
+bool TableGifts::tellShortage(int priceType, double price) {
   const bool isGold = priceType == Const::MONEY_TYPE_SILVER;
-  if (price <= (isGold ? engine_.player.silver : engine_.player.money)) return true;
+  if (price <= (isGold ? engine_.player.silver : engine_.player.money)) return false;
   if (isGold)
     engine_.scene.prompt(Characters::SILVER_NOT_ENOUGH);
   else
     engine_.raise("MoneyNotEnoughEvent");
-  return false;
+  return true;
 }
 
 void TableGifts::playOneExpressionEvent(const PlayOneExpressionEvent& expression) {
@@ -151,7 +151,7 @@ void TableGifts::playOneExpressionEvent(const PlayOneExpressionEvent& expression
   const UserEntity& player = engine_.player;
   if (table.chairId < 0 || table.isSpecialMagicByChairId(table.chairId)) return;
   if (expression.expressionPriceValue > 0 &&
-      !canPay(expression.expressionPriceType, expression.expressionPriceValue))
+      tellShortage(expression.expressionPriceType, expression.expressionPriceValue))
     return;
   const bool mayPlay =
       expression.expressionType == KillExpressionConstant::EXPRESSION_TYPE_VIP       ? player.isVip()
@@ -169,7 +169,7 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
   const GiftInfo gift = *choice.giftObject;
   const int id = gift.id.value_or(0), type = gift.type.value_or(0);
   const bool isOwned = gift.giftCount > 0;
-  if (id <= 0 || (!isOwned && !canPay(gift.pricetype.value_or(0), gift.price.value_or(0)))) return;
+  if (id <= 0 || (!isOwned && tellShortage(gift.pricetype.value_or(0), gift.price.value_or(0)))) return;
 
   const auto askToUse = [&](const QString& question) {
     engine_.scene.footer().closeGiftDiaUI();

@@ -33,7 +33,7 @@ class TableGifts : public Notifier {
   void giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice);
   void giftMoveArriveEvent(const GiftMoveArriveEvent& arrival);
 
-  bool canPay(int priceType, double price);
+  bool tellShortage(int priceType, double price);  // of diamonds or gold, if there is one
   void showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo& gift, const QList<int>& receivers);
   void dealSendAndReceiveMotion(int giftId, int sender, const QList<int>& receivers);
 

@@ -48,6 +48,7 @@ class FamilyEngine : public FamilyModule {
   ServerConnection* gameSocket = nullptr;
   ServerConnection* commonSocket = nullptr;
   XMLOption web;
+  LobbyActions lobbyActions{*this};
 
  private:
   void getMyFamilyStatusComplete(const XmlNode& answer);
@@ -79,7 +80,6 @@ class FamilyEngine : public FamilyModule {
     AwaitedAnswer answer;
   };
   std::map<QString, Wish> wishes_;  // by the type of what answers them
-  LobbyActions lobbyActions_{*this};
   RoomActions roomActions_{*this};
 };
 

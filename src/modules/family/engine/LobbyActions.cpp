@@ -96,7 +96,7 @@ void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
 void LobbyActions::clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice) {
   engine_.web.giveUpAsking(requests::kDetail);
   engine_.web.ask(requests::kDetail, {choice.familyId}, [this, id = choice.familyId](const XmlNode& answer) {
-    if (isDone(answer)) engine_.familyPopPane.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
+    if (!tellRefusal(answer)) engine_.familyPopPane.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
   });
 }
 
@@ -108,7 +108,7 @@ void LobbyActions::clickFamilyFoundEvent(const ClickFamilyFoundEvent& clan) {
   askOnce(requests::kFound,
           {clan.familyName, clan.familyNickname, clan.recruitIntroduction, clan.familyIntroduction},
           [this](const XmlNode& answer) {
-            if (!isDone(answer)) return;
+            if (tellRefusal(answer)) return;
             engine_.familyPopPane.removeFamilyListDiaUI();
             tellBalances(answer);
             engine_.getMyFamilyStatus();
@@ -119,7 +119,7 @@ void LobbyActions::quickCreateFamilyEvent(const QuickCreateFamilyEvent& price) {
   if (::PublicCommonEntity::myUserEntity->money < price.needMoney)
     return PublicCommonUICollection::showMessage("Insufficient Diamonds");
   askOnce(requests::kFoundAtOnce, {}, [this](const XmlNode& answer) {
-    if (!isDone(answer)) return;
+    if (tellRefusal(answer)) return;
     PublicCommonUICollection::showMessage(answer.text("message"));
     engine_.familyPopPane.removeFamilyListDiaUI();
     tellBalances(answer);
@@ -134,7 +134,7 @@ void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& applic
     return PublicCommonUICollection::showMessage("Request contains inappropriate words!");
   askOnce(requests::kJoin, {application.familyId, application.applyRequest}, [this](const XmlNode& answer) {
     const bool isMember = answer.text("resFlag") == "2";
-    if (!isMember && !isDone(answer)) return;
+    if (!isMember && tellRefusal(answer)) return;
     engine_.familyPopPane.removeFamilyListDiaUI();
     isMember ? engine_.joined(answer.text("familyId"), answer.text("userIdStr"))
              : engine_.getMyFamilyStatus();
@@ -143,7 +143,7 @@ void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& applic
 
 void LobbyActions::clickJieChuBtnFun() {
   askOnce(requests::kWithdraw, {}, [this](const XmlNode& answer) {
-    if (isDone(answer)) {
+    if (!tellRefusal(answer)) {
       engine_.familyPopPane.removeExamineFamilyDiaUI();
       engine_.familyPane.removeApplyWaitUI();
     }
@@ -154,7 +154,7 @@ void LobbyActions::clickJieChuBtnFun() {
 void LobbyActions::clickUserLeaveFamilyEvent() {
   const auto leave = [this] {
     askOnce(requests::kLeave, {}, [this](const XmlNode& answer) {
-      if (!isDone(answer)) return;
+      if (tellRefusal(answer)) return;
       engine_.tellMembership(QString::number(::PublicCommonEntity::myUserEntity->uid), kLeft);
       engine_.myFamily.familyId = 0;
       engine_.getMyFamilyStatus();
@@ -168,7 +168,7 @@ void LobbyActions::clickUserLeaveFamilyEvent() {
 void LobbyActions::openBank() {
   engine_.web.giveUpAsking(requests::kBank);
   engine_.web.ask(requests::kBank, {}, [this](const XmlNode& answer) {
-    if (!isDone(answer)) return;
+    if (tellRefusal(answer)) return;
     engine_.familyPopPane.showFamilyBank(BankInfo::of(answer));
     engine_.goTo(Constant::FAMILY_LOCATIN_GOLD_ROOM);
   });
@@ -199,7 +199,7 @@ void LobbyActions::donationEvent(const DonationEvent& donation) {
 void LobbyActions::donate(const DonationEvent& donation) {
   askOnce(requests::kDonate, {donation.donateGold, donation.donateSilver}, [this](const XmlNode& answer) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
-    if (!isDone(answer)) return;
+    if (tellRefusal(answer)) return;
     tellBalances(answer);
     engine_.familyPopPane.clearDonation();
     renewBank();

@@ -84,7 +84,10 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
   web_.ask(
       request, values,
       [this, done = std::move(done), paidBy](const XmlNode& answer) {
-        if (isDone(answer, paidBy)) done(answer);
+        if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") return offerBank(answer.text("message"));
+        if (tellRefusal(answer)) return;
+        PublicCommonUICollection::showMessage(answer.text("message"));
+        done(answer);
       },
       terms);
 }
@@ -94,16 +97,9 @@ void PresidentRoomEngine::wantsToSee(const Request* wanted) {
     if (request != wanted) web_.giveUpAsking(*request);
 }
 
-bool PresidentRoomEngine::isDone(const XmlNode& answer, PaidBy paidBy) {
-  const QString message = answer.text("message");
-  if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") {
-    if (!message.isEmpty() && isOnScreen())  // or it would lie over a game
-      PublicCommonUICollection::ask(message, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
-    return false;
-  }
-  if (!family::isDone(answer)) return false;
-  PublicCommonUICollection::showMessage(message);
-  return true;
+void PresidentRoomEngine::offerBank(const QString& question) {
+  if (!question.isEmpty() && isOnScreen())  // or it would lie over a game
+    PublicCommonUICollection::ask(question, this, {.ok = [this] { raise("ClickFamilyBankBtnEvent"); }});
 }
 
 // Who would like to join
@@ -141,7 +137,8 @@ void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
   web_.ask(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"},
            [this, uid](const XmlNode& answer) {
              deciding_ -= uid;
-             if (!isDone(answer)) return;
+             if (tellRefusal(answer)) return;
+             PublicCommonUICollection::showMessage(answer.text("message"));
              const QString applicant = answer.text("applayUid");
              family_.applyCount = std::max(0, family_.applyCount - 1);
              family_.raise(FamilyEntity::kChangeEvent);

@@ -25,7 +25,7 @@ class PresidentRoomEngine : public RoomEngine {
            PaidBy paidBy = PaidBy::Nobody);
   // What he wanted before, or on the last visit, would open by itself over what he does now.
   void wantsToSee(const Request* wanted);
-  bool isDone(const XmlNode& answer, PaidBy paidBy = PaidBy::Nobody);  // and the player reads what it says
+  void offerBank(const QString& question);  // which has too little
   void open(Sprite& dialog) { pane_.add(dialog); }
 
   void myFamilyApplyCountToClient(const ServerMessage& count);

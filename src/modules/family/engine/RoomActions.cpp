@@ -24,8 +24,7 @@ void RoomActions::hear(RoomEngine& room) {
     engine_.tellMembership(change.uidStr, change.joinOrLeave);
   });
   room.listen("ShowFamilyListUIEvent", this, [this] { engine_.familyPopPane.initShowAllFamilyCell(); });
-  room.listen("ClickFamilyBankBtnEvent", this,
-              [this] { engine_.familyPopPane.raise("ClickFamilyBankBtnEvent"); });
+  room.listen("ClickFamilyBankBtnEvent", this, [this] { engine_.lobbyActions.openBank(); });
 
   const auto toLobby = [this] {
     leave(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(player().uid, Constant::FAMILY_LOCATIN_LOBBY));

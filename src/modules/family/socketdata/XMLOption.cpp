@@ -16,10 +16,10 @@ void XMLOption::ask(const Request& request, const QStringList& values, Answered 
       std::move(answered), std::move(terms));
 }
 
-bool isDone(const XmlNode& answer) {
-  const bool isDone = answer.text("resFlag") == "1";
-  if (!isDone) WebActions::showRefusal(answer.text("message"));
-  return isDone;
+bool tellRefusal(const XmlNode& answer) {
+  const bool isRefused = answer.text("resFlag") != "1";
+  if (isRefused) WebActions::showRefusal(answer.text("message"));
+  return isRefused;
 }
 
 }  // namespace family

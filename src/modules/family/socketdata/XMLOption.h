@@ -60,8 +60,8 @@ inline constexpr Request kSetRecruitLevel{"UpdateFamilyRecruitLevel", kByUid, kR
 inline constexpr Request kSetNotice{"UpdateFamilyNotice", kByUid, kRI};              // text
 }  // namespace requests
 
-// By `resFlag`. Where it is not, the player reads why.
-bool isDone(const XmlNode& answer);
+// True if the `resFlag` says that the wish is refused. Then the player has read why.
+bool tellRefusal(const XmlNode& answer);
 
 class XMLOption : public WebActions {
  public:

@@ -49,7 +49,7 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
   members_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
     web_.giveUpAsking(requests::kMember);
     web_.ask(requests::kMember, {members_.items[tap.index].uid}, [this](const XmlNode& answer) {
-      if (isDone(answer)) showCard(FamilyMember::of(answer));
+      if (!tellRefusal(answer)) showCard(FamilyMember::of(answer));
     });
   });
   card_.listen(PositionAdjustmentEvent::kType, this, &FamilyMemberPane::adjust);
@@ -116,7 +116,8 @@ void FamilyMemberPane::updateFamilyMemberPosition(const QString& uid, bool isUp)
   if (web_.isAsking(requests::kSetPosition)) return;
   web_.ask(requests::kSetPosition, {uid, isUp ? "1" : "0"},
            [this](const XmlNode& answer) {
-             if (isDone(answer)) updatePosition(answer.text("targetUid"), answer.text("position").toInt());
+             if (!tellRefusal(answer))
+               updatePosition(answer.text("targetUid"), answer.text("position").toInt());
            },
            {.failed = [this] { lookAgain(); }});
 }
@@ -140,7 +141,7 @@ void FamilyMemberPane::fireFamilyMember(const QString& uid) {
   if (web_.isAsking(requests::kDismiss)) return;
   web_.ask(requests::kDismiss, {uid},
            [this](const XmlNode& answer) {
-             if (isDone(answer)) fireMember(answer.text("uid"));
+             if (!tellRefusal(answer)) fireMember(answer.text("uid"));
            },
            {.failed = [this] { lookAgain(); }});
 }

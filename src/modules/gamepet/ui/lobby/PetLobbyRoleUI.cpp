@@ -147,25 +147,25 @@ void PetLobbyRoleUI::setCountdown(int remainTime, int totalTime) {
   state_ = Deadline(remainTime);
   countdown_.setVisible(true);
   countdown_.show(state_.remaining(), totalTime_);
-  if (state_.isDue()) endState();
+  if (state_.expire()) endState();
 }
 
 void PetLobbyRoleUI::setRefreshHealthCountdownTimer(int remainTime) {
   nextHealth_ = Deadline(remainTime);
-  if (nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
+  if (nextHealth_.expire()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
 }
 
 void PetLobbyRoleUI::setRefreshRequireCountdownTimer(int remainTime) {
   nextNeed_ = Deadline(remainTime);
-  if (nextNeed_.isDue()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
+  if (nextNeed_.expire()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
 }
 
 void PetLobbyRoleUI::passTime() {
   if (state_.isSet()) countdown_.show(state_.remaining(), totalTime_);
   const auto alive = life();
-  if (state_.isDue()) endState();
-  if (!alive.expired() && nextHealth_.isDue()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
-  if (!alive.expired() && nextNeed_.isDue()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
+  if (state_.expire()) endState();
+  if (!alive.expired() && nextHealth_.expire()) raise(RefreshHealthEvent({.userpetid = userpetid_}));
+  if (!alive.expired() && nextNeed_.expire()) raise(RefreshRequestEvent({.userpetid = userpetid_}));
 }
 
 void PetLobbyRoleUI::endState() {

@@ -130,12 +130,7 @@ void PetJiyangUI::fillPage(int page) {
   std::vector<FosterGrid> grids(openGrids_);
   for (int i = 0; i < std::min(openGrids_, int(pets_.size())); ++i) grids[i].pet = pets_[i];
   if (openGrids_ < Constant::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
-  showGrids(std::move(grids), page);
-}
-
-void PetJiyangUI::showGrids(std::vector<FosterGrid> grids, int page) {
-  grids_.showAll(std::move(grids));
-  if (page > 1) pager_.raise(GoPageEvent({.page = page}));
+  grids_.showAll(std::move(grids), page);
 }
 
 void PetJiyangUI::userOpenMudroomGridComplete() {
@@ -143,7 +138,7 @@ void PetJiyangUI::userOpenMudroomGridComplete() {
   std::vector<FosterGrid> grids = grids_.items;
   grids.back().isLocked = false;
   if (++openGrids_ < Constant::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
-  showGrids(std::move(grids), grids_.page());
+  grids_.showAll(std::move(grids), grids_.page());
 }
 
 // Its grid stays empty until the page is filled again.

@@ -43,7 +43,6 @@ class PetJiyangUI : public PetScreenUI {
 
  private:
   void fillPage(int page);  // each pet in the grid of its place in the list
-  void showGrids(std::vector<FosterGrid> grids, int page);
   void touchGrid(int index);
   void choose(int index);
   void showPet(const std::optional<UserPetInfoEntity>& pet);

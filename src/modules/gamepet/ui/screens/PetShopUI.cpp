@@ -121,7 +121,7 @@ QPointF PetShopUI::showHeldEgg() {
   const auto held = std::ranges::find_if(eggs_.items, [](const ShopEgg& egg) { return egg.count > 0; });
   const int index = held == eggs_.items.end() ? 0 : int(held - eggs_.items.begin());
   constexpr int kOnPage = kColumns * kRows;
-  pager_.raise(GoPageEvent({.page = index / kOnPage + 1}));
+  eggs_.turnTo(index / kOnPage + 1);
   return {index % kColumns * kStepX, index % kOnPage / kColumns * kStepY};
 }
 

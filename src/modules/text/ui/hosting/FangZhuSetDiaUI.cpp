@@ -142,7 +142,7 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   shenFen_.listen(FangZhuSetSelectedEvent::kType, this, [this] { remove(lowScore_.chooser); });
   shenFen_.listen(FangZhuSetClickShenFenBtnEvent::kType, this, &FangZhuSetDiaUI::setRole);
   shenFen_.listen("resetEvent", this, [this] {
-    shenFen_.roleSet.showType(chosen_.chooseTableType);
+    shenFen_.roleSet.setType(chosen_.chooseTableType);
     showType();
   });
 
@@ -196,9 +196,9 @@ void FangZhuSetDiaUI::reset() {
   const bool isLocked = !isCrownTable_ || !isVip_;
   shenFen_.setOnlyShow(isLocked);
   if (chosen_.chooseTableType == GameClientConst::GameRoom_Type_USER_DEFINED)
-    shenFen_.roleSet.showCustom(chosen_.userDefinedShenFen);
+    shenFen_.roleSet.setCustom(chosen_.userDefinedShenFen);
   else
-    shenFen_.roleSet.showType(chosen_.chooseTableType);
+    shenFen_.roleSet.setType(chosen_.chooseTableType);
   showType();
   showBG();
   showLowScore();
@@ -252,7 +252,7 @@ void FangZhuSetDiaUI::chooseType() {
     if (!isVip_) return raise("BuyVipEvent");
   }
   closeChoosers();
-  shenFen_.roleSet.showType(type);
+  shenFen_.roleSet.setType(type);
   showType();
 }
 

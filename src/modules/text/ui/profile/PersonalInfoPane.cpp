@@ -80,11 +80,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     add(rename_);
   });
   relay(rename_, {"MoneyNotEnoughEvent"});
-  rename_.listen(UpdateNicknameAndMoneyEvent::kType, this, [this](const UpdateNicknameAndMoneyEvent& name) {
-    remove(rename_);
-    say(name.mess);
-    raise(UpdateNicknameAndMoneyEvent({.nickname = name.nickname, .money = name.money}));
-  });
+  rename_.listen(UpdateNicknameAndMoneyEvent::kType, this, &PersonalInfoPane::takeNewName);
   rename_.listen(RenameUI::kUnanswered, this, &PersonalInfoPane::lookForNewName);
   relay(titles_, {UpdateChengHaoEvent::kType, "DelChengHaoSuccessEvent"});
 
@@ -297,15 +293,21 @@ void PersonalInfoPane::kick() {
   if (searchUid_ > 0) removeFromParent();
 }
 
+void PersonalInfoPane::takeNewName(const UpdateNicknameAndMoneyEvent& name) {
+  remove(rename_);
+  say(name.mess);
+  raise(UpdateNicknameAndMoneyEvent({.nickname = name.nickname, .money = name.money}));
+}
+
 // The server may have taken the diamonds before the connection broke.
 void PersonalInfoPane::lookForNewName() {
   if (!isZiJiFlg_) return;
   sendTongJiXml(
       [this](const ShuJuTongJiEntity& player) {
         if (player.nickname == PublicCommonEntity::myUserEntity->nickname) return;
-        rename_.raise(UpdateNicknameAndMoneyEvent({.nickname = player.nickname,
-                                                   .money = CommonMethod::balanceText(player.money),
-                                                   .mess = RenameUI::kDone}));
+        takeNewName({{.nickname = player.nickname,
+                      .money = CommonMethod::balanceText(player.money),
+                      .mess = RenameUI::kDone}});
       },
       {.failure = {}});
 }

@@ -49,6 +49,7 @@ class PersonalInfoPane : public Sprite {
   void closeDressing();
   void chooseFriend(bool isFriend);
   void kick();
+  void takeNewName(const UpdateNicknameAndMoneyEvent& name);
   void lookForNewName();
   void openTitles();
   void breakUp();
