@@ -32,10 +32,10 @@ TEST_F(FamilyScreens, Looks) {
                              .count = "200",
                              .strength = "1234567",
                              .num = QString::number(i < 4 ? i + 1 : i * 250)});
-  popPane.showAllFamilyCell(list);
+  popPane.familyListDiaUI.showAllFamilyCell(list);
   look("list");
   press("FamilyCellNormalBtn");
-  popPane.showFamilyCellDetailInfo(
+  popPane.familyListDiaUI.showFamilyCellDetailInfo(
       {.familyId = "1",
        .familyname = longName,
        .familynickname = "OWLS",
@@ -95,7 +95,7 @@ TEST_F(FamilyScreens, Looks) {
   screenshot(stage, "notice");
   press("CloseBtnPic");
   press("FamilyPaiHangNormalBtn");
-  popPane.showAllFamilyRankCell(list);
+  popPane.familyListDiaUI.showAllFamilyRankCell(list);
   screenshot(stage, "ranking");
   popPane.removeFamilyListDiaUI();
 

@@ -44,23 +44,23 @@ TEST_F(ClanScreens, TheListAsksForWhatThePlayerWants) {
   EXPECT_TRUE(picture("FamilyCreateNormalBtn"));
   press("FamilyPaiHangPressedTabIcon");
   EXPECT_EQ(take(), QStringList()) << "until the first list is there";
-  popPane.showAllFamilyCell(page(6, "3"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(6, "3"));
   press("NextNormalBtnPic");
   EXPECT_EQ(take(), QStringList("0/2//1"));
   EXPECT_TRUE(sees("Loading..."));
-  popPane.showAllFamilyCell(page(2, "3"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(2, "3"));
   EXPECT_TRUE(sees("2/3"));
 
   findPart<InputField>(popPane)->setText(" \r　Owls ");
   press("GoNormalBtn");
   EXPECT_EQ(take(), QStringList("0/1/Owls/1"));
-  popPane.showAllFamilyCell(page(0, "0"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(0, "0"));
   EXPECT_TRUE(sees("1/0"));
   EXPECT_TRUE(sees("No clans here."));
 
   press("FamilyPaiHangPressedTabIcon");
   EXPECT_EQ(take(), QStringList("2/1//1"));
-  popPane.familyListFailed();
+  popPane.familyListDiaUI.showFailure();
   EXPECT_TRUE(sees("Touch here to try again."));
   press("FamilyDengDaiPressedTabIcon");
   EXPECT_EQ(take(), QStringList("1/1//1")) << "a failure frees the tabs";
@@ -72,25 +72,25 @@ TEST_F(ClanScreens, MembersOnlyLookAroundInTheList) {
   EXPECT_EQ(take(), QStringList("2/1//0")) << "a member's first ranking brings the totals";
   EXPECT_TRUE(picture("CloseBtnPic"));
   EXPECT_FALSE(picture("FamilyCreateNormalBtn"));
-  popPane.showAllFamilyRankCell(page(1, "0"));
+  popPane.familyListDiaUI.showAllFamilyRankCell(page(1, "0"));
   EXPECT_TRUE(sees("1/1"));
-  popPane.showFamilyCellDetailInfo({.familyId = "7"});
+  popPane.familyListDiaUI.showFamilyCellDetailInfo({.familyId = "7"});
   EXPECT_FALSE(picture("FamilyApplyNormalBtn"));
   popPane.removeFamilyListDiaUI();
-  popPane.showAllFamilyRankCell(page(1, "1"));
-  EXPECT_FALSE(popPane.getFamilyListDiaUIIsOpenFlag()) << "a late answer opens nothing";
+  popPane.familyListDiaUI.showAllFamilyRankCell(page(1, "1"));
+  EXPECT_FALSE(popPane.has(popPane.familyListDiaUI)) << "a late answer opens nothing";
 }
 
 TEST_F(ClanScreens, ApplicationsGoToTheClanOnTheScreen) {
   popPane.initShowAllFamilyCell();
-  popPane.showAllFamilyCell(page(6, "1"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(6, "1"));
   take();
   press("FamilyCellNormalBtn");
   record.score = 500;
-  popPane.showFamilyCellDetailInfo({.familyId = "7", .joinrequest = "501"});
+  popPane.familyListDiaUI.showFamilyCellDetailInfo({.familyId = "7", .joinrequest = "501"});
   press("FamilyApplyNormalBtn");
   EXPECT_TRUE(sees("Insufficient Points"));
-  popPane.showFamilyCellDetailInfo({.familyId = "8", .joinrequest = "500"});
+  popPane.familyListDiaUI.showFamilyCellDetailInfo({.familyId = "8", .joinrequest = "500"});
   press("FamilyApplyNormalBtn");
   findPart<InputField>(*findPart<FamilyApplyRequestUI>(popPane))->setText("Hello");
   press("FamilyCommitNormalBtn");
@@ -98,10 +98,10 @@ TEST_F(ClanScreens, ApplicationsGoToTheClanOnTheScreen) {
 
   press("CloseBtnPic");
   press("FamilyDengDaiPressedTabIcon");
-  popPane.showAllFamilyCell(page(1, "1"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(1, "1"));
   take();
   press("FamilyCellNormalBtn");
-  popPane.showFamilyCellDetailInfo({.familyId = "9", .joinrequest = "501"});
+  popPane.familyListDiaUI.showFamilyCellDetailInfo({.familyId = "9", .joinrequest = "501"});
   press("FamilyApplyNormalBtn");
   EXPECT_EQ(take(), QStringList("9:")) << "founders are asked nothing";
 }
@@ -123,7 +123,7 @@ TEST_F(ClanScreens, WhatAClanIsCalledHasItsLimits) {
   auto& form = *findPart<CreateFamilyDiaUI>(popPane);
   EXPECT_TRUE(findText(form, "1000000")) << "never 1e+06";
   findPart<InputField>(form)->setText("Owls");
-  popPane.showAllFamilyCell(page(6, "1"));
+  popPane.familyListDiaUI.showAllFamilyCell(page(6, "1"));
   EXPECT_TRUE(findText(form, "Owls")) << "a late list leaves what was typed";
   QString founded;
   popPane.listen(ClickFamilyFoundEvent::kType, &record,

@@ -75,28 +75,29 @@ void LobbyActions::tellBalances(const XmlNode& answer) {
 // Of two pages asked for, the player wants the latter.
 void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
   const bool isRanking = page.listType == "2";
-  FamilyPopPane& layer = engine_.familyPopPane;
+  FamilyListDiaUI& dialog = engine_.familyPopPane.familyListDiaUI;
   engine_.web.giveUpAsking(requests::kList);
   engine_.web.giveUpAsking(requests::kRanking);
   engine_.web.ask(
       isRanking ? requests::kRanking : requests::kList,
       {QString::number(page.currentPage), page.searchkey, isRanking ? page.showflag : page.listType,
        QString::number(Constant::FAMILY_ONE_PAGE_COUNT)},
-      [&layer, isRanking](const XmlNode& answer) {
+      [&dialog, isRanking](const XmlNode& answer) {
         if (!answer.child(isRanking ? "allfamily" : "AllFamily")) {
           PublicCommonUICollection::showMessage("No answer from the server.");
-          return layer.familyListFailed();
+          return dialog.showFailure();
         }
         const FamilyList list = FamilyList::of(answer, isRanking);
-        isRanking ? layer.showAllFamilyRankCell(list) : layer.showAllFamilyCell(list);
+        isRanking ? dialog.showAllFamilyRankCell(list) : dialog.showAllFamilyCell(list);
       },
-      {.failed = [&layer] { layer.familyListFailed(); }});
+      {.failed = [&dialog] { dialog.showFailure(); }});
 }
 
 void LobbyActions::clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice) {
   engine_.web.giveUpAsking(requests::kDetail);
   engine_.web.ask(requests::kDetail, {choice.familyId}, [this, id = choice.familyId](const XmlNode& answer) {
-    if (!tellRefusal(answer)) engine_.familyPopPane.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
+    if (!tellRefusal(answer))
+      engine_.familyPopPane.familyListDiaUI.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
   });
 }
 
@@ -201,7 +202,7 @@ void LobbyActions::donate(const DonationEvent& donation) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
     if (tellRefusal(answer)) return;
     tellBalances(answer);
-    engine_.familyPopPane.clearDonation();
+    engine_.familyPopPane.familyBankUI.clearDonation();
     renewBank();
   });
 }

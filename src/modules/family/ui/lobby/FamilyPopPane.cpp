@@ -7,13 +7,13 @@ namespace family {
 FamilyPopPane::FamilyPopPane(FamilyEntity& family)
     : myInfoUI(family), family_(family), familyMemberPane_(family) {
   setTakesTouches(false);
-  familyBankUI_.listen("CloseFamilyBankEvent", this, &FamilyPopPane::removeBankUIFun);
+  familyBankUI.listen("CloseFamilyBankEvent", this, &FamilyPopPane::removeBankUIFun);
   relay(diQiuUI, {"ClickPresidentRoomBtnEvent", "ClickMemberRestRoomBtnEvent", "ClickFamilyBankBtnEvent",
                   "ClickUserLeaveFamilyEvent"});
-  relay(familyListDiaUI_,
+  relay(familyListDiaUI,
         {"ClickTabIconEvent", "ClickDetailBtnFunEvent", "ClickFamilyFoundEvent", "FamilyApplyRequestEvent"});
   relay(examineFamilyDiaUI_, {"QuickCreateFamilyEvent", "ClickJieChuBtnFun"});
-  relay(familyBankUI_, {"DonationEvent", "CloseFamilyBankEvent"});
+  relay(familyBankUI, {"DonationEvent", "CloseFamilyBankEvent"});
   relay(familyMemberPane_, {"UpdateUserPositionEvent", "UpdateFamilyInfoEvent"});
 
   diQiuUI.listen("ClickPaiHangEvent", this, &FamilyPopPane::initLobbyShowAllFamilyCell);
@@ -31,8 +31,8 @@ void FamilyPopPane::initShowAllFamilyCell() { openList(FamilyListDiaUI::ZhaoMu);
 void FamilyPopPane::initLobbyShowAllFamilyCell() { openList(FamilyListDiaUI::PaiHang); }
 
 void FamilyPopPane::openList(FamilyListDiaUI::Tab tab) {
-  add(familyListDiaUI_);
-  familyListDiaUI_.open(tab, family_.location);
+  add(familyListDiaUI);
+  familyListDiaUI.open(tab, family_.location);
 }
 
 void FamilyPopPane::showCreatingMemberList(const CreatingFamily& clan) {
@@ -43,9 +43,9 @@ void FamilyPopPane::showCreatingMemberList(const CreatingFamily& clan) {
 }
 
 void FamilyPopPane::showFamilyBank(const BankInfo& bank) {
-  if (!isFamilyBankOpen()) familyBankUI_.clearDonation();
-  familyBankUI_.showBankInfo(bank);
-  add(familyBankUI_);
+  if (!isFamilyBankOpen()) familyBankUI.clearDonation();
+  familyBankUI.showBankInfo(bank);
+  add(familyBankUI);
 }
 
 void FamilyPopPane::showFamilyNoticeDiaUI() {

@@ -28,28 +28,22 @@ class FamilyPopPane : public Sprite {
   void removeFamilyNoticeDiaUI() { remove(familyNoticeDiaUI_); }
   void removeFamilyMemberPane() { remove(familyMemberPane_); }
 
-  // The clan list. Each page that it asks for ends in one of the three calls that follow, unless it has asked
-  // for another one since.
-  void initShowAllFamilyCell();       // opens it on the clans that recruit
+  void initShowAllFamilyCell();       // opens the clan list on the clans that recruit
   void initLobbyShowAllFamilyCell();  // on the ranking
-  void showAllFamilyCell(const FamilyList& list) { familyListDiaUI_.showAllFamilyCell(list); }
-  void showAllFamilyRankCell(const FamilyList& list) { familyListDiaUI_.showAllFamilyRankCell(list); }
-  void familyListFailed() { familyListDiaUI_.showFailure(); }
-  void showFamilyCellDetailInfo(const FamilyDetail& clan) { familyListDiaUI_.showFamilyCellDetailInfo(clan); }
-  bool getFamilyListDiaUIIsOpenFlag() const { return has(familyListDiaUI_); }
-  void removeFamilyListDiaUI() { remove(familyListDiaUI_); }
+  void removeFamilyListDiaUI() { remove(familyListDiaUI); }
 
   // A clan that still looks for founders
   void showCreatingMemberList(const CreatingFamily& clan);
   void removeExamineFamilyDiaUI() { remove(examineFamilyDiaUI_); }
 
   void showFamilyBank(const BankInfo& bank);  // also again, while the player may be typing there
-  void clearDonation() { familyBankUI_.clearDonation(); }
-  void removeBankUIFun() { remove(familyBankUI_); }
-  bool isFamilyBankOpen() const { return has(familyBankUI_); }
+  void removeBankUIFun() { remove(familyBankUI); }
+  bool isFamilyBankOpen() const { return has(familyBankUI); }
 
   DiQiuUI diQiuUI;
   MyInfoUI myInfoUI;
+  FamilyListDiaUI familyListDiaUI;
+  FamilyBankUI familyBankUI;
 
  private:
   void openList(FamilyListDiaUI::Tab tab);
@@ -57,9 +51,7 @@ class FamilyPopPane : public Sprite {
 
   FamilyEntity& family_;
   QString shownNotice_;
-  FamilyListDiaUI familyListDiaUI_;
   ExamineFamilyDiaUI examineFamilyDiaUI_;
-  FamilyBankUI familyBankUI_;
   FamilyMemberPane familyMemberPane_;
   NoticeBoardDiaUI familyNoticeDiaUI_;
 };
