@@ -57,11 +57,12 @@ TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
     tap(*findPicture(get<gamebuyvip::MainCDC>(), "GameLobbyReturnBtn")->parent());
     EXPECT_FALSE(sees<gamebuyvip::MainCDC>());
   };
-  touchTable("5");
+  touchTable("1");
   ASSERT_TRUE(sees<GamePane>());
-  seat().gamePane.raise("JoinGameEvent");
-  ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, "ExpressionBtnPic"); }));
-  press("ExpressionBtnPic");
+  for (const char* button : {"JoinGameBtnPic", "ExpressionBtnPic"}) {
+    ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, button); })) << button;
+    press(button);
+  }
   press("ExpressionDiaVipBtnPic");
   tap(get<ExpressionDiaCellUI>());
   expectOpen();
