@@ -46,7 +46,7 @@ struct PetLobby : PetScreens {
   };
   void put(int nestIndex, const Pet& pet) {
     lobby.openPetLobbyNest(nestIndex);
-    lobby.setPetLobbyNestUserpetid(nestIndex, pet.userpetid, pet.petid, 0);
+    lobby.setPetLobbyNestUserpetid({.userpetid = pet.userpetid, .petid = pet.petid, .nestIndex = nestIndex});
     lobby.setHealthBar(pet.userpetid, pet.health);
     lobby.setUpBar(pet.userpetid, pet.grow, pet.upgrow);
     lobby.setRequestBtnUI(pet.userpetid, pet.needs);
@@ -61,8 +61,8 @@ struct PetLobby : PetScreens {
     put(3, {.userpetid = 13, .petid = 43, .status = PET_STATUS_SHUI_MIAN, .remainTime = 15'000});
     put(4, {.userpetid = 14, .petid = 33, .status = PET_STATUS_MAO_XIAN, .remainTime = 60});
     put(5, {.userpetid = 15, .petid = 9, .health = 0});
-    lobby.showTipUI(0);
-    lobby.setPetEggCountInShopBtnFun(3);
+    lobby.sleep.showTipUI(0);
+    lobby.left.setPetEggCountInShopBtnFun(3);
     lobby.showPetLobbyRole(1, 11);
   }
   PetLobbyNestCellUI& nest(int index) { return *cells<PetLobbyNestCellUI>(lobby).at(index - 1); }
@@ -102,16 +102,16 @@ TEST_F(PetLobby, Looks) {
   look("pet-lobby-hatched");
   lobby.setUpBar(12, 100, 100);
   lobby.setHealthBar(12, 22);
-  lobby.setLocation(1);
-  lobby.showTipUI(2);
+  lobby.setLocation(PetLobbyNestCellUI::TO_SELL);
+  lobby.sleep.showTipUI(2);
   for (int type = 1; type <= 3; ++type) {
-    lobby.setPropCellCount(type, 4, 12);
-    lobby.showPropIcon(type);
+    lobby.right.setPropCellCount(type, 4, 12);
+    lobby.right.showPropIcon(type);
     look(QString("pet-lobby-props-%1").arg(type));
   }
-  lobby.showPropIcon(3);
-  lobby.setLocation(2);
-  lobby.showTanhaoPic("6,7,8");
+  lobby.right.showPropIcon(3);
+  lobby.setLocation(PetLobbyNestCellUI::TO_FOSTER);
+  lobby.left.showTanhaoPic("6,7,8");
   look("pet-lobby-fostering");
   for (const auto& [guide, step] : {std::pair(2, "2_2"), {3, "3_1"}, {4, "4_1"}, {5, "5_1"}}) {
     lobby.showPetLobbyRole(guide == 2 ? 3 : 1, guide == 2 ? 13 : 11);
@@ -132,19 +132,20 @@ TEST_F(PetLobby, NestsSayWhatIsTouched) {
   EXPECT_EQ(since(), (QStringList{"need 3", "nest 1"})) << "its own work first";
 
   const struct {
-    int status, health, location;
+    int status, health;
+    PetLobbyNestCellUI::Offer location;
     const char* button;  // what the nest offers
   } kCases[] = {
-      {PET_STATUS_DENG_DAI, 50, 0, ""},
-      {PET_STATUS_DENG_DAI, 50, 1, "SellNormalPic"},
-      {PET_STATUS_DENG_DAI, 50, 2, "JiyangNormalPic"},
-      {PET_STATUS_SHUI_MIAN, 50, 1, "SellNormalPic"},
-      {PET_STATUS_SHUI_MIAN, 50, 2, ""},
-      {PET_STATUS_FU_HUO, 0, 1, ""},
-      {PET_STATUS_DENG_DAI, 0, 0, "DeleteNormalPic"},
-      {PET_STATUS_DENG_DAI, 0, 1, "DeleteNormalPic"},
-      {PET_STATUS_DENG_DAI, 0, 2, "DeleteNormalPic"},
-      {PET_STATUS_FU_HUA, 0, 2, ""},
+      {PET_STATUS_DENG_DAI, 50, PetLobbyNestCellUI::NOTHING, ""},
+      {PET_STATUS_DENG_DAI, 50, PetLobbyNestCellUI::TO_SELL, "SellNormalPic"},
+      {PET_STATUS_DENG_DAI, 50, PetLobbyNestCellUI::TO_FOSTER, "JiyangNormalPic"},
+      {PET_STATUS_SHUI_MIAN, 50, PetLobbyNestCellUI::TO_SELL, "SellNormalPic"},
+      {PET_STATUS_SHUI_MIAN, 50, PetLobbyNestCellUI::TO_FOSTER, ""},
+      {PET_STATUS_FU_HUO, 0, PetLobbyNestCellUI::TO_SELL, ""},
+      {PET_STATUS_DENG_DAI, 0, PetLobbyNestCellUI::NOTHING, "DeleteNormalPic"},
+      {PET_STATUS_DENG_DAI, 0, PetLobbyNestCellUI::TO_SELL, "DeleteNormalPic"},
+      {PET_STATUS_DENG_DAI, 0, PetLobbyNestCellUI::TO_FOSTER, "DeleteNormalPic"},
+      {PET_STATUS_FU_HUA, 0, PetLobbyNestCellUI::TO_FOSTER, ""},
   };
   for (const auto& each : kCases) {
     lobby.setHealthBar(11, each.health);
@@ -232,15 +233,15 @@ TEST_F(PetLobby, BarsTellSharesAndWhoCanEvolve) {
 TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
   press(lobby, "PropWeishiBtnNormalPic");
   EXPECT_EQ(since(), (QStringList{"need 1"}));
-  lobby.showPropIcon(1);
-  lobby.showPropIcon(2);
+  lobby.right.showPropIcon(1);
+  lobby.right.showPropIcon(2);
   EXPECT_TRUE(sees("PropBGPic"));
-  lobby.showPropIcon(2);
-  lobby.showPropIcon(4);
+  lobby.right.showPropIcon(2);
+  lobby.right.showPropIcon(4);
   EXPECT_FALSE(sees("PropBGPic"));
 
-  lobby.updatePropCellX(1, 3);
-  lobby.showPropIcon(1);
+  lobby.right.updatePropCellX(1, 3);
+  lobby.right.showPropIcon(1);
   const QPointF first = lobby.toStage(findPicture(lobby, "PropBGPic")->toStage({40, 40}));
   stage.fingerDown(0, first);
   stage.fingerUp(0, first, false);
@@ -251,8 +252,8 @@ TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
 TEST_F(PetLobby, EveryOpeningBeginsWithAnEmptyLobby) {
   fill();
   lobby.showPetLobbyRole(5, 15);
-  lobby.setPropCellCount(1, 1, 5);
-  lobby.showPropIcon(1);
+  lobby.right.setPropCellCount(1, 1, 5);
+  lobby.right.showPropIcon(1);
   lobby.guide.show("3_1", GuideUI::GARDEN);
   lobby.setRefreshHealthCountdownTimer(11, 5);
   since();

@@ -17,7 +17,7 @@ void LobbyPets::clickPetLobbyNestCell() {
 
 void LobbyPets::offerNeeds(const Pet& pet) {
   for (const PetProp* prop : PetPropConstant::ofNeeds(pet.requirement))
-    lobby_.updatePropCellX(prop->type, prop->number);
+    lobby_.right.updatePropCellX(prop->type, prop->number);
 }
 
 UserPetInfoEntity* LobbyPets::getOneLobbyPetInfoByUserpetid(int userpetid) {
@@ -69,12 +69,12 @@ void LobbyPets::countEggs(int change) {
   int& count = lobbyInfo.petEggCount;
   if (count < 0) return;
   count = std::max(0, count + change);
-  lobby_.setPetEggCountInShopBtnFun(count);
+  lobby_.left.setPetEggCountInShopBtnFun(count);
 }
 
 void LobbyPets::countProp(const PetProp& prop, int count) {
   props[prop.id] = count;
-  lobby_.setPropCellCount(prop.type, prop.number, count);
+  lobby_.right.setPropCellCount(prop.type, prop.number, count);
 }
 
 void LobbyPets::addRewards(const QString& rewardsInfo) {
@@ -86,7 +86,7 @@ void LobbyPets::addRewards(const QString& rewardsInfo) {
 
 void LobbyPets::showPet(const Pet& pet) {
   if (!pet.nestIndex || !isLoaded) return;
-  lobby_.setPetLobbyNestUserpetid(pet.nestIndex, pet.userpetid, pet.petid, pet.color);
+  lobby_.setPetLobbyNestUserpetid(pet);
   lobby_.setHealthBar(pet.userpetid, pet.health);
   showGrow(pet);
   showNeeds(pet);

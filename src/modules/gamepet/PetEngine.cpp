@@ -98,7 +98,7 @@ void PetEngine::hearLobby() {
   });
 
   lobby.listen(RespondPetEvent::kType, this, [this](const RespondPetEvent& event) {
-    pets.isLoaded ? lobby.showPropIcon(event.propType)
+    pets.isLoaded ? lobby.right.showPropIcon(event.propType)
                   : PublicCommonUICollection::showMessage("Try Again Later");
   });
   hear<ClickPropCellEvent>(lobby, [this](const auto& event) { clickProp(*event.propInfo); });
@@ -151,7 +151,7 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   pets.isLoaded = true;
   pets.countEggs(0);
   for (int nest = 1; nest <= pets.lobbyInfo.gridcount; ++nest) lobby.openPetLobbyNest(nest);
-  lobby.showTipUI(pets.lobbyInfo.freesleepcount);
+  lobby.sleep.showTipUI(pets.lobbyInfo.freesleepcount);
 
   pets.all.clear();
   pets.props.clear();
@@ -249,7 +249,7 @@ void PetEngine::completeEvolution(const PetAnswer& answer) {
   pet->petid = petid;
   ++pets.lobbyInfo.atlas[petid];
   if (pet->takeflag) pets.carry(answer.text("takeOff") == "1" ? nullptr : pet);
-  if (pet->nestIndex) lobby.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, petid, pet->color);
+  lobby.setPetLobbyNestUserpetid(*pet);
   pets.showGrow(*pet);
   pets.startIdle(*pet, pet->health);
 }
@@ -299,7 +299,7 @@ void PetEngine::sleep() {
     return PublicCommonUICollection::showMessage("Unable to hibernate in this pet state");
   const auto send = [this, userpetid = pet->userpetid] {
     requests.send("UserPetSleep", {userpetid}, [this](const PetAnswer& answer) {
-      lobby.showTipUI(++pets.lobbyInfo.freesleepcount);
+      lobby.sleep.showTipUI(++pets.lobbyInfo.freesleepcount);
       if (Pet* sleeper = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
         pets.startState(*sleeper, PET_STATUS_SHUI_MIAN);
     });

@@ -195,8 +195,7 @@ void ScreenActions::saveColor(int saveFlag) {
     if (!pet) return;
     pet->color = answer.number("color");
     pet->changecolor = 0;
-    if (pet->nestIndex)
-      lobby_.setPetLobbyNestUserpetid(pet->nestIndex, pet->userpetid, pet->petid, pet->color);
+    lobby_.setPetLobbyNestUserpetid(*pet);
     if (pet->status == PET_STATUS_DENG_DAI && !pet->isDead())
       lobby_.playActionByMotionNumber(pet->userpetid, kGladMotion);
     if (pet->takeflag) engine_.raise(ChangePetColorEvent({.color = pet->color}));

@@ -5,10 +5,8 @@
 namespace gamepet {
 
 namespace {
-enum { NOTHING, TO_SELL, TO_FOSTER };  // what nests offer besides
-
 bool isBeforeHatching(const QString& guiding) { return guiding == "1_1" || guiding == "2_1"; }
-}
+}  // namespace
 
 Tutorial::Tutorial(PetLobbyPane& lobby, PetLobbyScreens& screens, LobbyPets& pets, PetRequests& requests)
     : lobby_(lobby), screens_(screens), pets_(pets), requests_(requests) {
@@ -43,11 +41,12 @@ void Tutorial::show() {
   if (!pets_.isLoaded) return;
   const QString& guiding = pets_.lobbyInfo.guiding;
   lobby_.showUIByGuidId(isLeading() ? guiding.section('_', 0, 0).toInt() : 0);
-  lobby_.showTanhaoPic(guiding);
-  lobby_.setLocation(isLeading()                           ? NOTHING
-                     : screens_.isOpen(screens_.shop)      ? TO_SELL
-                     : screens_.isOpen(screens_.fostering) ? TO_FOSTER
-                                                           : NOTHING);
+  lobby_.left.showTanhaoPic(guiding);
+  using Nest = PetLobbyNestCellUI;
+  lobby_.setLocation(isLeading()                           ? Nest::NOTHING
+                     : screens_.isOpen(screens_.shop)      ? Nest::TO_SELL
+                     : screens_.isOpen(screens_.fostering) ? Nest::TO_FOSTER
+                                                           : Nest::NOTHING);
 
   if (isLeading())
     step_ = guiding;
@@ -69,7 +68,7 @@ GuideUI::Place Tutorial::placeOfHints() const {
                                       : PET_STATUS_DENG_DAI;
   if (!pet || pet->status != status || pet->isDead() || lobby_.isStateOver(pet->userpetid))
     return GuideUI::ELSEWHERE;
-  return lobby_.arePropsOpen() ? GuideUI::PROPS : GuideUI::GARDEN;
+  return lobby_.right.isOpen() ? GuideUI::PROPS : GuideUI::GARDEN;
 }
 
 }  // namespace gamepet

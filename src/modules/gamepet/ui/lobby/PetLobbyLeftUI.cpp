@@ -28,7 +28,7 @@ PetLobbyLeftUI::PetLobbyLeftUI()
   for (const auto& [way, event] : {std::pair(&maoxian_, "ClickMaoxianBtnEvent"),
                                    {&shop_, "ClickShopBtnEvent"},
                                    {&colors_, "ClickChangecolorBtnEvent"},
-                                   {&jiyang_, "ClickJiyangBtnEvent"},
+                                   {&jiyang_, "ClickJiYangBtnEvent"},
                                    {&tujian_, "ClickTujianBtnEvent"}}) {
     add(*way);
     way->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });

@@ -6,7 +6,7 @@
 namespace gamepet {
 
 // The ways to the other pet screens. Raises "ClickMaoxianBtnEvent", "ClickShopBtnEvent",
-// "ClickChangecolorBtnEvent", "ClickJiyangBtnEvent" and "ClickTujianBtnEvent".
+// "ClickChangecolorBtnEvent", "ClickJiYangBtnEvent" and "ClickTujianBtnEvent".
 class PetLobbyLeftUI : public Sprite {
  public:
   PetLobbyLeftUI();

@@ -53,7 +53,7 @@ PetLobbyNestCellUI::PetLobbyNestCellUI()
 
 void PetLobbyNestCellUI::clear() {
   isOpen_ = false;
-  location_ = 0;
+  offer_ = NOTHING;
   background_.show("gamepet", "NestLockedPic");
   select(false);
   setRequestBtnUI({});
@@ -90,8 +90,8 @@ void PetLobbyNestCellUI::showPetStatus(int status, int health) {
   showStatus();
 }
 
-void PetLobbyNestCellUI::setLocation(int location) {
-  location_ = location;
+void PetLobbyNestCellUI::setLocation(Offer offer) {
+  offer_ = offer;
   showButton();
 }
 
@@ -111,8 +111,8 @@ void PetLobbyNestCellUI::showStatus() {
 void PetLobbyNestCellUI::showButton() {
   const bool isIdle = status_ == PET_STATUS_DENG_DAI, isAlive = health_ > 0;
   deleteBtn_.setVisible(isIdle && !isAlive);
-  sellBtn_.setVisible(location_ == 1 && (status_ == PET_STATUS_SHUI_MIAN || (isIdle && isAlive)));
-  jiyangBtn_.setVisible(location_ == 2 && isIdle && isAlive);
+  sellBtn_.setVisible(offer_ == TO_SELL && (status_ == PET_STATUS_SHUI_MIAN || (isIdle && isAlive)));
+  jiyangBtn_.setVisible(offer_ == TO_FOSTER && isIdle && isAlive);
   xiaoBtnMC_.setShown(deleteBtn_.isVisible() || sellBtn_.isVisible() || jiyangBtn_.isVisible());
 }
 

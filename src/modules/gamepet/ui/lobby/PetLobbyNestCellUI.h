@@ -20,7 +20,8 @@ class PetLobbyNestCellUI : public Sprite {
   void removePet() { setPet(0, 0); }
   void setRequestBtnUI(const QString& requirement);
   void showPetStatus(int status, int health);
-  void setLocation(int location);  // 0: nothing is offered, 1: pets can be sold, 2: fostered
+  enum Offer { NOTHING, TO_SELL, TO_FOSTER };
+  void setLocation(Offer offer);  // as the open screen has it
 
   bool isOpen() const { return isOpen_; }
   int userpetid() const { return userpetid_; }  // 0: nobody lives here
@@ -37,7 +38,8 @@ class PetLobbyNestCellUI : public Sprite {
   SeenClip xiaoBtnMC_{"XiaoBtnMC"};  // points at the button, until a finger comes
 
   bool isOpen_ = false;
-  int userpetid_ = 0, status_ = PET_STATUS_JI_YANG, health_ = 0, location_ = 0;
+  int userpetid_ = 0, status_ = PET_STATUS_JI_YANG, health_ = 0;
+  Offer offer_ = NOTHING;
 };
 
 }  // namespace gamepet

@@ -25,9 +25,9 @@ PetLobbyPane::PetLobbyPane()
            {silverBackground_, kSilver},
            {silver_, kSilver + kBalance},
            {stage_, {}},
-           {sleep_, kSleep},
-           {left_, kLeft},
-           {right_, kRight},
+           {sleep, kSleep},
+           {left, kLeft},
+           {right, kRight},
            {deathTip_, {}},
            {goBackBtn_, kGoBackBtn},
            {layerBelowNests, {}}});
@@ -49,11 +49,10 @@ PetLobbyPane::PetLobbyPane()
   add(layerAboveNests);
   add(guide);
 
-  relay(sleep_, {"ClickSleepBtnEvent"});
-  relay(left_,
-        {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent"});
-  left_.listen("ClickJiyangBtnEvent", this, [this] { raise("ClickJiYangBtnEvent"); });
-  relay(right_, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
+  relay(sleep, {"ClickSleepBtnEvent"});
+  relay(left, {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent",
+               "ClickJiYangBtnEvent"});
+  relay(right, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
   goBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickGoBackBtnEvent"); });
 
@@ -68,11 +67,12 @@ void PetLobbyPane::clear() {
   roles_.clear();
   shown_ = 0;
   for (PetLobbyNestCellUI& nest : nests_) nest.clear();
-  for (const PetProp& prop : PetPropConstant::PET_PROP_INFO()) setPropCellCount(prop.type, prop.number, 0);
-  right_.close();
-  sleep_.hideTipUI();
-  left_.setPetEggCountInShopBtnFun(0);
-  left_.showTanhaoPic({});
+  for (const PetProp& prop : PetPropConstant::PET_PROP_INFO())
+    right.setPropCellCount(prop.type, prop.number, 0);
+  right.close();
+  sleep.hideTipUI();
+  left.setPetEggCountInShopBtnFun(0);
+  left.showTanhaoPic({});
   guide.show({}, GuideUI::ELSEWHERE);
   showUIByGuidId(0);
   showDeathTip();
@@ -92,17 +92,17 @@ void PetLobbyPane::openPetLobbyNest(int nestIndex) {
   if (nestIndex >= 1 && nestIndex <= Constant::NEST_COUNT) nests_[nestIndex - 1].open();
 }
 
-void PetLobbyPane::setPetLobbyNestUserpetid(int nestIndex, int userpetid, int petId, int colorId) {
-  if (nestIndex < 1 || nestIndex > Constant::NEST_COUNT || userpetid <= 0) return;
-  nests_[nestIndex - 1].setPet(userpetid, petId);
-  std::unique_ptr<PetLobbyRoleUI>& role = roles_[userpetid];
+void PetLobbyPane::setPetLobbyNestUserpetid(const UserPetInfoEntity& pet) {
+  if (!pet.nestIndex) return;
+  nests_[pet.nestIndex - 1].setPet(pet.userpetid, pet.petid);
+  std::unique_ptr<PetLobbyRoleUI>& role = roles_[pet.userpetid];
   if (!role) {
-    role = std::make_unique<PetLobbyRoleUI>(userpetid);
+    role = std::make_unique<PetLobbyRoleUI>(pet.userpetid);
     relay(*role, {ClickDianjiEvent::kType, RespondPetEvent::kType, RefreshRequestEvent::kType,
                   RefreshHealthEvent::kType, "ClickUpFullMCEvent", "ClickPetFigureEvent"});
     role->listen(kLobbyChangedEvent, this, &PetLobbyPane::showDeathTip);
   }
-  role->setPetInfo(petId, colorId);
+  role->setPetInfo(pet.petid, pet.color);
   if (!seconds_.isRunning()) seconds_.every(1000);
 }
 
@@ -120,8 +120,8 @@ void PetLobbyPane::deleteLobbyPetInfo(int userpetid) {
   showDeathTip();
 }
 
-void PetLobbyPane::setLocation(int location) {
-  for (PetLobbyNestCellUI& nest : nests_) nest.setLocation(location);
+void PetLobbyPane::setLocation(PetLobbyNestCellUI::Offer offer) {
+  for (PetLobbyNestCellUI& nest : nests_) nest.setLocation(offer);
 }
 
 void PetLobbyPane::setHealthBar(int userpetid, int health) {
@@ -173,29 +173,15 @@ void PetLobbyPane::useProp(int userpetid, const PetProp& prop) {
   if (PetLobbyRoleUI* const role = roleOf(userpetid)) role->useProp(prop);
 }
 
-void PetLobbyPane::setPropCellCount(int type, int number, int count) {
-  right_.setPropCellCount(type, number, count);
-}
-
-void PetLobbyPane::updatePropCellX(int type, int number) { right_.updatePropCellX(type, number); }
-
-void PetLobbyPane::showPropIcon(int propType) { right_.showPropIcon(propType); }
-
-void PetLobbyPane::setPetEggCountInShopBtnFun(int count) { left_.setPetEggCountInShopBtnFun(count); }
-
-void PetLobbyPane::showTipUI(int freesleepcount) { sleep_.showTipUI(freesleepcount); }
-
 void PetLobbyPane::showUIByGuidId(int guide) {
   const bool isWhole = guide == 0;
   for (PetLobbyNestCellUI& nest : nests_) nest.setVisible(isWhole || &nest == &nests_[0]);
-  left_.showButtons(isWhole      ? PetLobbyLeftUI::ALL
-                    : guide >= 4 ? PetLobbyLeftUI::SHOP_AND_ADVENTURE
-                                 : PetLobbyLeftUI::SHOP);
-  right_.setVisible(isWhole || guide >= 3);
-  sleep_.setVisible(isWhole);
+  left.showButtons(isWhole      ? PetLobbyLeftUI::ALL
+                   : guide >= 4 ? PetLobbyLeftUI::SHOP_AND_ADVENTURE
+                                : PetLobbyLeftUI::SHOP);
+  right.setVisible(isWhole || guide >= 3);
+  sleep.setVisible(isWhole);
 }
-
-void PetLobbyPane::showTanhaoPic(const QString& guiding) { left_.showTanhaoPic(guiding); }
 
 void PetLobbyPane::showBalances() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;

@@ -33,10 +33,10 @@ class PetLobbyPane : public Sprite {
 
   // Nests, 1 to 5 from the left
   void openPetLobbyNest(int nestIndex);
-  void setPetLobbyNestUserpetid(int nestIndex, int userpetid, int petId, int colorId);
-  void showPetLobbyRole(int nestIndex, int userpetid);  // chosen; no pet: 0
+  void setPetLobbyNestUserpetid(const UserPetInfoEntity& pet);  // its species and colour
+  void showPetLobbyRole(int nestIndex, int userpetid);          // chosen; no pet: 0
   void deleteLobbyPetInfo(int userpetid);
-  void setLocation(int location);  // what nests offer besides: 0 nothing, 1 to sell pets, 2 to foster them
+  void setLocation(PetLobbyNestCellUI::Offer offer);
 
   // A pet; times are whole seconds
   void setHealthBar(int userpetid, int health);
@@ -51,18 +51,12 @@ class PetLobbyPane : public Sprite {
   void playActionByMotionNumber(int userpetid, int motionNumber);
   void useProp(int userpetid, const PetProp& prop);  // plays its motion with it
 
-  // Props and buttons
-  void setPropCellCount(int type, int number, int count);
-  void updatePropCellX(int type, int number);  // to the front: the shown pet wants it
-  void showPropIcon(int propType);             // opens that column, or closes it
-  bool arePropsOpen() const { return right_.isOpen(); }
-  void setPetEggCountInShopBtnFun(int count);
-  void showTipUI(int freesleepcount);
+  void showUIByGuidId(int guide);  // only what this step of the tutorial needs; 0 shows the whole lobby
 
-  // The tutorial
-  void showUIByGuidId(int guide);              // only what this guide needs; 0 shows the whole lobby
-  void showTanhaoPic(const QString& guiding);  // marks on the buttons of these screens; "0" is none
-  GuideUI guide;                               // on top of everything
+  PetLobbySleepUI sleep;
+  PetLobbyLeftUI left;
+  PetLobbyRightUI right;
+  GuideUI guide;  // on top of everything
 
  private:
   PetLobbyRoleUI* roleOf(int userpetid);
@@ -75,9 +69,6 @@ class PetLobbyPane : public Sprite {
   Picture moneyBackground_{"gamepet", "PropMoneyBGPic"}, silverBackground_{"gamepet", "PropSilverBGPic"};
   LineUI money_, silver_;
   ThreeStatusWithNoteCommonBtnUI goBackBtn_;
-  PetLobbySleepUI sleep_;
-  PetLobbyLeftUI left_;
-  PetLobbyRightUI right_;
   Sprite stage_;
   PetDeathTipUI deathTip_;
   PetLobbyNestCellUI nests_[Constant::NEST_COUNT];
