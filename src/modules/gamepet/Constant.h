@@ -40,9 +40,6 @@ struct Constant {
   static constexpr int FREEZE_TOTAL_COUNT = 30;  // fostering grids
   static constexpr int MAX_NEEDS = 3;
   static constexpr int FULL_HEALTH = 100;
-
-  // Props
-  static constexpr int PROP_FOOD_TYPE = 1, PROP_CLEAN_TYPE = 2, PROP_PLAY_TYPE = 3;
 };
 
 }  // namespace gamepet
