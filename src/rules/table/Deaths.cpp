@@ -14,72 +14,115 @@ namespace {
 constexpr int kLastWordsTicks = 20;
 const QString kSavedByDoctor = "2";
 
-QString step(const QString& text) { return ChatUtil::getSystemChatGameStepText(text); }
-QString prompt(const QString& text) { return ChatUtil::getSystemChatPromptText(text); }
+// What a death looks like, and the lines that tell of it: "@" is the one who died, "%1" his role.
+struct Death {
+  int reason = 0;
+  int motion = 0;  // Its end is the pose of who lies there already.
+  const char* words = "";
+  const char* nameless = nullptr;  // where the role stays unknown
+  const char* saved = nullptr;     // the doctor came in time
+  const char* revived = nullptr;   // or afterwards
+  struct {                         // An agent takes along whom he guards.
+    int alone = 0, withOthers = 0, taken = 0;
+  } agent = {};                  // their motions
+  bool isPartOfAnother = false;  // that one tells of it; who comes later sees the pose
+};
+constexpr Death kDeaths[] = {
+    {.reason = Const::DEAD_BY_KILLER,
+     .motion = Motions::RenWu_MC_Type_Dead_ShaRen,
+     .words = "@ was killed. The identity is “%1”!",
+     .saved = "@ was killed by werewolf but saved by doctor!",
+     .agent = {617, 618, 616}},
+    {.reason = Const::DEAD_BY_SNIPER,
+     .motion = Motions::RenWu_MC_Type_Dead_JuJi,
+     .words = "@ was shot by the sniper. The identity is “%1”!",
+     .agent = {608, 609, 607}},
+    {.reason = Const::DEAD_BY_DOCTOR,
+     .motion = Motions::RenWu_MC_Type_Dead_YiSheng503,
+     .words = "@ was killed by the doctor with a hollow needle. The identity is “%1”!",
+     .agent = {620, 621, 619}},
+    {.reason = Const::DEAD_BY_TERRORIST,
+     .motion = Motions::RenWu_MC_Type_Dead_KongBu803,
+     .words = "@ was killed in explosion by the terrorist. The identity is “%1”!",
+     .agent = {611, 612, 610}},
+    {.reason = Const::DEAD_BY_TERRORIST_MYSELF,
+     .motion = Motions::RenWu_MC_Type_Dead_KongBu804,
+     .words = "@Detonation failed. One self-destructs on the spot!"},
+    {.reason = Const::DEAD_BY_TERRORIST_BOMB_SUCCESS,
+     .motion = Motions::RenWu_MC_Type_Dead_KongBu802,
+     .words = "@Detonation was done!",
+     .isPartOfAnother = true},
+    {.reason = Const::DEAD_BY_TERRORIST_BOMB_DOCTOR,
+     .motion = Motions::RenWu_MC_Type_Dead_YiSheng505,
+     .words = "@ was implicated by the terrorist. The identity is“%1”!"},
+    {.reason = Const::DEAD_BY_DOCTOR_KILL_TERRORIST,
+     .motion = Motions::RenWu_MC_Type_Dead_KongBu801,
+     .words = "@ was killed by the doctor with a hollow needle. The identity is “%1”!",
+     .isPartOfAnother = true},
+    {.reason = Const::DEAD_BY_ZOMBIE,
+     .motion = Motions::RenWu_MC_Type_Dead_JiangShi1005,
+     .words = "@ was bitten and killed by three zombies. Identity：“%1”!",
+     .agent = {605, 606, 604}},
+    {.reason = Const::DEAD_BY_ZOMBIE_POISON,
+     .motion = Motions::RenWu_MC_Type_Dead_JiangShi1002,
+     .words = "@ was poisoned by zombie toxin. Identity：“%1”!"},
+    {.reason = Const::DEAD_BY_COWBOY,
+     .motion = Motions::RenWu_MC_Type_Dead_NiuZai701,
+     .words = "@ was shot by the cowboy. The identity is “%1”!",
+     .saved = "@ was killed by the cowboy but saved by the doctor!",
+     .agent = {614, 615, 613}},
+    {.reason = Const::DEAD_BY_COWBOY_KILL_MYSELF,
+     .motion = Motions::RenWu_MC_Type_Dead_NiuZai702,
+     .words = "The cowboy @ discharged his pistol accidentally and shot himself.",
+     .saved = "@ was killed by the cowboy but saved by the doctor!",
+     .agent = {614, 615, 613}},
+    {.reason = Const::DEAD_BY_KIDNAPPER,
+     .motion = Motions::RenWu_MC_Type_Dead_SiPiao,
+     .words = "@ was killed by the kidnapper. The identity is “%1”!",
+     .saved = "@ was killed by the kidnapper but saved by the doctor!",
+     .agent = {602, 603, 601}},
+    {.reason = Const::DEAD_BY_SPY,
+     .motion = Motions::RenWu_MC_Type_Dead_TeGong616,
+     .words = "@Collaterally killed since the special agent was killed. The identity is “%1”!",
+     .revived = "@ was involved by special agent but saved by doctor!",
+     .isPartOfAnother = true},
+    {.reason = Const::DEAD_BY_DIVE},  // without a motion, and told in red
+    {.reason = Const::DEAD_BY_VOTE,
+     .motion = Motions::RenWu_MC_Type_Dead_GongJue,
+     .words = "@ was eliminated. Identity:“%1”!"},
+    {.reason = Const::DEAD_BY_RIOTPOLICE,
+     .motion = Motions::RenWu_MC_Type_Dead_Riotpolice1202,
+     .words = "@ was hit by successive smoke bombs and suffocated. The identity is “%1”!",
+     .nameless = "@ was hit by successive smoke bombs and suffocated!",
+     .revived = "@ was stifled by riot police but saved by doctor!",
+     .agent = {629, 630, 628}},
+    {.reason = Const::DEAD_BY_PYROMANIA,
+     .motion = Motions::RenWu_MC_Type_Dead_Pyromania1302,
+     .words = "@ was burnt by Pyromania. The identity is “%1”!",
+     .nameless = "@ was burnt by Pyromania!",
+     .revived = "@ was burned by pyromania but saved by doctor!",
+     .agent = {633, 634, 632}},
+    {.reason = Const::DEAD_BY_TIANSHA,
+     .motion = Motions::RenWu_MC_Type_Dead_Dreadwind1502,
+     .words = "@ was killed by super power, his identity is \"%1\"!",
+     .nameless = "@ was killed by super power!",
+     .agent = {639, 640, 601}},
+    {.reason = Const::DEAD_BY_TENGMO_1,
+     .motion = Motions::RenWu_MC_Type_Dead_Vinemagic1402,
+     .words = "@ was twined to death by vine, his identity is \"%1\"!",
+     .nameless = "@ was twined to death by vine!",
+     .revived = "@ was twined to death by vine, but saved by doctor!",
+     .agent = {636, 637, 601}},
+};
+constexpr Death kUntold{.isPartOfAnother = true};
+
+const Death& deathBy(int reason) {
+  if (reason == Const::DEAD_BY_TENGMO_2) reason = Const::DEAD_BY_TENGMO_1;
+  const auto death = std::ranges::find(kDeaths, reason, &Death::reason);
+  return death == std::end(kDeaths) ? kUntold : *death;
+}
 
 }  // namespace
-
-// What a death shows on its victim's seat, and the line that tells of it: words before and after the name of
-// the role. An agent takes along whom he guards, with motions of their own.
-struct Deaths::Death {
-  int motion = 0;
-  const char *before = "", *after = "";
-  int agentAlone = 0, agentWithOthers = 0, taken = 0;
-  const char* saved = nullptr;     // the doctor came in time
-  const char* nameless = nullptr;  // the role stays unknown
-};
-
-const QHash<int, Deaths::Death>& Deaths::deaths() {
-  static const QHash<int, Death> deaths{
-      {Const::DEAD_BY_KILLER,
-       {Motions::RenWu_MC_Type_Dead_ShaRen, " was killed. The identity is “", "”!", 617, 618, 616,
-        " was killed by werewolf but saved by doctor!"}},
-      {Const::DEAD_BY_SNIPER,
-       {Motions::RenWu_MC_Type_Dead_JuJi, " was shot by the sniper. The identity is “", "”!", 608, 609, 607}},
-      {Const::DEAD_BY_DOCTOR,
-       {Motions::RenWu_MC_Type_Dead_YiSheng503,
-        " was killed by the doctor with a hollow needle. The identity is “", "”!", 620, 621, 619}},
-      {Const::DEAD_BY_TERRORIST,
-       {Motions::RenWu_MC_Type_Dead_KongBu803, " was killed in explosion by the terrorist. The identity is “",
-        "”!", 611, 612, 610}},
-      {Const::DEAD_BY_TERRORIST_BOMB_DOCTOR,
-       {Motions::RenWu_MC_Type_Dead_YiSheng505, " was implicated by the terrorist. The identity is“", "”!"}},
-      {Const::DEAD_BY_ZOMBIE,
-       {Motions::RenWu_MC_Type_Dead_JiangShi1005, " was bitten and killed by three zombies. Identity：“",
-        "”!", 605, 606, 604}},
-      {Const::DEAD_BY_ZOMBIE_POISON,
-       {Motions::RenWu_MC_Type_Dead_JiangShi1002, " was poisoned by zombie toxin. Identity：“", "”!"}},
-      {Const::DEAD_BY_COWBOY,
-       {Motions::RenWu_MC_Type_Dead_NiuZai701, " was shot by the cowboy. The identity is “", "”!", 614, 615,
-        613, " was killed by the cowboy but saved by the doctor!"}},
-      {Const::DEAD_BY_COWBOY_KILL_MYSELF,
-       {Motions::RenWu_MC_Type_Dead_NiuZai702, "", "", 614, 615, 613,
-        " was killed by the cowboy but saved by the doctor!"}},
-      {Const::DEAD_BY_KIDNAPPER,
-       {Motions::RenWu_MC_Type_Dead_SiPiao, " was killed by the kidnapper. The identity is “", "”!", 602, 603,
-        601, " was killed by the kidnapper but saved by the doctor!"}},
-      {Const::DEAD_BY_VOTE, {Motions::RenWu_MC_Type_Dead_GongJue, " was eliminated. Identity:“", "”!"}},
-      {Const::DEAD_BY_RIOTPOLICE,
-       {Motions::RenWu_MC_Type_Dead_Riotpolice1202,
-        " was hit by successive smoke bombs and suffocated. The identity is “", "”!", 629, 630, 628, nullptr,
-        " was hit by successive smoke bombs and suffocated!"}},
-      {Const::DEAD_BY_PYROMANIA,
-       {Motions::RenWu_MC_Type_Dead_Pyromania1302, " was burnt by Pyromania. The identity is “", "”!", 633,
-        634, 632, nullptr, " was burnt by Pyromania!"}},
-      {Const::DEAD_BY_TIANSHA,
-       {Motions::RenWu_MC_Type_Dead_Dreadwind1502, " was killed by super power, his identity is \"", "\"!",
-        639, 640, 601, nullptr, " was killed by super power!"}},
-      {Const::DEAD_BY_TENGMO_1,
-       {Motions::RenWu_MC_Type_Dead_Vinemagic1402, " was twined to death by vine, his identity is \"", "\"!",
-        636, 637, 601, nullptr, " was twined to death by vine!"}},
-      {Const::DEAD_BY_TENGMO_2,
-       {Motions::RenWu_MC_Type_Dead_Vinemagic1402, " was twined to death by vine, his identity is \"", "\"!",
-        636, 637, 601, nullptr, " was twined to death by vine!"}},
-      {Const::DEAD_BY_TERRORIST_MYSELF, {Motions::RenWu_MC_Type_Dead_KongBu804}},
-      {Const::DEAD_BY_DIVE, {}},
-  };
-  return deaths;
-}
 
 Deaths::Deaths(GameLogicEngine& engine)
     : engine_(engine),
@@ -97,6 +140,8 @@ bool Deaths::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
+int Deaths::poseOf(int reason) { return deathBy(reason).motion; }
+
 void Deaths::showRole(int chair, int role) {
   if (role >= 0) engine_.table.seat(chair).shenFen = role;
   engine_.scene.showChairIdUI(engine_.table, chair);
@@ -104,38 +149,50 @@ void Deaths::showRole(int chair, int role) {
 
 void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
   UserTableEntity& table = engine_.table;
-  const int actor = result.number("actionChairId"), target = result.number("targetChairId"),
-            reason = result.number("deadReason"), role = result.number("shenFen");
+  const int target = result.number("targetChairId"), reason = result.number("deadReason"),
+            role = result.number("shenFen");
   const bool isSaved = result.text("doctorSaveRes") == kSavedByDoctor;
-  const int myRole = engine_.mySeat().shenFen;
-  OneUserEntity& victim = table.seat(target);
+  const Death& death = deathBy(reason);
   if (role != -1) showRole(target, role);
   grantLastWords(result.text("lastWordPlayerInfo"));
-  victim.magicNumber = 0;
-  if (isSaved)
-    victim.deadFlg = 0;
-  else if (reason != Const::DEAD_BY_TERRORIST_BOMB_DOCTOR)
-    victim.deadFlg = 1;
+  table.seat(target).magicNumber = 0;
+  table.seat(target).deadFlg = !isSaved;
+  applyReason(reason, result.number("actionChairId"), target);
 
-  switch (reason) {  // what else belongs to some deaths
+  if (role == Const::ShenFen_Type_TeGong && death.agent.alone > 0)
+    dealTeGongDead(result.text("deadWithSpyInfo"), target, reason);
+  else if (!death.isPartOfAnother)
+    engine_.motions.push(target, death.motion);
+  if (isSaved && death.saved) engine_.motions.pushRevival(target);
+  if (engine_.mySeat().deadFlg == 1) updateDeadPlayer();
+  if (!death.isPartOfAnother) tellDeath(reason, target, role, isSaved);
+  if (!TableRules::takesPart(table)) table.clearAllCanOperateFlg();
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
+    if (const OneUserEntity& seat = table.seat(chair);
+        seat.uid > 0 && seat.gamePlayerFlg == 1 && seat.deadFlg == 1)
+      engine_.scene.showTicketCount(chair, 0);
+}
+
+// What else belongs to some deaths
+void Deaths::applyReason(int reason, int actor, int target) {
+  UserTableEntity& table = engine_.table;
+  const int myRole = engine_.mySeat().shenFen;
+  switch (reason) {
     case Const::DEAD_BY_SNIPER:
       if (myRole != Const::ShenFen_Type_JuJi) break;
-      victim.currentOperateFlg = Const::RENWU_OPERATE_FLG_JUJI;
+      table.seat(target).currentOperateFlg = Const::RENWU_OPERATE_FLG_JUJI;
       engine_.touches.setTargets();
       break;
     case Const::DEAD_BY_TERRORIST:
       if (actor == table.chairId) table.hasActionFlg = 1;
-      killTerrorist(actor, Motions::RenWu_MC_Type_Dead_KongBu802, step("Detonation was done!"));
+      killTerrorist(actor, Const::DEAD_BY_TERRORIST_BOMB_SUCCESS);
       break;
     case Const::DEAD_BY_TERRORIST_MYSELF:
       if (target == table.chairId && myRole == Const::ShenFen_Type_KongBu) table.hasActionFlg = 1;
       break;
-    case Const::DEAD_BY_TERRORIST_BOMB_DOCTOR:
-      if (table.seat(actor).deadFlg == 0)
-        killTerrorist(actor, Motions::RenWu_MC_Type_Dead_KongBu801,
-                      step(deaths()[Const::DEAD_BY_DOCTOR].before +
-                           Const::getShenFenNameByType(Const::ShenFen_Type_KongBu) + "”!"));
-      victim.deadFlg = 1;
+    case Const::DEAD_BY_TERRORIST_BOMB_DOCTOR:  // nobody can save him
+      if (table.seat(actor).deadFlg == 0) killTerrorist(actor, Const::DEAD_BY_DOCTOR_KILL_TERRORIST);
+      table.seat(target).deadFlg = 1;
       showRole(target, Const::ShenFen_Type_YiSheng);
       break;
     case Const::DEAD_BY_DIVE:
@@ -147,57 +204,39 @@ void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
     default:
       break;
   }
-
-  const auto found = deaths().constFind(reason);
-  if (found != deaths().cend()) {
-    if (role == Const::ShenFen_Type_TeGong && found->agentAlone > 0)
-      dealTeGongDead(result.text("deadWithSpyInfo"), target, *found);
-    else
-      engine_.motions.push(target, found->motion);
-    if (isSaved && found->saved) engine_.motions.pushRevival(target);
-  }
-  if (engine_.mySeat().deadFlg == 1) updateDeadPlayer();
-  if (found != deaths().cend())
-    engine_.tell(
-        reason == Const::DEAD_BY_TERRORIST_MYSELF
-            ? engine_.label(target) + step("Detonation failed. One self-destructs on the spot!")
-        : reason == Const::DEAD_BY_COWBOY_KILL_MYSELF && !isSaved
-            ? step("The cowboy ") + engine_.label(target) +
-                  step(" discharged his pistol accidentally and shot himself.")
-        : reason == Const::DEAD_BY_DIVE
-            ? prompt("[Tip]Player ") + engine_.label(target) +
-                  prompt(" was kicked out of the game for not making a move in a while. The Identity is “") +
-                  Const::getShenFenNameByType(role) + prompt("”.")
-            : lineOf(*found, target, role, isSaved));
-  if (!TableRules::takesPart(table)) table.clearAllCanOperateFlg();
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
-    if (const OneUserEntity& seat = table.seat(chair);
-        seat.uid > 0 && seat.gamePlayerFlg == 1 && seat.deadFlg == 1)
-      engine_.scene.showTicketCount(chair, 0);
-}
-
-QString Deaths::lineOf(const Death& death, int chair, int role, bool isSaved) const {
-  const QString name = Const::getShenFenNameByType(role);
-  if (isSaved && death.saved) return engine_.label(chair) + step(death.saved);
-  if (name.isEmpty() && death.nameless) return engine_.label(chair) + step(death.nameless);
-  return engine_.label(chair) + step(death.before + name + death.after);
 }
 
 // The one who set off the bomb. His line comes before the victim's.
-void Deaths::killTerrorist(int chair, int motion, const QString& line) {
+void Deaths::killTerrorist(int chair, int reason) {
   OneUserEntity& terrorist = engine_.table.seat(chair);
   terrorist.deadFlg = 1;
   terrorist.magicNumber = 0;
   showRole(chair, Const::ShenFen_Type_KongBu);
-  engine_.motions.push(chair, motion);
-  engine_.tell(engine_.label(chair) + line);
+  engine_.motions.push(chair, deathBy(reason).motion);
+  tellDeath(reason, chair, Const::ShenFen_Type_KongBu, false);
+}
+
+void Deaths::tellDeath(int reason, int chair, int role, bool isSaved) {
+  const Death& death = deathBy(reason);
+  const QString name = Const::getShenFenNameByType(role);
+  const auto prompt = [](const QString& text) { return ChatUtil::getSystemChatPromptText(text); };
+  if (reason == Const::DEAD_BY_DIVE)
+    return engine_.tell(
+        prompt("[Tip]Player ") + engine_.label(chair) +
+        prompt(" was kicked out of the game for not making a move in a while. The Identity is “") + name +
+        prompt("”."));
+  const char* words = isSaved && death.saved             ? death.saved
+                      : name.isEmpty() && death.nameless ? death.nameless
+                                                         : death.words;
+  engine_.tellStep(QString(words).replace("%1", name), chair);
 }
 
 // Whom the agent guarded dies with him, unless the doctor or the agent himself prevents it:
 // "<chair>_<role>_<doctor's result>_<saved by the agent>" joined by ",".
-void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Death& death) {
+void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, int reason) {
+  const auto& motions = deathBy(reason).agent;
   const QStringList entries = deadWithSpyInfo.split(',', Qt::SkipEmptyParts);
-  engine_.motions.push(agent, entries.isEmpty() ? death.agentAlone : death.agentWithOthers);
+  engine_.motions.push(agent, entries.isEmpty() ? motions.alone : motions.withOthers);
   for (const QString& entry : entries) {
     const QStringList fields = entry.split('_');
     const int chair = TableRules::chairOf(entry), role = fields.value(1, "-1").toInt();
@@ -207,17 +246,14 @@ void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Dea
     showRole(chair, role);
     if (fields.value(3) == "1") {
       engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_TeGong625);
-      engine_.tell(step("The special agent saved ") + engine_.label(chair) +
-                   step(" from collateral damage!"));
+      engine_.tellStep("The special agent saved @ from collateral damage!", chair);
       continue;
     }
     const bool isSaved = fields.value(2) == kSavedByDoctor;
     if (!isSaved) guarded.deadFlg = 1;
-    engine_.motions.push(chair, death.taken);
+    engine_.motions.push(chair, motions.taken);
     if (!isSaved) {
-      engine_.tell(engine_.label(chair) +
-                   step("Collaterally killed since the special agent was killed. The identity is “" +
-                        Const::getShenFenNameByType(role) + "”!"));
+      tellDeath(Const::DEAD_BY_SPY, chair, role, false);
     } else if (engine_.table.gameStatus != Const::GAME_STATUS_NIGHT) {
       engine_.motions.pushRevival(chair);
     }
@@ -285,19 +321,23 @@ void Deaths::playerLastWordsToClient(const ServerMessage& words) {
     seat.lastWordFlg = 0;
   }
   if (words.text("content").isEmpty()) return engine_.scene.removeYiYanPop(chair);  // has kept silent
-  engine_.tell(step("[Last Words]") + ChatUtil::getOneChairIdText(chair) + step(words.text("content")));
+  engine_.tell(ChatUtil::getSystemChatGameStepText("[Last Words]") + ChatUtil::getOneChairIdText(chair) +
+               ChatUtil::getSystemChatGameStepText(words.text("content")));
   engine_.scene.showYiYanPop(chair, words.text("content"));
 }
 
 // Whoever lives again has nothing to say for the moment.
-void Deaths::revive(int chair) {
+void Deaths::revive(int chair, int reason) {
   OneUserEntity& seat = engine_.table.seat(chair);
   seat.deadFlg = 0;
   seat.magicNumber = 0;
   seat.lastWordFlg = 0;
   engine_.scene.removeYiYanPop(chair);
-  if (chair != engine_.table.chairId) return;
-  closeLastWords();
-  engine_.chat.changeChatUIByGroup();
-  engine_.seats.showButtons();
+  if (chair == engine_.table.chairId) {
+    closeLastWords();
+    engine_.chat.changeChatUIByGroup();
+    engine_.seats.showButtons();
+  }
+  if (const char* words = deathBy(reason).revived) engine_.tellStep(words, chair);
+  engine_.motions.pushRevival(chair);
 }

@@ -13,7 +13,8 @@ class Deaths : public Notifier {
   bool handle(const ServerMessage& message);
   void stop() { yiYanTimer_.stop(); }
 
-  void revive(int chair);
+  static int poseOf(int reason);       // how the dead lie there; 0: not at all
+  void revive(int chair, int reason);  // whom the doctor brings back, and from what
   void beginLastWords(int chair);
   void closeLastWords();  // of the player, unsent
 
@@ -21,15 +22,15 @@ class Deaths : public Notifier {
   void makePlayerDeadResultToClient(const ServerMessage& result);
   void playerLastWordsToClient(const ServerMessage& words);
 
-  struct Death;
-  static const QHash<int, Death>& deaths();
-  void grantLastWords(const QString& list);
+  void applyReason(int reason, int actor, int target);
+  void killTerrorist(int chair, int reason);
+  void dealTeGongDead(const QString& deadWithSpyInfo, int agent, int reason);
+  void tellDeath(int reason, int chair, int role, bool isSaved);
   void showRole(int chair, int role);
-  void killTerrorist(int chair, int motion, const QString& line);
-  void dealTeGongDead(const QString& deadWithSpyInfo, int agent, const Death& death);
-  QString lineOf(const Death& death, int chair, int role, bool isSaved) const;
-  void sendLastWordsXml(const QString& timeOver);
   void updateDeadPlayer();
+
+  void grantLastWords(const QString& list);
+  void sendLastWordsXml(const QString& timeOver);
 
   GameLogicEngine& engine_;
   Countdown yiYanTimer_;

@@ -126,3 +126,9 @@ void GameLogicEngine::tell(const QString& markup) {
   scene.footer().addChatContentText(KillGameConst::CHAT_UI_TYPE_SYSTERM, markup);
   scene.footer().addChatContentText(KillGameConst::CHAT_UI_TYPE_PUBLIC, markup);
 }
+
+void GameLogicEngine::tellStep(const QString& text, int chair) {
+  const auto step = [](const QString& words) { return ChatUtil::getSystemChatGameStepText(words); };
+  const qsizetype name = text.indexOf('@');
+  tell(name < 0 ? step(text) : step(text.left(name)) + label(chair) + step(text.mid(name + 1)));
+}

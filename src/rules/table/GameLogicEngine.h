@@ -40,8 +40,9 @@ class GameLogicEngine : public Notifier {
 
   // What the collaborators share
   OneUserEntity& mySeat() { return table.seat(table.chairId); }
-  QString label(int chair) const;    // "[5][Moon-Greta]" for a line of chat
-  void tell(const QString& markup);  // to the system's channel and the public one
+  QString label(int chair) const;                      // "[5][Moon-Greta]" for a line of chat
+  void tell(const QString& markup);                    // to the system's channel and the public one
+  void tellStep(const QString& text, int chair = -1);  // of the game; "@" is the player on this chair
 
   UserEntity& player;
   GameSyncEntity& syncIds;

@@ -2,8 +2,8 @@
 
 #include "rules/SaveData.h"
 #include "rules/table/GameLogicEngine.h"
+#include "rules/table/GameRole.h"
 #include "rules/table/TableRules.h"
-#include "rules/util/ChatUtil.h"
 #include "rules/util/KillRenWuConstant.h"
 
 using Const = KillGameConst;
@@ -12,33 +12,6 @@ namespace {
 
 constexpr int kFirstTick = 40;
 constexpr int kWaitAfterGame = 40, kWaitBeforeMatch = 10;  // in ticks
-
-QString step(const QString& text) { return ChatUtil::getSystemChatGameStepText(text); }
-
-// The banner that opens a role's night. Some roles get theirs with the number of actions that they have left.
-const QHash<int, int> kRoleBanners{
-    {Const::ShenFen_Type_PingMin, Const::ACTION_MC_TYPE_PINGMIN},
-    {Const::ShenFen_Type_ShaShou, Const::ACTION_MC_TYPE_SHASHOU},
-    {Const::ShenFen_Type_JingCha, Const::ACTION_MC_TYPE_JINGCHA},
-    {Const::ShenFen_Type_TeGong, Const::ACTION_MC_TYPE_TEGONG},
-    {Const::ShenFen_Type_KongBu, Const::ACTION_MC_TYPE_KONGBU},
-    {Const::ShenFen_Type_NiuZai, Const::ACTION_MC_TYPE_NIUZAI},
-    {Const::ShenFen_Type_BangFei, Const::ACTION_MC_TYPE_BANGFEI},
-    {Const::ShenFen_Type_JiangShi, Const::ACTION_MC_TYPE_JIANGSHI},
-    {Const::ShenFen_Type_Vinemagic, Const::ACTION_MC_TYPE_VINEMAGIC},
-};
-struct CountedBanner {
-  int role, count;
-};
-const QHash<int, CountedBanner> kCountedBanners{
-    {Const::ShenFen_Type_YiSheng,
-     {Const::ACTION_MC_TYPE_YISHENG, Const::ACTION_MC_TYPE_YISHENG_REMAIN_COUNT}},
-    {Const::ShenFen_Type_JuJi, {Const::ACTION_MC_TYPE_JUJI, Const::ACTION_MC_TYPE_JUJI_REMAIN_COUNT}},
-    {Const::ShenFen_Type_Riotpolice,
-     {Const::ACTION_MC_TYPE_RIOTPOLICE, Const::ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT}},
-    {Const::ShenFen_Type_Pyromania,
-     {Const::ACTION_MC_TYPE_PYROMANIA, Const::ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT}},
-};
 
 int zombieBanner(int zombies) {
   if (zombies <= 0) return 0;
@@ -170,7 +143,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.seats.showRoom();
   scene.footer().clearChatContentText();
   scene.footer().changeChatUIByGroup(table);
-  engine_.tell(step("Let the game begin!"));
+  engine_.tellStep("Let the game begin!");
 }
 
 void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
@@ -189,7 +162,7 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
   engine_.chat.changeChatUIByGroup();
 
   const int role = engine_.mySeat().shenFen;
-  if (role >= 0) engine_.tell(step("You are “") + step(Const::getShenFenNameByType(role)) + step("”."));
+  if (role >= 0) engine_.tellStep("You are “" + Const::getShenFenNameByType(role) + "”.");
   engine_.nightResults.tellActionsLeft(role, team.text("remainCount"), false);
   const bool takesPart = table.chairId >= 0 && engine_.mySeat().gamePlayerFlg == 1;
   if (table.matchTableFlag != "1" && TableRules::isRunning(table) && takesPart) saveWayBack();
@@ -207,37 +180,28 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   engine_.motions.playBGMusic();
   engine_.scene.removeAllVotes();
 
-  const int role = engine_.mySeat().shenFen;
-  const bool acts = TableRules::takesPart(table) && role >= 0;
+  const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
+  const bool acts = TableRules::takesPart(table) && engine_.mySeat().shenFen >= 0;
   if (acts) {
     engine_.motions.pushBanner(zombieBanner(night.number("zombieCount")));
-    engine_.motions.pushBanner(kRoleBanners.value(role));
-    if (role == Const::ShenFen_Type_Dreadwind)
-      engine_.motions.pushBanner(table.skillType == "1" ? Const::ACTION_MC_TYPE_DREADWIND_BURST
-                                                        : Const::ACTION_MC_TYPE_DREADWIND_ABSORB);
+    if (role.countBanner == 0)
+      engine_.motions.pushBanner(role.secondBanner > 0 && table.skillType == "1" ? role.secondBanner
+                                                                                 : role.banner);
   }
   engine_.scene.footer().changeChatUIByGroup(table);
-  engine_.tell(step(night.text("gameDayCount") + " night. Werewolves are coming!"));
-  if (!acts) return;
-  if (role == Const::ShenFen_Type_JingCha)
-    engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JINGCHA,
-                                              night.text("gameDayCount") + " night. As “" +
-                                                  Const::getShenFenNameByType(role) +
-                                                  "”, vote to inspect a player's identity.");
-  if (role == Const::ShenFen_Type_ShaShou)
+  engine_.tellStep(night.text("gameDayCount") + " night. Werewolves are coming!");
+  if (acts && *role.call)
     engine_.scene.footer().addChatContentText(
-        Const::CHAT_UI_TYPE_SHASHOU, night.text("gameDayCount") + " night. As “" +
-                                         Const::getShenFenNameByType(role) + "”, vote on who to kill.");
+        role.chat, night.text("gameDayCount") + " night. As “" + role.name + "”, " + role.call);
 }
 
 void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) {
-  const int role = engine_.mySeat().shenFen;
-  if (!TableRules::takesPart(engine_.table) || role < 0) return;
-  const CountedBanner banners = kCountedBanners.value(role);
-  engine_.motions.pushBanner(banners.role);
+  if (!TableRules::takesPart(engine_.table) || engine_.mySeat().shenFen < 0) return;
+  const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
+  if (role.countBanner > 0) engine_.motions.pushBanner(role.banner);
   if (count.text("remainCount").isEmpty()) return;
   engine_.table.remainActionCount = count.number("remainCount");
-  if (count.number("remainCount") > 0) engine_.motions.pushBanner(banners.count);
+  if (count.number("remainCount") > 0) engine_.motions.pushBanner(role.countBanner);
 }
 
 // Who comes back at night hears no other message that tells the day. Who acts gets a clock of his own.
@@ -286,7 +250,7 @@ void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
       engine_.scene.showKidnappedIcon(chair, true);
   }
   engine_.scene.footer().changeChatUIByGroup(table);
-  engine_.tell(step(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!"));
+  engine_.tellStep(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!");
   startClock(day.number("gameStepTimeCount"));
   engine_.motions.pushBanner(Const::ACTION_MC_TYPE_DAY);
 }
@@ -366,7 +330,7 @@ void GamePhases::dealGameOver() {
   engine_.scene.removeAllVotes();
   engine_.deaths.closeLastWords();
   engine_.scene.removeAllYiYanPop();
-  engine_.tell(step("Game Over"));
+  engine_.tellStep("Game Over");
 }
 
 void GamePhases::showReadyTable() {

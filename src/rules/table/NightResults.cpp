@@ -1,6 +1,7 @@
 #include "rules/table/NightResults.h"
 
 #include "rules/table/GameLogicEngine.h"
+#include "rules/table/GameRole.h"
 #include "rules/table/TableRules.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/KillRenWuConstant.h"
@@ -10,59 +11,7 @@ using Motions = KillRenWuConstant;
 
 namespace {
 
-QString step(const QString& text) { return ChatUtil::getSystemChatGameStepText(text); }
 QString team(const QString& text) { return ChatUtil::getTeamChatText(text); }
-
-// Words around the number of actions that are left, and those for the last one.
-struct ActionsLeft {
-  const char *before, *after, *last;
-};
-const QHash<int, ActionsLeft> kActionsLeft{
-    {Const::ShenFen_Type_YiSheng,
-     {"You can perform ", " more injections. Mind your choice.", "It was the last injection."}},
-    {Const::ShenFen_Type_JuJi,
-     {"You have ", " more chances to snipe. Mind your choice.", "The last one has been sent."}},
-    {Const::ShenFen_Type_Riotpolice,
-     {"You have ", " more smoke bombs. Mind your choice.", "The last smoke bombs is used."}},
-    {Const::ShenFen_Type_Pyromania,
-     {"You have ", " more chances to burn.", "The last chance to burn is used."}},
-};
-
-// What the agent kept from a player, by the attacker's role: words around the player, and the motion.
-struct SavedByAgent {
-  const char *before, *after;
-  int motion;
-};
-const QHash<int, SavedByAgent> kSavedByAgent{
-    {Const::ShenFen_Type_ShaShou,
-     {"The special agent saves ", " from the killer's knife!", Motions::RenWu_MC_Type_Dead_TeGong624}},
-    {Const::ShenFen_Type_YiSheng,
-     {"The special agent saves ", " from the doctor's needle!", Motions::RenWu_MC_Type_Dead_TeGong626}},
-    {Const::ShenFen_Type_JuJi,
-     {"The special agent saves ", " from the sniper's shot!", Motions::RenWu_MC_Type_Dead_TeGong622}},
-    {Const::ShenFen_Type_NiuZai,
-     {"The special agent saves ", " from the cowboy's shot!", Motions::RenWu_MC_Type_Dead_TeGong623}},
-    {Const::ShenFen_Type_Riotpolice,
-     {"The special agent saves ", " from riot police's smoke bomb!", Motions::RenWu_MC_Type_Dead_TeGong627}},
-    {Const::ShenFen_Type_Pyromania,
-     {"The special agent saves ", " from Pyromania's  Molotov cocktail!",
-      Motions::RenWu_MC_Type_Dead_TeGong631}},
-    {Const::ShenFen_Type_Vinemagic,
-     {"Special agent prevented vine monster from implanting seeds into ", "!",
-      Motions::RenWu_MC_Type_Dead_TeGong635}},
-    {Const::ShenFen_Type_Dreadwind,
-     {"Special agent prevented dreadwind from releasing shock wave to ", "!",
-      Motions::RenWu_MC_Type_Dead_TeGong638}},
-};
-
-// From what the doctor brings a player back; of other deaths nothing is said.
-const QHash<int, const char*> kRevivedFrom{
-    {Const::DEAD_BY_SPY, " was involved by special agent but saved by doctor!"},
-    {Const::DEAD_BY_RIOTPOLICE, " was stifled by riot police but saved by doctor!"},
-    {Const::DEAD_BY_PYROMANIA, " was burned by pyromania but saved by doctor!"},
-    {Const::DEAD_BY_TENGMO_1, " was twined to death by vine, but saved by doctor!"},
-    {Const::DEAD_BY_TENGMO_2, " was twined to death by vine, but saved by doctor!"},
-};
 
 const QHash<QString, const char*> kBulletWords{
     {Const::BULLET_TYPE_EMPTY, "You failed to pick the bullet!"},
@@ -102,48 +51,51 @@ bool NightResults::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
-void NightResults::haveActed(int chair, const QString& mark, int motion) {
+void NightResults::haveActed(int roleNumber, int chair) {
+  const GameRole& role = GameRole::of(roleNumber);
   engine_.table.hasActionFlg = 1;
-  engine_.table.seat(chair).currentOperateFlg = mark;
+  engine_.table.seat(chair).currentOperateFlg = role.actionWith(engine_.table.skillType);
   engine_.touches.setTargets();
   engine_.touches.showOperateIcon(chair);
-  if (motion > 0) engine_.motions.push(chair, motion);
+  if (role.hit > 0) engine_.motions.push(chair, role.hit);
 }
 
-void NightResults::actionsLeft(const ServerMessage& message) {
+void NightResults::useOneAction(int role, const ServerMessage& message) {
   engine_.table.hasActionFlg = 1;
   engine_.table.remainActionCount = message.number("remainCount");
+  engine_.touches.setTargets();
+  tellActionsLeft(role, message.text("remainCount"), true);
 }
 
 void NightResults::tellActionsLeft(int role, const QString& count, bool isUsed) {
-  const auto words = kActionsLeft.constFind(role);
-  if (words == kActionsLeft.cend() || count.toInt() < 0) return;
-  engine_.scene.footer().addChatContentText(
-      Const::CHAT_UI_TYPE_PINGMIN,
-      team(isUsed && count.toInt() == 0 ? words->last : words->before + count + words->after));
+  const QString words =
+      isUsed && count.toInt() == 0 ? GameRole::of(role).lastAction : GameRole::of(role).actionsLeft;
+  if (!words.isEmpty() && count.toInt() >= 0)
+    engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PINGMIN,
+                                              team(QString(words).replace("%1", count)));
 }
 
 // The votes of the two teams
 
-void NightResults::teamVote(const ServerMessage& vote, int channel, const QString& words,
-                            const QString& mark) {
+void NightResults::teamVote(int roleNumber, const ServerMessage& vote) {
+  const GameRole& role = GameRole::of(roleNumber);
   UserTableEntity& table = engine_.table;
   const int voter = vote.number("actionChairId"), target = vote.number("choseChairId");
   if (voter == table.chairId) table.hasActionFlg = 1;
-  engine_.scene.footer().addChatContentText(channel,
-                                            engine_.label(voter) + team(words) + engine_.label(target));
+  engine_.scene.footer().addChatContentText(role.chat,
+                                            engine_.label(voter) + team(role.vote) + engine_.label(target));
   table.seat(target).actionChairId = voter;
-  table.seat(target).currentOperateFlg = mark;
+  table.seat(target).currentOperateFlg = role.action;
   engine_.touches.setTargets();
   engine_.scene.showVotePlate(voter, target);
   engine_.scene.showTicketCount(target, vote.number("ticketCount"));
 }
 
 void NightResults::playerPoliceTicketOverToClient(const ServerMessage& vote) {
-  teamVote(vote, Const::CHAT_UI_TYPE_JINGCHA, " vote to inspect ", Const::RENWU_OPERATE_FLG_YANREN);
+  teamVote(Const::ShenFen_Type_JingCha, vote);
 }
 void NightResults::playerKillerTicketOverToClient(const ServerMessage& vote) {
-  teamVote(vote, Const::CHAT_UI_TYPE_SHASHOU, " vote to murder ", Const::RENWU_OPERATE_FLG_SHAREN);
+  teamVote(Const::ShenFen_Type_ShaShou, vote);
 }
 
 void NightResults::policeCheckResultToClient(const ServerMessage& result) {
@@ -164,49 +116,44 @@ void NightResults::showCheckedRole(int chair, int role) {
 // The doctor, the sniper, the agent
 
 void NightResults::playerDoctorSaveOverToClient(const ServerMessage& action) {
-  actionsLeft(action);
-  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_SHIZHEN);
-  tellActionsLeft(Const::ShenFen_Type_YiSheng, action.text("remainCount"), true);
+  haveActed(Const::ShenFen_Type_YiSheng, action.number("choseChairId"));
+  useOneAction(Const::ShenFen_Type_YiSheng, action);
 }
 
 void NightResults::doctorActionResultToClient(const ServerMessage& result) {
   const int chair = result.number("resultChairId");
   OneUserEntity& seat = engine_.table.seat(chair);
   if (result.text("resurgence") == "1") {
-    engine_.deaths.revive(chair);
-    if (const char* words = kRevivedFrom.value(result.number("deadReason")))
-      engine_.tell(engine_.label(chair) + step(words));
-    engine_.motions.pushRevival(chair);
+    engine_.deaths.revive(chair, result.number("deadReason"));
   } else if (result.text("resurgence") == "0" && seat.deadFlg == 0) {
-    engine_.tell(engine_.label(chair) + step(" was needled once by doctor!"));
+    engine_.tellStep("@ was needled once by doctor!", chair);
     engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng502);
   } else if (result.text("resurgence") == "0") {
-    engine_.tell(engine_.label(chair) + step("The doctor failed to save the dead, whose identity is “") +
-                 step(Const::getShenFenNameByType(seat.shenFen)) + step("”!"));
+    engine_.tellStep("@The doctor failed to save the dead, whose identity is “" +
+                         Const::getShenFenNameByType(seat.shenFen) + "”!",
+                     chair);
     engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_YiSheng501);
   }
 }
 
 void NightResults::sniperRemainShootCountToClient(const ServerMessage& count) {
-  actionsLeft(count);
-  engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_JuJi, count.text("remainCount"), true);
+  useOneAction(Const::ShenFen_Type_JuJi, count);
 }
 
 void NightResults::spySaveOverToClient(const ServerMessage& action) {
-  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_BAOHU);
+  haveActed(Const::ShenFen_Type_TeGong, action.number("choseChairId"));
 }
 
 void NightResults::spySaveResultToClient(const ServerMessage& result) {
   const int chair = result.number("chairId"), attacker = result.number("killerShenFenType");
-  const auto saved = kSavedByAgent.constFind(attacker);
-  if (saved == kSavedByAgent.cend()) return;
+  const GameRole& role = GameRole::of(attacker);
+  if (role.preventedHit == 0) return;
   if (attacker == Const::ShenFen_Type_JuJi && engine_.mySeat().shenFen == Const::ShenFen_Type_JuJi) {
     engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_JUJI;
     engine_.touches.setTargets();
   }
-  engine_.tell(step(saved->before) + engine_.label(chair) + step(saved->after));
-  engine_.motions.push(chair, saved->motion);
+  engine_.tellStep(role.prevented, chair);
+  engine_.motions.push(chair, role.preventedHit);
 }
 
 // The cowboy, the kidnapper, the zombies
@@ -230,7 +177,7 @@ void NightResults::cowboyKillOverToClient(const ServerMessage& shot) {
 void NightResults::kidnapResultToClient(const ServerMessage& result) {
   UserTableEntity& table = engine_.table;
   const int kidnapper = result.number("actionChairId"), chair = result.number("choseChairId");
-  engine_.tell(engine_.label(chair) + step("You're kidnapped tonight and cannot do anything!"));
+  engine_.tellStep("@You're kidnapped tonight and cannot do anything!", chair);
   OneUserEntity& seat = table.seat(chair);
   seat.actionChairId = kidnapper;
   seat.continueOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_BANGJIA;
@@ -246,8 +193,7 @@ void NightResults::kidnapResultToClient(const ServerMessage& result) {
 }
 
 void NightResults::zombieWorryOverToClient(const ServerMessage& action) {
-  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_SIYAO,
-            Motions::RenWu_MC_Type_Dead_JiangShi1003);
+  haveActed(Const::ShenFen_Type_JiangShi, action.number("choseChairId"));
 }
 
 // Only zombies are told, so the player is one from now on, whoever has just joined them.
@@ -280,14 +226,13 @@ void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
     else if (TableRules::isPhaseAtNight(engine_.table))
       engine_.scene.showYanWuIcon(chair);
   }
-  if (!labels.isEmpty()) engine_.tell(labels.join(',') + step(" is surrounded by smoke!"));
+  if (!labels.isEmpty())
+    engine_.tell(labels.join(',') + ChatUtil::getSystemChatGameStepText(" is surrounded by smoke!"));
   engine_.touches.showPyromaniaBurnBtn();
 }
 
 void NightResults::riotpoliceRemainShellCountToClient(const ServerMessage& count) {
-  actionsLeft(count);
-  engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_Riotpolice, count.text("remainCount"), true);
+  useOneAction(Const::ShenFen_Type_Riotpolice, count);
 }
 
 void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
@@ -307,8 +252,11 @@ void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
 }
 
 void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) {
-  actionsLeft(count);
-  if (count.text("type") != "1") return;  // he has marked somebody, not burnt them
+  if (count.text("type") != "1") {  // he has marked somebody, not burnt them
+    engine_.table.hasActionFlg = 1;
+    engine_.table.remainActionCount = count.number("remainCount");
+    return;
+  }
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
     OneUserEntity& seat = engine_.table.seat(chair);
     if (seat.uid <= 0 || seat.gamePlayerFlg != 1) continue;
@@ -316,27 +264,24 @@ void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) 
     seat.currentOperateFlg.clear();
     engine_.scene.removeOperateIcon(chair);
   }
-  engine_.touches.setTargets();
-  tellActionsLeft(Const::ShenFen_Type_Pyromania, count.text("remainCount"), true);
+  useOneAction(Const::ShenFen_Type_Pyromania, count);
 }
 
 // The vine, the dreadwind, the kid
 
 void NightResults::tengMoActionResultToClient(const ServerMessage& action) {
-  haveActed(action.number("choseChairId"), Const::RENWU_OPERATE_FLG_VINEMAGIC,
-            Motions::RenWu_MC_Type_Dead_Vinemagic1401);
+  haveActed(Const::ShenFen_Type_Vinemagic, action.number("choseChairId"));
 }
 
 void NightResults::tianShaActionResultToClient(const ServerMessage& action) {
-  haveActed(action.number("choseChairId"),
-            Const::getNightOperateFlgByShenFen(Const::ShenFen_Type_Dreadwind, engine_.table.skillType));
+  haveActed(Const::ShenFen_Type_Dreadwind, action.number("choseChairId"));
 }
 
 void NightResults::tianShaSaveResultToClient(const ServerMessage& result) {
   const int chair = result.number("chairId"), attacker = result.number("killerShenFenType");
   engine_.scene.footer().addChatContentText(
-      Const::CHAT_UI_TYPE_SYSTERM, step("Dreadwind absorded ") + engine_.label(chair) +
-                                       step("'s attack from " + Const::getShenFenNameByType(attacker) + "!"));
+      Const::CHAT_UI_TYPE_SYSTERM, team("Dreadwind absorded ") + engine_.label(chair) +
+                                       team("'s attack from " + Const::getShenFenNameByType(attacker) + "!"));
   engine_.motions.push({.chairId = chair,
                         .motionNumber = Motions::RenWu_MC_Type_Dead_Dreadwind1501,
                         .absorbedShenFen = attacker});

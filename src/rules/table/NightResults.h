@@ -37,9 +37,9 @@ class NightResults {
   void tianShaSkillTypeToClient(const ServerMessage& skill);
   void exposeNaughtyKidChairIdToClient(const ServerMessage& kid);
 
-  void teamVote(const ServerMessage& vote, int channel, const QString& words, const QString& mark);
-  void haveActed(int chair, const QString& mark, int motion = 0);  // the player's own action is accepted
-  void actionsLeft(const ServerMessage& message);
+  void teamVote(int role, const ServerMessage& vote);
+  void haveActed(int role, int chair);  // the player's own action is accepted
+  void useOneAction(int role, const ServerMessage& message);
 
   GameLogicEngine& engine_;
 };

@@ -2,37 +2,10 @@
 
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/table/GameLogicEngine.h"
+#include "rules/table/GameRole.h"
 #include "rules/table/TableRules.h"
 
 using Const = KillGameConst;
-
-namespace {
-
-// Roles whose marks stay on the seats when the night ends.
-bool keepsIcons(int role) {
-  return role == Const::ShenFen_Type_ShaShou || role == Const::ShenFen_Type_PingMin ||
-         role == Const::ShenFen_Type_JuJi || role == Const::ShenFen_Type_KongBu ||
-         role == Const::ShenFen_Type_BangFei || role == Const::ShenFen_Type_Pyromania;
-}
-
-// The role that sees the mark of an action; nothing for actions without one.
-const QHash<QString, int> kIconRoles{
-    {Const::RENWU_OPERATE_FLG_YANREN, Const::ShenFen_Type_JingCha},
-    {Const::RENWU_OPERATE_FLG_SHIZHEN, Const::ShenFen_Type_YiSheng},
-    {Const::RENWU_OPERATE_FLG_BAOHU, Const::ShenFen_Type_TeGong},
-    {Const::RENWU_OPERATE_FLG_SIYAO, Const::ShenFen_Type_JiangShi},
-    {Const::RENWU_OPERATE_FLG_QIANGJI, Const::ShenFen_Type_NiuZai},
-    {Const::RENWU_OPERATE_FLG_RIOTPOLICE, Const::ShenFen_Type_Riotpolice},
-    {Const::RENWU_OPERATE_FLG_PYROMANIA, Const::ShenFen_Type_Pyromania},
-};
-
-using Build = QString (*)(int tableId, int uid, int chair, const QString& syncId);
-template <const auto& build>
-QString toSeat(int tableId, int uid, int chair, const QString& syncId) {
-  return build(tableId, uid, chair, syncId);
-}
-
-}  // namespace
 
 SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
@@ -65,11 +38,9 @@ void SeatTouches::pyromaniaBurnEvent() {
 
 void SeatTouches::showOperateIcon(int chair) {
   const QString action = engine_.table.seat(chair).currentOperateFlg;
-  const int role = engine_.mySeat().shenFen;
-  if (action.isEmpty() || kIconRoles.value(action, -1) != role) return;
-  const bool isTheOnlyOne = role == Const::ShenFen_Type_YiSheng || role == Const::ShenFen_Type_TeGong ||
-                            role == Const::ShenFen_Type_JiangShi;
-  for (int other = 0; isTheOnlyOne && other < Const::TABLE_SEAT_COUNT; ++other)
+  const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
+  if (role.marks == GameRole::NoMarks || action != role.action) return;
+  for (int other = 0; role.marks == GameRole::OneMark && other < Const::TABLE_SEAT_COUNT; ++other)
     if (engine_.table.seat(other).uid > 0 && engine_.table.seat(other).continueOperateFlg.isEmpty())
       engine_.scene.removeOperateIcon(other);
   engine_.scene.showOperateIcon(chair, action);
@@ -78,17 +49,15 @@ void SeatTouches::showOperateIcon(int chair) {
 // A kidnapping lasts for the next day and ends with the night after it.
 void SeatTouches::clearNightMarks() {
   UserTableEntity& table = engine_.table;
-  const int role = engine_.mySeat().shenFen;
-  const bool keepsAll =
-      role < 0 || role == Const::ShenFen_Type_JingCha || role == Const::ShenFen_Type_Naughtykid;
+  const GameRole::NightEnd end = GameRole::of(engine_.mySeat().shenFen).nightEnd;
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
     OneUserEntity& seat = table.seat(chair);
     if (seat.uid <= 0) continue;
     const bool isKidnapped = seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA;
-    if (!keepsAll) {
+    if (end != GameRole::KeepsAll) {
       if (!isKidnapped) seat.actionChairId = -1;
       seat.currentOperateFlg.clear();
-      if (!keepsIcons(role)) engine_.scene.removeOperateIcon(chair);
+      if (end == GameRole::ClearsAll) engine_.scene.removeOperateIcon(chair);
     }
     if (!isKidnapped || seat.operateDayCount <= 0 || table.gameDayCount != seat.operateDayCount + 1) continue;
     seat.actionChairId = -1;
@@ -128,31 +97,14 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
   act(table.seat(chair).canOperateFlg, chair);
 }
 
-void SeatTouches::act(const QString& operateFlg, int chair) {
-  using namespace SendXmlHelper;
-  static const QHash<QString, Build> actions{
-      {Const::RENWU_OPERATE_FLG_SHAREN, toSeat<buildClientKillerNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_YANREN, toSeat<buildClientPoliceNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_SHIZHEN, toSeat<buildClientDoctorNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_JUJI, toSeat<buildClientSniperNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_BAOHU, toSeat<buildClientSpyNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_BOMB, toSeat<buildClientTerroristNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_QIANGJI, toSeat<buildClientCowboyNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_BANGJIA, toSeat<buildClientKidnapperNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_SIYAO, toSeat<buildClientZombieNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_RIOTPOLICE, toSeat<buildClientRiotpoliceNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_VINEMAGIC, toSeat<buildClientVinemagicNightActionXml>},
-      {Const::RENWU_OPERATE_FLG_TOUPIAO, toSeat<buildClientPlayerVoteActionXml>},
-  };
-  const int table = engine_.table.tableId, uid = engine_.player.uid;
+void SeatTouches::act(const QString& action, int chair) {
+  const UserTableEntity& table = engine_.table;
+  const int uid = engine_.player.uid;
   const QString id = engine_.syncIds.actionSynId;
-  if (const Build build = actions.value(operateFlg))
-    engine_.send(build(table, uid, chair, id));
-  else if (operateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA)
-    engine_.send(buildClientPyromaniaNightActionXml(table, uid, "0", chair, id));
-  else if (operateFlg == Const::RENWU_OPERATE_FLG_DREADWIND_ABSORB ||
-           operateFlg == Const::RENWU_OPERATE_FLG_DREADWIND_BURST)
-    engine_.send(buildClientDreadwindNightActionXml(table, uid, engine_.table.skillType, chair, id));
-  else if (operateFlg == Const::RENWU_OPERATE_FLG_HUIPIAO)
-    engine_.send(buildClientPlayerRegretActionXml(table, uid, id));
+  if (action == Const::RENWU_OPERATE_FLG_TOUPIAO)
+    engine_.send(SendXmlHelper::buildClientPlayerVoteActionXml(table.tableId, uid, chair, id));
+  else if (action == Const::RENWU_OPERATE_FLG_HUIPIAO)
+    engine_.send(SendXmlHelper::buildClientPlayerRegretActionXml(table.tableId, uid, id));
+  else if (const auto message = GameRole::of(action).message)
+    engine_.send(message(table, uid, chair, id));
 }

@@ -1,5 +1,6 @@
 #include "rules/table/TableRules.h"
 
+#include "rules/table/GameRole.h"
 #include "rules/table/TableScene.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillRenWuConstant.h"
@@ -61,11 +62,6 @@ bool isBlocked(const UserTableEntity& table) {
   return table.hasActionFlg == 1 || isKidnapped || own.yanWuOperateFlg == "1";
 }
 
-bool mayChooseHimself(int role) {
-  return role == Const::ShenFen_Type_YiSheng || role == Const::ShenFen_Type_Riotpolice ||
-         role == Const::ShenFen_Type_Vinemagic || role == Const::ShenFen_Type_Dreadwind;
-}
-
 // What the kidnapper may do with whom somebody has kidnapped already; nothing for the others.
 std::optional<bool> isKidnappedForbidden(const UserTableEntity& table, const OneUserEntity& seat) {
   if (seat.continueOperateFlg != Const::RENWU_OPERATE_FLG_BANGJIA) return {};
@@ -73,40 +69,39 @@ std::optional<bool> isKidnappedForbidden(const UserTableEntity& table, const One
          seat.actionChairId == table.chairId;
 }
 
-bool isForbidden(const UserTableEntity& table, const OneUserEntity& seat, int role, const QString& action) {
-  if (role == Const::ShenFen_Type_BangFei)
+bool isForbidden(const UserTableEntity& table, const OneUserEntity& seat, const QString& action) {
+  if (action == Const::RENWU_OPERATE_FLG_BANGJIA)
     if (const auto isForbidden = isKidnappedForbidden(table, seat)) return *isForbidden;
-  if (seat.yanWuOperateFlg == "1") return true;
-  switch (role) {  // not twice in one night
-    case Const::ShenFen_Type_NiuZai:
-    case Const::ShenFen_Type_KongBu:
-    case Const::ShenFen_Type_TeGong:
-    case Const::ShenFen_Type_JiangShi:
-    case Const::ShenFen_Type_Pyromania:
-      return seat.currentOperateFlg == action;
+  return seat.yanWuOperateFlg == "1" ||
+         (GameRole::of(action).choosesAnew && seat.currentOperateFlg == action);
+}
+
+bool isCandidate(const UserTableEntity& table, const OneUserEntity& seat, const GameRole& role) {
+  if (!takesPart(seat)) return false;
+  switch (role.targets) {
+    case GameRole::Everybody:
+      return true;
+    case GameRole::OtherRoles:  // as far as the player knows them
+      return seat.shenFen != table.seat(table.chairId).shenFen;
     default:
-      return false;
+      return seat.chairId != table.chairId;
   }
 }
 
 }  // namespace
 
 void setNightTargets(UserTableEntity& table) {
-  const int role = table.seat(table.chairId).shenFen;
-  const QString action = Const::getNightOperateFlgByShenFen(role, table.skillType);
-  const bool isUsedUp = (role == Const::ShenFen_Type_YiSheng || role == Const::ShenFen_Type_JuJi) &&
-                        table.remainActionCount <= 0;
-  const bool isTeam = role == Const::ShenFen_Type_ShaShou || role == Const::ShenFen_Type_JingCha;
-  const bool blocked = isBlocked(table);
+  const GameRole& role = GameRole::of(table.seat(table.chairId).shenFen);
+  const QString action = role.actionWith(table.skillType);
+  const bool isUsedUp = role.needsActionsLeft && table.remainActionCount <= 0, blocked = isBlocked(table);
   for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
     OneUserEntity& seat = table.seat(chair);
-    const bool isExcluded = isTeam ? seat.shenFen == role : chair == table.chairId && !mayChooseHimself(role);
-    if (action.isEmpty() || isUsedUp || isExcluded || !takesPart(seat))
+    if (action.isEmpty() || isUsedUp || !isCandidate(table, seat, role))
       seat.canOperateFlg.clear();
+    else if (blocked || isForbidden(table, seat, action))
+      seat.canOperateFlg = Const::RENWU_OPERATE_FLG_JINZHI;
     else
-      seat.canOperateFlg = blocked || isForbidden(table, seat, role, action)
-                               ? QString(Const::RENWU_OPERATE_FLG_JINZHI)
-                               : action;
+      seat.canOperateFlg = action;
   }
 }
 
@@ -143,16 +138,7 @@ bool canBurn(const UserTableEntity& table) {
 int teamChannel(const UserTableEntity& table) {
   if (!isRunning(table)) return Const::CHAT_UI_TYPE_PINGMIN;
   if (!takesPart(table)) return Const::CHAT_UI_TYPE_YouLing;
-  switch (table.seat(table.chairId).shenFen) {
-    case Const::ShenFen_Type_JingCha:
-      return Const::CHAT_UI_TYPE_JINGCHA;
-    case Const::ShenFen_Type_ShaShou:
-      return Const::CHAT_UI_TYPE_SHASHOU;
-    case Const::ShenFen_Type_JiangShi:
-      return Const::CHAT_UI_TYPE_JIANGSHI;
-    default:
-      return Const::CHAT_UI_TYPE_PINGMIN;
-  }
+  return GameRole::of(table.seat(table.chairId).shenFen).chat;
 }
 
 bool maySpeak(const UserTableEntity& table, int channel) {
@@ -163,9 +149,8 @@ bool maySpeak(const UserTableEntity& table, int channel) {
     case Const::CHAT_UI_TYPE_YouLing:
       return !takesPart(table);
     case Const::CHAT_UI_TYPE_JINGCHA:
-      return isRunning(table) && own.shenFen == Const::ShenFen_Type_JingCha;
     case Const::CHAT_UI_TYPE_SHASHOU:
-      return isRunning(table) && own.shenFen == Const::ShenFen_Type_ShaShou;
+      return isRunning(table) && GameRole::of(own.shenFen).chat == channel;
     case Const::CHAT_UI_TYPE_VIP:
       return !isRunning(table);
     default:

@@ -15,30 +15,6 @@ namespace {
 
 constexpr int kMatchBackground = 1001;
 
-// The pose in which a dead player lies, by the reason of the death.
-const QHash<int, int> kDeadPoses{
-    {Const::DEAD_BY_KILLER, Motions::RenWu_MC_Type_Dead_ShaRen},
-    {Const::DEAD_BY_SNIPER, Motions::RenWu_MC_Type_Dead_JuJi},
-    {Const::DEAD_BY_DOCTOR, Motions::RenWu_MC_Type_Dead_YiSheng503},
-    {Const::DEAD_BY_TERRORIST, Motions::RenWu_MC_Type_Dead_KongBu803},
-    {Const::DEAD_BY_TERRORIST_MYSELF, Motions::RenWu_MC_Type_Dead_KongBu804},
-    {Const::DEAD_BY_TERRORIST_BOMB_DOCTOR, Motions::RenWu_MC_Type_Dead_YiSheng505},
-    {Const::DEAD_BY_ZOMBIE, Motions::RenWu_MC_Type_Dead_JiangShi1005},
-    {Const::DEAD_BY_ZOMBIE_POISON, Motions::RenWu_MC_Type_Dead_JiangShi1002},
-    {Const::DEAD_BY_COWBOY, Motions::RenWu_MC_Type_Dead_NiuZai701},
-    {Const::DEAD_BY_KIDNAPPER, Motions::RenWu_MC_Type_Dead_SiPiao},
-    {Const::DEAD_BY_SPY, Motions::RenWu_MC_Type_Dead_TeGong616},
-    {Const::DEAD_BY_VOTE, Motions::RenWu_MC_Type_Dead_GongJue},
-    {Const::DEAD_BY_TERRORIST_BOMB_SUCCESS, Motions::RenWu_MC_Type_Dead_KongBu802},
-    {Const::DEAD_BY_DOCTOR_KILL_TERRORIST, Motions::RenWu_MC_Type_Dead_KongBu801},
-    {Const::DEAD_BY_COWBOY_KILL_MYSELF, Motions::RenWu_MC_Type_Dead_NiuZai702},
-    {Const::DEAD_BY_RIOTPOLICE, Motions::RenWu_MC_Type_Dead_Riotpolice1202},
-    {Const::DEAD_BY_PYROMANIA, Motions::RenWu_MC_Type_Dead_Pyromania1302},
-    {Const::DEAD_BY_TIANSHA, Motions::RenWu_MC_Type_Dead_Dreadwind1502},
-    {Const::DEAD_BY_TENGMO_1, Motions::RenWu_MC_Type_Dead_Vinemagic1402},
-    {Const::DEAD_BY_TENGMO_2, Motions::RenWu_MC_Type_Dead_Vinemagic1402},
-};
-
 const QHash<int, int> kMagicPoses{
     {Const::GIFT_MAGIC_NUMBER_LEISHEN, Motions::RenWu_MC_Type_Gift_LeiShen},
     {Const::GIFT_MAGIC_NUMBER_PIG, Motions::RenWu_MC_Type_Gift_Pig},
@@ -167,7 +143,7 @@ void TableSeats::showFigure(int chair) {
     engine_.scene.showDefaultRenWu(chair, Const::RENWU_XINGXIANG_STATIC_WAITING);
   } else if (seat.selfOutFlg == 1 || seat.deadReason == Const::DEAD_BY_DIVE) {
     engine_.scene.showDefaultRenWu(chair, Const::RENWU_XINGXIANG_STATIC_OFF);
-  } else if (const int pose = kDeadPoses.value(seat.deadReason)) {
+  } else if (const int pose = Deaths::poseOf(seat.deadReason)) {
     engine_.motions.pose(chair, pose);
   }
 }

@@ -1,32 +1,6 @@
 #include "rules/util/KillGameConst.h"
 
-namespace {
-struct Role {
-  QString name, nightFlag;
-};
-const Role kRoles[] = {
-    {"civilian", ""},
-    {"werewolf", KillGameConst::RENWU_OPERATE_FLG_SHAREN},
-    {"werewolf hunter", KillGameConst::RENWU_OPERATE_FLG_YANREN},
-    {"doctor", KillGameConst::RENWU_OPERATE_FLG_SHIZHEN},
-    {"sniper", KillGameConst::RENWU_OPERATE_FLG_JUJI},
-    {"agent", KillGameConst::RENWU_OPERATE_FLG_BAOHU},
-    {"terrorist", KillGameConst::RENWU_OPERATE_FLG_BOMB},
-    {"cowboy", KillGameConst::RENWU_OPERATE_FLG_QIANGJI},
-    {"kidnapper", KillGameConst::RENWU_OPERATE_FLG_BANGJIA},
-    {"zombie", KillGameConst::RENWU_OPERATE_FLG_SIYAO},
-    {"riot police", KillGameConst::RENWU_OPERATE_FLG_RIOTPOLICE},
-    {"arsonist", KillGameConst::RENWU_OPERATE_FLG_PYROMANIA},
-    {"vine moster", KillGameConst::RENWU_OPERATE_FLG_VINEMAGIC},
-    {"dreadwind", ""},  // depends on the skill
-    {"notty boy", ""},
-};
-const Role kUnknownRole;
-
-const Role& role(int number) {
-  return number >= 0 && number < int(std::size(kRoles)) ? kRoles[number] : kUnknownRole;
-}
-}  // namespace
+#include "rules/table/GameRole.h"
 
 const QStringList KillGameConst::TOU_XIAOFENLEI_ARR{"Face", "Hair", "EyeBrow", "Eye", "Nose", "Mouth"};
 const QStringList KillGameConst::YIFU_XIAOFENLEI_ARR{"UpperCos", "LowerCos", "Shoe",
@@ -44,12 +18,10 @@ const std::array<KillGameConst::CiTieInfo, 2> KillGameConst::CiTieInfoArr{{
 }};
 
 QString KillGameConst::getNightOperateFlgByShenFen(int shenFen, const QString& skillType) {
-  if (shenFen == ShenFen_Type_Dreadwind && skillType == "0") return RENWU_OPERATE_FLG_DREADWIND_ABSORB;
-  if (shenFen == ShenFen_Type_Dreadwind && skillType == "1") return RENWU_OPERATE_FLG_DREADWIND_BURST;
-  return role(shenFen).nightFlag;
+  return GameRole::of(shenFen).actionWith(skillType);
 }
 
-QString KillGameConst::getShenFenNameByType(int shenFenType) { return role(shenFenType).name; }
+QString KillGameConst::getShenFenNameByType(int shenFenType) { return GameRole::of(shenFenType).name; }
 
 QString KillGameConst::getBGSoundNameByCurrentBGId(int currentBGId, int gameStatus) {
   if (currentBGId < 0) return {};

@@ -2,19 +2,9 @@
 
 #include <cmath>
 
-namespace {
-struct Plate {
-  const char *color, *icon;
-};
-// By role.
-constexpr Plate kLooks[] = {{"Black", ""},         {"Red", "ShaShou"},     {"Blue", "JingCha"},
-                            {"Blue", "YiSheng"},   {"Red", "JuJi"},        {"Blue", "TeGong"},
-                            {"Red", "KongBu"},     {"Blue", "NiuZai"},     {"Red", "BangFei"},
-                            {"Green", "JiangShi"}, {"Blue", "Riotpolice"}, {"Red", "Pyromania"},
-                            {"Red", "TengMo"},     {"Blue", "TianSha"},    {"Green", "XiongHaiZi"}};
-constexpr double kAside = 8;  // where a sign covers the left end
-constexpr Plate kHost = {"Yellow", "FangZhu"};
-}  // namespace
+#include "rules/table/GameRole.h"
+
+static constexpr double kAside = 8;  // where a sign covers the left end
 
 GameChairIdUI::GameChairIdUI(int chair) : chair_(chair) {
   ignoreTouches();
@@ -26,9 +16,11 @@ void GameChairIdUI::showChairInfo(const UserTableEntity& table) {
   const bool isHost = table.gameStart == KillGameConst::GAME_START_NO && table.fangZhu == chair_ &&
                       table.matchTableFlag != "1";
   const int role = table.seat(chair_).shenFen;
-  const Plate& look = isHost ? kHost : role > 0 && role < int(std::size(kLooks)) ? kLooks[role] : kLooks[0];
-  plate_.showBackground(QString("GameChairId%1BGPic").arg(look.color));
-  if (*look.icon) plate_.setGap({plate_.width() / 2 + kAside, plate_.height() / 2});
-  icon_.show("text", *look.icon ? QString("Chair%1IconPic").arg(look.icon) : QString());
+  const QString sign = isHost                                        ? "FangZhu"
+                       : role == KillGameConst::ShenFen_Type_PingMin ? ""
+                                                                     : GameRole::of(role).sign;
+  plate_.showBackground(QString("GameChairId%1BGPic").arg(isHost ? "Yellow" : GameRole::of(role).color));
+  if (!sign.isEmpty()) plate_.setGap({plate_.width() / 2 + kAside, plate_.height() / 2});
+  icon_.show("text", sign.isEmpty() ? sign : QString("Chair%1IconPic").arg(sign));
   icon_.moveTo(std::trunc(-icon_.width() / 2), std::trunc((plate_.height() - icon_.height()) / 2));
 }

@@ -1,12 +1,10 @@
 #include "text/ui/table/ShenFenPaiUI.h"
 
+#include "rules/table/GameRole.h"
 #include "rules/util/GameClientConst.h"
 
 namespace {
 constexpr double kCardWidth = 28;
-constexpr const char* kCards[] = {"PingMin",    "ShaShou",   "JingCha", "YiSheng", "JuJi",
-                                  "TeGong",     "KongBu",    "NiuZai",  "BangFei", "JiangShi",
-                                  "Riotpolice", "Pyromania", "TengMo",  "TianSha", "XiongHaiZi"};
 
 QList<int> rolesOf(const QString& tableType, const QString& userDefined) {
   if (tableType == GameClientConst::GameRoom_Type_4 || tableType == GameClientConst::GameRoom_Type_7 ||
@@ -25,8 +23,8 @@ QList<int> rolesOf(const QString& tableType, const QString& userDefined) {
 }  // namespace
 
 QString ShenFenPaiUI::cardOf(int role) {
-  return role >= 0 && role < int(std::size(kCards)) ? QString("ShenFenPai%1Pic").arg(kCards[role])
-                                                    : QString();
+  const QString sign = GameRole::of(role).sign;
+  return sign.isEmpty() ? QString() : QString("ShenFenPai%1Pic").arg(sign);
 }
 
 void ShenFenPaiUI::showShenFenPaiByTableType(const QString& tableType, const QString& userDefinedShenFen) {

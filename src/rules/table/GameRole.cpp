@@ -1,0 +1,193 @@
+#include "rules/table/GameRole.h"
+
+#include "rules/entity/UserTableEntity.h"
+#include "rules/socketdata/SendXmlHelper.h"
+#include "rules/util/KillRenWuConstant.h"
+
+using Const = KillGameConst;
+using Motions = KillRenWuConstant;
+using namespace SendXmlHelper;
+
+namespace {
+
+template <const auto& build>
+QString act(const UserTableEntity& table, int uid, int chair, const QString& syncId) {
+  return build(table.tableId, uid, chair, syncId);
+}
+QString markForBurning(const UserTableEntity& table, int uid, int chair, const QString& syncId) {
+  return buildClientPyromaniaNightActionXml(table.tableId, uid, "0", chair, syncId);
+}
+QString useSkill(const UserTableEntity& table, int uid, int chair, const QString& syncId) {
+  return buildClientDreadwindNightActionXml(table.tableId, uid, table.skillType, chair, syncId);
+}
+
+constexpr GameRole kRoles[] = {
+    {.name = "civilian",
+     .sign = "PingMin",
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_PINGMIN},
+    {.name = "werewolf",
+     .color = "Red",
+     .sign = "ShaShou",
+     .chat = Const::CHAT_UI_TYPE_SHASHOU,
+     .action = Const::RENWU_OPERATE_FLG_SHAREN,
+     .message = act<buildClientKillerNightActionXml>,
+     .targets = GameRole::OtherRoles,
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_SHASHOU,
+     .call = "vote on who to kill.",
+     .vote = " vote to murder ",
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong624,
+     .prevented = "The special agent saves @ from the killer's knife!"},
+    {.name = "werewolf hunter",
+     .color = "Blue",
+     .sign = "JingCha",
+     .chat = Const::CHAT_UI_TYPE_JINGCHA,
+     .action = Const::RENWU_OPERATE_FLG_YANREN,
+     .message = act<buildClientPoliceNightActionXml>,
+     .targets = GameRole::OtherRoles,
+     .marks = GameRole::ManyMarks,
+     .nightEnd = GameRole::KeepsAll,
+     .banner = Const::ACTION_MC_TYPE_JINGCHA,
+     .call = "vote to inspect a player's identity.",
+     .vote = " vote to inspect "},
+    {.name = "doctor",
+     .color = "Blue",
+     .sign = "YiSheng",
+     .action = Const::RENWU_OPERATE_FLG_SHIZHEN,
+     .message = act<buildClientDoctorNightActionXml>,
+     .targets = GameRole::Everybody,
+     .needsActionsLeft = true,
+     .marks = GameRole::OneMark,
+     .banner = Const::ACTION_MC_TYPE_YISHENG,
+     .countBanner = Const::ACTION_MC_TYPE_YISHENG_REMAIN_COUNT,
+     .actionsLeft = "You can perform %1 more injections. Mind your choice.",
+     .lastAction = "It was the last injection.",
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong626,
+     .prevented = "The special agent saves @ from the doctor's needle!"},
+    {.name = "sniper",
+     .color = "Red",
+     .sign = "JuJi",
+     .action = Const::RENWU_OPERATE_FLG_JUJI,
+     .message = act<buildClientSniperNightActionXml>,
+     .needsActionsLeft = true,
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_JUJI,
+     .countBanner = Const::ACTION_MC_TYPE_JUJI_REMAIN_COUNT,
+     .actionsLeft = "You have %1 more chances to snipe. Mind your choice.",
+     .lastAction = "The last one has been sent.",
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong622,
+     .prevented = "The special agent saves @ from the sniper's shot!"},
+    {.name = "agent",
+     .color = "Blue",
+     .sign = "TeGong",
+     .action = Const::RENWU_OPERATE_FLG_BAOHU,
+     .message = act<buildClientSpyNightActionXml>,
+     .choosesAnew = true,
+     .marks = GameRole::OneMark,
+     .banner = Const::ACTION_MC_TYPE_TEGONG},
+    {.name = "terrorist",
+     .color = "Red",
+     .sign = "KongBu",
+     .action = Const::RENWU_OPERATE_FLG_BOMB,
+     .message = act<buildClientTerroristNightActionXml>,
+     .choosesAnew = true,
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_KONGBU},
+    {.name = "cowboy",
+     .color = "Blue",
+     .sign = "NiuZai",
+     .action = Const::RENWU_OPERATE_FLG_QIANGJI,
+     .message = act<buildClientCowboyNightActionXml>,
+     .choosesAnew = true,
+     .marks = GameRole::ManyMarks,
+     .banner = Const::ACTION_MC_TYPE_NIUZAI,
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong623,
+     .prevented = "The special agent saves @ from the cowboy's shot!"},
+    {.name = "kidnapper",
+     .color = "Red",
+     .sign = "BangFei",
+     .action = Const::RENWU_OPERATE_FLG_BANGJIA,
+     .message = act<buildClientKidnapperNightActionXml>,
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_BANGFEI},
+    {.name = "zombie",
+     .color = "Green",
+     .sign = "JiangShi",
+     .chat = Const::CHAT_UI_TYPE_JIANGSHI,
+     .action = Const::RENWU_OPERATE_FLG_SIYAO,
+     .message = act<buildClientZombieNightActionXml>,
+     .choosesAnew = true,
+     .marks = GameRole::OneMark,
+     .banner = Const::ACTION_MC_TYPE_JIANGSHI,
+     .hit = Motions::RenWu_MC_Type_Dead_JiangShi1003},
+    {.name = "riot police",
+     .color = "Blue",
+     .sign = "Riotpolice",
+     .action = Const::RENWU_OPERATE_FLG_RIOTPOLICE,
+     .message = act<buildClientRiotpoliceNightActionXml>,
+     .targets = GameRole::Everybody,
+     .marks = GameRole::ManyMarks,
+     .banner = Const::ACTION_MC_TYPE_RIOTPOLICE,
+     .countBanner = Const::ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT,
+     .actionsLeft = "You have %1 more smoke bombs. Mind your choice.",
+     .lastAction = "The last smoke bombs is used.",
+     .hit = Motions::RenWu_MC_Type_Dead_Riotpolice1201,
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong627,
+     .prevented = "The special agent saves @ from riot police's smoke bomb!"},
+    {.name = "arsonist",
+     .color = "Red",
+     .sign = "Pyromania",
+     .action = Const::RENWU_OPERATE_FLG_PYROMANIA,
+     .message = markForBurning,
+     .choosesAnew = true,
+     .marks = GameRole::ManyMarks,
+     .nightEnd = GameRole::KeepsMarks,
+     .banner = Const::ACTION_MC_TYPE_PYROMANIA,
+     .countBanner = Const::ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT,
+     .actionsLeft = "You have %1 more chances to burn.",
+     .lastAction = "The last chance to burn is used.",
+     .hit = Motions::RenWu_MC_Type_Dead_Pyromania1301,
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong631,
+     .prevented = "The special agent saves @ from Pyromania's  Molotov cocktail!"},
+    {.name = "vine moster",
+     .color = "Red",
+     .sign = "TengMo",
+     .action = Const::RENWU_OPERATE_FLG_VINEMAGIC,
+     .message = act<buildClientVinemagicNightActionXml>,
+     .targets = GameRole::Everybody,
+     .banner = Const::ACTION_MC_TYPE_VINEMAGIC,
+     .hit = Motions::RenWu_MC_Type_Dead_Vinemagic1401,
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong635,
+     .prevented = "Special agent prevented vine monster from implanting seeds into @!"},
+    {.name = "dreadwind",
+     .color = "Blue",
+     .sign = "TianSha",
+     .action = Const::RENWU_OPERATE_FLG_DREADWIND_ABSORB,
+     .secondAction = Const::RENWU_OPERATE_FLG_DREADWIND_BURST,
+     .message = useSkill,
+     .targets = GameRole::Everybody,
+     .banner = Const::ACTION_MC_TYPE_DREADWIND_ABSORB,
+     .secondBanner = Const::ACTION_MC_TYPE_DREADWIND_BURST,
+     .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong638,
+     .prevented = "Special agent prevented dreadwind from releasing shock wave to @!"},
+    {.name = "notty boy", .color = "Green", .sign = "XiongHaiZi", .nightEnd = GameRole::KeepsAll},
+};
+constexpr GameRole kUnknown{.nightEnd = GameRole::KeepsAll};
+
+}  // namespace
+
+const GameRole& GameRole::of(int role) {
+  return role >= 0 && role < int(std::size(kRoles)) ? kRoles[role] : kUnknown;
+}
+
+const GameRole& GameRole::of(const QString& action) {
+  for (const GameRole& role : kRoles)
+    if (!action.isEmpty() && (action == role.action || action == role.secondAction)) return role;
+  return kUnknown;
+}
+
+QString GameRole::actionWith(const QString& skillType) const {
+  if (secondAction.isEmpty() || skillType == "0") return action;
+  return skillType == "1" ? QString(secondAction) : QString();
+}
