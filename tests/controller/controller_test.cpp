@@ -328,6 +328,8 @@ TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
 
 TEST_F(Playing, HearsFromEachServerOnlyItsOwnNews) {
   reachLobby();
+  // Unread mails are news that the common server has for him at once.
+  ASSERT_TRUE(waitFor([&] { return seat().myNewUserEntity.mailShineFlg; }));
   seat().myNewUserEntity.mailShineFlg = false;
   connection(true).send("ServerGMKickMsg", {{"c0", 1}});
   connection().send("HaveNewMail", {{"count", 1}});
