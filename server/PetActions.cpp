@@ -444,7 +444,7 @@ WebAnswer completeAdventure(World& world, const WebRequest& request) {
   if (!asked.account) return refuse(kBusy);
   if (!asked.pet || asked.pet->state != Pet::Adventuring) return refuse(kNoPet);
   if (asked.pet->secondsLeft()) return refuse("Your pet is still on its way.");
-  const int map = asked.house->lastMap = std::clamp(asked.pet->map, 1, kMaps);
+  const int map = std::clamp(asked.pet->map, 1, kMaps);
   asked.pet->map = 0;
   asked.pet->state = Pet::Idle;  // adventures tire pets out, so health and needs go on
   const QStringList rewards{reward(map), reward(map), asked.account->vipLevel > 0 ? reward(map) : ""};

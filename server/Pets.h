@@ -35,7 +35,6 @@ struct PetHouse {
   int sleeps = 0;            // of that day
   QDate sleepDay;
   QString guiding = "0";
-  int lastMap = 0;
   QString extraRewards[2];  // that the last adventure offers
   bool hasBoughtExtra[2] = {};
 

@@ -162,12 +162,6 @@ Sketch& Sketch::solid(const QColor& color, const Path& path) {
   return *this;
 }
 
-Sketch& Sketch::dyed(const QColor& color, const Path& path, bool isShaded) {
-  outlined(path, outline).colored(color, path);
-  if (isShaded) shade(path);
-  return *this;
-}
-
 Sketch& Sketch::glow(const QColor& color, double x, double y, double radius) {
   top().push_back({box(x - radius, y - radius, 2 * radius, 2 * radius), color, glowPicture(color)});
   return *this;

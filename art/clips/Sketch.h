@@ -20,8 +20,7 @@ inline const QColor kInk(0x1b, 0x18, 0x3a), kNight(0x23, 0x2a, 0x5c), kDusk(0x3d
     kYellow(0xff, 0xdd, 0x5e), kLeaf(0x5d, 0xae, 0x5b), kMoss(0x3a, 0x7d, 0x58), kMint(0x8b, 0xdc, 0xb4),
     kSky(0x5a, 0xb4, 0xee), kBlue(0x3d, 0x7d, 0xd8), kViolet(0x8d, 0x6a, 0xd8), kWood(0x9a, 0x66, 0x43),
     kBark(0x6b, 0x43, 0x35), kChocolate(0x5a, 0x35, 0x2c), kCream(0xff, 0xf0, 0xd8), kBread(0xe8, 0xa9, 0x5c),
-    kSteel(0xb4, 0xc1, 0xd6), kIron(0x5b, 0x66, 0x84), kStone(0x8b, 0x90, 0xa8), kSkin(0xfd, 0xd8, 0xc5),
-    kWhite(0xff, 0xff, 0xff);
+    kSteel(0xb4, 0xc1, 0xd6), kIron(0x5b, 0x66, 0x84), kStone(0x8b, 0x90, 0xa8), kWhite(0xff, 0xff, 0xff);
 }
 
 class Sketch : public ClipNode {
@@ -46,10 +45,9 @@ class Sketch : public ClipNode {
   Sketch& fill(const QColor& color, const Path& path);
   // With a dark outline, lit by the moon from the upper left.
   Sketch& solid(const QColor& color, const Path& path);
-  // The same in the colour that the player chooses: a part named `Color`, one in each sketch.
-  Sketch& dyed(const QColor& color, const Path& path, bool isShaded = true);
-  Sketch& outlined(const Path& path, double width);        // only the dark outline, below everything
-  Sketch& colored(const QColor& color, const Path& path);  // only the colour that the player chooses
+  Sketch& outlined(const Path& path, double width);  // only the dark outline, below everything
+  // Only the colour, which the player chooses: a part named `Color`, one in each sketch.
+  Sketch& colored(const QColor& color, const Path& path);
   Sketch& glow(const QColor& color, double x, double y, double radius);
   Sketch& eyes(double x, double y, double apart, double size);  // friendly dots with a spark
 

@@ -19,7 +19,6 @@ class LoaderByteUI {
   // so that the next request fetches them again.
   void loadByteResouceAndSave(const QString& url, const QString& resouceName);
   void cancel() { request_.cancel(); }
-  bool isLoading() const { return request_.isRunning(); }
 
  private:
   bool isSound(const QByteArray& bytes) const { return !bytes.isEmpty() && (!isSound_ || isSound_(bytes)); }

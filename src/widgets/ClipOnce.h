@@ -10,7 +10,6 @@ class ClipOnce {
 
   void play(Clip& clip);  // another one that still plays is put away without a word
   void stop();            // puts it away and tells nobody
-  bool isPlaying() const { return frames_.isRunning(); }
 
  private:
   void check();

@@ -47,25 +47,24 @@ TEST(ServerMessages, FollowTheWireAsItIs) {
   }
 }
 
-TEST(ServerMessages, AnswerForEveryPosition) {
-  const ServerMessage message{"X", {"7", "-12.9", "x", "99999999999", "nan"}};
-  EXPECT_EQ(message.text(1), "7");
-  EXPECT_EQ(message.real(2), -12.9);
-  EXPECT_EQ(message.real(5), 0);
-  const std::pair<int, int> numbers[] = {{1, 7}, {2, -12}, {3, 0}, {4, 0}, {5, 0}, {6, 0}, {0, 0}, {-1, 0}};
-  for (const auto& [position, number] : numbers) EXPECT_EQ(message.number(position), number) << position;
-  EXPECT_EQ(message.text(6), "");
+TEST(ServerMessages, AnswerForEveryField) {
+  const ServerMessage message{"X", {"7", "-12.9", "x", "99999999999", "nan"}, {"a", "b", "c", "d", "e", "f"}};
+  EXPECT_EQ(message.text("a"), "7");
+  EXPECT_EQ(message.real("b"), -12.9);
+  EXPECT_EQ(message.real("e"), 0);
+  const std::pair<const char*, int> numbers[] = {{"a", 7}, {"b", -12}, {"c", 0},
+                                                 {"d", 0}, {"e", 0},   {"f", 0}};
+  for (const auto& [field, number] : numbers) EXPECT_EQ(message.number(field), number) << field;
+  EXPECT_EQ(message.text("f"), "");
 }
 
 // Whatever the elements are called, and though the server leaves some out.
 TEST(ServerMessages, AreReadByName) {
   const ServerMessage night = *XmlDataHelper::dateHelper(
-      "<StartPlayNightMC><r><filterId>7</filterId><gameDayCount>-12.9</gameDayCount><tableId>x</tableId>"
+      "<StartPlayNightMC><r><filterId>7</filterId><gameDayCount>2</gameDayCount><tableId>x</tableId>"
       "<zombieCount>4</zombieCount></r></StartPlayNightMC>");
-  EXPECT_EQ(night.number("tableId"), 7);
-  EXPECT_EQ(night.number("gameDayCount"), -12);
-  EXPECT_EQ(night.real("gameDayCount"), -12.9);
-  EXPECT_EQ(night.number("gameStepTimeCount"), 0);
+  EXPECT_EQ(night.text("tableId"), "7");
+  EXPECT_EQ(night.text("gameDayCount"), "2");
   EXPECT_EQ(night.text("zombieCount"), "4");
   EXPECT_EQ(night.text("filterId"), "");
   const ServerMessage call = *XmlDataHelper::dateHelper("<SLaBa><r><c0>Moon</c0><c1>Greta</c1></r></SLaBa>");

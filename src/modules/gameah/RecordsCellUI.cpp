@@ -9,7 +9,7 @@ namespace gameah {
 
 namespace {
 constexpr int kSlots = 5;
-constexpr double kStripHeight = 38, kSlotStep = 66, kSlot = 62;
+constexpr double kStripHeight = 38, kSlotStep = 66;
 constexpr QPointF kGoods(12, 55);
 constexpr QPointF kSex(104, 4), kUseTimeBG(142, 4), kTimeBG(252, 4);
 constexpr double kNumberLeft = 12, kUseTimeLeft = 147, kDaysLeft = 256, kSurplusLeft = 400;

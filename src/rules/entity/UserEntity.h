@@ -27,7 +27,6 @@ class UserEntity : public Notifier {
   int gameSocketPort = 0;
   QString socketCrossPolicyFileIp;
   int socketCrossPolicyFilePort = 0;
-  QString projectname, mediaUrl;  // media server
 
   // Who the player is
   int uid = 0;

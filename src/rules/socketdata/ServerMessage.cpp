@@ -7,16 +7,12 @@
 #include "rules/util/ChatUtil.h"
 #include "rules/util/CommonMethod.h"
 
-static int wholeNumber(const QString& text) { return CommonMethod::wholeNumber(text); }
-static double finiteNumber(const QString& text) {
-  const double number = text.toDouble();
+int ServerMessage::number(const char* field) const { return CommonMethod::wholeNumber(text(field)); }
+
+double ServerMessage::real(const char* field) const {
+  const double number = text(field).toDouble();
   return std::isfinite(number) ? number : 0;
 }
-
-int ServerMessage::number(const char* field) const { return wholeNumber(text(field)); }
-double ServerMessage::real(const char* field) const { return finiteNumber(text(field)); }
-int ServerMessage::number(int position) const { return wholeNumber(text(position)); }
-double ServerMessage::real(int position) const { return finiteNumber(text(position)); }
 
 qsizetype ServerMessage::position(const char* field) const {
   const qsizetype position = fields.indexOf(QLatin1StringView(field));

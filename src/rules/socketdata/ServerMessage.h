@@ -18,11 +18,6 @@ struct ServerMessage {
   double real(const char* field) const;
   bool has(const char* field) const { return fields.contains(QLatin1StringView(field)); }
 
-  // By position, from 1.
-  QString text(int position) const { return values.value(position - 1); }
-  int number(int position) const;
-  double real(int position) const;
-
  private:
   qsizetype position(const char* field) const;
 };

@@ -16,7 +16,6 @@ class ProfileRelay : public Notifier {
   void updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& event);
   void updateChengHao(const QString& title);
   void gameTacksFun(const LoverGameTacksEvent& event);
-  void showFangZhuKickBtn();
   void sendToBoth(const QString& message);
 
   ChoiceSeat& seat_;

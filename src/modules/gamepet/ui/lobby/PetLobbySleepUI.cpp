@@ -8,7 +8,6 @@ namespace gamepet {
 
 namespace {
 constexpr QPointF kTip(-54, -88), kPriceTag(7, 100), kCurrency(17, 108), kPrice(50, 105);
-constexpr double kTipMargin = 8;
 }  // namespace
 
 PetLobbySleepUI::PetLobbySleepUI()

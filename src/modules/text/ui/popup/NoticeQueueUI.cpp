@@ -10,11 +10,6 @@ constexpr int kMostWaiting = 100, kLongestNotice = 1000;  // whatever a server s
 
 NoticeQueueUI::NoticeQueueUI(int framesEach) : framesEach_(framesEach) { ignoreTouches(); }
 
-void NoticeQueueUI::clear() {
-  notices_.clear();
-  frames_.stop();
-}
-
 void NoticeQueueUI::append(const QStringList& notices) {
   const bool wasEmpty = notices_.isEmpty();
   for (const QString& notice : notices.first(std::min(notices.size(), kMostWaiting - notices_.size())))

@@ -8,9 +8,6 @@
 // a number of frames, the next follows without a pause, and "CloseEvent" comes after the last. Notices take
 // no touches.
 class NoticeQueueUI : public Sprite {
- public:
-  void clear();  // forgets them all, and raises nothing
-
  protected:
   explicit NoticeQueueUI(int framesEach);
   void append(const QStringList& notices);
