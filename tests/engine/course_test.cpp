@@ -306,7 +306,7 @@ TEST_F(EngineTest, SaysWhenTheServerDoesNotAnswer) {
   EXPECT_EQ(scene.prompts, QStringList("No answer from the server."));
   EXPECT_TRUE(scene.buttons.join);
   raise(Event("JoinGameEvent"));
-  engine.answered();  // the table is full
+  engine.refused();  // the table is full
   EXPECT_TRUE(scene.buttons.join);
 
   scene.prompts.clear();

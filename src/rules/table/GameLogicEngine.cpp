@@ -20,8 +20,6 @@ GameLogicEngine::GameLogicEngine(UserEntity& playerIn, GameSyncEntity& syncIdsIn
       send(std::move(sendIn)),
       sounds(playerIn.soundSet) {
   scene.events().listen("ExitGameEvent", this, &GameLogicEngine::exitGameEvent);
-  relay(scene.events(), {"ClickSheZhiBtnEvent", "ClickHelpBtnEvent", "ShowPersonalInfoDiaEvent",
-                         "ShowPetInfoEvent", "ShowVipChargeEvent"});
 }
 
 void GameLogicEngine::startGame(int tableId, const QString& tableType, const QString& matchTableFlag) {
@@ -66,7 +64,7 @@ void GameLogicEngine::noAnswer() {
   seats.showButtons();
 }
 
-void GameLogicEngine::answered() {
+void GameLogicEngine::refused() {
   waiting_ = {};
   exit_.stop();
   seats.seatAnswered();

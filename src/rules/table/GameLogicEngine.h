@@ -32,7 +32,7 @@ class GameLogicEngine : public Notifier {
   bool inGame = false;  // at a table, whether a game runs there or not
   void startGame(int tableId, const QString& tableType, const QString& matchTableFlag);
   void gameDateHelper(const ServerMessage& message);
-  void answered();  // the server has refused something, and the player read why
+  void refused();  // something that the player wanted; he has read why
 
   void exitGameEvent();  // asks first who would lose points
   void sendExitXml();    // asks the server to let the player go
@@ -67,6 +67,6 @@ class GameLogicEngine : public Notifier {
   void stopAll();
 
   QStringList filterList_;  // ids of messages that came already
-  Waiting waiting_;  // to leave
+  Waiting waiting_;         // to leave
   AwaitedAnswer entry_{[this] { noAnswer(); }}, exit_{[this] { noAnswer(); }};
 };

@@ -40,8 +40,8 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
     gameLogicEngine.motions.setSound(isOn);
     gameLobbyPopPane.showShengYinBtn(isOn);
   };
-  gameLogicEngine.listen("ClickSheZhiBtnEvent", this,
-                         [this] { gameLobbyPopPane.showSheDingFun(myUserEntity.soundSet); });
+  gamePane.listen("ClickSheZhiBtnEvent", this,
+                  [this] { gameLobbyPopPane.showSheDingFun(myUserEntity.soundSet); });
   gameLobbyPopPane.listen("ClickShengYinBtnEvent", this, [=] { setSound(false); });
   gameLobbyPopPane.listen("ClickJingYinBtnEvent", this, [=] { setSound(true); });
 
@@ -54,7 +54,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   });
   moduleHost.openFor(faXianPane);
   moduleHost.openFor(gameLobbyPane);
-  moduleHost.openFor(gameLogicEngine);
+  moduleHost.openFor(gamePane);
   moduleHost.openFor(gameLobbyPopPane);
 }
 

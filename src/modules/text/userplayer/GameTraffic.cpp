@@ -124,7 +124,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
   if (!seat_.IS_LoginFlg) refusal_ = message.text("message");
   if (!message.text("message").isEmpty())
     PublicCommonUICollection::setCommonPromptMessage(message.text("message"));
-  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.answered();
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.refused();
 }
 
 void GameTraffic::sendGetChairStatusData() {

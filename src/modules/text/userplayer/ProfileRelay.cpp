@@ -11,7 +11,7 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
 
   // At a table
   GameLogicEngine& engine = seat.gameLogicEngine;
-  engine.listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
+  seat.gamePane.listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
     seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
   });
   engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
