@@ -51,7 +51,7 @@ QString WebActions::body(const QStringList& values, const QString& outer, const 
 }
 
 void WebActions::showRefusal(const QString& words) {
-  PublicCommonUICollection::showMessage(words.isEmpty() ? WebTerms().failure : words);
+  PublicCommonUICollection::showMessage(words.isEmpty() ? QString(Characters::NO_ANSWER) : words);
 }
 
 void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {

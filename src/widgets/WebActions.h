@@ -13,11 +13,12 @@
 #include "platform/core/Http.h"
 #include "platform/core/Xml.h"
 #include "rules/Waiting.h"
+#include "rules/util/Characters.h"
 
 // How an action ends, where the usual end does not do.
 struct WebTerms {
-  std::function<void()> failed = {};                               // no answer came, or none that makes sense
-  QString failure = QStringLiteral("No answer from the server.");  // floats then; "" for silence
+  std::function<void()> failed = {};        // no answer came, or none that makes sense
+  QString failure = Characters::NO_ANSWER;  // floats then; "" for silence
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
   // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");

@@ -360,6 +360,8 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
     }
   EXPECT_EQ(me().money, 12800);
 
+  // The trouble is for this question, not for the one that each lost answer brings.
+  ASSERT_TRUE(waitFor([&] { return !clans().web.isAsking(family::requests::kStatus); }));
   servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=garbage*1");
   clans().getMyFamilyStatus();
   EXPECT_TRUE(reads("No answer from the server."));

@@ -22,11 +22,11 @@ void ServerConnection::open(const QString& host, int port, const QString& userNa
   port_ = port;
   userName_ = userName;
   connection_.connectTo(host, port);
-  awaitAnswer();
+  patience_.once(kPatience);
 }
 
 void ServerConnection::begin() {
-  stopAwaiting();
+  patience_.stop();
   connection_.send("GET / HTTP/1.1\r\nHost:" + host_ + ':' + QString::number(port_) + "\r\n\r\n");
   signOfLife_.every(kSignOfLifeEvery);
   raise(kConnected);
@@ -41,6 +41,6 @@ void ServerConnection::send(const QString& message) { connection_.send(message +
 
 void ServerConnection::close() {
   signOfLife_.stop();
-  stopAwaiting();
+  patience_.stop();
   connection_.close();
 }

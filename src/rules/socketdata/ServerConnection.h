@@ -24,10 +24,7 @@ class ServerConnection : public Notifier {
   void open(const QString& host, int port, const QString& userName);  // closes an open one
   void send(const QString& message);                                  // dropped unless connected
   void close();
-  // From here on the server has so many milliseconds to answer. The same holds for making the connection.
-  static constexpr int kPatience = 30000;
-  void awaitAnswer() { patience_.once(kPatience); }
-  void stopAwaiting() { patience_.stop(); }
+  static constexpr int kPatience = 30000;  // for the connection to be made, and for each answer
   bool isConnected() const { return connection_.isConnected(); }
 
  private:

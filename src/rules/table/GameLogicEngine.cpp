@@ -35,12 +35,12 @@ void GameLogicEngine::startGame(int tableId, const QString& tableType, const QSt
   inGame = true;
   scene.initNewGameUI();
   send(SendXmlHelper::buildUserGetTableAllInfoXml(tableId, player.uid));
-  entry_.start();
+  awaited.await("TableAllSeatInfo", {.mustCome = true});
 }
 
 void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
   if (!inGame || !checkFilter(message)) return;
-  if (message.type == "TableAllSeatInfo") entry_.stop();
+  awaited.hear(message);
   if (message.type == "UserLeaveTable" && message.text("userId") == QString::number(player.uid))
     return userLeaveTableToClient();
   seats.handle(message) || host.handle(message) || phases.handle(message) || nightResults.handle(message) ||
@@ -58,16 +58,9 @@ bool GameLogicEngine::checkFilter(const ServerMessage& message) {
   return true;
 }
 
-void GameLogicEngine::noAnswer() {
-  waiting_ = {};
-  scene.prompt("No answer from the server.");
-  seats.showButtons();
-}
-
 void GameLogicEngine::refused() {
-  waiting_ = {};
-  exit_.stop();
-  seats.seatAnswered();
+  awaited.refuse();
+  seats.showButtons();
 }
 
 void GameLogicEngine::exitGameEvent() {
@@ -82,14 +75,12 @@ void GameLogicEngine::exitGameEvent() {
 }
 
 void GameLogicEngine::sendExitXml() {
-  if (!inGame || exit_.isRunning()) return;
-  waiting_ = Waiting("Leaving...");
-  exit_.start();
+  if (!inGame || awaited.isAwaited("UserLeaveTable")) return;
+  awaited.await("UserLeaveTable", {.wait = "Leaving...", .has = {"userId", QString::number(player.uid)}});
   send(SendXmlHelper::buildClientTuiChuXml(table.tableId, player.uid, syncIds.outRoomSynId));
 }
 
 void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
-  waiting_ = {};
   stopAll();
   table.tableId = 0;
   table.gameOverCount = 0;
@@ -105,9 +96,7 @@ void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
 }
 
 void GameLogicEngine::stopAll() {
-  entry_.stop();
-  exit_.stop();
-  seats.stop();
+  awaited.clear();
   phases.stop();
   deaths.stop();
   motions.stop();

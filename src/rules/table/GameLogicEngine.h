@@ -7,10 +7,9 @@
 // Collaborators of one duty each read their own messages and work on what is public here. Towards the
 // controller the engine raises "BackChoiceTable" when the player has left, and what concerns other screens:
 // the results of a game, "MoneyNotEnoughEvent", "ShowPasswdFormEvent" ...
-#include "rules/Waiting.h"
 #include "rules/entity/GameSyncEntity.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/socketdata/AwaitedAnswer.h"
+#include "rules/socketdata/AwaitedAnswers.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "rules/sound/SoundTimeHelper.h"
 #include "rules/table/Deaths.h"
@@ -50,6 +49,10 @@ class GameLogicEngine : public Notifier {
   const Send send;
   UserTableEntity table;
   SoundTimeHelper sounds;
+  AwaitedAnswers awaited{[this](const QString& words) {
+    scene.prompt(words);
+    seats.showButtons();
+  }};
 
   TableSeats seats{*this};
   TableHost host{*this};
@@ -63,10 +66,7 @@ class GameLogicEngine : public Notifier {
 
  private:
   bool checkFilter(const ServerMessage& message);  // false for one that came already
-  void noAnswer();
   void stopAll();
 
   QStringList filterList_;  // ids of messages that came already
-  Waiting waiting_;         // to leave
-  AwaitedAnswer entry_{[this] { noAnswer(); }}, exit_{[this] { noAnswer(); }};
 };

@@ -21,13 +21,12 @@ const QHash<int, int> kMagicPoses{
     {Const::GIFT_MAGIC_NUMBER_SHIT, Motions::RenWu_MC_Type_Gift_Shit},
 };
 
+// The answer to who sits down: a record of a seat, which is his.
+const QString kOwnSeat = "OwnSeat";
+
 }  // namespace
 
-TableSeats::TableSeats(GameLogicEngine& engine)
-    : engine_(engine), seatRequest_([this] {
-        engine_.scene.prompt("No answer from the server.");
-        showButtons();
-      }) {
+TableSeats::TableSeats(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen("JoinGameEvent", this, &TableSeats::joinGameEvent);
   events.listen("WaitNextRoundEvent", this, &TableSeats::joinGameEvent);
@@ -54,7 +53,7 @@ bool TableSeats::handle(const ServerMessage& message) {
 void TableSeats::showButtons() {
   TableButtons buttons =
       TableRules::buttons(engine_.table, engine_.phases.isGameWaiting(), engine_.phases.isClockRunning());
-  if (seatRequest_.isRunning()) buttons.join = buttons.waitNextRound = false;
+  if (engine_.awaited.isAwaited(kOwnSeat)) buttons.join = buttons.waitNextRound = false;
   engine_.scene.showButtons(buttons);
   engine_.host.showFangZhuKickBtn();
 }
@@ -126,7 +125,7 @@ void TableSeats::dealOneSitUserInfo(int chair, const QString& record, bool onlyF
     engine_.motions.forget(chair);
     return engine_.scene.removeOneChair(chair);
   }
-  if (chair == table.chairId) seatRequest_.stop();
+  if (chair == table.chairId) engine_.awaited.settle(kOwnSeat);
   engine_.scene.setRenWuMessage(table, chair, onlyFigure);
   showFigure(chair);
 }
@@ -230,20 +229,14 @@ void TableSeats::joinGameEvent() {
   const UserTableEntity& table = engine_.table;
   if (table.lowScore > 0 && engine_.player.score < table.lowScore)
     return engine_.scene.prompt(Characters::SCORE_NOT_ENOUGH);
-  if (table.chairId >= 0 || seatRequest_.isRunning()) return;
+  if (table.chairId >= 0 || engine_.awaited.isAwaited(kOwnSeat)) return;
   table.sitNeedPasswordFlag == "0" ? sendSitDownXml({}) : engine_.raise("ShowPasswdFormEvent");
 }
 
 // The server chooses the chair. Until it has answered, the seat is not asked for again.
 void TableSeats::sendSitDownXml(const QString& password) {
-  seatRequest_.start();
+  engine_.awaited.await(kOwnSeat);
   showButtons();
   engine_.send(SendXmlHelper::buildClientUserSitDownInChairXml(engine_.table.tableId, engine_.player.uid, "",
                                                                password));
-}
-
-void TableSeats::seatAnswered() {
-  if (!seatRequest_.isRunning()) return;
-  seatRequest_.stop();
-  showButtons();
 }

@@ -1,6 +1,6 @@
 #pragma once
 // The room and its eighteen seats: who sits where, what the player can do about it, and taking a seat.
-#include "rules/socketdata/AwaitedAnswer.h"
+#include "platform/core/Event.h"
 #include "rules/socketdata/MessageHandlers.h"
 
 class GameLogicEngine;
@@ -9,14 +9,12 @@ class TableSeats : public Notifier {
  public:
   explicit TableSeats(GameLogicEngine& engine);
   bool handle(const ServerMessage& message);
-  void stop() { seatRequest_.stop(); }
 
   // Decides all buttons anew. Call it whenever something has changed that they depend on.
   void showButtons();
   void showRoom();  // its rules, or the roles that are left
 
   void sendSitDownXml(const QString& password);
-  void seatAnswered();  // taken or refused
   void updateMyNickName();
 
  private:
@@ -38,5 +36,4 @@ class TableSeats : public Notifier {
   void joinGameEvent();
 
   GameLogicEngine& engine_;
-  AwaitedAnswer seatRequest_;
 };

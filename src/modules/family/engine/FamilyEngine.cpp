@@ -12,21 +12,15 @@ namespace family {
 const EntryClass<FamilyEngine> kEntry("com.vzk.application.mirbkillfamily.main.MainCDC");
 
 namespace {
-const QString kNoAnswer = "No answer from the server.";
+const QString kMembership = "Membership";  // is answered by a status, after a new common connection
 }  // namespace
 
-FamilyEngine::Wish::Wish() : answer([] { PublicCommonUICollection::showMessage(kNoAnswer); }) {}
-
-FamilyEngine::FamilyEngine()
-    : membership_([this] {
-        PublicCommonUICollection::showMessage(kNoAnswer);
-        getMyFamilyStatus();
-      }) {
+FamilyEngine::FamilyEngine() {
   familyPane.listen("ClickGoBackBtnEvent", this, [this] { close(); });
   listen(kWentOffScreen, this, [this] {
     for (const Request& request : {requests::kStatus, requests::kFounders, requests::kBank})
       web.giveUpAsking(request);
-    wishes_.clear();
+    awaited.clear();
   });
 }
 
@@ -55,7 +49,7 @@ void FamilyEngine::getMyFamilyStatus() {
   web.giveUpAsking(requests::kStatus);
   // What the screens show may no longer be true then.
   WebTerms terms{.failed = [this] { close(); }};
-  if (!hasLobby_) terms.wait = "Searching...";
+  if (!familyPane.has(familyPane.dailyStarUI)) terms.wait = "Searching...";
   web.ask(
       requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
 }
@@ -74,7 +68,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   const int status = status_ = CommonMethod::wholeNumber(answer.text("resStatus"));
   enum { kNoClan = 1, kMember, kApplied, kFounding };
   waitForGetInfo_ = status == kApplied || status == kFounding;
-  membership_.stop();
+  awaited.settle(kMembership);
   if (status == kMember && roomHere() && has(*roomHere())) return;  // he was faster than this answer
   familyPopPane.removeFamilyListDiaUI();
   familyPopPane.removeFamilyMemberPane();
@@ -82,12 +76,11 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
     familyPane.removeApplyWaitUI();
     familyPopPane.removeExamineFamilyDiaUI();
     familyPane.showFamilyUI();
-    hasLobby_ = true;
     showLocation(Constant::FAMILY_LOCATIN_LOBBY);
     waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
     commonSocket->send(
         SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
-    return awaitServer("MyLocationInfo");
+    return awaited.await("MyLocationInfo");
   }
   clearScreens();
   if (status == kNoClan) {
@@ -106,14 +99,13 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
             },
             {.failed = [this] { close(); }});
   } else {
-    PublicCommonUICollection::showMessage(kNoAnswer);
+    PublicCommonUICollection::showMessage(::Characters::NO_ANSWER);
     close();
   }
 }
 
 // For who is no member of a clan
 void FamilyEngine::clearScreens() {
-  hasLobby_ = false;
   removeRooms();
   familyPane.removeApplyWaitUI();
   familyPane.removeFamilyUI();
@@ -129,7 +121,7 @@ void FamilyEngine::joined(const QString& familyId, const QString& userIdStr) {
       SendXmlHelper::buildUpdateFamilyInfoXml(CommonMethod::wholeNumber(familyId), userIdStr, int(kJoined)));
   if (!isOpen()) return;
   waitForGetInfo_ = true;
-  membership_.start();
+  awaited.await(kMembership, {.failed = [this] { getMyFamilyStatus(); }, .mustCome = true});
 }
 
 void FamilyEngine::tellMembership(const QString& uidStr, Membership joinOrLeave) {
@@ -158,21 +150,7 @@ void FamilyEngine::goTo(int location) {
   goal_ = location;
   const int uid = ::PublicCommonEntity::myUserEntity->uid;
   if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location)))
-    awaitServer("MyLocationInfo");
-}
-
-void FamilyEngine::awaitServer(const QString& answer, const char* field, const QString& value) {
-  Wish& wish = wishes_[answer];
-  wish.field = field;
-  wish.value = value;
-  if (!wish.answer.isRunning()) wish.answer.start();
-}
-
-void FamilyEngine::endWishes(const ServerMessage& answer) {
-  for (auto& [type, wish] : wishes_)
-    if (answer.type == "MessageInfo" ||
-        (answer.type == type && (!wish.field || answer.text(wish.field) == wish.value)))
-      wish.answer.stop();
+    awaited.await("MyLocationInfo");
 }
 
 void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }
@@ -252,7 +230,7 @@ void FamilyEngine::commonSocketDateHelper(const QString& xml) {
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(xml);
   if (!message) return;
-  endWishes(*message);
+  awaited.hear(*message);
   if (handlers.handle(*this, *message)) return;
   if (RoomEngine* const room = roomHere()) room->handle(*message);
 }
@@ -297,12 +275,13 @@ void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
 }
 
 void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
+  awaited.refuse();
   if (isOpen()) PublicCommonUICollection::showMessage(message.text("content"));
 }
 
 // Rooms that were entered once go on collecting lines.
 void FamilyEngine::addChatContentText(int chatType, const QString& markup) {
-  if (chatType != Constant::CHAT_UI_TYPE_VIP) endWishes({"FamilyChatInfo", {}});
+  if (chatType != Constant::CHAT_UI_TYPE_VIP) awaited.settle("FamilyChatInfo");
   if (memberRestRoomEngine) memberRestRoomEngine->addChatContentText(chatType, markup);
   if (presidentRoomEngine) presidentRoomEngine->addChatContentText(chatType, markup);
 }

@@ -34,11 +34,8 @@ class FamilyEngine : public FamilyModule {
                       Membership joinOrLeave);   // of the player's clan, to both servers
   bool sendXmlToServer(const QString& message);  // to the common one; without it the player reads so
   void goTo(int location);                       // asks the common server for that
-  // What answers the player's wish is a refusal, or a message of this type, and with this value in a field if
-  // one is given: in a lively room the server says much else. After a long silence the player reads so.
-  void awaitServer(const QString& answer, const char* field = nullptr, const QString& value = {});
-  void clearAllFamilyUIFun();    // to the clan's lobby, and nobody is told
-  RoomEngine* roomHere() const;  // none outside the two rooms
+  void clearAllFamilyUIFun();                    // to the clan's lobby, and nobody is told
+  RoomEngine* roomHere() const;                  // none outside the two rooms
 
   FamilyEntity myFamily;
   FamilyPane familyPane;
@@ -47,6 +44,7 @@ class FamilyEngine : public FamilyModule {
   std::unique_ptr<PresidentRoomEngine> presidentRoomEngine;
   ServerConnection* gameSocket = nullptr;
   ServerConnection* commonSocket = nullptr;
+  AwaitedAnswers awaited{PublicCommonUICollection::showMessage};  // of the common server
   XMLOption web;
   LobbyActions lobbyActions{*this};
 
@@ -66,20 +64,10 @@ class FamilyEngine : public FamilyModule {
   void myLocationInfoToClient(const ServerMessage& place);
   void restRoomOneUserInfoToClient(const ServerMessage& member);
   void messageInfoToClient(const ServerMessage& message);
-  void endWishes(const ServerMessage& answer);
 
   int status_ = 0;               // last told by the web server
-  bool hasLobby_ = false;        // which players may look at until their status comes
   bool waitForGetInfo_ = false;  // the next common connection brings another status
   int goal_ = 0;                 // the location asked for last; the server may be slow to confirm it
-  AwaitedAnswer membership_;
-  struct Wish {
-    Wish();
-    const char* field = nullptr;
-    QString value;
-    AwaitedAnswer answer;
-  };
-  std::map<QString, Wish> wishes_;  // by the type of what answers them
   RoomActions roomActions_{*this};
 };
 

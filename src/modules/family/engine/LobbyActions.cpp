@@ -6,6 +6,7 @@
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "rules/util/Characters.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -84,7 +85,7 @@ void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
        QString::number(Constant::FAMILY_ONE_PAGE_COUNT)},
       [&dialog, isRanking](const XmlNode& answer) {
         if (!answer.child(isRanking ? "allfamily" : "AllFamily")) {
-          PublicCommonUICollection::showMessage("No answer from the server.");
+          PublicCommonUICollection::showMessage(::Characters::NO_ANSWER);
           return dialog.showFailure();
         }
         const FamilyList list = FamilyList::of(answer, isRanking);

@@ -13,6 +13,10 @@ namespace family {
 
 using Motions = KillRenWuConstant;
 
+namespace {
+const QString kStandUp = "PlayerStandUpEvent";
+}
+
 MemberRestRoomEngine::MemberRestRoomEngine(FamilyEntity& family)
     : RoomEngine(family, std::make_unique<MemberRestRoomPane>()),
       pane_(static_cast<MemberRestRoomPane&>(room())) {
@@ -28,7 +32,6 @@ MemberRestRoomEngine::MemberRestRoomEngine(FamilyEntity& family)
 void MemberRestRoomEngine::startRoomEngine() {
   RoomEngine::startRoomEngine();
   releaseMouse();
-  isStandingUp_ = false;
 }
 
 bool MemberRestRoomEngine::handle(const ServerMessage& message) {
@@ -48,14 +51,11 @@ bool MemberRestRoomEngine::handle(const ServerMessage& message) {
 
 // Coming and going
 
-void MemberRestRoomEngine::clickReturnBtn() {
-  isStandingUp_ = myChair() >= 0;
-  leave(isStandingUp_ ? "PlayerStandUpEvent" : "ExitMemberRestRoomEvent");
-}
+void MemberRestRoomEngine::clickReturnBtn() { leave(myChair() >= 0 ? kStandUp : "ExitMemberRestRoomEvent"); }
 
 void MemberRestRoomEngine::seatsChanged() {
   const bool isSeated = myChair() >= 0;
-  if (!isSeated && std::exchange(isStandingUp_, false)) leaving_.stop();
+  if (!isSeated) leaving_.settle(kStandUp);
   pane_.setSeated(isSeated);
 }
 

@@ -32,7 +32,6 @@ class MemberRestRoomEngine : public RoomEngine {
 
   MemberRestRoomPane& pane_;
   std::optional<GiftInfo> gift_;  // waits for whom the player chooses
-  bool isStandingUp_ = false;     // and the server has not said so yet
 };
 
 }  // namespace family

@@ -61,12 +61,12 @@ void RoomActions::sendChatEvent(const SendChatEvent& line) {
   chatTimer_.once(kChatPause);
   server.send(isForVips ? SendXmlHelper::buildVipChatContextXml(player().uid, line.chatStr)
                         : SendXmlHelper::buildFamilyPlayerChatXml(player().uid, line.chatStr, line.uiType));
-  if (!isForVips) engine_.awaitServer("FamilyChatInfo");
+  if (!isForVips) engine_.awaited.await("FamilyChatInfo");
 }
 
 void RoomActions::ask(const QString& message, const QString& answer, const char* field,
                       const QString& value) {
-  if (engine_.sendXmlToServer(message)) engine_.awaitServer(answer, field, value);
+  if (engine_.sendXmlToServer(message)) engine_.awaited.await(answer, {.has = {field, value}});
 }
 
 void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {

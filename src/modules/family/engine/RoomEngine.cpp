@@ -11,11 +11,7 @@ namespace family {
 using Motions = KillRenWuConstant;
 
 RoomEngine::RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room)
-    : leaving_([this] {
-        PublicCommonUICollection::showMessage("No answer from the server.");
-        raise("ReturnToLobbyEvent");
-      }),
-      family_(family),
+    : family_(family),
       motions_(
           table_,
           [this](const RenWuMotion& motion) { room_->playRenWuMotion(table_.seat(motion.chairId), motion); }),
@@ -23,7 +19,7 @@ RoomEngine::RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room)
   add(*room_);
   relay(*room_, {SendChatEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
   room_->listen(RenWuMotionPlayOverEvent::kType, this, &RoomEngine::renWuMotionPlayOverEvent);
-  listen(kWentOffScreen, this, [this] { leaving_.stop(); });
+  listen(kWentOffScreen, this, [this] { leaving_.clear(); });
 }
 
 void RoomEngine::startRoomEngine() {
@@ -32,7 +28,7 @@ void RoomEngine::startRoomEngine() {
 }
 
 void RoomEngine::leave(const QString& event) {
-  if (!leaving_.isRunning()) leaving_.start();  // who presses again and again waits no longer for that
+  leaving_.await(event, {.failed = [this] { raise("ReturnToLobbyEvent"); }});
   raise(event);
 }
 

@@ -8,9 +8,10 @@
 #include "family/entity/FamilyEntity.h"
 #include "family/ui/room/RoomPane.h"
 #include "rules/event/Events.h"
-#include "rules/socketdata/AwaitedAnswer.h"
+#include "rules/socketdata/AwaitedAnswers.h"
 #include "rules/socketdata/MessageHandlers.h"
 #include "rules/table/MotionQueue.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace family {
 
@@ -36,8 +37,8 @@ class RoomEngine : public Sprite {
   void updateUserTitleToClient(const ServerMessage& title);
   virtual void seatsChanged() {}
 
-  void leave(const QString& event);  // which the server has to answer
-  AwaitedAnswer leaving_;
+  void leave(const QString& event);                                // which the server has to answer
+  AwaitedAnswers leaving_{PublicCommonUICollection::showMessage};  // by these events
 
   FamilyEntity& family_;
   UserTableEntity table_;

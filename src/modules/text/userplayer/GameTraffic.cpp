@@ -42,17 +42,24 @@ bool GameTraffic::enterChoseGameServer(int choseServerId) {
     return false;
   }
   seat_.myUserEntity.gameroomid = choseServerId;
-  waiting_ = Waiting("Connecting to Server...");
+  awaited.clear();  // that was another connection
+  connecting_ = Waiting("Connecting to Server...");
   seat_.gameSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
   return true;
 }
 
 void GameTraffic::connected() {
   const UserEntity& player = seat_.myUserEntity;
-  waiting_ = Waiting("Verifying...");
   seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
                                                          kVersion, 1, ApplicationConst::GAME_NAME));
-  seat_.gameSocket.awaitAnswer();
+  awaitOrDisconnect("LoginInfo", "Verifying...");
+  connecting_ = {};
+}
+
+void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words) {
+  awaited.await(
+      answer,
+      {.failed = [this] { disconnected("Disconnected"); }, .failure = "", .wait = words, .mustCome = true});
 }
 
 void GameTraffic::disconnected(const QString& message) {
@@ -63,8 +70,8 @@ void GameTraffic::disconnected(const QString& message) {
 
 void GameTraffic::close() {
   seat_.gameLobbyPopPane.forgetInvitations();  // the next server has other tables
-  entry_.stop();
-  waiting_ = {};
+  awaited.clear();
+  connecting_ = {};
   seat_.gameSocket.close();
 }
 
@@ -83,7 +90,9 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
   };
   const std::optional<ServerMessage> message = XmlDataHelper::dateHelper(event.xml);
-  if (!message || handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message) ||
+  if (!message) return;
+  const Waiting answered = awaited.hear(*message);
+  if (handlers.handle(*this, *message) || seat_.notices.handleOfGameServer(*message) ||
       seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
     return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
@@ -117,10 +126,7 @@ void GameTraffic::getCommonServerId(const ServerMessage& id) {
 
 // The answer to whatever the server could not do.
 void GameTraffic::userMessageToClient(const ServerMessage& message) {
-  if (message.text("deleteLoadFlg") == "1") {
-    entry_.stop();
-    waiting_ = {};
-  }
+  if (message.text("deleteLoadFlg") == "1") awaited.refuse();
   if (!seat_.IS_LoginFlg) refusal_ = message.text("message");
   if (!message.text("message").isEmpty())
     PublicCommonUICollection::setCommonPromptMessage(message.text("message"));
@@ -128,20 +134,17 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
 }
 
 void GameTraffic::sendGetChairStatusData() {
-  waiting_ = Waiting("Loading Game...");
   allTableStatusData_.clear();
   seat_.gameLobbyPane.clearAllTableCellUIList();
   seat_.gameSocket.send(SendXmlHelper::buildGetChairStatusDataXml(seat_.myUserEntity.uid));
-  seat_.gameSocket.awaitAnswer();
+  awaitOrDisconnect("TeamTableInfo", "Loading Game...");
 }
 
 void GameTraffic::setTableInfo(const ServerMessage& page) {
   allTableStatusData_ += page.text("allTableInfo") + ';';
   if (allTableStatusData_.size() > kMostTableData) return disconnected("Disconnected");
-  if (page.text("lastOne") != "1") return seat_.gameSocket.awaitAnswer();
+  if (page.text("lastOne") != "1") return awaitOrDisconnect("TeamTableInfo", "Loading Game...");
 
-  seat_.gameSocket.stopAwaiting();
-  waiting_ = {};
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number("createtablemaxcount");
   seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
   if (seat_.lastSignIn.account.locate.isEmpty())
@@ -189,9 +192,8 @@ void GameTraffic::clickCreateTableBtn() {
 }
 
 void GameTraffic::enter(const QString& request) {
-  waiting_ = Waiting("Entering Room...");
   seat_.gameSocket.send(request);
-  entry_.start();
+  awaited.await("UserJoinTable", {.wait = "Entering Room..."});
 }
 
 void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
@@ -213,8 +215,7 @@ void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
 }
 
 void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
-  entry_.stop();
-  waiting_ = {};
+  awaited.settle("UserJoinTable");
   if (seat_.gameLogicEngine.inGame) return;
   seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showGamePane();

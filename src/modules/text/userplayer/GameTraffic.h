@@ -2,8 +2,7 @@
 // The client's talk with the game server: the sign-in, the tables of the lobby, and the way to a table and
 // back. The client controller owns it and shows the screens that follow.
 #include "rules/entity/GameSyncEntity.h"
-#include "rules/Waiting.h"
-#include "rules/socketdata/AwaitedAnswer.h"
+#include "rules/socketdata/AwaitedAnswers.h"
 #include "rules/socketdata/ServerConnection.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -19,8 +18,13 @@ class GameTraffic : public Notifier {
   void sendEnterCompetitionTableXml(const QString& buyTicketsFlg);  // "1": and buys the tickets it lacks
   void close();
 
+  // What the game server still has to answer, but for what a table asks.
+  AwaitedAnswers awaited{
+      [](const QString& words) { PublicCommonUICollection::setCommonPromptMessage(words); }};
+
  private:
   void connected();
+  void awaitOrDisconnect(const QString& answer, const QString& words);
   void disconnected(const QString& message);
   void gameDateHelper(const ServerConnection::MessageEvent& event);
   void checkSuccess(const ServerMessage& loginInfo);
@@ -49,9 +53,5 @@ class GameTraffic : public Notifier {
   ChoiceSeat& seat_;
   QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
   QString allTableStatusData_;  // the pages so far of a list that is on its way
-  Waiting waiting_;
-  AwaitedAnswer entry_{[this] {
-    waiting_ = {};
-    PublicCommonUICollection::setCommonPromptMessage("No answer from the server.");
-  }};
+  Waiting connecting_;
 };

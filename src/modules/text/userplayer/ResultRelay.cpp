@@ -6,11 +6,11 @@
 #include "rules/util/Characters.h"
 #include "text/userplayer/ChoiceSeat.h"
 
-ResultRelay::ResultRelay(ChoiceSeat& seat)
-    : seat_(seat), boost_([this] {
-        if (seat_.gameSocket.isConnected())
-          PublicCommonUICollection::showMessage("No answer from the server.");
-      }) {
+namespace {
+const QString kBoost = "UseCompetitionAddScorePropResult";
+}
+
+ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
@@ -34,12 +34,11 @@ ResultRelay::ResultRelay(ChoiceSeat& seat)
   seat.gameLobbyPane.listen(ClickPKJiaRuBtnEvent::kType, this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
     source->listen(ClickZengYiBtnEvent::kType, this, &ResultRelay::clickZengYiFun);
-  seat.gameSocket.listen(ServerConnection::kConnected, this, [this] { boost_.stop(); });
 }
 
 bool ResultRelay::handle(const ServerMessage& message) {
   static const MessageHandlers<ResultRelay> handlers = {
-      {"UseCompetitionAddScorePropResult", &ResultRelay::returnZengYiInfoToClient},
+      {kBoost, &ResultRelay::returnZengYiInfoToClient},
   };
   return handlers.handle(*this, message);
 }
@@ -69,7 +68,7 @@ void ResultRelay::clickPkTabBtnEvent() {
 
 void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
   if (answer.text("message").isEmpty()) {  // whatever it is, it tells of no competition
-    PublicCommonUICollection::showMessage("No answer from the server.");
+    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return seat_.gameLobbyPane.showYouXiTabUIFun();
   }
   QString silver = "0", gold = "0";
@@ -107,14 +106,16 @@ void ResultRelay::exitMatchEvent(const ExitMatchEvent& match) {
 
 // One request at a time
 void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
-  if (boost_.isRunning()) return;
-  boost_.start();
+  AwaitedAnswers& awaited = seat_.gameTraffic.awaited;
+  if (awaited.isAwaited(kBoost)) return;
+  awaited.await(kBoost, {.failed = [] { PublicCommonUICollection::showMessage(Characters::NO_ANSWER); },
+                         .failure = "",
+                         .mustCome = true});
   seat_.gameSocket.send(SendXmlHelper::buildUseCompetitionAddScorePropXml(seat_.myUserEntity.uid,
                                                                           boost.competitionAddScoreNum));
 }
 
 void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
-  boost_.stop();
   const bool isGranted = answer.text("resultFlg") == "1", isShort = answer.text("resultFlg") == "2";
   const QString boost = isGranted ? answer.text("competitionAddScoreNumStr") : "-1";
   seat_.gameLobbyPane.pkDaTingUI.boosts.showCiTieBySelNum(boost);

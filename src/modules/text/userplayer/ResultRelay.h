@@ -2,7 +2,6 @@
 // The competition and what follows a game: the hall, the way into a match and from one to the next, the
 // boosts for it, and the results of the table on the screen. The client controller owns it.
 #include "rules/event/Events.h"
-#include "rules/socketdata/AwaitedAnswer.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "widgets/WebActions.h"
 
@@ -25,6 +24,5 @@ class ResultRelay : public Notifier {
   void returnZengYiInfoToClient(const ServerMessage& answer);
 
   ChoiceSeat& seat_;
-  AwaitedAnswer boost_;
   WebActions web_;
 };

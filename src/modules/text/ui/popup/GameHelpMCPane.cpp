@@ -2,6 +2,7 @@
 
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
+#include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -28,7 +29,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
   waiting_ = {};
   const std::shared_ptr<Clip> exit = film ? film->child("TuiChuJiaoXueBtn") : nullptr;
   if (!exit) {  // there is none, or one that nobody could leave
-    PublicCommonUICollection::showMessage("No answer from the server.");
+    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return raise("ClickFanHui");
   }
   if (!clip_) {

@@ -73,7 +73,7 @@ void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
 
   if (result.mess == "Insufficient diamond") return raise("MoneyNotEnoughEvent");
   if (result.mess != kDone)
-    return result.mess.isEmpty() ? PublicCommonUICollection::showMessage("No answer from the server.")
+    return result.mess.isEmpty() ? WebActions::showRefusal({})
                                  : PublicCommonUICollection::setCommonPromptMessage(result.mess);
   if (result.nickname.isEmpty()) result.nickname = wanted;
   name_.setText({});

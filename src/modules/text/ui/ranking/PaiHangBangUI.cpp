@@ -5,6 +5,7 @@
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "rules/util/Characters.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -108,7 +109,7 @@ void PaiHangBangUI::hear(int board, const XmlNode& answer) {
   }
   WebActions::tellCompletions(*this, answer);
   if (!answer.child("phlist")) {
-    PublicCommonUICollection::showMessage("No answer from the server.");
+    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return offerAgain(board);
   }
   if (board == shown_) showPlayers();
