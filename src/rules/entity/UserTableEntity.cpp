@@ -7,18 +7,18 @@
 static constexpr int kMostBanners = 100;  // waiting; nobody would see the later ones
 
 UserTableEntity::UserTableEntity() {
-  for (int chair = 0; OneUserEntity & seat : chairInfoList_) seat.chairId = chair++;
+  for (int chair = 0; OneUserEntity & seat : seats) seat.chairId = chair++;
 }
 
 void UserTableEntity::initTableEntity() {
   TableEntry::operator=({});
   initGameInfo();
-  for (OneUserEntity& seat : chairInfoList_) seat.initInfoByEnter();
+  for (OneUserEntity& seat : seats) seat.initInfoByEnter();
 }
 
 void UserTableEntity::initGameInfo() {
   TableGame::operator=({});
-  for (OneUserEntity& seat : chairInfoList_) seat.initGameInfo();
+  for (OneUserEntity& seat : seats) seat.initGameInfo();
 }
 
 const OneUserEntity& UserTableEntity::seat(int chair) const {
@@ -27,12 +27,12 @@ const OneUserEntity& UserTableEntity::seat(int chair) const {
     seat.gamePlayerFlg = seat.magicNumber = -1;
     return seat;
   }();
-  return chair >= 0 && chair < int(chairInfoList_.size()) ? chairInfoList_[chair] : nobody;
+  return chair >= 0 && chair < int(seats.size()) ? seats[chair] : nobody;
 }
 
 OneUserEntity& UserTableEntity::seat(int chair) {
   const OneUserEntity& seat = std::as_const(*this).seat(chair);
-  return seat.chairId >= 0 ? chairInfoList_[chair] : nobody_ = seat;
+  return seat.chairId >= 0 ? seats[chair] : nobody_ = seat;
 }
 
 void UserTableEntity::setSeat(int chair, const QString& oneSitUserInfo, int myUid) {
@@ -61,8 +61,8 @@ void UserTableEntity::setSeat(int chair, const QString& oneSitUserInfo, int myUi
 }
 
 int UserTableEntity::getChairIdByUid(int uid) const {
-  const auto seat = std::ranges::find(chairInfoList_, uid, &OneUserEntity::uid);
-  return uid > 0 && seat != chairInfoList_.end() ? seat->chairId : -1;
+  const auto seat = std::ranges::find(seats, uid, &OneUserEntity::uid);
+  return uid > 0 && seat != seats.end() ? seat->chairId : -1;
 }
 
 QString UserTableEntity::getNickNameByChairId(int chair) const {
@@ -97,19 +97,19 @@ bool UserTableEntity::isCanReceiveGiftPlayer(int chair, int giftType) const {
 }
 
 int UserTableEntity::getCanReceiveGiftPlayerCount(int giftType) const {
-  return int(std::ranges::count_if(chairInfoList_, [&](const OneUserEntity& seat) {
+  return int(std::ranges::count_if(seats, [&](const OneUserEntity& seat) {
     const bool isOwnPresent = giftType == KillGiftConstant::GIFT_TYPE_PRENSENT && seat.chairId == chairId;
     return !isOwnPresent && isCanReceiveGiftPlayer(seat.chairId, giftType);
   }));
 }
 
 void UserTableEntity::clearAllCanOperateFlg(const QString& keep) {
-  for (OneUserEntity& seat : chairInfoList_)
+  for (OneUserEntity& seat : seats)
     if (seat.canOperateFlg != keep) seat.canOperateFlg.clear();
 }
 
 void UserTableEntity::clearAllYanWuOperateFlg(const QString& keep) {
-  for (OneUserEntity& seat : chairInfoList_)
+  for (OneUserEntity& seat : seats)
     if (seat.yanWuOperateFlg != keep) seat.yanWuOperateFlg.clear();
 }
 

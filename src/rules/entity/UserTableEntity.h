@@ -42,7 +42,9 @@ struct UserTableEntity : TableEntry, TableGame {
   void initTableEntity();  // another table is entered
   void initGameInfo();     // the game is over
 
-  // A chair that does not exist reads as nobody's, and what is written to it is lost.
+  std::array<OneUserEntity, KillGameConst::TABLE_SEAT_COUNT> seats;
+  // By a number from outside. A chair that does not exist reads as nobody's, and what is written to it is
+  // lost.
   OneUserEntity& seat(int chairId);
   const OneUserEntity& seat(int chairId) const;
   // What a seat string says; an empty one frees the chair. The player's own chair is known by the uid.
@@ -68,6 +70,5 @@ struct UserTableEntity : TableEntry, TableGame {
  private:
   bool isHidden(int chairId) const { return matchTableFlag != "0" && chairId != this->chairId; }
 
-  std::array<OneUserEntity, KillGameConst::TABLE_SEAT_COUNT> chairInfoList_;
   OneUserEntity nobody_;
 };

@@ -167,10 +167,9 @@ void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
   if (engine_.mySeat().deadFlg == 1) updateDeadPlayer();
   if (!death.isPartOfAnother) tellDeath(reason, target, role, isSaved);
   if (!TableRules::takesPart(table)) table.clearAllCanOperateFlg();
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
-    if (const OneUserEntity& seat = table.seat(chair);
-        seat.uid > 0 && seat.gamePlayerFlg == 1 && seat.deadFlg == 1)
-      engine_.scene.showTicketCount(chair, 0);
+  for (const OneUserEntity& seat : table.seats)
+    if (seat.uid > 0 && seat.gamePlayerFlg == 1 && seat.deadFlg == 1)
+      engine_.scene.showTicketCount(seat.chairId, 0);
 }
 
 // What else belongs to some deaths
@@ -235,12 +234,10 @@ void Deaths::tellDeath(int reason, int chair, int role, bool isSaved) {
 // "<chair>_<role>_<doctor's result>_<saved by the agent>" joined by ",".
 void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, int reason) {
   const auto& motions = deathBy(reason).agent;
-  const QStringList entries = deadWithSpyInfo.split(',', Qt::SkipEmptyParts);
-  engine_.motions.push(agent, entries.isEmpty() ? motions.alone : motions.withOthers);
-  for (const QString& entry : entries) {
-    const QStringList fields = entry.split('_');
-    const int chair = TableRules::chairOf(entry), role = fields.value(1, "-1").toInt();
-    if (chair < 0) continue;
+  const auto others = TableRules::entriesOf(deadWithSpyInfo);
+  engine_.motions.push(agent, others.isEmpty() ? motions.alone : motions.withOthers);
+  for (const auto& [chair, fields] : others) {
+    const int role = fields.value(1, "-1").toInt();
     OneUserEntity& guarded = engine_.table.seat(chair);
     guarded.magicNumber = 0;
     showRole(chair, role);
@@ -274,15 +271,13 @@ void Deaths::updateDeadPlayer() {
 
 // "<chair>_<id>" joined by ",": who may speak once his death has been seen, and the id that his words carry.
 void Deaths::grantLastWords(const QString& list) {
-  for (const QString& entry : list.split(',', Qt::SkipEmptyParts)) {
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
+  for (const auto& [chair, fields] : TableRules::entriesOf(list)) {
     OneUserEntity& seat = engine_.table.seat(chair);
     seat.lastWordFlg = 1;
     if (chair != engine_.table.chairId) continue;
     seat.deadFlg = 1;
     seat.magicNumber = 0;
-    engine_.syncIds.actionSynId = entry.section('_', 1, 1);
+    engine_.syncIds.actionSynId = fields.value(1);
   }
 }
 

@@ -96,14 +96,14 @@ void GamePhases::startGameWait(int ticks) {
 void GamePhases::awaitMatch(const QString& matchStart) {
   if (engine_.table.matchTableFlag != "1") return;
   if (matchStart == "0") startClock(Const::MATCH_TABLE_USER_WAIT_TIMECOUNT);
-  if (matchStart != "1" || isGameWaiting()) return;
-  stopClock();
-  startGameWait(kWaitBeforeMatch);
-  showReplayGameWaitTextUI();
+  if (matchStart == "1" && !isGameWaiting()) startMatchWait();
 }
 
 void GamePhases::matchDelayStartGameToClient(const ServerMessage&) {
-  if (engine_.table.matchTableFlag != "1") return;
+  if (engine_.table.matchTableFlag == "1") startMatchWait();
+}
+
+void GamePhases::startMatchWait() {
   stopClock();
   startGameWait(kWaitBeforeMatch);
   showReplayGameWaitTextUI();
@@ -135,8 +135,8 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   scene.middle().removeReplayGameWaitTextUI();
   engine_.raise("CloseJieSuanDiaEvent");
 
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
-    if (OneUserEntity& seat = table.seat(chair); seat.uid > 0) seat.gamePlayerFlg = 1;
+  for (OneUserEntity& seat : table.seats)
+    if (seat.uid > 0) seat.gamePlayerFlg = 1;
   scene.removeFangZhuSetDiaUI();
   engine_.seats.showButtons();
   engine_.raise("RemoveFangZhuKickBtnEvent");
@@ -151,14 +151,11 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
   table.hasActionFlg = 0;
   table.myGroup = team.number("group");
   table.remainActionCount = team.number("remainCount");
-  for (const QString& entry : team.text("teamChairId").split(',', Qt::SkipEmptyParts)) {
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
+  for (const auto& [chair, fields] : TableRules::entriesOf(team.text("teamChairId"))) {
     table.seat(chair).shenFen = team.number("shenFenType");
     engine_.motions.push(chair, KillRenWuConstant::RenWu_MC_Type_Static);
   }
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
-    if (table.seat(chair).uid > 0) engine_.scene.showChairIdUI(table, chair);
+  engine_.seats.showPlates();
   engine_.chat.changeChatUIByGroup();
 
   const int role = engine_.mySeat().shenFen;
@@ -181,7 +178,7 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   engine_.scene.removeAllVotes();
 
   const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
-  const bool acts = TableRules::takesPart(table) && engine_.mySeat().shenFen >= 0;
+  const bool acts = TableRules::playsRole(table);
   if (acts) {
     engine_.motions.pushBanner(zombieBanner(night.number("zombieCount")));
     if (role.countBanner == 0)
@@ -196,7 +193,7 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
 }
 
 void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) {
-  if (!TableRules::takesPart(engine_.table) || engine_.mySeat().shenFen < 0) return;
+  if (!TableRules::playsRole(engine_.table)) return;
   const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
   if (role.countBanner > 0) engine_.motions.pushBanner(role.banner);
   if (count.text("remainCount").isEmpty()) return;
@@ -243,12 +240,8 @@ void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
   engine_.motions.playBGMusic();
   table.clearAllYanWuOperateFlg();
   engine_.scene.removeAllYanWuIcon();
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    const OneUserEntity& seat = table.seat(chair);
-    if (seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA && seat.operateDayCount > 0 &&
-        seat.operateDayCount + 1 == table.gameDayCount)
-      engine_.scene.showKidnappedIcon(chair, true);
-  }
+  for (const OneUserEntity& seat : table.seats)
+    if (TableRules::isKidnapped(table, seat, 1)) engine_.scene.showKidnappedIcon(seat.chairId, true);
   engine_.scene.footer().changeChatUIByGroup(table);
   engine_.tellStep(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!");
   startClock(day.number("gameStepTimeCount"));
@@ -265,9 +258,7 @@ void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn
   table.hasActionFlg = isRegret;
   const int voted = turn.text("voteChairId").isEmpty() ? -1 : turn.number("voteChairId");
   table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
-  if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::takesPart(table) ||
-      engine_.mySeat().shenFen < 0)
-    return;
+  if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::playsRole(table)) return;
   isVote ? TableRules::setVoteTargets(table) : TableRules::setRegretTarget(table, voted);
 }
 

@@ -44,6 +44,7 @@ class GamePhases : public Notifier {
   void startClock(int milliseconds);
   void tickClock();
   void startGameWait(int ticks);
+  void startMatchWait();
   void dealGameOver();
   void showReadyTable();
 

@@ -187,6 +187,10 @@ const GameRole& GameRole::of(const QString& action) {
   return kUnknown;
 }
 
+bool GameRole::isCountBanner(int banner) {
+  return std::ranges::any_of(kRoles, [=](const GameRole& role) { return role.countBanner == banner; });
+}
+
 QString GameRole::actionWith(const QString& skillType) const {
   if (secondAction.isEmpty() || skillType == "0") return action;
   return skillType == "1" ? QString(secondAction) : QString();

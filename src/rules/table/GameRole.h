@@ -10,6 +10,7 @@ struct GameRole {
   // An unknown role has no name and does nothing.
   static const GameRole& of(int role);               // KillGameConst::ShenFen_Type_...
   static const GameRole& of(const QString& action);  // the one that acts so
+  static bool isCountBanner(int banner);
 
   const char* name = "";
 

@@ -187,9 +187,8 @@ void NightResults::kidnapResultToClient(const ServerMessage& result) {
   engine_.touches.setTargets();
   if (seat.operateDayCount > 0) engine_.scene.showKidnappedIcon(chair, false);
   engine_.touches.showPyromaniaBurnBtn();
-  for (int other = 0; other < Const::TABLE_SEAT_COUNT; ++other)
-    if (table.seat(other).uid > 0 && table.seat(other).continueOperateFlg.isEmpty())
-      engine_.scene.removeKidnappedIcon(other);
+  for (const OneUserEntity& other : table.seats)
+    if (other.uid > 0 && other.continueOperateFlg.isEmpty()) engine_.scene.removeKidnappedIcon(other.chairId);
 }
 
 void NightResults::zombieWorryOverToClient(const ServerMessage& action) {
@@ -213,16 +212,14 @@ void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
 // Smoke and fire
 
 void NightResults::riotpoliceActionResultToClient(const ServerMessage& smoke) {
+  const GameRole& role = GameRole::of(Const::ShenFen_Type_Riotpolice);
   QStringList labels;
-  for (const QString& entry : smoke.text("choseChairId").split(',', Qt::SkipEmptyParts)) {
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
+  for (const auto& [chair, fields] : TableRules::entriesOf(smoke.text("choseChairId"))) {
     engine_.table.seat(chair).yanWuOperateFlg = "1";
-    engine_.table.seat(chair).currentOperateFlg = Const::RENWU_OPERATE_FLG_RIOTPOLICE;
+    engine_.table.seat(chair).currentOperateFlg = role.action;
     labels += engine_.label(chair);
     if (smoke.text("showMovie") == "1")
-      engine_.motions.push(chair,
-                           Motions::RenWu_MC_Type_Dead_Riotpolice1201);  // the smoke stays when it has ended
+      engine_.motions.push(chair, role.hit);  // ends in smoke that stays
     else if (TableRules::isPhaseAtNight(engine_.table))
       engine_.scene.showYanWuIcon(chair);
   }
@@ -238,17 +235,15 @@ void NightResults::riotpoliceRemainShellCountToClient(const ServerMessage& count
 void NightResults::pyromaniaActionResultToClient(const ServerMessage& marks) {
   engine_.table.hasActionFlg = 1;
   engine_.scene.middle().showPyromaniaBurnBtn(false);
-  const QStringList chairs = marks.text("choseChairId").split(',', Qt::SkipEmptyParts);
-  for (const QString& entry : chairs) {
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
+  const GameRole& role = GameRole::of(Const::ShenFen_Type_Pyromania);
+  const auto chosen = TableRules::entriesOf(marks.text("choseChairId"));
+  for (const auto& [chair, fields] : chosen) {
     OneUserEntity& seat = engine_.table.seat(chair);
-    seat.fireOperateFlg = seat.currentOperateFlg = Const::RENWU_OPERATE_FLG_PYROMANIA;
+    seat.fireOperateFlg = seat.currentOperateFlg = role.action;
     engine_.touches.showOperateIcon(chair);
-    if (marks.text("showMovie") == "1")
-      engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_Pyromania1301);
+    if (marks.text("showMovie") == "1") engine_.motions.push(chair, role.hit);
   }
-  if (!chairs.isEmpty()) engine_.touches.setTargets();
+  if (!chosen.isEmpty()) engine_.touches.setTargets();
 }
 
 void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) {
@@ -257,12 +252,11 @@ void NightResults::pyromaniaRemainFireCountToClient(const ServerMessage& count) 
     engine_.table.remainActionCount = count.number("remainCount");
     return;
   }
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    OneUserEntity& seat = engine_.table.seat(chair);
+  for (OneUserEntity& seat : engine_.table.seats) {
     if (seat.uid <= 0 || seat.gamePlayerFlg != 1) continue;
     seat.fireOperateFlg.clear();
     seat.currentOperateFlg.clear();
-    engine_.scene.removeOperateIcon(chair);
+    engine_.scene.removeOperateIcon(seat.chairId);
   }
   useOneAction(Const::ShenFen_Type_Pyromania, count);
 }

@@ -1,6 +1,7 @@
 #include "rules/table/SeatMotions.h"
 
 #include "rules/table/GameLogicEngine.h"
+#include "rules/table/GameRole.h"
 #include "rules/table/TableRules.h"
 #include "rules/util/KillGiftConstant.h"
 #include "rules/util/KillRenWuConstant.h"
@@ -136,12 +137,9 @@ void SeatMotions::bannerOver() {
 }
 
 void SeatMotions::playBanner(int number) {
-  const bool counts = number == Const::ACTION_MC_TYPE_YISHENG_REMAIN_COUNT ||
-                      number == Const::ACTION_MC_TYPE_JUJI_REMAIN_COUNT ||
-                      number == Const::ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT ||
-                      number == Const::ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT;
   engine_.table.isPlayGameCenterActionMCNumber = number;
-  engine_.scene.playGameCenterActionMC(number, counts ? engine_.table.remainActionCount : 0);
+  engine_.scene.playGameCenterActionMC(number,
+                                       GameRole::isCountBanner(number) ? engine_.table.remainActionCount : 0);
 }
 
 void SeatMotions::playBGMusic() {

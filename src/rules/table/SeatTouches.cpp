@@ -17,8 +17,7 @@ SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
 
 void SeatTouches::setTargets() {
   UserTableEntity& table = engine_.table;
-  if (table.gameStatus == Const::GAME_STATUS_NIGHT && TableRules::takesPart(table) &&
-      engine_.mySeat().shenFen >= 0)
+  if (table.gameStatus == Const::GAME_STATUS_NIGHT && TableRules::playsRole(table))
     TableRules::setNightTargets(table);
 }
 
@@ -40,31 +39,28 @@ void SeatTouches::showOperateIcon(int chair) {
   const QString action = engine_.table.seat(chair).currentOperateFlg;
   const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
   if (role.marks == GameRole::NoMarks || action != role.action) return;
-  for (int other = 0; role.marks == GameRole::OneMark && other < Const::TABLE_SEAT_COUNT; ++other)
-    if (engine_.table.seat(other).uid > 0 && engine_.table.seat(other).continueOperateFlg.isEmpty())
-      engine_.scene.removeOperateIcon(other);
+  if (role.marks == GameRole::OneMark)
+    for (const OneUserEntity& seat : engine_.table.seats)
+      if (seat.uid > 0 && seat.continueOperateFlg.isEmpty()) engine_.scene.removeOperateIcon(seat.chairId);
   engine_.scene.showOperateIcon(chair, action);
 }
 
-// A kidnapping lasts for the next day and ends with the night after it.
 void SeatTouches::clearNightMarks() {
   UserTableEntity& table = engine_.table;
   const GameRole::NightEnd end = GameRole::of(engine_.mySeat().shenFen).nightEnd;
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    OneUserEntity& seat = table.seat(chair);
+  for (OneUserEntity& seat : table.seats) {
     if (seat.uid <= 0) continue;
-    const bool isKidnapped = seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA;
     if (end != GameRole::KeepsAll) {
-      if (!isKidnapped) seat.actionChairId = -1;
+      if (seat.continueOperateFlg.isEmpty()) seat.actionChairId = -1;
       seat.currentOperateFlg.clear();
-      if (end == GameRole::ClearsAll) engine_.scene.removeOperateIcon(chair);
     }
-    if (!isKidnapped || seat.operateDayCount <= 0 || table.gameDayCount != seat.operateDayCount + 1) continue;
+    if (end == GameRole::ClearsAll) engine_.scene.removeOperateIcon(seat.chairId);
+    if (!TableRules::isKidnapped(table, seat, 1)) continue;
     seat.actionChairId = -1;
     seat.currentOperateFlg.clear();
     seat.continueOperateFlg.clear();
     seat.operateDayCount = 0;
-    engine_.scene.removeKidnappedIcon(chair);
+    engine_.scene.removeKidnappedIcon(seat.chairId);
   }
 }
 

@@ -86,15 +86,6 @@ const QHash<int, int> kArrivalMotions{{Gifts::GIFT_TYPE_PRENSENT, Motions::RenWu
                                       {Gifts::GIFT_TYPE_LOVER_PRENSENT, Motions::RenWu_MC_Type_Gift_Lover},
                                       {Gifts::GIFT_TYPE_COUPLE_PRENSENT, Motions::RenWu_MC_Type_Gift_Couple}};
 
-QList<int> chairsOf(const QString& list) {
-  QList<int> chairs;
-  for (const QString& entry : list.split(',')) {
-    bool isNumber = false;
-    if (const int chair = entry.toInt(&isNumber); isNumber) chairs += chair;
-  }
-  return chairs;
-}
-
 // Whether the figure can drop what it does to take a present.
 bool hasHandsFree(const OneUserEntity& seat) {
   const auto& playing = seat.isPlayRenWuMotionObject;
@@ -214,7 +205,8 @@ void TableGifts::playerUseExpressionToClient(const ServerMessage& expression) {
 void TableGifts::playerUsePropToClient(const ServerMessage& use) {
   UserTableEntity& table = engine_.table;
   const std::optional<GiftInfo> gift = Gifts::getGiftObjectById(use.number("propid"));
-  const QList<int> receivers = chairsOf(use.text("receiveChairId"));
+  QList<int> receivers;
+  for (const auto& [chair, fields] : TableRules::entriesOf(use.text("receiveChairId"))) receivers += chair;
   if (use.text("resFlag") != "1" || use.number("propid") <= 0) return;
   const int id = use.number("propid"), type = use.number("type"), sender = use.number("useChairId"),
             receiver = receivers.value(0, -1);

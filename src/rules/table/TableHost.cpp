@@ -3,7 +3,6 @@
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/TableRules.h"
-#include "rules/util/ChatUtil.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/GameClientConst.h"
 
@@ -42,10 +41,9 @@ void TableHost::fangZhuChairIdToClient(const ServerMessage& host) {
   if (!TableRules::isHost(table)) engine_.scene.removeFangZhuSetDiaUI();
   if (table.tableType != GameClientConst::GameRoom_Type_REST && TableRules::isHost(table) &&
       !TableRules::isRunning(table))
-    engine_.tell(ChatUtil::getSystemChatGameStepText(
-        "Host will be sent back to the main menu automatically if game doesn't start in 60 mins!"));
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair)
-    if (table.seat(chair).uid > 0) engine_.scene.showChairIdUI(table, chair);
+    engine_.tellStep(
+        "Host will be sent back to the main menu automatically if game doesn't start in 60 mins!");
+  engine_.seats.showPlates();
   engine_.seats.showButtons();
 }
 

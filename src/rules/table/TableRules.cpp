@@ -16,6 +16,13 @@ int chairOf(const QString& entry) {
   return isNumber ? chair : -1;
 }
 
+QList<ChairEntry> entriesOf(const QString& list, char sign) {
+  QList<ChairEntry> entries;
+  for (const QString& entry : list.split(sign, Qt::SkipEmptyParts))
+    if (const int chair = chairOf(entry); chair >= 0) entries.append({chair, entry.split('_')});
+  return entries;
+}
+
 bool isRunning(const UserTableEntity& table) { return table.gameStart == Const::GAME_START_YES; }
 
 bool isHost(const UserTableEntity& table) { return table.chairId >= 0 && table.chairId == table.fangZhu; }
@@ -28,8 +35,17 @@ bool takesPart(const UserTableEntity& table) {
   return table.chairId >= 0 && takesPart(table.seat(table.chairId));
 }
 
+bool playsRole(const UserTableEntity& table) {
+  return takesPart(table) && table.seat(table.chairId).shenFen >= 0;
+}
+
 bool isPhaseAtNight(const UserTableEntity& table) {
   return table.gameStatus == Const::GAME_STATUS_NIGHT || table.gameStatus == Const::GAME_STATUS_STOP_NIGHT;
+}
+
+bool isKidnapped(const UserTableEntity& table, const OneUserEntity& seat, int daysAgo) {
+  return seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA && seat.operateDayCount > 0 &&
+         seat.operateDayCount + daysAgo == table.gameDayCount;
 }
 
 TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isClockRunning) {
@@ -57,21 +73,13 @@ namespace {
 // Whoever has acted, was kidnapped today or stands in smoke chooses nobody.
 bool isBlocked(const UserTableEntity& table) {
   const OneUserEntity& own = table.seat(table.chairId);
-  const bool isKidnapped = own.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA &&
-                           own.operateDayCount > 0 && own.operateDayCount == table.gameDayCount;
-  return table.hasActionFlg == 1 || isKidnapped || own.yanWuOperateFlg == "1";
+  return table.hasActionFlg == 1 || isKidnapped(table, own, 0) || own.yanWuOperateFlg == "1";
 }
 
-// What the kidnapper may do with whom somebody has kidnapped already; nothing for the others.
-std::optional<bool> isKidnappedForbidden(const UserTableEntity& table, const OneUserEntity& seat) {
-  if (seat.continueOperateFlg != Const::RENWU_OPERATE_FLG_BANGJIA) return {};
-  return (seat.operateDayCount > 0 && seat.operateDayCount == table.gameDayCount) ||
-         seat.actionChairId == table.chairId;
-}
-
+// Whom another kidnapper has held before can be kidnapped again, even in smoke.
 bool isForbidden(const UserTableEntity& table, const OneUserEntity& seat, const QString& action) {
-  if (action == Const::RENWU_OPERATE_FLG_BANGJIA)
-    if (const auto isForbidden = isKidnappedForbidden(table, seat)) return *isForbidden;
+  if (action == Const::RENWU_OPERATE_FLG_BANGJIA && seat.continueOperateFlg == action)
+    return isKidnapped(table, seat, 0) || seat.actionChairId == table.chairId;
   return seat.yanWuOperateFlg == "1" ||
          (GameRole::of(action).choosesAnew && seat.currentOperateFlg == action);
 }
@@ -94,8 +102,7 @@ void setNightTargets(UserTableEntity& table) {
   const GameRole& role = GameRole::of(table.seat(table.chairId).shenFen);
   const QString action = role.actionWith(table.skillType);
   const bool isUsedUp = role.needsActionsLeft && table.remainActionCount <= 0, blocked = isBlocked(table);
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    OneUserEntity& seat = table.seat(chair);
+  for (OneUserEntity& seat : table.seats) {
     if (action.isEmpty() || isUsedUp || !isCandidate(table, seat, role))
       seat.canOperateFlg.clear();
     else if (blocked || isForbidden(table, seat, action))
@@ -106,9 +113,8 @@ void setNightTargets(UserTableEntity& table) {
 }
 
 void setVoteTargets(UserTableEntity& table) {
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    OneUserEntity& seat = table.seat(chair);
-    const bool canBeChosen = chair != table.chairId && takesPart(seat);
+  for (OneUserEntity& seat : table.seats) {
+    const bool canBeChosen = seat.chairId != table.chairId && takesPart(seat);
     seat.canOperateFlg = canBeChosen ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
   }
 }
@@ -125,14 +131,11 @@ bool canBurn(const UserTableEntity& table) {
       own.shenFen != Const::ShenFen_Type_Pyromania || table.remainActionCount <= 0 ||
       own.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA || own.yanWuOperateFlg == "1")
     return false;
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    const OneUserEntity& seat = table.seat(chair);
-    if (chair != table.chairId && takesPart(seat) && seat.yanWuOperateFlg != "1" &&
-        seat.fireOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA &&
-        seat.canOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA)
-      return true;
-  }
-  return false;
+  return std::ranges::any_of(table.seats, [&](const OneUserEntity& seat) {
+    return seat.chairId != table.chairId && takesPart(seat) && seat.yanWuOperateFlg != "1" &&
+           seat.fireOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA &&
+           seat.canOperateFlg == Const::RENWU_OPERATE_FLG_PYROMANIA;
+  });
 }
 
 int teamChannel(const UserTableEntity& table) {

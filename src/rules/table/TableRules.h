@@ -7,15 +7,23 @@ struct TableButtons;
 
 namespace TableRules {
 
-// The chair in an entry of a list, "<chair>" or "<chair>_...". -1, which is nobody's, where there is no
-// number.
-int chairOf(const QString& entry);
+// What a server says of some chairs: "<chair>" or "<chair>_<...>_<...>", joined by a sign. Entries without a
+// chair are left out.
+struct ChairEntry {
+  int chair;
+  QStringList fields;  // from the chair on
+};
+QList<ChairEntry> entriesOf(const QString& list, char sign = ',');
+int chairOf(const QString& entry);  // -1, which is nobody's, where there is no number
 
 bool isRunning(const UserTableEntity& table);
 bool isHost(const UserTableEntity& table);     // the player sits on the host's chair
 bool takesPart(const OneUserEntity& seat);     // somebody who plays in the running game and lives
 bool takesPart(const UserTableEntity& table);  // the same of the player
+bool playsRole(const UserTableEntity& table);  // and knows which one he has
 bool isPhaseAtNight(const UserTableEntity& table);
+// A kidnapping holds its victim for one night and marks him until the next one ends.
+bool isKidnapped(const UserTableEntity& table, const OneUserEntity& seat, int daysAgo);
 
 // The two countdowns forbid some: the wait for the next game, and the wait of a match for its players.
 TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isClockRunning);

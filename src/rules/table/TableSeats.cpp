@@ -60,6 +60,11 @@ void TableSeats::showButtons() {
 
 void TableSeats::showRoom() { engine_.scene.setRoomBasicInfo(engine_.table); }
 
+void TableSeats::showPlates() {
+  for (const OneUserEntity& seat : engine_.table.seats)
+    if (seat.uid > 0) engine_.scene.showChairIdUI(engine_.table, seat.chairId);
+}
+
 void TableSeats::roomInfoToClient(const ServerMessage& room) {
   UserTableEntity& table = engine_.table;
   table.tableId = room.number("tableId");
@@ -171,11 +176,8 @@ void TableSeats::playSitDownMCInfoToClient(const ServerMessage& seat) {
 
 // What the hunters have found out so far, for who comes back to the table: "<chair>_<role>" joined by ";".
 void TableSeats::allCheckedPlayerInfoToClient(const ServerMessage& roles) {
-  for (const QString& entry : roles.text("allCheckedPlayerInfo").split(';', Qt::SkipEmptyParts)) {
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
-    engine_.nightResults.showCheckedRole(chair, entry.section('_', 1, 1).toInt());
-  }
+  for (const auto& [chair, fields] : TableRules::entriesOf(roles.text("allCheckedPlayerInfo"), ';'))
+    engine_.nightResults.showCheckedRole(chair, fields.value(1).toInt());
 }
 
 void TableSeats::playerComeBackInChairToClient(const ServerMessage& player) {
@@ -186,10 +188,7 @@ void TableSeats::playerComeBackInChairToClient(const ServerMessage& player) {
 
 // "<chair>_<whom it voted for>_<votes it has>" joined by ";".
 void TableSeats::allVoteInfoToClient(const ServerMessage& votes) {
-  for (const QString& entry : votes.text("allVoteInfo").split(';', Qt::SkipEmptyParts)) {
-    const QStringList fields = entry.split('_');
-    const int chair = TableRules::chairOf(entry);
-    if (chair < 0) continue;
+  for (const auto& [chair, fields] : TableRules::entriesOf(votes.text("allVoteInfo"), ';')) {
     if (const QString voted = fields.value(1); !voted.isEmpty()) {
       engine_.table.seat(voted.toInt()).actionChairId = chair;
       engine_.scene.showVotePlate(chair, voted.toInt());

@@ -12,7 +12,8 @@ class TableSeats : public Notifier {
 
   // Decides all buttons anew. Call it whenever something has changed that they depend on.
   void showButtons();
-  void showRoom();  // its rules, or the roles that are left
+  void showRoom();    // its rules, or the roles that are left
+  void showPlates();  // of all seats, with the roles that the player knows
 
   void sendSitDownXml(const QString& password);
   void updateMyNickName();
