@@ -80,15 +80,9 @@ void sendGoods(World& world, const Account& account, const QString& goods, int h
   }
 }
 
-// None: one of the house's own players, or nobody.
-Account* accountOf(const World& world, int uid) {
-  Player* const player = world.player(uid);
-  return player && !player->isBot ? static_cast<Account*>(player) : nullptr;
-}
-
 // Whoever held the lot gets his diamonds back.
 void outbid(World& world, Lot& lot, int bidder, int price) {
-  if (Account* const loser = accountOf(world, lot.bidder)) {
+  if (Account* const loser = world.accountOf(lot.bidder)) {
     if (loser->uid == bidder) {
       loser->diamonds += lot.price;
     } else {
@@ -126,7 +120,7 @@ void visit(World& world) {
 // The lots go to those who hold them, and everything begins anew.
 void beginNextPeriod(World& world, AuctionHouse& house) {
   for (const Lot& lot : house.lots)
-    if (const Account* const winner = accountOf(world, lot.bidder)) {
+    if (const Account* const winner = world.accountOf(lot.bidder)) {
       sendGoods(world, *winner, "0_" + QString(lot.goods).replace(":", ":0_"), lot.hours, "Auction");
       announceMail(world, *winner);
     }

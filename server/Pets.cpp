@@ -1,25 +1,21 @@
 #include "server/Pets.h"
 
 #include <QDateTime>
-#include <QRandomGenerator>
 #include <QRegularExpression>
 #include <algorithm>
+
+#include "server/Chance.h"
 
 namespace {
 
 constexpr int kSecond = 1000, kMinute = 60 * kSecond;
 constexpr int kHealthTime = 120 * kMinute, kNeedTime = 12 * kMinute;
 constexpr int kSlack = 5 * kSecond;  // devices count whole seconds and may ask a little early
-constexpr int kMostNeeds = 3, kPropTypes = 3, kPropsOfEach = 11;
-
-qint64 now() { return QDateTime::currentMSecsSinceEpoch(); }
 
 // The cheap things most of the time.
 QString newNeed() {
-  QRandomGenerator& chance = *QRandomGenerator::global();
-  return QString("%1_%2")
-      .arg(chance.bounded(kPropTypes) + 1)
-      .arg(chance.bounded(2) ? 1 : chance.bounded(kPropsOfEach) + 1);
+  const int type = chance(Pet::kPropTypes) + 1;
+  return QString("%1_%2").arg(type).arg(chance(2) ? 1 : chance(Pet::kPropsOfEach) + 1);
 }
 
 struct Houses {
@@ -41,7 +37,7 @@ void furnish(World& world, const Account& account, PetHouse& house) {
     for (const FirstPet& first : pets) {
       Pet& pet = addPet(world, house, first.species);
       pet.state = first.state;
-      pet.until = now() + first.secondsLeft * kSecond;
+      pet.until = Pet::now() + first.secondsLeft * kSecond;
       pet.growth = first.growth;
       pet.health = first.health;
       pet.needs = first.needs;
@@ -85,6 +81,22 @@ void furnish(World& world, const Account& account, PetHouse& house) {
 
 }  // namespace
 
+qint64 Pet::now() { return QDateTime::currentMSecsSinceEpoch(); }
+
+QString Pet::written(qint64 time) {
+  return QDateTime::fromMSecsSinceEpoch(time).toString("yyyy-M-d hh:mm:ss");
+}
+
+void Pet::begin(State what, int seconds) {
+  state = what;
+  until = now() + seconds * kSecond;
+}
+
+void Pet::rest() {
+  state = Idle;
+  healthSince = needsSince = now();
+}
+
 int Pet::secondsLeft() const { return int(std::max<qint64>(0, (until - now() + kSecond - 1) / kSecond)); }
 
 Pet* PetHouse::find(int id) {
@@ -109,7 +121,7 @@ Pet& addPet(World& world, PetHouse& house, int species) {
   pet.id = ++world.data<Houses>().lastId;
   pet.species = species;
   pet.birthday = QDate::currentDate().toString("yyyy-MM-dd");
-  pet.healthSince = pet.needsSince = now();
+  pet.healthSince = pet.needsSince = Pet::now();
   house.pets.push_back(pet);
   ++house.atlas[species];
   return house.pets.back();
@@ -118,12 +130,13 @@ Pet& addPet(World& world, PetHouse& house, int species) {
 void letTimePass(Pet& pet) {
   const bool isAwake = (pet.state == Pet::Idle || pet.state == Pet::Adventuring) && pet.health > 0;
   if (!isAwake) {
-    pet.healthSince = pet.needsSince = now();
+    pet.healthSince = pet.needsSince = Pet::now();
     return;
   }
-  for (; now() - pet.healthSince >= kHealthTime - kSlack && pet.health > 0; pet.healthSince += kHealthTime)
+  for (; Pet::now() - pet.healthSince >= kHealthTime - kSlack && pet.health > 0;
+       pet.healthSince += kHealthTime)
     --pet.health;
-  for (; now() - pet.needsSince >= kNeedTime - kSlack && pet.needs.size() < kMostNeeds;
+  for (; Pet::now() - pet.needsSince >= kNeedTime - kSlack && pet.needs.size() < Pet::kMostNeeds;
        pet.needsSince += kNeedTime) {
     QString need = newNeed();
     while (pet.needs.contains(need)) need = newNeed();

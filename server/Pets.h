@@ -1,10 +1,12 @@
 #pragma once
-// The players' pets with all that belongs to them. PetActions.cpp answers what players do with them.
+// The players' pets with all that belongs to them. What players do with them stands in files of its own, a
+// subject each.
 #include <QDate>
 
 #include "server/World.h"
 
 struct Pet {
+  static constexpr int kMostNeeds = 3, kPropTypes = 3, kPropsOfEach = 11;
   enum State { Fostered, Idle, Hatching, Evolving, Sleeping, Adventuring, Reviving };  // as on the wire
 
   int id = 0;
@@ -20,8 +22,14 @@ struct Pet {
   int map = 0;  // of its adventure
   int colour = 0, boughtColour = 0;
 
+  static qint64 now();
+  static QString written(qint64 time);
+
   bool isDead() const { return state == Idle && health <= 0; }
+  bool isReady() const { return state == Idle && health > 0; }
   int secondsLeft() const;
+  void begin(State what, int seconds);
+  void rest();  // after whatever it did
 };
 
 struct PetHouse {

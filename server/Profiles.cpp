@@ -124,7 +124,7 @@ QString belongings(const Account& account) {
 WebAnswer profile(World& world, const WebRequest& request) {
   const Player* const player = world.player(request["searchUid"].toInt());
   if (!player || player->nickname.isEmpty()) return element("root", {});
-  const Account* const account = player->isBot ? nullptr : static_cast<const Account*>(player);
+  const Account* const account = world.accountOf(player->uid);
   const QString person = elements({{"uid", player->uid},
                                    {"nickname", player->nickname},
                                    {"sex", player->sex},

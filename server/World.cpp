@@ -201,6 +201,11 @@ Account* World::accountOfNickname(const QString& nickname) {
   return nullptr;
 }
 
+Account* World::accountOf(int uid) const {
+  Player* const found = player(uid);
+  return found && !found->isBot ? static_cast<Account*>(found) : nullptr;
+}
+
 Account& World::createAccount(const QString& userName, const QString& password) {
   Account& account = accounts_[userName];
   account.userName = userName;

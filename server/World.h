@@ -58,6 +58,7 @@ class World {
   Player* player(int uid) const { return players_.value(uid); }
   QList<Player*> players() const { return players_.values(); }
   Account* accountOfNickname(const QString& nickname);
+  Account* accountOf(int uid) const;  // the house's players have none
   Account& createAccount(const QString& userName, const QString& password);
   static bool isProperName(const QString& name);  // without signs that separate fields on the wire
   void createCharacter(Account& account, const QString& nickname, int sex, const QString& figure);

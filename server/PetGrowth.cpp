@@ -1,0 +1,127 @@
+// How pets grow, from a bought egg to the last form of their kind.
+#include "server/Chance.h"
+#include "server/PetCase.h"
+
+namespace {
+
+constexpr int kHatching = 1800, kEvolving = 3600;  // seconds
+
+// What a pet becomes: one of the forms that grow from this one.
+int nextForm(int father) {
+  const Rows& species = petSpecies();
+  const qsizetype fatherColumn = species.columns.indexOf("fatherid"),
+                  share = species.columns.indexOf("appearprobability");
+  int left = chance(100), next = 0;
+  for (const QStringList& row : species.rows) {
+    if (row[fatherColumn].toInt() != father) continue;
+    next = row[0].toInt();
+    if ((left -= row[share].toInt()) < 0) break;
+  }
+  return next;
+}
+
+WebAnswer buyEgg(World& world, const WebRequest& request) {
+  const auto asked = PetCase::signedIn(world, request);
+  const int egg = request["c"].toInt();
+  const auto refuse = [](const char* why) {
+    return element("root", elements({{"message", why}, {"buyRes", 0}}));
+  };
+  if (!asked.account) return refuse(PetCase::kBusy);
+  if (!petSpecies().number(egg, "showinshop")) return refuse("This egg is not for sale.");
+  const bool costsGold = petSpecies().number(egg, "pricetype") == 1;
+  const int price = petSpecies().number(egg, "price");
+  if (!world.pay(*asked.account, costsGold ? 0 : price, costsGold ? price : 0))
+    return refuse(costsGold ? "Gold Shortage" : PetCase::kNoDiamonds);
+  ++asked.house->eggs[egg];
+  ++asked.house->atlas[egg];
+  return element("root", elements({{"message", ""},
+                                   {"petid", egg},
+                                   {"money", asked.diamonds()},
+                                   {"silver", asked.gold()},
+                                   {"buyRes", 1}}) +
+                             asked.tutorialGoesOn("1_1", "2_1"));
+}
+
+// With enough charm it is free. Each third one completes an achievement.
+WebAnswer hatch(World& world, const WebRequest& request) {
+  const auto asked = PetCase::signedIn(world, request);
+  const int egg = request["c"].toInt();
+  const auto refuse = [](const char* why) {
+    return element("root", elements({{"message", why}, {"res", 0}}));
+  };
+  if (!asked.account) return refuse(PetCase::kBusy);
+  if (asked.house->eggs.value(egg) < 1) return refuse("You have no such egg.");
+  if (!asked.house->hasFreeNest()) return refuse("All your nests are taken.");
+  const int charm = petSpecies().number(egg, "hatchcharm");
+  const bool isPaid = request["d"] == "1";
+  if (!isPaid && asked.account->charm < charm) return refuse("Your charm is too low for this egg.");
+  if (!world.pay(*asked.account, isPaid ? charm / 5 : 0, 0)) return refuse(PetCase::kNoDiamonds);
+  --asked.house->eggs[egg];
+  Pet& pet = addPet(world, *asked.house, nextForm(egg));
+  pet.begin(Pet::Hatching, kHatching);
+  return element(
+      "root", elements({{"message", ""},
+                        {"petId", pet.species},
+                        {"userPetId", pet.id},
+                        {"eggPetId", egg},
+                        {"takeOff", 0},
+                        {"res", 1},
+                        {"money", asked.diamonds()},
+                        {"charm", asked.account->charm},
+                        {"completeNewAchievement", pet.id % 3 ? "" : "142_Collector Lv.1_Collector Lv.1"}}) +
+                  asked.tutorialGoesOn("2_1", "2_2"));
+}
+
+WebAnswer completeHatching(World& world, const WebRequest& request) {
+  const auto asked = PetCase::signedIn(world, request);
+  const char* const why = !asked.account                                    ? PetCase::kBusy
+                          : !asked.pet || asked.pet->state != Pet::Hatching ? PetCase::kNoPet
+                          : asked.pet->secondsLeft() > 0                    ? "Time isn't up"
+                                                                            : "";
+  const QString answer = elements({{"message", why}, {"userPetId", request["c"]}});
+  if (*why) return element("root", answer);
+  asked.pet->rest();
+  asked.pet->needs = {"1_1", "2_1", "3_1"};  // what newcomers have for it
+  return element("root", answer + elements({{"requirement", asked.pet->needs.join(',')}}) +
+                             asked.tutorialGoesOn("2_2", "3_1"));
+}
+
+WebAnswer evolve(World& world, const WebRequest& request) {
+  const auto asked = PetCase::byUid(world, request);
+  int code = asked.code();
+  if (!code) {
+    const int needed = petSpecies().number(asked.pet->species, "upgrow");
+    code = !asked.isReady() ? 3 : !needed || asked.pet->growth < needed ? 4 : 0;
+  }
+  if (!code) asked.pet->begin(Pet::Evolving, kEvolving);
+  return element("r", elements({{"userpetid", request["b"]}, {"message", code}}));
+}
+
+WebAnswer completeEvolution(World& world, const WebRequest& request) {
+  const auto asked = PetCase::byUid(world, request);
+  int code = asked.code();
+  if (!code) code = asked.pet->state != Pet::Evolving ? 3 : asked.pet->secondsLeft() ? 4 : 0;
+  const int next = code ? 0 : nextForm(asked.pet->species);
+  if (!code && !next) code = 5;
+  bool isPutDown = false;
+  if (!code) {
+    asked.pet->species = next;
+    ++asked.house->atlas[next];
+    asked.pet->rest();
+    isPutDown = asked.account->charm < petSpecies().number(next, "takecharm") && asked.putDown();
+    if (asked.pet->isCarried) carry(*asked.account, *asked.house, asked.pet);  // it looks different now
+  }
+  return element("r", elements({{"message", code},
+                                {"userpetid", request["b"]},
+                                {"petid", asked.pet ? asked.pet->species : 0},
+                                {"takeOff", int(isPutDown)},
+                                {"completeNewAchievement", code ? "" : "141_Full Grown_Full Grown"}}));
+}
+
+const WebAnswers kAnswers{{"/web/MirbKillGame/UserBuyPetEggInfo.do", buyEgg},
+                          {"/web/MirbKillGame/UserHatchPet.do", hatch},
+                          {"/web/MirbKillGame/UserCompleteHatchPet.do", completeHatching},
+                          {"/web/MirbKillGame/UserPetJinhua.do", evolve},
+                          {"/web/MirbKillGame/UserPetJinhuaComplete.do", completeEvolution}};
+
+}  // namespace
