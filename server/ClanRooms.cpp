@@ -157,7 +157,8 @@ void giveGift(World& world, Clan& clan, int gift, int giver, int target) {
   from.fame += gifts.number(gift, "known");
   to.charm += charm;
   clan.members[target].charm += charm;
-  if (!to.isBot && diamonds) world.pay(static_cast<Account&>(to), -diamonds, 0);
+  if (Account* const account = world.accountOf(target); account && diamonds)
+    world.pay(*account, -diamonds, 0);
   sendToRoom(world, clan, RestRoom, "FamilyPlayerUsePropResult",
              {{"familyId", clan.id},
               {"chairId", room.chairOf(giver)},

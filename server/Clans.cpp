@@ -5,99 +5,42 @@
 #include <algorithm>
 
 #include "server/ClanRooms.h"
+#include "server/FirstClans.h"
 #include "server/Mails.h"
 
 namespace {
 
-constexpr int kDaysToFound = 7;                          // as the client tells its player
-constexpr int kFounderEvery = 60000, kFoundersADay = 4;  // so long as some come
-constexpr int kTimeToAnswer = 15000;                     // of clans that answer later
-
-// The house's clans. The first four are those of the players at the tables.
-struct HouseClan {
-  const char *name, *tag;
-  int members, grade, lowScore, recruitLevel;
-  Clan::Answer answer;
-  const char* recruiting;
-};
-const HouseClan kHouseClans[] = {
-    {"House of the Moon", "Moon", 12, 4, 0, 2, Clan::AtOnce, "Everybody is welcome"},
-    {"House of the Owls", "Owls", 9, 3, 0, 1, Clan::Later, "Up all night? Join!"},
-    {"House of the Lantern", "Lantern", 14, 5, 500, 1, Clan::Later, "We keep the light on"},
-    {"House of the Mill", "Mill", 7, 2, 0, 0, Clan::Never, "The miller is deaf"},
-    {"The Whole Village", "All", 196, 16, 0, 2, Clan::AtOnce, "Two hundred at last"},
-    {"Old Wolves", "Wolf", 50, 1, 0, 1, Clan::AtOnce, "Full, but ask again"},
-    {"Sharp Eyes", "Eyes", 8, 2, 5000, 1, Clan::Later, "5000 points and up"},
-    {"The Silent Majority", "Hush", 6, 1, 0, 0, Clan::Later, "..."},
-    {"Baker's Dozen", "Bake", 13, 1, 0, 0, Clan::AtOnce, "Fresh bread at six"},
-    {"The Night Shift", "Late", 5, 1, 0, 0, Clan::Later, "We sleep by day"},
-    {"Doctors Only", "Heal", 7, 2, 1000, 0, Clan::Later, "Bring bandages"},
-    {"The Last Word", "Last", 6, 1, 0, 0, Clan::Never, "Famous last words"},
-    {"Cat People", "Cats", 11, 1, 0, 0, Clan::AtOnce, "Dogs may apply too"},
-    {"The Innocent", "Pure", 5, 1, 0, 0, Clan::AtOnce, "It was not us"},
-    {"Crossroads Inn", "Inn", 8, 1, 200, 0, Clan::Later, "Soup is on us"},
-    {"Thirteen Steps", "13", 4, 1, 0, 0, Clan::Later, "Mind the last one"},
-    {"The Long Table", "Long", 9, 2, 0, 0, Clan::AtOnce, "Eighteen chairs"},
-    {"Fog Walkers", "Fog", 6, 1, 300, 0, Clan::Later, "You will not see us"},
-    {"Honest Liars", "Lies", 7, 1, 0, 0, Clan::AtOnce, "Trust us"},
-    {"Rosalie's Garden", "Rose", 5, 1, 0, 0, Clan::Later, "Flowers every day"},
-    {"Wardrobe", "Hats", 6, 1, 0, 0, Clan::AtOnce, "Dress for dinner"},
-    {"The Second Vote", "Vote", 5, 1, 800, 0, Clan::Later, "Think twice"},
-    {"Mountain Choir", "Sing", 8, 1, 0, 0, Clan::Later, "Basses wanted"},
-    {"Under the Bridge", "Brdg", 4, 1, 0, 0, Clan::Never, "No trolls"},
-    {"Early Birds", "Bird", 6, 1, 0, 0, Clan::AtOnce, "Five in the morning"},
-    {"月光下的村庄", "月光", 5, 1, 0, 0, Clan::Later, "一起看月亮"},
-    {"Seven Sleepers", "Zzz", 7, 1, 0, 0, Clan::Later, "Do not disturb"},
-};
-const char* const kHouseFoundings[][2] = {{"The Last Two", "Duo"},     {"Paper Lanterns", "Papr"},
-                                          {"The Quiet Corner", "Shh"}, {"The Broken Bell", "Bell"},
-                                          {"Candle Makers", "Wax"},    {"First Snow", "Snow"},
-                                          {"Knights of Soup", "Soup"}, {"The Old Ferry", "Boat"},
-                                          {"A Quarter Past", "1215"},  {"Lost and Found", "Lost"}};
-
 const char* const kNotice =
     "We meet at the mill when the moon is up. Bring a lantern, bring a friend, and never vote before you "
-    "have "
-    "listened.";
+    "have listened.";
+
+constexpr int kFounderEvery = 60000, kFoundersADay = 4;  // so long as some come
+constexpr int kTimeToAnswer = 15000;                     // of clans that answer later
 
 struct Clans {
   std::map<int, Clan> all;
   QHash<int, ClanPlace> places;  // of who is in one
+  bool areThere = false;
   int lastId = 0, ticks = 0;
   QDate today;  // when founders last came
   QTimer founders;
-
-  Clan& make(const QString& name, const QString& tag, int age) {
-    Clan& clan = all[++lastId];
-    clan.id = lastId;
-    clan.name = name;
-    clan.tag = tag;
-    clan.created = clanTime(age);
-    clan.introduction = clan.notice = kNotice;
-    return clan;
-  }
 };
-
-void enter(World& world, Clan& clan, int uid, int position = ClanMember::Plain) {
-  clan.members[uid].position = position;
-  if (!clan.daysToFound) world.player(uid)->clan = clan.tag;
-}
 
 // The players among its founders have lost what they paid. The house's own try again.
 void giveUpFounding(World& world, Clans& clans, int id) {
   Clan& clan = clans.all.at(id);
   std::vector<int> players;
   for (const auto& [uid, member] : clan.members)
-    if (!world.player(uid)->isBot) players.push_back(uid);
+    if (world.accountOf(uid)) players.push_back(uid);
   for (const int uid : players) {
     clan.members.erase(uid);
-    sendMail(world, static_cast<const Account&>(*world.player(uid)),
+    sendMail(world, *world.accountOf(uid),
              {.sender = "Village",
               .title = "No clan",
               .text = QString("Too few founders have come for \"%1\". It is not founded.").arg(clan.name)});
     renewCommonConnection(world, uid);
   }
-  clan.daysToFound = kDaysToFound;
+  clan.daysToFound = kDaysToFoundClan;
   clan.created = clanTime();
   if (!clan.leader()) clans.all.erase(id);
 }
@@ -106,7 +49,7 @@ void giveUpFounding(World& world, Clans& clans, int id) {
 void foundersCome(World& world) {
   Clans& clans = world.data<Clans>();
   const qint64 moved = std::exchange(clans.today, world.today()).daysTo(world.today());
-  const int days = int(std::clamp<qint64>(moved, 0, kDaysToFound)) + (++clans.ticks % kFoundersADay == 0);
+  const int days = int(std::clamp<qint64>(moved, 0, kDaysToFoundClan)) + (++clans.ticks % kFoundersADay == 0);
   std::vector<int> failed;
   for (auto& [id, clan] : clans.all) {
     if (!clan.daysToFound) continue;
@@ -119,78 +62,10 @@ void foundersCome(World& world) {
   clans.founders.start(world.time(kFounderEvery));
 }
 
-void fill(World& world, Clans& clans) {
-  int age = 700;
-  for (const HouseClan& house : kHouseClans) {
-    Clan& clan = clans.make(house.name, house.tag, age -= 20);
-    clan.grade = house.grade;
-    clan.lowScore = house.lowScore;
-    clan.recruitLevel = house.recruitLevel;
-    clan.answer = house.answer;
-    clan.recruiting = house.recruiting;
-    clan.diamonds = house.members * 7;
-    clan.gold = house.members * 2300;
-    for (int i = 0; i < house.members; ++i) {
-      const int uid = world.hireBot().uid;
-      enter(world, clan, uid, i == 0 ? ClanMember::Leader : i < 3 ? ClanMember::Elder : ClanMember::Plain);
-      ClanMember& member = clan.members[uid];
-      member.charm = i * 137 % 900;
-      member.diamonds = i * 31 % 200;
-      member.gold = i * 4700 % 60000;
-      member.lastDonation = clanTime(i % 40);
-      member.minutesAway = i % 3 == 0 ? 0 : i * i * 7;  // minutes, hours, days
-    }
-  }
-  int begun = 0;  // days ago
-  for (const auto& [name, tag] : kHouseFoundings) {
-    begun = (begun + 2) % kDaysToFound;
-    Clan& clan = clans.make(name, tag, begun);
-    clan.recruiting = "Found it with us";
-    clan.lowScore = begun == 1 ? 500 : 0;
-    clan.daysToFound = kDaysToFound - begun;
-    clan.findsFounders = begun == 4;
-    for (int i = 0; i < 2 + begun % 4; ++i)
-      enter(world, clan, world.hireBot().uid, i ? ClanMember::Plain : ClanMember::Leader);
-  }
-}
-
-// Victor leads a clan, Lena is in it, and the warden is about to found one.
-void fillWithAccounts(World& world, Clans& clans) {
-  Clan& watch = clans.make("The Night Watch", world.account("victor")->clan, 90);
-  watch.recruiting = "Sharp ears wanted";
-  watch.grade = 2;
-  watch.diamonds = 460;
-  watch.gold = 132000;
-  enter(world, watch, world.account("victor")->uid, ClanMember::Leader);
-  enter(world, watch, world.account("lena")->uid);
-  for (int i = 0; i < 21; ++i) {
-    const int uid = world.hireBot().uid;
-    enter(world, watch, uid, i < 2 ? ClanMember::Elder : ClanMember::Plain);
-    watch.members[uid] = {.position = watch.members[uid].position,
-                          .charm = i * 53 % 400,
-                          .diamonds = i * 17 % 90,
-                          .gold = i * 900,
-                          .lastDonation = clanTime(i),
-                          .minutesAway = i % 2 * i * 90};
-  }
-  watch.expenses = {{"Clan notice", clanTime(2), 0, 0},
-                    {"Normal Recruitment", clanTime(9), 0, 2000},
-                    {"Clan upgrade", clanTime(30), 0, 50000}};
-  for (const char* const words : {"I never sleep. Please take me in!", "Lena told me about you.", ""})
-    watch.applications.emplace_back(world.hireBot().uid, words);
-
-  Clan& keys = clans.make("Keepers of the Keys", "Keys", 1);
-  keys.recruiting = "We lock the doors";
-  keys.daysToFound = kDaysToFound - 1;
-  enter(world, keys, world.account("warden")->uid, ClanMember::Leader);
-  for (int i = 0; i < 4; ++i) enter(world, keys, world.hireBot().uid);
-}
-
 Clans& clansOf(World& world) {
   Clans& clans = world.data<Clans>();
-  if (clans.lastId == 0) {
-    fill(world, clans);
-    fillWithAccounts(world, clans);
+  if (!std::exchange(clans.areThere, true)) {
+    bringFirstClans(world);
     clans.today = world.today();
     QObject::connect(&clans.founders, &QTimer::timeout, [&world] { foundersCome(world); });
     clans.founders.setSingleShot(true);
@@ -227,6 +102,12 @@ int Clan::leader() const {
   return found == members.end() ? 0 : found->first;
 }
 
+int Clan::strength() const {
+  int strength = grade * 100;
+  for (const auto& [uid, member] : members) strength += member.charm;
+  return strength;
+}
+
 bool Clan::hasApplication(int uid) const {
   return std::ranges::find(applications, uid, &std::pair<int, QString>::first) != applications.end();
 }
@@ -240,7 +121,7 @@ Clan* clanOf(World& world, int uid) {
   if (!player || player->clan.isEmpty()) return nullptr;
   for (auto& [id, clan] : allClans(world)) {
     if (clan.tag != player->clan || clan.daysToFound) continue;
-    enter(world, clan, uid);
+    enterClan(world, clan, uid);
     return &clan;
   }
   return nullptr;
@@ -248,23 +129,58 @@ Clan* clanOf(World& world, int uid) {
 
 Clan* foundingOf(World& world, int uid) { return find(world, uid, true); }
 
+Clan* clanOfId(World& world, int id) {
+  const auto found = allClans(world).find(id);
+  return found == allClans(world).end() ? nullptr : &found->second;
+}
+
+std::vector<const Clan*> clanRanking(World& world) {
+  std::vector<const Clan*> clans;
+  for (const auto& [id, clan] : allClans(world))
+    if (!clan.daysToFound) clans.push_back(&clan);
+  std::ranges::stable_sort(clans, std::greater(), &Clan::strength);
+  return clans;
+}
+
+int clanRank(World& world, const Clan& clan) {
+  const std::vector<const Clan*> all = clanRanking(world);
+  return int(std::ranges::find(all, &clan) - all.begin()) + 1;
+}
+
 void joinClan(World& world, Clan& clan, int uid) {
-  enter(world, clan, uid);
-  for (auto& [id, other] : allClans(world))
-    std::erase_if(other.applications, [uid](const auto& application) { return application.first == uid; });
+  enterClan(world, clan, uid);
+  withdrawFromClans(world, uid);
   if (!clan.daysToFound) return sayInClan(world, clan, world.player(uid)->nickname + " has joined the clan.");
   if (int(clan.members.size()) < kClanFounders) return;
   completeClan(world, clan);
   for (const auto& [founder, member] : clan.members) renewCommonConnection(world, founder);
 }
 
+Clan& newClan(World& world, const QString& name, const QString& tag, int age) {
+  Clans& clans = clansOf(world);
+  Clan& clan = clans.all[++clans.lastId];
+  clan.id = clans.lastId;
+  clan.name = name;
+  clan.tag = tag;
+  clan.created = clanTime(age);
+  clan.introduction = clan.notice = kNotice;
+  return clan;
+}
+
+ClanMember& enterClan(World& world, Clan& clan, int uid, int position) {
+  ClanMember& member = clan.members[uid];
+  member.position = position;
+  if (!clan.daysToFound) world.player(uid)->clan = clan.tag;
+  return member;
+}
+
 void foundClan(World& world, int leader, const QString& name, const QString& tag, const QString& recruiting,
                const QString& introduction) {
-  Clan& clan = clansOf(world).make(name, tag, 0);
+  Clan& clan = newClan(world, name, tag);
   clan.recruiting = recruiting;
   clan.introduction = introduction;
-  clan.daysToFound = kDaysToFound;
-  enter(world, clan, leader, ClanMember::Leader);
+  clan.daysToFound = kDaysToFoundClan;
+  enterClan(world, clan, leader, ClanMember::Leader);
 }
 
 void completeClan(World& world, Clan& clan) {
@@ -296,6 +212,14 @@ void applyToClan(World& world, Clan& clan, int uid, const QString& words) {
     joinClan(world, clan->second, uid);
     renewCommonConnection(world, uid);
   });
+}
+
+bool withdrawFromClans(World& world, int uid) {
+  qsizetype count = 0;
+  for (auto& [id, clan] : allClans(world))
+    count +=
+        std::erase_if(clan.applications, [uid](const auto& application) { return application.first == uid; });
+  return count > 0;
 }
 
 void setClanTag(World& world, Clan& clan, const QString& tag) {

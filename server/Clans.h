@@ -24,6 +24,7 @@ struct Clan {
 
   int leader() const;
   int room() const { return 40 + 10 * grade; }  // for members
+  int strength() const;
   bool hasApplication(int uid) const;
 
   int id = 0;
@@ -46,8 +47,14 @@ enum ClanPlace { Outside, ClanLobby, RestRoom, LeaderRoom, ClanBank };
 std::map<int, Clan>& allClans(World& world);  // by id, also those in founding
 Clan* clanOf(World& world, int uid);          // none while it is being founded
 Clan* foundingOf(World& world, int uid);
+Clan* clanOfId(World& world, int id);
+std::vector<const Clan*> clanRanking(World& world);  // the strongest first
+int clanRank(World& world, const Clan& clan);        // counted from 1
 
-constexpr int kClanFounders = 9;
+constexpr int kClanFounders = 9, kDaysToFoundClan = 7;  // as the client tells its player
+Clan& newClan(World& world, const QString& name, const QString& tag,
+              int age = 0);  // without members; in days
+ClanMember& enterClan(World& world, Clan& clan, int uid, int position = ClanMember::Plain);
 void foundClan(World& world, int leader, const QString& name, const QString& tag, const QString& recruiting,
                const QString& introduction);
 void completeClan(World& world, Clan& clan);  // with the founders that it has
@@ -55,6 +62,7 @@ void completeClan(World& world, Clan& clan);  // with the founders that it has
 void joinClan(World& world, Clan& clan, int uid);
 void leaveClan(World& world, int uid);
 void applyToClan(World& world, Clan& clan, int uid, const QString& words);
+bool withdrawFromClans(World& world, int uid);  // false when he has applied nowhere
 void setClanTag(World& world, Clan& clan, const QString& tag);
 // Takes it from the clan's funds, or nothing and answers false when they are short.
 bool spendOfClan(Clan& clan, const QString& purpose, int diamonds, int gold);

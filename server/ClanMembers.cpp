@@ -1,0 +1,97 @@
+// A clan's members, and who may promote them or put them out.
+#include "server/ClanAnswers.h"
+#include "server/GameTable.h"
+#include "server/Profiles.h"
+
+namespace {
+
+const char* const kHasLeft = "This player has left the clan.";
+
+QString whereabouts(World& world, int uid, const ClanMember& member) {
+  const QList<Visitor*> connections = world.connections(uid);
+  const Player& player = *world.player(uid);
+  QString place = player.isBot ? QString("1_%1_%2").arg(1 + uid % 2).arg(uid % 4 ? uid % 60 : 0) : "";
+  for (const Visitor* const visitor : connections)
+    if (!visitor->server.isCommon())
+      place = QString("1_%1_%2").arg(visitor->server.id()).arg(visitor->table ? visitor->table->id : 0);
+  const bool isOnline = player.isBot ? member.minutesAway == 0 : !connections.isEmpty();
+  return elements({{"userInfo", isOnline ? place : ""},
+                   {"online", int(isOnline)},
+                   {"outSecond", isOnline ? 0 : std::max(1, member.minutesAway) * 60}});
+}
+
+WebAnswer members(World& world, const WebRequest& request) {
+  const int uid = request["a"].toInt();
+  const Clan* const clan = clanOf(world, uid);
+  if (!clan) return clanAnswer(0, kNoClanYet);
+  QString members;
+  for (const auto& [other, member] : clan->members)
+    members += element("oneMember", elements({{"uid", other},
+                                              {"nickname", world.player(other)->nickname},
+                                              {"position", member.position},
+                                              {"totaldonategold", member.diamonds},
+                                              {"totaldonatesilver", member.gold}}) +
+                                        whereabouts(world, other, member));
+  return element(
+      "r", elements({{"memberCount", clan->members.size()}, {"position", clan->members.at(uid).position}}) +
+               element("allMember", members));
+}
+
+WebAnswer member(World& world, const WebRequest& request) {
+  const int uid = request["a"].toInt();
+  const Clan* const clan = clanOf(world, uid);
+  if (!clan) return clanAnswer(0, kHasLeft);
+  const Player& player = *world.player(uid);
+  const ClanMember& member = clan->members.at(uid);
+  return clanAnswer(1, {},
+                    elements({{"uid", uid},
+                              {"nickname", player.nickname},
+                              {"userPicUrl", portraitOf(world, player)},
+                              {"position", member.position},
+                              {"charm", member.charm},
+                              {"known", player.fame},
+                              {"ranklevel", levelOf(player)}}) +
+                        whereabouts(world, uid, member));
+}
+
+// Who acts, and on whom. Nobody has power over his equals.
+struct Order {
+  Order(World& world, const WebRequest& request)
+      : uid(request["a"].toInt()), target(request["b"].toInt()), clan(clanOf(world, uid)) {
+    if (!clan || !clan->members.contains(target)) return;
+    mine = clan->members[uid].position;
+    his = clan->members[target].position;
+  }
+  bool isAllowed() const { return his && mine > his; }
+
+  int uid, target;
+  Clan* clan;
+  int mine = 0, his = 0;
+};
+
+WebAnswer setPosition(World& world, const WebRequest& request) {
+  const Order order(world, request);
+  if (!order.his) return clanAnswer(0, kHasLeft);
+  if (!order.isAllowed() || order.mine != ClanMember::Leader) return clanAnswer(0, kForLeaders);
+  const int position = order.his + (request["c"] == "1" ? 1 : -1);
+  if (position < ClanMember::Plain) return clanAnswer(0, "This player is a plain member.");
+  order.clan->members[order.target].position = position;
+  if (position == ClanMember::Leader) order.clan->members[order.uid].position = ClanMember::Plain;
+  return clanAnswer(1, {}, elements({{"position", position}, {"targetUid", order.target}}));
+}
+
+WebAnswer dismiss(World& world, const WebRequest& request) {
+  const Order order(world, request);
+  if (!order.his) return clanAnswer(0, kHasLeft);
+  if (!order.isAllowed()) return clanAnswer(0, "You may not boot this player.");
+  const int id = order.clan->id;
+  leaveClan(world, order.target);
+  return clanAnswer(1, {}, elements({{"uid", order.target}, {"familyId", id}}));
+}
+
+const WebAnswers kAnswers{{"/web/MirbKillGame/GetAllMyFamilyMemberListInfo.do", members},
+                          {"/web/MirbKillGame/GetOneFamilyMemberInfo.do", member},
+                          {"/web/MirbKillGame/UpdateFamilyMemberPosition.do", setPosition},
+                          {"/web/MirbKillGame/FireFamilyMember.do", dismiss}};
+
+}  // namespace

@@ -1,0 +1,75 @@
+// On the common server: where in a clan its members are, and what its lobby shows them.
+#include "server/Answers.h"
+#include "server/Clans.h"
+
+namespace {
+
+void tellMembership(Visitor& visitor, const Clan& clan) {
+  const ClanMember& member = clan.members.at(visitor.account->uid);
+  visitor.send("MyFamilyMemberInfo",
+               {{"familyId", clan.id}, {"position", member.position}, {"charm", member.charm}});
+}
+
+void showLobby(Visitor& visitor, const WireMessage&) {
+  World& world = visitor.server.world;
+  Clan* const clan = clanOf(world, visitor.account->uid);
+  if (!clan) return;
+  tellMembership(visitor, *clan);
+  visitor.send("FamilyNotice", {{"familyId", clan->id}, {"notice", clan->notice}});
+  visitor.send("FamilyNum", {{"num", clanRank(world, *clan)}, {"strength", clan->strength()}});
+  const auto& [uid, star] =
+      *std::ranges::max_element(clan->members, {}, [](const auto& member) { return member.second.charm; });
+  const Player& player = *world.player(uid);
+  visitor.send("TodayCharmKing", {{"familyId", clan->id},
+                                  {"uid", uid},
+                                  {"nickname", player.nickname},
+                                  {"charm", star.charm},
+                                  {"figure", player.figure}});
+  moveInClan(visitor, *clan, ClanLobby);
+}
+
+void enter(Visitor& visitor, const WireMessage& message) {
+  Clan* const clan = clanOf(visitor.server.world, visitor.account->uid);
+  const int place = message["location"].toInt();
+  if (!clan || place < ClanLobby || place > ClanBank) return;
+  if (place == LeaderRoom && clan->members[visitor.account->uid].position == ClanMember::Plain)
+    return visitor.send("MessageInfo", {{"familyId", clan->id},
+                                        {"content", "Only Clan Leader and Elders can enter the chamber!"}});
+  moveInClan(visitor, *clan, ClanPlace(place));
+}
+
+// Whoever has joined gets a new common connection, and with it his screens.
+void joined(Visitor& visitor, const WireMessage& message) {
+  if (message["joinOrLeave"] != "0") return;
+  for (const QString& uid : message["uidStr"].split(','))
+    renewCommonConnection(visitor.server.world, uid.toInt());
+}
+
+// Whoever was put out stands outside.
+void putOut(Visitor& visitor, const WireMessage& message) {
+  World& world = visitor.server.world;
+  const int uid = message["uidStr"].toInt();
+  if (message["joinOrLeave"] != "2" || clanOf(world, uid)) return;
+  for (Visitor* const other : world.connections(uid)) {
+    if (!other->server.isCommon()) continue;
+    other->send("MessageInfo", {{"familyId", 0}, {"content", "You are no longer a member of this clan."}});
+    other->send("MyLocationInfo",
+                {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
+  }
+}
+
+void promoted(Visitor& visitor, const WireMessage& message) {
+  World& world = visitor.server.world;
+  const int uid = message["uidStr"].toInt();
+  if (const Clan* const clan = clanOf(world, uid))
+    for (Visitor* const other : world.connections(uid))
+      if (other->server.isCommon()) tellMembership(*other, *clan);
+}
+
+const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"UserGetFamilyLobbyInfo", showLobby},
+                                                        {"UserJoinInFamilySomeRoom", enter},
+                                                        {"UpdatePlayerFamilyInfo", putOut},
+                                                        {"UpdateUserPosition", promoted}});
+const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UpdatePlayerFamilyInfo", joined}});
+
+}  // namespace
