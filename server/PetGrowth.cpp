@@ -69,7 +69,8 @@ WebAnswer hatch(World& world, const WebRequest& request) {
                         {"money", asked.diamonds()},
                         {"charm", asked.account->charm},
                         {"completeNewAchievement", pet.id % 3 ? "" : "142_Collector Lv.1_Collector Lv.1"}}) +
-                  asked.tutorialGoesOn("2_1", "2_2"));
+                  // Whoever hatches an egg that he was given needn't buy one.
+                  asked.tutorialGoesOn(asked.house->guiding == "1_1" ? "1_1" : "2_1", "2_2"));
 }
 
 WebAnswer completeHatching(World& world, const WebRequest& request) {
