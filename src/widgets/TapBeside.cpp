@@ -2,8 +2,8 @@
 
 #include "platform/view/Stage.h"
 
-TapBeside::TapBeside(Sprite& scene, OpenPanel openPanel, std::function<void(Sprite&)> close)
-    : scene_(scene), openPanel_(std::move(openPanel)), close_(std::move(close)) {
+TapBeside::TapBeside(Sprite& scene, ShownPanel shownPanel, std::function<void(Sprite&)> close)
+    : scene_(scene), shownPanel_(std::move(shownPanel)), close_(std::move(close)) {
   scene.listen(kCameOnScreen, this, &TapBeside::cameOnScreen);
   if (scene.stage()) cameOnScreen();
 }
@@ -13,10 +13,10 @@ void TapBeside::cameOnScreen() {
   scene_.stage()->root.listen(touch::kClick, this, &TapBeside::tap);
 }
 
-void TapBeside::down() { openAtTouch_ = openPanel_(); }
+void TapBeside::down() { openAtTouch_ = shownPanel_(); }
 
 void TapBeside::tap(const TouchEvent& touch) {
   Sprite* const panel = std::exchange(openAtTouch_, nullptr);
-  if (!panel || panel != openPanel_() || !touch.target || touch.target->isInside(*panel)) return;
+  if (!panel || panel != shownPanel_() || !touch.target || touch.target->isInside(*panel)) return;
   if (touch.target->isInside(scene_) || scene_.isInside(*touch.target)) close_(*panel);
 }

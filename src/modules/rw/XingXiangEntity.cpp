@@ -57,7 +57,7 @@ Outfit XingXiangEntity::outfit() const {
     return outfit;
   }
   for (const RenWuPart& part : RenWuPartConstant::RENWU_PART_ARY) {
-    Worn worn = wear(part);
+    Worn worn = wornOn(part);
     if (worn.file.isEmpty()) continue;
     if (part.type == "Face") outfit.skin = std::exchange(worn.color, {});
     outfit.parts += worn;
@@ -69,7 +69,7 @@ Outfit XingXiangEntity::outfit() const {
   return outfit;
 }
 
-Worn XingXiangEntity::wear(const RenWuPart& part) const {
+Worn XingXiangEntity::wornOn(const RenWuPart& part) const {
   const bool isThunderGod = magicNumber == KillGameConst::RenWu_Magic_Number_LeiShen;
   const bool isZombie = roleNumber == KillGameConst::ShenFen_Type_JiangShi;
   if (part.magic == RenWuPart::AlwaysGoes && magicNumber > 0) return {};

@@ -39,7 +39,7 @@ class XingXiangEntity {
     int number = 0;
     QString colorId;
   };
-  Worn wear(const RenWuPart& part) const;
+  Worn wornOn(const RenWuPart& part) const;
   bool hidesHair() const;
 
   QHash<QString, Item> items_;

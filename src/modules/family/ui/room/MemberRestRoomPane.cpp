@@ -99,7 +99,7 @@ void MemberRestRoomPane::setSeated(bool isSeated) {
 
 // The panels
 
-Sprite* MemberRestRoomPane::openPanel() {
+Sprite* MemberRestRoomPane::shownPanel() {
   for (const FootBtn* foot : {&expressionBtn_, &foodBtn_, &memberBtn_})
     if (has(foot->panel)) return &foot->panel;
   return nullptr;
@@ -116,7 +116,7 @@ void MemberRestRoomPane::press(Sprite& panel) {
 }
 
 void MemberRestRoomPane::closePanel() {
-  if (Sprite* const panel = openPanel()) remove(*panel);
+  if (Sprite* const panel = shownPanel()) remove(*panel);
   showFootBtns();
 }
 

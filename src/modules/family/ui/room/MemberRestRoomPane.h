@@ -44,7 +44,7 @@ class MemberRestRoomPane : public RoomPane {
     ThreeStatusWithSelectBtnUI button;
     Sprite& panel;
   };
-  Sprite* openPanel();  // or none
+  Sprite* shownPanel();  // or none
   void press(Sprite& panel);
   void showFootBtns();
   void showSitDownBtn(int chair);
@@ -62,7 +62,7 @@ class MemberRestRoomPane : public RoomPane {
   FootBtn memberBtn_{"RestRoomMember", members};
   GiftDiaCancelSendUI giftCancelSendUI_{"family"};
   GiftFlyMCUI flights_;
-  TapBeside tapBeside_{*this, [this] { return openPanel(); }, [this](Sprite&) { closePanel(); }};
+  TapBeside tapBeside_{*this, [this] { return shownPanel(); }, [this](Sprite&) { closePanel(); }};
 };
 
 }  // namespace family

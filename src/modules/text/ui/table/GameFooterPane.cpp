@@ -119,10 +119,10 @@ void GameFooterPane::showBarButtons() {
   bar_.showExpressionBtn(look(expressions_, buttons_.expression));
   bar_.showGiftBtn(look(gifts_, buttons_.gift));
   bar_.showExpandBtn(look(expand_, true));
-  chat_.setVisible(!openPanel());  // it would shine through
+  chat_.setVisible(!shownPanel());  // it would shine through
 }
 
-Sprite* GameFooterPane::openPanel() {
+Sprite* GameFooterPane::shownPanel() {
   for (Sprite* panel : std::initializer_list<Sprite*>{&expressions_, &gifts_, &expand_})
     if (has(*panel)) return panel;
   return nullptr;
@@ -144,7 +144,7 @@ void GameFooterPane::close(Sprite& panel) {
 
 void GameFooterPane::closeAllDiaUI() {
   scaleChat(false);
-  if (Sprite* const panel = openPanel()) close(*panel);
+  if (Sprite* const panel = shownPanel()) close(*panel);
 }
 
 void GameFooterPane::showGiftCancelSendUI(const GiftInfo& gift) {

@@ -41,7 +41,7 @@ class GameFooterPane : public Sprite, public TableFooter {
   void removeGiftCancelSendUI() override { remove(strip_); }
 
  private:
-  Sprite* openPanel();  // of the three; or none
+  Sprite* shownPanel();  // of the three; or none
   void open(Sprite& panel);
   void close(Sprite& panel);
   void closeAllDiaUI();  // and the chat becomes small
@@ -59,5 +59,5 @@ class GameFooterPane : public Sprite, public TableFooter {
   GiftDiaCancelSendUI strip_;
   SendChatForAndroidDiaUI sendDialog_{"text", "SendBtnPic", "SendClickBtnPic", true};
   TableButtons buttons_;
-  TapBeside tapBeside_{table_, [this] { return openPanel(); }, [this](Sprite& panel) { close(panel); }};
+  TapBeside tapBeside_{table_, [this] { return shownPanel(); }, [this](Sprite& panel) { close(panel); }};
 };
