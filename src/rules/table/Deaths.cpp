@@ -16,16 +16,19 @@ const QString kSavedByDoctor = "2";
 
 // What a death looks like, and the lines that tell of it: "@" is the one who died, "%1" his role.
 struct Death {
+  // An agent takes along whom he guards: his own motion without and with others, and theirs.
+  struct Agent {
+    int alone = 0, withOthers = 0, taken = 0;
+  };
+
   int reason = 0;
-  int motion = 0;  // Its end is the pose of who lies there already.
+  int motion = 0;  // who comes later sees its last pose
   const char* words = "";
   const char* nameless = nullptr;  // where the role stays unknown
   const char* saved = nullptr;     // the doctor came in time
   const char* revived = nullptr;   // or afterwards
-  struct {                         // An agent takes along whom he guards.
-    int alone = 0, withOthers = 0, taken = 0;
-  } agent = {};                  // their motions
-  bool isPartOfAnother = false;  // that one tells of it; who comes later sees the pose
+  Agent agent = {};
+  bool isPartOfAnother = false;  // which is told instead
 };
 constexpr Death kDeaths[] = {
     {.reason = Const::DEAD_BY_KILLER,
@@ -142,11 +145,6 @@ bool Deaths::handle(const ServerMessage& message) {
 
 int Deaths::poseOf(int reason) { return deathBy(reason).motion; }
 
-void Deaths::showRole(int chair, int role) {
-  if (role >= 0) engine_.table.seat(chair).shenFen = role;
-  engine_.scene.showChairIdUI(engine_.table, chair);
-}
-
 void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {
   UserTableEntity& table = engine_.table;
   const int target = result.number("targetChairId"), reason = result.number("deadReason"),
@@ -233,7 +231,7 @@ void Deaths::tellDeath(int reason, int chair, int role, bool isSaved) {
 // Whom the agent guarded dies with him, unless the doctor or the agent himself prevents it:
 // "<chair>_<role>_<doctor's result>_<saved by the agent>" joined by ",".
 void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, int reason) {
-  const auto& motions = deathBy(reason).agent;
+  const Death::Agent& motions = deathBy(reason).agent;
   const auto others = TableRules::entriesOf(deadWithSpyInfo);
   engine_.motions.push(agent, others.isEmpty() ? motions.alone : motions.withOthers);
   for (const auto& [chair, fields] : others) {
@@ -246,15 +244,19 @@ void Deaths::dealTeGongDead(const QString& deadWithSpyInfo, int agent, int reaso
       engine_.tellStep("The special agent saved @ from collateral damage!", chair);
       continue;
     }
-    const bool isSaved = fields.value(2) == kSavedByDoctor;
-    if (!isSaved) guarded.deadFlg = 1;
     engine_.motions.push(chair, motions.taken);
-    if (!isSaved) {
+    if (fields.value(2) != kSavedByDoctor) {
+      guarded.deadFlg = 1;
       tellDeath(Const::DEAD_BY_SPY, chair, role, false);
     } else if (engine_.table.gameStatus != Const::GAME_STATUS_NIGHT) {
       engine_.motions.pushRevival(chair);
     }
   }
+}
+
+void Deaths::showRole(int chair, int role) {
+  if (role >= 0) engine_.table.seat(chair).shenFen = role;
+  engine_.scene.showChairIdUI(engine_.table, chair);
 }
 
 // The player has died, now or before: what he may still do.

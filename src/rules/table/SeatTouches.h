@@ -12,8 +12,8 @@ class SeatTouches : public Notifier {
 
   void setTargets();            // of the player's role, while it is night
   void showPyromaniaBurnBtn();  // if somebody can be burnt
-  void showOperateIcon(int chair);
-  void clearNightMarks();
+  void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
+  void clearNightMarks();           // those that his role does not keep
 
   // While a gift waits for its receiver
   bool isGiftAimed() const { return gift_.has_value(); }
@@ -22,7 +22,7 @@ class SeatTouches : public Notifier {
 
  private:
   void clickRenWuEvent(const ClickRenWuEvent& event);
-  void act(const QString& operateFlg, int chair);
+  void act(const QString& action, int chair);
   void pyromaniaBurnEvent();
 
   GameLogicEngine& engine_;

@@ -86,14 +86,14 @@ void TableChat::teamChatMessageToClient(const ServerMessage& message) {
   const UserTableEntity& table = engine_.table;
   const QString chat = message.text("chat");
   if (chat.isEmpty()) return;
-  const bool hasChair = !message.text("chairId").isEmpty(), isMatch = table.matchTableFlag == "1";
-  const int chair = hasChair ? message.number("chairId") : -1;
-  const OneUserEntity& seat = table.seat(chair);
-
-  QString name;
   if (message.text("gmflg") == "1")
     return engine_.scene.footer().addChatContentText(table.myTeamChatGroup,
                                                      serviceLine(message.text("nickname"), chat));
+
+  const bool hasChair = !message.text("chairId").isEmpty(), isMatch = table.matchTableFlag == "1";
+  const int chair = hasChair ? message.number("chairId") : -1;
+  const OneUserEntity& seat = table.seat(chair);
+  QString name;
   if (hasChair && seat.gamePlayerFlg == 1)
     name = engine_.label(chair);
   else if (hasChair && isMatch)

@@ -74,6 +74,9 @@ const QHash<int, Exchange> kExchanges{
       Motions::RenWu_MC_Type_Gift_AllRedEnvelope_Self, Motions::RenWu_MC_Type_Gift_AllRedEnvelope_Self_Nobody,
       Motions::RenWu_MC_Type_Gift_AllRedEnvelope_Receive,
       Motions::RenWu_MC_Type_Gift_AllRedEnvelope_Receive_Nobody}},
+    {Gifts::GIFT_ID_LOVER_ERTIJIAO,  // its giver stands still
+     {0, 0, Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive, Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive_Nobody,
+      Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive, Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive_Nobody}},
 };
 
 // Turns a figure into something else.
@@ -85,6 +88,10 @@ const QHash<int, int> kMagicMotions{{Gifts::GIFT_ID_LEISHEN, Motions::RenWu_MC_T
 const QHash<int, int> kArrivalMotions{{Gifts::GIFT_TYPE_PRENSENT, Motions::RenWu_MC_Type_Gift_Flower},
                                       {Gifts::GIFT_TYPE_LOVER_PRENSENT, Motions::RenWu_MC_Type_Gift_Lover},
                                       {Gifts::GIFT_TYPE_COUPLE_PRENSENT, Motions::RenWu_MC_Type_Gift_Couple}};
+
+bool isForPlayers(int type) {
+  return type >= Gifts::GIFT_TYPE_PRENSENT && type <= Gifts::GIFT_TYPE_COUPLE_PRENSENT;
+}
 
 // Whether the figure can drop what it does to take a present.
 bool hasHandsFree(const OneUserEntity& seat) {
@@ -180,9 +187,7 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
                       : id == Gifts::GIFT_ID_CHARMZERO ? QString(Characters::GIFT_CARD_USE_CHARMZERO)
                                                        : "Sure you want to use \"" + gift.name + "\"?");
     default:
-      if (type >= Gifts::GIFT_TYPE_PRENSENT && type <= Gifts::GIFT_TYPE_COUPLE_PRENSENT &&
-          !engine_.touches.isGiftAimed())
-        engine_.touches.aimGift(gift);
+      if (isForPlayers(type) && !engine_.touches.isGiftAimed()) engine_.touches.aimGift(gift);
   }
 }
 
@@ -204,17 +209,15 @@ void TableGifts::playerUseExpressionToClient(const ServerMessage& expression) {
 
 void TableGifts::playerUsePropToClient(const ServerMessage& use) {
   UserTableEntity& table = engine_.table;
-  const std::optional<GiftInfo> gift = Gifts::getGiftObjectById(use.number("propid"));
+  const int id = use.number("propid"), type = use.number("type"), sender = use.number("useChairId");
+  if (use.text("resFlag") != "1" || id <= 0) return;
   QList<int> receivers;
   for (const auto& [chair, fields] : TableRules::entriesOf(use.text("receiveChairId"))) receivers += chair;
-  if (use.text("resFlag") != "1" || use.number("propid") <= 0) return;
-  const int id = use.number("propid"), type = use.number("type"), sender = use.number("useChairId"),
-            receiver = receivers.value(0, -1);
-  const bool isShape = table.isSpecialMagicByChairId(receiver);
-  if (gift && type >= Gifts::GIFT_TYPE_PRENSENT && type <= Gifts::GIFT_TYPE_COUPLE_PRENSENT)
-    showPlayerSendGiftInfo(use, *gift, receivers);
+  const std::optional<GiftInfo> gift = Gifts::getGiftObjectById(id);
+  if (gift && isForPlayers(type)) showPlayerSendGiftInfo(use, *gift, receivers);
 
-  const auto fly = [&] { engine_.scene.playSendGiftFlower(id, sender, receivers); };
+  const int receiver = receivers.value(0, -1);
+  const bool isShape = table.isSpecialMagicByChairId(receiver);
   const auto changeFigure = [&] {
     if (!use.text("userFigure").isEmpty()) table.setFigureStrByChairId(receiver, use.text("userFigure"));
   };
@@ -223,15 +226,8 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
       return playYanHuoMCAndSound(id, type);
     case Gifts::GIFT_TYPE_FUNCTION_CARD:
       if (id == Gifts::GIFT_ID_BLESSWATER) changeFigure();
-      if (isShape) return;
-      if (id == Gifts::GIFT_ID_BLESSWATER || id == Gifts::GIFT_ID_CHARMZERO)
-        engine_.scene.playPropEffectMC(receiver, id);
-      if (id == Gifts::GIFT_ID_BLESSWATER)
-        engine_.motions.push(receiver, Motions::RenWu_MC_Type_Gift_BlessWater);
-      if (id == Gifts::GIFT_ID_REBORN) engine_.motions.push(receiver, Motions::RenWu_MC_Type_Gift_Reborn);
+      if (!isShape) showCard(id, receiver);
       return;
-    case Gifts::GIFT_TYPE_PRENSENT:
-      return kExchanges.contains(id) ? dealSendAndReceiveMotion(id, sender, receivers) : fly();
     case Gifts::GIFT_TYPE_EFFECTS:
       if (use.text("stopFlag") == "1")
         return engine_.scene.playPropEffectMC(receiver, id);  // something protects him
@@ -239,18 +235,24 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
       return changeFigure();  // he is still whole when it hits him
     case Gifts::GIFT_TYPE_MAGIC:
       return engine_.motions.push(receiver, kMagicMotions.value(id));
+    case Gifts::GIFT_TYPE_PRENSENT:
     case Gifts::GIFT_TYPE_LOVER_PRENSENT:
-      if (id == Gifts::GIFT_ID_LOVER_ERTIJIAO)
-        return engine_.motions.push(receiver, isShape ? Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive_Nobody
-                                                      : Motions::RenWu_MC_Type_Gift_ErTiJiao_Receive);
+    case Gifts::GIFT_TYPE_COUPLE_PRENSENT:
       if (id == Gifts::GIFT_ID_LOVER_QIUBITE)
         table.seat(receiver).qiuBiTeEffectFlg = table.seat(sender).qiuBiTeEffectFlg = 1;
       if (id == Gifts::GIFT_ID_LOVER_FUJIA) table.seat(receiver).fuJiaEffectFlg = 1;
-      if (kExchanges.contains(id)) return dealSendAndReceiveMotion(id, sender, receivers);
-      [[fallthrough]];
-    case Gifts::GIFT_TYPE_COUPLE_PRENSENT:
-      if (!(isShape && receiver == table.chairId)) fly();
+      if (kExchanges.contains(id))
+        dealSendAndReceiveMotion(id, sender, receivers);
+      else if (type == Gifts::GIFT_TYPE_PRENSENT || !isShape || receiver != table.chairId)
+        engine_.scene.playSendGiftFlower(id, sender, receivers);
   }
+}
+
+void TableGifts::showCard(int id, int chair) {
+  if (id == Gifts::GIFT_ID_BLESSWATER || id == Gifts::GIFT_ID_CHARMZERO)
+    engine_.scene.playPropEffectMC(chair, id);
+  if (id == Gifts::GIFT_ID_BLESSWATER) engine_.motions.push(chair, Motions::RenWu_MC_Type_Gift_BlessWater);
+  if (id == Gifts::GIFT_ID_REBORN) engine_.motions.push(chair, Motions::RenWu_MC_Type_Gift_Reborn);
 }
 
 void TableGifts::dealSendAndReceiveMotion(int giftId, int sender, const QList<int>& receivers) {

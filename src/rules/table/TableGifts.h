@@ -35,6 +35,7 @@ class TableGifts : public Notifier {
 
   bool tellShortage(int priceType, double price);  // of diamonds or gold, if there is one
   void showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo& gift, const QList<int>& receivers);
+  void showCard(int id, int chair);
   void dealSendAndReceiveMotion(int giftId, int sender, const QList<int>& receivers);
 
   GameLogicEngine& engine_;
