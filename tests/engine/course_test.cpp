@@ -103,6 +103,19 @@ TEST_F(EngineTest, DeathsAreToldInTheirOrder) {
   }
 }
 
+TEST_F(EngineTest, WhoComesLaterSeesTheDeadAsTheyFell) {
+  const QMap<int, QString> poses{{1, "5:301"}, {7, "5:1005"}, {11, "5:616"},
+                                 {12, ""},     {14, "5:802"}, {21, "5:1402"}};
+  sit();
+  say("GameStart", {});
+  for (const auto& [reason, pose] : poses.asKeyValueRange()) {
+    takeMotions();
+    hear("OneSitUserInfo",
+         {"7", "5", QString("105;;Name5;;;0;1;0;0;1;500;1;%1;-1;0;0").arg(reason), "0", "0"});
+    EXPECT_EQ(takeMotions(), pose) << reason;
+  }
+}
+
 TEST_F(EngineTest, TheDeadHaveTheirSay) {
   const auto die = [this](const QString& reason) {
     sit();

@@ -143,6 +143,13 @@ bool Deaths::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
+bool Deaths::isDeath(int motion) {
+  return motion > 0 && std::ranges::any_of(kDeaths, [=](const Death& death) {
+           const auto& [alone, withOthers, taken] = death.agent;
+           return motion == death.motion || motion == alone || motion == withOthers || motion == taken;
+         });
+}
+
 int Deaths::poseOf(int reason) { return deathBy(reason).motion; }
 
 void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {

@@ -13,6 +13,7 @@ class Deaths : public Notifier {
   bool handle(const ServerMessage& message);
   void stop() { yiYanTimer_.stop(); }
 
+  static bool isDeath(int motion);     // after which there may be last words
   static int poseOf(int reason);       // how the dead lie there; 0: not at all
   void revive(int chair, int reason);  // whom the doctor brings back, and from what
   void beginLastWords(int chair);

@@ -101,7 +101,7 @@ void SeatMotions::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& event
   if (seat.uid <= 0) return;
   const bool wasPlaying = queue_.end(chair, number);
   if (wasPlaying) patience_[chair]->stop();
-  if (TableRules::isRunning(engine_.table) && seat.lastWordFlg == 1 && TableRules::isDeath(number))
+  if (TableRules::isRunning(engine_.table) && seat.lastWordFlg == 1 && Deaths::isDeath(number))
     engine_.deaths.beginLastWords(chair);
   if (number == Motions::RenWu_MC_Type_Dead_Riotpolice1201 && TableRules::isPhaseAtNight(engine_.table))
     engine_.scene.showYanWuIcon(chair);

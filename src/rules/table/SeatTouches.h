@@ -10,8 +10,8 @@ class SeatTouches : public Notifier {
  public:
   explicit SeatTouches(GameLogicEngine& engine);
 
-  void setTargets();            // of the player's role, while it is night
-  void showPyromaniaBurnBtn();  // if somebody can be burnt
+  void setTargets();                // of the player's role, while it is night
+  void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep
 

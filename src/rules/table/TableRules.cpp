@@ -1,5 +1,6 @@
 #include "rules/table/TableRules.h"
 
+#include "rules/table/Deaths.h"
 #include "rules/table/GameRole.h"
 #include "rules/table/TableScene.h"
 #include "rules/util/GameClientConst.h"
@@ -161,11 +162,6 @@ bool maySpeak(const UserTableEntity& table, int channel) {
   }
 }
 
-// Who is bitten to death by three zombies has his say as everybody else.
-bool isDeath(int motion) {
-  return Motions::isDeadMotion(motion) || motion == Motions::RenWu_MC_Type_Dead_JiangShi1005;
-}
-
 bool isHeldBack(const OneUserEntity& seat, int motion) {
   if (seat.magicNumber != Const::GIFT_MAGIC_NUMBER_PIG && seat.magicNumber != Const::GIFT_MAGIC_NUMBER_SHIT)
     return false;
@@ -174,7 +170,7 @@ bool isHeldBack(const OneUserEntity& seat, int motion) {
     case Motions::RENWU_MOTION_TYPE_EXPRESS:
       return true;
     case Motions::RENWU_MOTION_TYPE_ROLE:
-      return !isDeath(motion);
+      return !Deaths::isDeath(motion);
     case Motions::RENWU_MOTION_TYPE_GIFT:
       return motion != Motions::RenWu_MC_Type_Gift_LeiShen && motion != Motions::RenWu_MC_Type_Gift_Shit &&
              motion != Motions::RenWu_MC_Type_Gift_Pig && !Motions::isEffectsMotion_Nobody(motion);
@@ -195,11 +191,12 @@ MotionTurn turnOf(const OneUserEntity& seat, int motion, bool isGameRunning) {
   const auto takeOver = isPlaying ? PlaysNow : ReplacesTheLast;
   switch (last->motionType) {
     case Motions::RENWU_MOTION_TYPE_STATIC:
-      return isPlaying && isDeath(motion) ? Waits : takeOver;
+      return isPlaying && Deaths::isDeath(motion) ? Waits : takeOver;
     case Motions::RENWU_MOTION_TYPE_ROLE:
       if (type == Motions::RENWU_MOTION_TYPE_GAMEOVER || type == Motions::RENWU_MOTION_TYPE_ROLE)
         return Waits;
-      if (type == Motions::RENWU_MOTION_TYPE_GIFT) return isDeath(last->motionNumber) ? Dropped : Waits;
+      if (type == Motions::RENWU_MOTION_TYPE_GIFT)
+        return Deaths::isDeath(last->motionNumber) ? Dropped : Waits;
       return isStatic && !isGameRunning ? Waits : Dropped;
     case Motions::RENWU_MOTION_TYPE_GIFT: {
       const bool isShape = last->motionNumber == Motions::RenWu_MC_Type_Gift_Shit ||

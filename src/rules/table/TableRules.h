@@ -38,8 +38,6 @@ bool canBurn(const UserTableEntity& table);  // the arsonist, whoever is marked
 int teamChannel(const UserTableEntity& table);
 bool maySpeak(const UserTableEntity& table, int channel);
 
-// Whether the motion opens last words, if there are any.
-bool isDeath(int motion);
 // A pig or a dung does not move like a person.
 bool isHeldBack(const OneUserEntity& seat, int motion);
 

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <iterator>
 
+#include "rules/table/Deaths.h"
+
 namespace {
 struct Range {
   int first, last;
 };
-constexpr Range kDead[] = {{101, 101}, {301, 301},   {401, 401},   {503, 503},   {505, 505},   {601, 621},
-                           {628, 630}, {632, 634},   {636, 637},   {639, 640},   {701, 702},   {801, 804},
-                           {901, 901}, {1002, 1002}, {1202, 1202}, {1302, 1302}, {1402, 1402}, {1502, 1502}};
 constexpr Range kEffects[] = {{8003, 8014}, {8019, 8030}, {8035, 8058}, {8061, 8078}};
 constexpr Range kNobody[] = {{8019, 8030}, {8038, 8040}, {8044, 8046}, {8050, 8052},
                              {8056, 8058}, {8060, 8060}, {8064, 8066}, {8070, 8072},
@@ -169,7 +168,9 @@ bool KillRenWuConstant::isGameOverMotion(int motionNumber) {
   return motionNumber == RenWu_MC_Type_GameOver_Win || motionNumber == RenWu_MC_Type_GameOver_Lose;
 }
 
-bool KillRenWuConstant::isDeadMotion(int motionNumber) { return isIn(kDead, motionNumber); }
+bool KillRenWuConstant::isDeadMotion(int motionNumber) {
+  return Deaths::isDeath(motionNumber) && motionNumber != RenWu_MC_Type_Dead_JiangShi1005;
+}
 bool KillRenWuConstant::isEffectsMotion(int motionNumber) { return isIn(kEffects, motionNumber); }
 bool KillRenWuConstant::isEffectsMotion_Nobody(int motionNumber) { return isIn(kNobody, motionNumber); }
 
