@@ -1,8 +1,7 @@
 #include "loader/LoaderPane.h"
 
-#include <cmath>
-
 #include "rules/ApplicationConst.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kMessageTop = 962, kBarTop = 1010, kProgressTop = 1054, kLineHeight = 40;
@@ -12,16 +11,14 @@ const TextStyle kStyle{.size = 26, .align = TextStyle::Align::Center, .outline =
 LoaderPane::LoaderPane()
     : progress_(kStyle, ApplicationConst::SCREEN_WIDTH, kLineHeight),
       message_(kStyle, ApplicationConst::SCREEN_WIDTH, kLineHeight) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &fill_, &done_})
-    part->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), kBarTop);
+  for (Sprite* part : Sprites{&background_, &fill_, &done_})
+    part->moveTo(centredOnStage(background_), kBarTop);
   message_.moveTo(0, kMessageTop);
   progress_.moveTo(0, kProgressTop);
 
   fill_.setMask(&done_);
   showLoadProgress(0);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&village_, &background_, &done_, &fill_, &progress_, &message_})
-    add(*part);
+  for (Sprite* part : Sprites{&village_, &background_, &done_, &fill_, &progress_, &message_}) add(*part);
   setChildrenTakeTouches(false);
 }
 

@@ -26,8 +26,8 @@ BenisonUI::BenisonUI()
     name->moveTo(left + (name == &first_ ? kNameMargin : width - kNameMargin - kNameWidth), top + kNameY);
     add(*name);
   }
-  hearts_.moveTo(left + std::round((width - hearts_.width()) / 2),
-                 top + kNameY + std::round((kNameHeight - hearts_.height()) / 2));
+  hearts_.moveTo(left + centred(hearts_.width(), width),
+                 top + kNameY + centred(hearts_.height(), kNameHeight));
   add(hearts_);
 
   const double margin = (width - std::size(kFlowers) * kColumnWidth) / 2;
@@ -37,7 +37,7 @@ BenisonUI::BenisonUI()
     note.setStyle({.size = 26, .align = TextStyle::Align::Center});
     note.setBox(kColumnWidth, kNoteHeight);
     note.moveTo(x, top + kNoteY);
-    give.moveTo(x + std::round((kColumnWidth - give.width()) / 2), top + kGiveY);
+    give.moveTo(x + centred(give.width(), kColumnWidth), top + kGiveY);
     give.listen(CommonEventName::CommonBtnClickEvent, this, [this, i] {
       raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
     });

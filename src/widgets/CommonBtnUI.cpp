@@ -1,7 +1,5 @@
 #include "widgets/CommonBtnUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
@@ -28,8 +26,7 @@ void CommonBtnUI::setBtnName(const QString& name) {
   name_.setText(name);
   if (!has(background_)) return;
   name_.setScale(std::min(1.0, (background_.width() - 2 * kMargin) / std::max(1.0, name_.width())));
-  name_.moveTo(std::round((background_.width() - name_.width()) / 2),
-               std::round((background_.height() - name_.height()) / 2));
+  name_.moveTo(centred(name_.width(), background_.width()), centred(name_.height(), background_.height()));
 }
 
 void CommonBtnUI::lookPressed(bool pressed) {

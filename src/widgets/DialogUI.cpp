@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "widgets/OnStage.h"
 #include "widgets/TextBlock.h"
 
 namespace {
@@ -23,8 +24,7 @@ DialogUI::DialogUI(const Look& look)
               : ButtonPictures{look.package, "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}) {
   shade_.setAlpha(look.shade);
   add(shade_);
-  background_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
-                     std::round(look.middle - background_.height() / 2));
+  background_.moveTo(centredOnStage(background_), std::round(look.middle - background_.height() / 2));
   add(background_);
   free_ = background_.y() + background_.height() - kMargin;
   if (look.title.isEmpty()) return;

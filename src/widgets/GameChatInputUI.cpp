@@ -15,7 +15,7 @@ bool isTypedInPlace() { return ApplicationConst::RUN_MOBILE_OS == "IOS"; }
 GameChatInputUI::GameChatInputUI(const QString& package, const QString& background, int longest)
     : background_(package, background), field_({.size = 28}, background_.width() - 2 * kMargin, kTextHeight) {
   field_.limits.length = longest;
-  field_.moveTo(kMargin, std::round((background_.height() - kTextHeight) / 2));
+  field_.moveTo(kMargin, centred(kTextHeight, background_.height()));
   add({background_, field_});
   setChildrenTakeTouches(isTypedInPlace());
   field_.listen(InputField::kFocusIn, this, [this] { raise("FocusInChatInputEvent"); });

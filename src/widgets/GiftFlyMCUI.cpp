@@ -48,7 +48,7 @@ void GiftFlyMCUI::moveOn() {
     const qint64 frame = (Clock::now() - flight.start) * kFramesPerSecond / 1000;
     const QPointF place(moved(flight.from.x(), flight.to.x(), frame),
                         moved(flight.from.y(), flight.to.y(), frame));
-    flight.picture->moveTo(place.x(), place.y());
+    flight.picture->moveTo(place);
     const int rest = flight.sender == flight.receiver ? 0 : look_.restFrames;
     if (place == flight.to && (rest == 0 || ++flight.rested >= rest)) due += flight.picture;
   }

@@ -41,7 +41,7 @@ GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look&
              .isWhole = true}),
       countText_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
   file_.setScale(look.fileScale);
-  plate_.moveTo(std::round((size_.width() - plate_.width()) / 2), size_.height() - plate_.height());
+  plate_.moveTo(centred(plate_.width(), size_.width()), size_.height() - plate_.height());
   add({frame_, picture_, file_, clothing_, plate_, countText_});
   ignoreTouches();
   file_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showFile);
@@ -57,7 +57,7 @@ void GoodsBoxUI::show(const BoxedGood& good) {
   plate_.setVisible(false);
   count_ = good.count;
   picture_.show(package_, good.picture);
-  picture_.moveTo(std::round((size_.width() - picture_.width()) / 2),
+  picture_.moveTo(centred(picture_.width(), size_.width()),
                   std::round(middleOf(picture_.height()) - picture_.height() / 2));
 
   const QString& server = ApplicationConst::CDN_URL;
@@ -98,7 +98,7 @@ void GoodsBoxUI::showCount() {
   const double room = (hasPlate ? plate_.width() : size_.width()) - 2 * kCountMargin;
   countText_.setScale(std::min(1.0, room / std::max(1.0, countText_.textWidth())));
   if (hasPlate)
-    countText_.moveTo(std::round((size_.width() - countText_.width()) / 2),
+    countText_.moveTo(centred(countText_.width(), size_.width()),
                       std::round(plate_.y() + (plate_.height() - countText_.height()) / 2));
   else
     countText_.moveTo(std::round(size_.width() - kCountMargin - countText_.width()),

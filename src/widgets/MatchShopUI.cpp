@@ -35,8 +35,7 @@ class MatchShopUI::Cell : public Sprite {
         price_({.size = 27, .bold = true}),
         caption_({.size = 25, .color = QColor(0xFFE9C0), .align = TextStyle::Align::Center},
                  2 * kMiddle - 16) {
-    for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &currency_, &price_, &picture_,
-                                                       &caption_, &inUse_}) {
+    for (Sprite* part : Sprites{&background_, &frame_, &currency_, &price_, &picture_, &caption_, &inUse_}) {
       if (part != &background_) part->ignoreTouches();
       add(*part);
     }
@@ -51,7 +50,7 @@ class MatchShopUI::Cell : public Sprite {
     currency_.show(package_, price.isEmpty() ? QString() : isGold ? "XiaoYinBiIconPic" : "XiaoJinDouIconPic");
     price_.setText(price);
     const double left = std::round(kMiddle - (currency_.width() + kPriceGap + price_.textWidth()) / 2);
-    currency_.moveTo(left, kPriceLine + std::round((price_.textHeight() - currency_.height()) / 2));
+    currency_.moveTo(left, kPriceLine + centred(currency_.height(), price_.textHeight()));
     price_.moveTo(left + currency_.width() + kPriceGap, kPriceLine);
     place(picture_, good.picture, kPicture);
     caption_.setText(good.caption);

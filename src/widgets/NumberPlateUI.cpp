@@ -12,4 +12,4 @@ void NumberPlateUI::showBackground(const QString& name) {
   setGap({background_.width() / 2, background_.height() / 2});
 }
 
-void NumberPlateUI::setGap(QPointF middle) { digits_.moveTo(middle.x(), middle.y()); }
+void NumberPlateUI::setGap(QPointF middle) { digits_.moveTo(middle); }

@@ -7,10 +7,9 @@ PHBPlayerUI::PHBPlayerUI(const Places& places)
       picture_({.size = {places.size, places.size}, .isCentred = true, .isWhole = true, .isKept = true}),
       value_({.size = 30, .color = QColor(0xFFDF94), .bold = true}, places.width) {
   picture_.ignoreTouches();
-  picture_.moveTo(places.picture.x(), places.picture.y());
-  nickName.moveTo(places.words.x(), places.words.y());
-  value_.moveTo(places.words.x(), places.words.y() + kLineStep);
-  add({picture_, nickName, value_});
+  arrange({{picture_, {places.picture.x(), places.picture.y()}},
+           {nickName, {places.words.x(), places.words.y()}},
+           {value_, {places.words.x(), places.words.y() + kLineStep}}});
 }
 
 void PHBPlayerUI::show(const QString& largePic, const QString& name, const QString& value) {

@@ -22,11 +22,11 @@ PagerUI::PagerUI(const Look& look)
   background_.ignoreTouches();
   text_.ignoreTouches();
   if (look.isColumn) {
-    prev_.moveTo(std::round((width - prev_.width()) / 2), 0);
-    next_.moveTo(std::round((width - next_.width()) / 2), height - next_.height());
+    prev_.moveTo(centred(prev_.width(), width), 0);
+    next_.moveTo(centred(next_.width(), width), height - next_.height());
   } else {
-    prev_.moveTo(0, std::round((height - prev_.height()) / 2));
-    next_.moveTo(width - next_.width(), std::round((height - next_.height()) / 2));
+    prev_.moveTo(0, centred(prev_.height(), height));
+    next_.moveTo(width - next_.width(), centred(next_.height(), height));
   }
   add({background_, prev_, next_, text_});
   prev_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPrevPageBtnEvent"); });
@@ -38,7 +38,7 @@ void PagerUI::addField(double left) {
   const double middle = background_.height() / 2;
   field_.ignoreTouches();
   number_.limits = {.length = kLongestNumber, .characters = "0-9"};
-  for (Sprite* part : std::initializer_list<Sprite*>{&field_, &number_, &go_}) {
+  for (Sprite* part : Sprites{&field_, &number_, &go_}) {
     part->moveTo(left, std::round(middle - part->height() / 2));
     add(*part);
   }
@@ -55,7 +55,7 @@ void PagerUI::setContentText(int currentPage, int totalPage) {
   currentPage > 1 ? prev_.showNomalBtn() : prev_.showDisBtn();
   currentPage < totalPage ? next_.showNomalBtn() : next_.showDisBtn();
   text_.setText(QString("%1/%2").arg(currentPage).arg(totalPage));
-  text_.setY(std::round((background_.height() - text_.textHeight()) / 2));
+  text_.setY(centred(text_.textHeight(), background_.height()));
   number_.setText(repeatsPage ? QString::number(currentPage) : QString());
 }
 

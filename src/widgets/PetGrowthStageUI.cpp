@@ -1,7 +1,5 @@
 #include "widgets/PetGrowthStageUI.h"
 
-#include <cmath>
-
 namespace {
 constexpr double kStep = 34;
 }  // namespace
@@ -13,7 +11,7 @@ PetGrowthStageUI::PetGrowthStageUI(const QString& package)
   ignoreTouches();
   double x = 0;
   for (Picture* mark : {&infant_, &puberty_, &adult_}) {  // on one line
-    mark->moveTo(x, std::round((adult_.height() - mark->height()) / 2));
+    mark->moveTo(x, centred(mark->height(), adult_.height()));
     x += kStep;
     add(*mark);
   }

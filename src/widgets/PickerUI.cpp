@@ -12,7 +12,7 @@ PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
       background_(look.package, look.background),
       tabsBackground_(look.package, "GiftDiaTypeBtnBGPic") {
   tabsBackground_.ignoreTouches();
-  tabs_.moveTo(kMargin, std::round((tabsBackground_.height() - tabs_.height()) / 2));
+  tabs_.moveTo(kMargin, centred(tabs_.height(), tabsBackground_.height()));
   pager_.moveTo(ApplicationConst::SCREEN_WIDTH - kMargin - pager_.width(),
                 look.height - kMargin - pager_.height());
   add(look.background.isEmpty() ? static_cast<Sprite&>(shade_) : background_);

@@ -1,7 +1,5 @@
 #include "widgets/RankNumberUI.h"
 
-#include <cmath>
-
 namespace {
 constexpr int kHighestLevel = 14;
 constexpr double kGap = 6, kInsignia = 40;  // the insignia is that wide and high
@@ -9,7 +7,7 @@ constexpr double kGap = 6, kInsignia = 40;  // the insignia is that wide and hig
 
 RankNumberUI::RankNumberUI() {
   ignoreTouches();
-  plate_.moveTo(kInsignia + kGap, std::round((kInsignia - plate_.height()) / 2));
+  plate_.moveTo(kInsignia + kGap, centred(plate_.height(), kInsignia));
   add({insignia_, plate_, digits_});
 }
 

@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/util/Prize.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0, kTop = 390;
@@ -21,12 +22,12 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
       text_({.size = 30, .color = QColor(0xFEF500), .bold = true, .align = TextStyle::Align::Center}),
       okBtn_(look.button) {
   shade_.setAlpha(0.5);
-  background_.moveTo(std::round(kMiddle - background_.width() / 2), kTop);
+  background_.moveTo(centredOnStage(background_), kTop);
   shine_.moveTo(kMiddle, kPicturesMiddle);
   shine_.setScale(1, ApplicationConst::uprightScale());
-  okBtn_.moveTo(std::round(kMiddle - okBtn_.width() / 2), kButton);
+  okBtn_.moveTo(centredOnStage(okBtn_), kButton);
   add({shade_, background_, shine_, pictures_, text_, okBtn_});
-  for (Sprite* part : std::initializer_list<Sprite*>{&shine_, &pictures_, &text_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&shine_, &pictures_, &text_}) part->ignoreTouches();
   okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
 }
 
@@ -45,13 +46,12 @@ void ReceiveResultUI::showReceiveResult(const QString& prizes) {
     picture->setX(right);
     right += picture->width() + kPicturesGap;
   }
-  pictures_.moveTo(std::round(kMiddle - pictures_.width() / 2),
-                   std::round(kPicturesMiddle - pictures_.height() / 2));
+  pictures_.moveTo(centredOnStage(pictures_), std::round(kPicturesMiddle - pictures_.height() / 2));
   shine_.setVisible(!names.isEmpty());
   shine_.playFrom(1);
 
   text_.setText("You have received " + names.join(look_.between) + look_.end);
   text_.setBox(kTextWidth);
   text_.setScale(std::min(1.0, kTextHeight / text_.textHeight()));
-  text_.moveTo(std::round(kMiddle - text_.width() / 2), std::round(kTextMiddle - text_.height() / 2));
+  text_.moveTo(centredOnStage(text_), std::round(kTextMiddle - text_.height() / 2));
 }

@@ -33,9 +33,9 @@ RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks, int longPre
   renWuDefaultPic_.ignoreTouches();
   uiText_.ignoreTouches();
   renWu_.setChildrenTakeTouches(false);
-  petFigure_.moveTo(kPetPlace.x(), kPetPlace.y());
+  petFigure_.moveTo(kPetPlace);
   uiText_.moveTo((GameClientConst::RENWU_FIGURE_WIDTH - kCaptionWidth) / 2, kCaptionY);
-  for (Sprite* layer : std::initializer_list<Sprite*>{&backdrop_, &petFigure_, &renWuDefaultPic_, &renWu_}) {
+  for (Sprite* layer : Sprites{&backdrop_, &petFigure_, &renWuDefaultPic_, &renWu_}) {
     layer->setVisible(false);
     add(*layer);
   }

@@ -31,7 +31,7 @@ SeatFigureUI::SeatFigureUI(int chair, int longPress)
   ownBackground_.setX(nameX);
   crown_.setX(kCrownPlace.x());
   add(figure_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&ownBackground_, &name_, &crown_}) {
+  for (Sprite* part : Sprites{&ownBackground_, &name_, &crown_}) {
     part->ignoreTouches();
     add(*part);
   }
@@ -53,8 +53,7 @@ void SeatFigureUI::showNickNameUI(const QString& nickName, bool isOwn, bool hasC
 }
 
 void SeatFigureUI::removeNickNameUI() {
-  for (Sprite* part : std::initializer_list<Sprite*>{&ownBackground_, &name_, &crown_})
-    part->setVisible(false);
+  for (Sprite* part : Sprites{&ownBackground_, &name_, &crown_}) part->setVisible(false);
 }
 
 void SeatFigureUI::showLoadRenWu(const OneUserEntity& seat, const RenWuMotion& motion, bool isKnown,

@@ -8,6 +8,7 @@
 #include "rules/CommonEventName.h"
 #include "rules/util/KillActivitiesConstant.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 
 namespace activities {
 
@@ -46,8 +47,8 @@ void MainCDC::open(const Event&) {
   // High screens stretch the stage, but no picture of the page.
   const double height = ApplicationConst::uprightScale();
   page_.setScale(1, height);
-  page_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2),
-               std::round((ApplicationConst::SCREEN_HEIGHT - background_.height() * height) / 2));
+  page_.moveTo(centredOnStage(background_),
+               centred(background_.height() * height, ApplicationConst::SCREEN_HEIGHT));
   buttons_.scrollTo(0);
   showBtnByIndex(0);
 }

@@ -1,7 +1,5 @@
 #include "couple/CoupleCellUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 #include "rules/util/LoverStateConstant.h"
 
@@ -31,23 +29,21 @@ CoupleCellUI::CoupleCellUI()
       days_(words(TextStyle::Align::Right), kLineWidth),
       bless_({"couple", "SongShangZhuFuBtnPic", "SongShangZhuFuBtnPic", "SongShangZhuFuClickBtnPic", {}}) {
   const double width = background_.width();
-  const auto centred = [width](double partWidth) { return std::round((width - partWidth) / 2); };
   arrange({{background_, {}},
-           {ring_, {centred(129), kRingY}},
+           {ring_, {centred(129, width), kRingY}},
            {partners_[0], {kMargin, kPartnersY}},
            {partners_[1], {width - kMargin - PartnerUI::kWidth, kPartnersY}},
-           {flowers_, {centred(190), kFlowersY}},
-           {countPlate_, {centred(countPlate_.width()), kCountY}},
-           {count_, {centred(countPlate_.width()) + kPlateIcon, kCountY + 2}},
-           {bless_, {centred(bless_.width()), kBlessY}},
+           {flowers_, {centred(190, width), kFlowersY}},
+           {countPlate_, {centred(countPlate_.width(), width), kCountY}},
+           {count_, {centred(countPlate_.width(), width) + kPlateIcon, kCountY + 2}},
+           {bless_, {centred(bless_.width(), width), kBlessY}},
            {date_, {kLeft, kSince}},
            {days_, {kRight, kSince}},
            {heart_, {kLeft, kLove + 4}},
            {love_, {kLeft + kHeart, kLove}},
            {title_, {kRight, kLove}}});
   setTakesTouches(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &ring_, &countPlate_, &heart_, &days_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&background_, &ring_, &countPlate_, &heart_, &days_}) part->ignoreTouches();
   flowers_.setText("Flowers");
   bless_.listen(CommonEventName::CommonBtnClickEvent, this,
                 [this] { raise(BenisonEvent({.couple = couple_})); });

@@ -1,7 +1,5 @@
 #include "couple/FaTieUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 
 namespace couple {
@@ -18,7 +16,7 @@ FaTieUI::FaTieUI()
              paper_.height() - 2 * kPaperMargin),
       price_({.size = 24, .color = QColor(kInk), .align = TextStyle::Align::Center}, background_.width()),
       send_({"couple", "XinJianNormalBtn", "XinJianNormalBtn", "XinJianPressedBtn", {}}) {
-  const double left = background_.x() + std::round((background_.width() - paper_.width()) / 2),
+  const double left = background_.x() + centred(paper_.width(), background_.width()),
                top = background_.y() + kPaperTop;
   paper_.moveTo(left, top);
   input_.moveTo(left + kPaperMargin, top + kPaperMargin);

@@ -1,12 +1,11 @@
 #include "couple/MainCDC.h"
 
-#include <cmath>
-
 #include "platform/core/ClassRegistry.h"
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/LoverStateConstant.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace couple {
@@ -48,10 +47,10 @@ MainCDC::MainCDC()
                          .say = say}) {
   for (FenYeUI* pager : {&couplePager_, &singlesPager_}) {
     pager->repeatsPage = true;
-    pager->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - pager->width()) / 2), kPagerY);
+    pager->moveTo(centredOnStage(*pager), kPagerY);
   }
-  couples_.moveTo(kList.x(), kList.y());
-  singles_.moveTo(kList.x(), kList.y());
+  couples_.moveTo(kList);
+  singles_.moveTo(kList);
   couplePage_.add({couples_, couplePager_});
   singlesPage_.add({singles_, singlesPager_});
   arrange({{background_, kBackground},
@@ -59,7 +58,7 @@ MainCDC::MainCDC()
            {tabs_, kTabs},
            {couplePage_, {}},
            {singlesPage_, {}},
-           {faTieBtn_, {std::round((ApplicationConst::SCREEN_WIDTH - faTieBtn_.width()) / 2), kFaTieY}}});
+           {faTieBtn_, {centredOnStage(faTieBtn_), kFaTieY}}});
 
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   faTieBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(faTie_); });

@@ -17,7 +17,7 @@ PartnerUI::PartnerUI()
           kWidth),
       touched_(kWidth, kHeight - kNameHeight),
       hold_(touched_, kHoldTime, [this] { raise(ShowPersonalInfoDiaEvent({.uid = uid_})); }) {
-  figure_.moveTo(kFigure.x(), kFigure.y());
+  figure_.moveTo(kFigure);
   figure_.setScale(kFigureScale);
   touched_.setY(kNameHeight);
   touched_.setAlpha(0);

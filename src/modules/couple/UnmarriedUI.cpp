@@ -38,7 +38,7 @@ UnmarriedUI::UnmarriedUI()
            {delete_, kDelete},
            {see_, {kSeeX, kButtonsY}}});
   setTakesTouches(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &sex_, &words_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&background_, &sex_, &words_}) part->ignoreTouches();
 
   const auto click = CommonEventName::CommonBtnClickEvent;
   makeFriends_.listen(click, this, [this] {

@@ -33,8 +33,7 @@ void ChatItemRenderer::show(const ChatLine& line) {
       QPolygonF({{edge, kTailMiddle - kTailHalf}, {edge, kTailMiddle + kTailHalf}, {tip, kTailMiddle}}),
       color);
   chatPopBGUI_.setX(left);
-  text_.moveTo(left + std::round((width - text_.textWidth()) / 2),
-               std::round((height - text_.textHeight()) / 2));
+  text_.moveTo(left + centred(text_.textWidth(), width), centred(text_.textHeight(), height));
 }
 
 }  // namespace mirbkillfriend

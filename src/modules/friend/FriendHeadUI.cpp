@@ -39,14 +39,14 @@ FriendHeadUI::FriendHeadUI()
   add({background_, titlePic_, titleText_, count_});
   titleText_.setText("X");  // names written smaller keep the middle of this line
   titleText_.moveTo((background_.width() - kNicknameWidth) / 2,
-                    std::round((background_.height() - titleText_.height()) / 2));
+                    centred(titleText_.height(), background_.height()));
   for (const ButtonRow& row : kButtons) {
     auto& button = buttons_.emplace_back(std::make_unique<CommonBtnUI>(
         CommonBtnUI::Look{.package = "friend", .normal = row.picture, .color = 0xFFE3B0, .bold = true},
         row.name));
     const bool isAtLeft = buttons_.size() == 1;
     button->moveTo(isAtLeft ? row.margin : std::round(background_.width() - button->width() - row.margin),
-                   std::round((background_.height() - button->height()) / 2));
+                   centred(button->height(), background_.height()));
     if (*row.name) button->setTouchMargin(kTextBtnReach);
     button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = row.event] { raise(event); });
   }
@@ -58,7 +58,7 @@ void FriendHeadUI::setTitle(const QString& title, int count) {
   titleText_.setText(picture.isEmpty() ? title : "");
   count_.setText(count < 0 ? "" : '(' + QString::number(count) + ')');
   const auto place = [this](Sprite& part, double x) {
-    part.moveTo(std::round(x), std::round((background_.height() - part.height()) / 2));
+    part.moveTo(std::round(x), centred(part.height(), background_.height()));
   };
   const double gap = count < 0 ? 0 : kCountGap + count_.width();
   const double left = (background_.width() - titlePic_.width() - gap) / 2;

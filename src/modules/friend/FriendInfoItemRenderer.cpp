@@ -16,7 +16,7 @@ FriendInfoItemRenderer::FriendInfoItemRenderer()
     : userPicUI_(kHead),
       nicknameTextUI_({.size = 38, .bold = true}, background_.width() - kText - kMargin),
       whereabouts_({.size = 30}, kPlaceWidth) {
-  userPicUI_.moveTo(kMargin, std::round((kHeight - kHead) / 2));
+  userPicUI_.moveTo(kMargin, centred(kHead, kHeight));
   nicknameTextUI_.moveTo(kText, kNameTop);
   add({background_, userPicUI_, nicknameTextUI_, sexIcon_, whereabouts_});
 }

@@ -6,6 +6,7 @@
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 
 namespace mirbkillfriend {
 
@@ -36,10 +37,11 @@ FriendListInfoPane::FriendListInfoPane()
     button.icon.show("friend", kTypes[i].icon);
     button.name.setText(kTypes[i].name);
     const double middle = button.background.height() / 2, margin = middle - button.icon.height() / 2;
-    button.icon.moveTo(margin, margin);
-    button.name.moveTo(2 * margin + button.icon.width() + kNameGap,
-                       std::round(middle - button.name.height() / 2));
-    button.add({button.background, button.icon, button.name});
+    button.arrange(
+        {{button.background, {}},
+         {button.icon, {margin, margin}},
+         {button.name,
+          {2 * margin + button.icon.width() + kNameGap, std::round(middle - button.name.height() / 2)}}});
     button.setChildrenTakeTouches(false);
     button.setY(top);
     top += button.background.height() + kGap;
@@ -61,11 +63,11 @@ FriendListInfoPane::FriendListInfoPane()
   searchField_.setPlaceholder("Please enter player's name");
   searchBG_.ignoreTouches();
   const auto centre = [this](Sprite& part, double y) {
-    part.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2), y);
+    part.moveTo(centredOnStage(part), y);
     search_.add(part);
   };
   centre(searchBG_, kSearchTop);
-  centre(searchField_, kSearchTop + std::round((searchBG_.height() - kFieldHeight) / 2) + 5);
+  centre(searchField_, kSearchTop + centred(kFieldHeight, searchBG_.height()) + 5);
   centre(searchBtn_, kSearchTop + searchBG_.height() + kSearchBtnBelow);
   const auto search = [this] { raise(SearchEvent({.nickname = StringHelper::trim(searchField_.text())})); };
   searchBtn_.listen(CommonEventName::CommonBtnClickEvent, this, search);

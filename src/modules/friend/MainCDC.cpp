@@ -91,9 +91,7 @@ void MainCDC::leaveTab() {
   closeCard();
   talkWithFriendUI_.closeSendDialog();
   talkUid_ = 0;
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&friendListInfoPane_, &messageListInfoPane_, &talkWithFriendUI_})
-    remove(*part);
+  for (Sprite* part : Sprites{&friendListInfoPane_, &messageListInfoPane_, &talkWithFriendUI_}) remove(*part);
 }
 
 void MainCDC::showAllFriendsInfo() {

@@ -21,7 +21,7 @@ MessageInfoItemRenderer::MessageInfoItemRenderer()
       lastChatTimeTextUI_({.size = 30, .color = kQuiet}),
       notReadCount_({.size = 26}) {
   background_.setHeight(kHeight);
-  userPicUI_.moveTo(kMargin, std::round((kHeight - kHead) / 2));
+  userPicUI_.moveTo(kMargin, centred(kHead, kHeight));
   nicknameTextUI_.moveTo(kText, kTextTop);
   lastChatTextUI_.moveTo(kText, kTextTop + kLineBelow - 8);
   notReadCountUI_.fillCircle({kBadge, kBadge}, kBadge, kBadgeColor);

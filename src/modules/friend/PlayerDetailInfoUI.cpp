@@ -49,7 +49,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
        {std::pair(blue, "Send Message"), {white, "Follow"}, {white, "Block"}, {white, "Teleport"}}) {
     const Action action = Action(optBtns_.size());
     CommonBtnUI& button = *optBtns_.emplace_back(std::make_unique<CommonBtnUI>(look, name));
-    button.setX(std::round((background_.width() - button.width()) / 2));
+    button.setX(centred(button.width(), background_.width()));
     button.listen(CommonEventName::CommonBtnClickEvent, this, [this, action] { choose(action); });
   }
 

@@ -1,7 +1,5 @@
 #include "gameachievement/AchievementInfoUI.h"
 
-#include <cmath>
-
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillGameConst.h"
 
@@ -53,10 +51,10 @@ void AchievementInfoUI::show(const Progress& progress) {
   const double share = isDone ? 1 : hasBar ? double(reached) / needed : 0;
   note_.setBox(kTextWidth, hasBar ? kNoteHeight : kLongNoteHeight);
   note_.setText(achievement.note);
-  for (Sprite* part : std::initializer_list<Sprite*>{&track_, &bar_, &count_}) part->setVisible(hasBar);
+  for (Sprite* part : Sprites{&track_, &bar_, &count_}) part->setVisible(hasBar);
   bar_.show(share);
   count_.setText(QString("%1/%2").arg(reached).arg(needed));
-  count_.setY(kBar + std::round((track_.height() - count_.height()) / 2));
+  count_.setY(kBar + centred(count_.height(), track_.height()));
   showMask(share);
 }
 

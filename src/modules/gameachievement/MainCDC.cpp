@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gameachievement {
@@ -46,7 +46,7 @@ MainCDC::MainCDC()
       pager_("gameachievement"),
       rows_(pager_, {.rows = kRows, .stepY = kRowStep}) {
   title_.setText("Achievements");
-  const double titleLeft = std::round((ApplicationConst::SCREEN_WIDTH - title_.width()) / 2);
+  const double titleLeft = centredOnStage(title_);
   const double pagerLeft = std::round(kRowsAt.x() + (AchievementInfoUI().width() - pager_.width()) / 2);
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},

@@ -68,18 +68,15 @@ RecordsCellUI::RecordsCellUI()
     add(slot);
   }
 
-  priceBG_.moveTo(kPrice.x(), kPrice.y());
-  diamond_.moveTo(kPriceDiamond.x(), kPriceDiamond.y());
-  bid_.add({priceBG_, diamond_, bidTitle_, topPrice_});
-  normalPriceBG_.moveTo(kNormalPrice.x(), kNormalPrice.y());
-  normalPriceTitle_.moveTo(kNormalPriceTitle.x(), kNormalPriceTitle.y());
-  buyBtn_.moveTo(kBuyBtn.x(), kBuyBtn.y());
-  for (Sprite* part : std::initializer_list<Sprite*>{&normalPriceBG_, &normalPriceTitle_, &normalPrice_,
-                                                     &buyBtn_, &price_}) {
+  bid_.arrange({{priceBG_, kPrice}, {diamond_, kPriceDiamond}, {bidTitle_, {}}, {topPrice_, {}}});
+  normalPriceBG_.moveTo(kNormalPrice);
+  normalPriceTitle_.moveTo(kNormalPriceTitle);
+  buyBtn_.moveTo(kBuyBtn);
+  for (Sprite* part : Sprites{&normalPriceBG_, &normalPriceTitle_, &normalPrice_, &buyBtn_, &price_}) {
     if (part != &buyBtn_) part->ignoreTouches();
     sale_.add(*part);
   }
-  for (Sprite* part : std::initializer_list<Sprite*>{&shadow_, &mark_, &myPrice_}) {
+  for (Sprite* part : Sprites{&shadow_, &mark_, &myPrice_}) {
     part->ignoreTouches();
     add(*part);
   }
@@ -125,7 +122,7 @@ void RecordsCellUI::show(const RecordsEntity& record, bool isOverdue) {
   place(normalPrice_, kNormalPriceTitle.x() + normalPriceTitle_.width(), 0, kStripHeight);
   place(price_, kBuyBtn.x() + 42, kBuyBtn.y(), buyBtn_.height() - 6);
 
-  myPrice_.moveTo(kPrice.x() + std::round((priceBG_.width() - myPrice_.width()) / 2), kMyPriceTop);
+  myPrice_.moveTo(kPrice.x() + centred(myPrice_.width(), priceBG_.width()), kMyPriceTop);
   myPrice_.setVisible(record.isAuction && record.isMyPrice);
   if (record.isAuction && isOverdue) overdueFun();
   if (record.isSoldOut()) showMark("SoldOutIcoPic");
@@ -140,8 +137,8 @@ void RecordsCellUI::overdueFun() { showMark("OverdueIcoPic"); }
 void RecordsCellUI::showMark(const QString& picture) {
   shadow_.setVisible(!picture.isEmpty());
   mark_.show("gameah", picture);
-  mark_.moveTo(std::round((shadow_.width() - mark_.width()) / 2),
-               kStripHeight + std::round((kHeight - kStripHeight - mark_.height()) / 2));
+  mark_.moveTo(centred(mark_.width(), shadow_.width()),
+               kStripHeight + centred(mark_.height(), kHeight - kStripHeight));
 }
 
 }  // namespace gameah

@@ -7,6 +7,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillActivitiesConstant.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamebuyvip {
@@ -50,15 +51,12 @@ MainCDC::Offer::Offer(int daysIn, int priceIn)
 
 void MainCDC::Offer::show(bool isSale) {
   priceText_.setText(QString::number(isSale ? price / 2 : price));
-  for (Sprite* part : std::initializer_list<Sprite*>{&oldPrice_, &line_, &sale_}) part->setVisible(isSale);
+  for (Sprite* part : Sprites{&oldPrice_, &line_, &sale_}) part->setVisible(isSale);
 }
 
 MainCDC::MainCDC()
     : returnBtn_({"gamebuyvip", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       balance_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kBalanceText.width()) {
-  const auto centred = [](const Sprite& part, double top) {
-    return QPointF(std::round(kMiddle - part.width() / 2), top);
-  };
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {balanceBox_, kBalance},
@@ -66,8 +64,8 @@ MainCDC::MainCDC()
            {emblem_, kEmblem},
            {month_, kMonth},
            {quarter_, kQuarter},
-           {success_, centred(success_, kSuccessTop)},
-           {successText_, centred(successText_, kSuccessTextTop)},
+           {success_, {centredOnStage(success_), kSuccessTop}},
+           {successText_, {centredOnStage(successText_), kSuccessTextTop}},
            {days_, {}}});
   emblem_.ignoreTouches();
   emblem_.setScale(1, ApplicationConst::uprightScale());
@@ -122,15 +120,14 @@ void MainCDC::bought(const XmlNode& answer) {
 
 // Or what was bought in their place, until the next opening.
 void MainCDC::showOffers(bool isShown) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&emblem_, &month_, &quarter_}) part->setVisible(isShown);
-  for (Sprite* part : std::initializer_list<Sprite*>{&success_, &successText_, &days_})
-    part->setVisible(!isShown);
+  for (Sprite* part : Sprites{&emblem_, &month_, &quarter_}) part->setVisible(isShown);
+  for (Sprite* part : Sprites{&success_, &successText_, &days_}) part->setVisible(!isShown);
   isShown ? emblem_.playFrom(1) : emblem_.stopAt(1);
 }
 
 void MainCDC::showBalance() {
   balance_.setText(QString::number(PublicCommonEntity::myUserEntity->money, 'f', 0));
-  balance_.setY(kBalance.y() + std::round((kBalanceText.height() - balance_.textHeight()) / 2));
+  balance_.setY(kBalance.y() + centred(balance_.textHeight(), kBalanceText.height()));
 }
 
 }  // namespace gamebuyvip

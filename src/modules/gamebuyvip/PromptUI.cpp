@@ -25,7 +25,7 @@ PromptUI::PromptUI()
   const double to = question_.cursorAt(int(kQuestion.size()) - 1).left();
   vip_.moveTo(std::round(question_.x() + (from + to - vip_.width()) / 2),
               std::round(middle - vip_.height() / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&question_, &vip_}) {
+  for (Sprite* part : Sprites{&question_, &vip_}) {
     part->ignoreTouches();
     add(*part);
   }

@@ -1,7 +1,5 @@
 #include "gamecheckin/CalendarUI.h"
 
-#include <cmath>
-
 namespace gamecheckin {
 
 namespace {
@@ -32,7 +30,7 @@ void CalendarUI::setCalendar(const QString& today, const QStringList& checkinDat
   displayMonth_ = date;
   month_.show("gamecheckin", kMonths[date.month() - 1]);
   const double width = (kWeek - 1) * kColumn + DayAndFrameUI::kWidth;
-  month_.moveTo(std::round((width - month_.width()) / 2), kMonthTop);
+  month_.moveTo(centred(month_.width(), width), kMonthTop);
 
   const int first = QDate(date.year(), date.month(), 1).dayOfWeek() % kWeek;  // 0 is Sunday
   for (int i = 0; i < kLongestMonth; ++i) {

@@ -1,7 +1,5 @@
 #include "gamecheckin/DayAndFrameUI.h"
 
-#include <cmath>
-
 namespace gamecheckin {
 
 namespace {
@@ -12,10 +10,10 @@ constexpr double kStamp = 58;  // below the number, which stays readable
 DayAndFrameUI::DayAndFrameUI(int day) {
   for (DigitsUI* number : {&number_, &signedNumber_}) {
     number->show(day);
-    number->moveTo(kNumber.x(), kNumber.y());
+    number->moveTo(kNumber);
   }
-  stamp_.moveTo(std::round((kWidth - stamp_.width()) / 2), kStamp);
-  today_.setX(std::round((kWidth - today_.width()) / 2));
+  stamp_.moveTo(centred(stamp_.width(), kWidth), kStamp);
+  today_.setX(centred(today_.width(), kWidth));
   add({number_, signedNumber_, stamp_, today_});
   setToday(false);
   setRegisteredPic(false);

@@ -16,14 +16,14 @@ const QString kUsualDays = "5";
 
 SignInPrizeUI::SignInPrizeUI(const ButtonPictures& pictures, const QString& allReceived)
     : packBtn_(pictures), allReceived_(allReceived) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&packBtn_, &dayNum_, &caption_, &hint_, &received_}) {
+  for (Sprite* part : Sprites{&packBtn_, &dayNum_, &caption_, &hint_, &received_}) {
     if (part != &packBtn_) part->ignoreTouches();
     add(*part);
   }
   hint_.moveTo(std::round(packBtn_.width() / 2), std::round(packBtn_.height() / 2));
   hint_.stopAt(1);
   hint_.setVisible(false);
-  received_.moveTo(kReceived.x(), kReceived.y());
+  received_.moveTo(kReceived);
   received_.setVisible(false);
   relay(packBtn_, {CommonEventName::CommonBtnClickEvent});
 }

@@ -47,7 +47,7 @@ void LoaderPakByResUI::loaderPakByRes(const QString& goodsType, const Clip& good
   const double scale = kSize / std::max({box.width(), box.height(), 1.0});
   const QPointF corner = QPointF(kSize / 2, kSize / 2) - box.center() * scale;
   holder_->setScale(scale);
-  holder_->moveTo(corner.x(), corner.y());
+  holder_->moveTo(corner);
 }
 
 void LoaderPakByResUI::changeChoseWuPinColor(int colorId) {

@@ -12,11 +12,11 @@ constexpr int kResultFrame = 108;  // of the result clip: what the eggs held sho
 
 ErnieUI::ErnieUI() {
   for (Clip* clip : {&machineMC_, &redBallMC_, &resultMC_}) {
-    clip->moveTo(kMachine.x(), kMachine.y());
+    clip->moveTo(kMachine);
     clip->ignoreTouches();
     clip->stopAt(clip->frameCount());
   }
-  start_.moveTo(kStart.x(), kStart.y());
+  start_.moveTo(kStart);
   start_.setChildrenTakeTouches(false);
   add({machineMC_, start_});
   start_.listen(touch::kDown, this, &ErnieUI::pressStart);

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace gamehappyegg {
 
@@ -23,7 +23,7 @@ ResultUI::ResultUI(int eggs)
       }) {
   shade_.setAlpha(0.5);
   add({shade_, view_});
-  view_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2), kTop);
+  view_.moveTo(centredOnStage(background_), kTop);
   view_.add(background_);
   const double middle = background_.width() / 2;
   const int columns = std::min(eggs, kColumns), rows = (eggs + kColumns - 1) / kColumns;

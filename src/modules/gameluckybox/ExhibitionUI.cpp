@@ -1,7 +1,5 @@
 #include "gameluckybox/ExhibitionUI.h"
 
-#include <cmath>
-
 namespace gameluckybox {
 
 namespace {
@@ -26,8 +24,8 @@ ExhibitionUI::ExhibitionUI()
                        .stepX = ReceiveAwardCellUI::kSize,
                        .stepY = ReceiveAwardCellUI::kSize}) {
   add({pager_, awards_});
-  awards_.moveTo(std::round((pager_.width() - kCells * ReceiveAwardCellUI::kSize) / 2),
-                 std::round((pager_.height() - ReceiveAwardCellUI::kSize) / 2));
+  awards_.moveTo(centred(kCells * ReceiveAwardCellUI::kSize, pager_.width()),
+                 centred(ReceiveAwardCellUI::kSize, pager_.height()));
 }
 
 }  // namespace gameluckybox

@@ -157,8 +157,7 @@ void MainCDC::endReveal(Sprite& view) {
 }
 
 void MainCDC::leave() {
-  for (Sprite* overlay : std::initializer_list<Sprite*>{&reward_, &allAward_, &prompt_, &help_})
-    remove(*overlay);
+  for (Sprite* overlay : Sprites{&reward_, &allAward_, &prompt_, &help_}) remove(*overlay);
   reward_.removeAllResultUI();
   stopChangeClothesMC();
   close();

@@ -35,7 +35,7 @@ RewardUI::RewardUI()
       moreConfirmBtn_(pictures("RewardConfirm")),
       skipBtn_(pictures("Skip")) {
   background_.ignoreTouches();
-  openBoxMC_.moveTo(kChest.x(), kChest.y());
+  openBoxMC_.moveTo(kChest);
   for (Clip* clip : {&openBoxMC_, &commonGiftMC_, &rareGiftMC_}) {
     clip->ignoreTouches();
     clip->stopAt(1);
@@ -69,8 +69,7 @@ void RewardUI::removeAllResultUI() {
     clip->stopAt(1);
     remove(*clip);
   }
-  for (Sprite* button : std::initializer_list<Sprite*>{&lastOneConfirmBtn_, &moreConfirmBtn_, &skipBtn_})
-    remove(*button);
+  for (Sprite* button : Sprites{&lastOneConfirmBtn_, &moreConfirmBtn_, &skipBtn_}) remove(*button);
   for (ReceiveAwardCellUI& cell : cells_) remove(cell);
 }
 
@@ -109,7 +108,7 @@ void RewardUI::showPrize() {
   ReceiveAwardCellUI& cell = cells_[giftIndex_];
   const QPointF place = placeOf(giftIndex_, giftCount_);
   cell.show(chests_[boxIndex_].awards[giftIndex_]);
-  cell.moveTo(place.x(), place.y());
+  cell.moveTo(place);
   add(cell);
   ++giftIndex_;
 }

@@ -1,7 +1,5 @@
 #include "gameluckybox/ShowAllAwardUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 
 namespace gameluckybox {
@@ -22,12 +20,10 @@ ShowAllAwardUI::ShowAllAwardUI()
                        .stepY = ReceiveAwardCellUI::kSize}),
       confirmBtn_(
           {"gameluckybox", "RewardConfirmBtnPic", "RewardConfirmBtnPic", "RewardConfirmClickBtnPic", {}}) {
-  const auto centred = [this](const Sprite& part) {
-    return std::round((background_.width() - part.width()) / 2);
-  };
+  const double width = background_.width();
   arrange({{awards_, kAwards},
-           {pager_, {centred(pager_), kPager}},
-           {confirmBtn_, {centred(confirmBtn_), kConfirmBtn}}},
+           {pager_, {centred(pager_.width(), width), kPager}},
+           {confirmBtn_, {centred(confirmBtn_.width(), width), kConfirmBtn}}},
           {background_.x(), background_.y()});
   confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseAllawardUIEvent"); });
 }

@@ -88,8 +88,7 @@ void MailContentUI::setClaimed(const QString& id) {
 
 void MailContentUI::showMailFuJianInfo() {
   const bool hasGoods = !mail_.goodsinfo.isEmpty();
-  for (Sprite* part : std::initializer_list<Sprite*>{&goodsIcon_, &goodsName_, &receiveBtn_})
-    part->setVisible(hasGoods);
+  for (Sprite* part : Sprites{&goodsIcon_, &goodsName_, &receiveBtn_}) part->setVisible(hasGoods);
   goodsIcon_.show("gamemail", iconOf(mail_.goodsinfo) + (mail_.hasGoods() ? "Pic" : "DisablePic"));
   goodsName_.setText(nameOf(mail_.goodsinfo));
   const QRectF place = kGoodsName.translated(background_.x(), receiveBtn_.y() - kButtonTop);

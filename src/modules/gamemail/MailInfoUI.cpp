@@ -17,12 +17,13 @@ MailInfoUI::MailInfoUI()
     : sender_({}, kTextWidth, kTextHeight),
       title_({}, kTextWidth, kTextHeight),
       daysLeft_({}, kDaysWidth, kTextHeight) {
-  state_.moveTo(kState.x(), kState.y());
-  goods_.moveTo(kGoods.x(), kGoods.y());
-  sender_.moveTo(kSender, kTextTop);
-  title_.moveTo(kTitle, kTextTop);
-  daysLeft_.moveTo(kDaysLeft, kTextTop);
-  add({background_, selection_, state_, goods_, sender_, title_, daysLeft_});
+  arrange({{background_, {}},
+           {selection_, {}},
+           {state_, kState},
+           {goods_, kGoods},
+           {sender_, {kSender, kTextTop}},
+           {title_, {kTitle, kTextTop}},
+           {daysLeft_, {kDaysLeft, kTextTop}}});
   setChildrenTakeTouches(false);
 }
 

@@ -1,9 +1,9 @@
 #include "gamemanual/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 
 namespace gamemanual {
 
@@ -35,8 +35,8 @@ MainCDC::MainCDC()
     : returnBtn_({"gamemanual", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       title_({.size = 44, .bold = true}) {
   title_.setText("Manual");
-  const double titleLeft = std::round((ApplicationConst::SCREEN_WIDTH - title_.width()) / 2);
-  const double pagerLeft = std::round((ApplicationConst::SCREEN_WIDTH - pager_.width()) / 2);
+  const double titleLeft = centredOnStage(title_);
+  const double pagerLeft = centredOnStage(pager_);
   arrange({{background_, {}},
            {header_, {}},
            {returnBtn_, kReturnBtn},

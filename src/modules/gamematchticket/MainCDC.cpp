@@ -1,10 +1,8 @@
 #include "gamematchticket/MainCDC.h"
 
-#include <cmath>
-
 #include "platform/core/ClassRegistry.h"
-#include "rules/ApplicationConst.h"
 #include "rules/event/Events.h"
+#include "widgets/OnStage.h"
 
 namespace gamematchticket {
 
@@ -36,7 +34,7 @@ MainCDC::MainCDC()
             {{{Normal, "PuTongNormalTabBtn", "", "PuTongPressedTabBtn"}},
              {{Advanced, "GaoJiNormalTabBtn", "", "GaoJiPressedTabBtn"}}},
             kTabGap) {
-  tabs_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - tabs_.width()) / 2), kTabsTop);
+  tabs_.moveTo(centredOnStage(tabs_), kTabsTop);
   add(shop_);
   shop_.add(tabs_);  // below what explains its goods
   relay(shop_, {"MoneyNotEnough", MoneyOrSilverChangeEvent::kType});

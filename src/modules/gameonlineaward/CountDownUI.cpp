@@ -57,7 +57,7 @@ CountDownUI::CountDownUI()
   relay(note_, {ListNoteUI::kTryAgain});
 }
 
-void CountDownUI::show(std::initializer_list<Sprite*> parts) {
+void CountDownUI::show(Sprites parts) {
   for (Sprite* part : children()) part->setVisible(std::ranges::find(parts, part) != parts.end());
   shine_.isVisible() ? shine_.playFrom(1) : shine_.stopAt(1);
 }

@@ -26,7 +26,7 @@ class CountDownUI : public Sprite {
  private:
   void showRemainTime();
   void showCanReceiveStatus();
-  void show(std::initializer_list<Sprite*> parts);
+  void show(Sprites parts);
 
   Picture prizeBox_{"gameonlineaward", "PrizeBoxPic"}, allReceived_{"gameonlineaward", "AwardReceiveOverPic"};
   Clip shine_{"ReceiveAwardShineMC"};

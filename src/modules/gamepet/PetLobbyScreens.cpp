@@ -7,8 +7,7 @@ namespace gamepet {
 
 PetLobbyScreens::PetLobbyScreens(PetLobbyPane& lobby) : lobby_(lobby) {
   cardShade_.setAlpha(0.5);
-  for (Sprite* screen :
-       std::initializer_list<Sprite*>{&shop, &fostering, &adventure, &rewards, &atlas, &colours})
+  for (Sprite* screen : Sprites{&shop, &fostering, &adventure, &rewards, &atlas, &colours})
     hear(*screen, "CloseBtnEvent");
   relay(shop, {BuyPetEggEvent::kType, HatchPetEvent::kType});
   relay(fostering, {ClickJieChuBtnEvent::kType, kClickJiYangUnlockEvent});

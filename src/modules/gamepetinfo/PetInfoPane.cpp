@@ -1,7 +1,5 @@
 #include "gamepetinfo/PetInfoPane.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/BtnSoundHelper.h"
@@ -56,7 +54,7 @@ PetInfoPane::PetInfoPane()
            {carry_, kCarry},
            {sample_, kSample}},
           {background_.x(), background_.y()});
-  carried_.moveTo(kCarried.x(), kCarried.y());
+  carried_.moveTo(kCarried);
   carry_.add({carryLabel_, carried_});
   carry_.setChildrenTakeTouches(false);
   addCloseButton();
@@ -119,8 +117,7 @@ void PetInfoPane::removeAllInfo(const QString& note) {
   nickname_.setPlaceholder({});
   stage_.setGrowthInfo(0);
   stageName_.show({}, {});
-  for (Sprite* part : std::initializer_list<Sprite*>{&charmLabel_, &changeNameBtn_, &carry_})
-    part->setVisible(false);
+  for (Sprite* part : Sprites{&charmLabel_, &changeNameBtn_, &carry_}) part->setVisible(false);
   sample_.clear();
   remove(sample_);
 }

@@ -22,9 +22,9 @@ WheelAnimationUI::WheelAnimationUI()
   light_.showPart("gamewheel", "CellBGPic", {radius - kLightWidth / 2, kLightTop, kLightWidth, kLightHeight});
   light_.moveTo(-kLightWidth / 2, kLightTop - radius);
   cell_.add(light_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&face_, &signs_, &center_, &goBtn_})
+  for (Sprite* part : Sprites{&face_, &signs_, &center_, &goBtn_})
     part->moveTo(-part->width() / 2, -part->height() / 2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&face_, &lamps_, &cell_, &signs_, &center_}) {
+  for (Sprite* part : Sprites{&face_, &lamps_, &cell_, &signs_, &center_}) {
     part->ignoreTouches();
     add(*part);
   }

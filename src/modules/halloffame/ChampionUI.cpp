@@ -18,8 +18,7 @@ ChampionUI::ChampionUI()
       score_(style(24, QColor(0xFFDF94), true), 2 * (kMiddle - kMargin)) {
   picture_.moveTo(kMiddle, kPicture);
   for (int i = 0; LineUI* const line : {&name_, &date_, &score_}) line->moveTo(kMargin, kLines[i++]);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &picture_, &number_, &sign_, &name_,
-                                                     &date_, &score_, &frame_}) {
+  for (Sprite* part : Sprites{&background_, &picture_, &number_, &sign_, &name_, &date_, &score_, &frame_}) {
     if (part != &background_) part->ignoreTouches();
     add(*part);
   }

@@ -6,6 +6,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace halloffame {
@@ -46,13 +47,13 @@ MainCDC::MainCDC()
       name_(centred(38), kWordsWidth),
       score_(centred(34, QColor(0xFFDF94)), kWordsWidth) {
   const QPointF figure(std::round(kMiddle - kFigureWidth * kFigureScale / 2), kFigureTop);
-  arrange({{background_, {std::round(kMiddle - background_.width() / 2), kWindowTop}},
+  arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {660, kWindowTop - 8}},
            {previousBtn_, {kMiddle - kSeasonArrow, kSeasonArrowTop}},
            {nextBtn_, {kMiddle + kSeasonArrow - nextBtn_.width(), kSeasonArrowTop}},
            {ordinal_, {kMiddle - kTitleWidth / 2, kTitleTop}},
            {seasonName_, {kMiddle - kTitleWidth / 2, kTitleTop + kTitleStep}},
-           {noChampion_, {std::round(kMiddle - noChampion_.width() / 2), kNoChampionTop}},
+           {noChampion_, {centredOnStage(noChampion_), kNoChampionTop}},
            {hint_, {kMiddle - kWordsWidth / 2, kHintTop}},
            {figure_, figure},
            {trophy_, figure},
@@ -60,8 +61,8 @@ MainCDC::MainCDC()
            {score_, {kMiddle - kWordsWidth / 2, kScoreTop}},
            {leftBtn_, {kLeftArrow, kArrowTop}},
            {rightBtn_, {kRightArrow, kArrowTop}}});
-  for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &trophy_}) part->setScale(kFigureScale);
-  for (Sprite* part : std::initializer_list<Sprite*>{&noChampion_, &trophy_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&figure_, &trophy_}) part->setScale(kFigureScale);
+  for (Sprite* part : Sprites{&noChampion_, &trophy_}) part->ignoreTouches();
   noChampion_.setAlpha(kNoChampionAlpha);
   figure_.listen(PlayerFigureUI::kShown, this, [this] { trophy_.setVisible(true); });
 
@@ -138,7 +139,7 @@ void MainCDC::showPage(int page) {
   const int count = int(season_.champions.size());
   page > 0 ? leftBtn_.showNomalBtn() : leftBtn_.showDisBtn();
   (page + 1) * kCells < count ? rightBtn_.showNomalBtn() : rightBtn_.showDisBtn();
-  for (Sprite* part : std::initializer_list<Sprite*>{&leftBtn_, &rightBtn_}) part->setVisible(count > 0);
+  for (Sprite* part : Sprites{&leftBtn_, &rightBtn_}) part->setVisible(count > 0);
   for (int i = 0; i < kCells; ++i) {
     remove(cells_[i]);
     if (page * kCells + i >= count) continue;

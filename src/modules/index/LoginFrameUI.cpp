@@ -12,13 +12,13 @@ LoginFrameUI::LoginFrameUI() {
   add(background_);
   // Everything stands on one axis, one below the other.
   double y = kMargin;
-  for (Sprite* part : std::initializer_list<Sprite*>{&fields_, &savePassBtn_, &loginBtn_, &zhuCeBtn_}) {
+  for (Sprite* part : Sprites{&fields_, &savePassBtn_, &loginBtn_, &zhuCeBtn_}) {
     part->moveTo((background_.width() - part->width()) / 2, y);
     add(*part);
     y += part->height() + kGap;
   }
   savePassBtn_.setX(fields_.x());
-  savePassSelBtn_.moveTo(savePassBtn_.x(), savePassBtn_.y());
+  savePassSelBtn_.moveTo(savePassBtn_);
   for (InputField* field : std::initializer_list<InputField*>{&fields_.userName, &fields_.passwd})
     field->setReadOnly(true);
 

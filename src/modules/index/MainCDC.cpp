@@ -10,6 +10,7 @@
 #include "rules/SaveData.h"
 #include "rules/StringHelper.h"
 #include "rules/Waiting.h"
+#include "widgets/OnStage.h"
 
 namespace mirbkillindex {
 namespace {
@@ -43,7 +44,7 @@ GameConfig readServer(const XmlNode& node) {
 
 MainCDC::MainCDC() {
   frame_.moveTo((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2, kFrameTop);
-  foreign_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - foreign_.width()) / 2), kForeignTop);
+  foreign_.moveTo(centredOnStage(foreign_), kForeignTop);
   const double width = ApplicationConst::SCREEN_WIDTH, height = ApplicationConst::SCREEN_HEIGHT,
                beside = TransparentShelterUI::kBeside;
   sides_.fillRect({-beside, 0, beside, height}, kSideShade);
@@ -92,7 +93,7 @@ void MainCDC::showLogin() {
 }
 
 void MainCDC::hideLogin() {
-  for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &foreign_, &background_}) remove(*part);
+  for (Sprite* part : Sprites{&frame_, &foreign_, &background_}) remove(*part);
   prompt_.removeMessage();  // its shade would keep fingers off the lists of the game
 }
 

@@ -36,7 +36,7 @@ ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
   password1_.placeInWell(kWellX, kPassword1Y);
   password2_.placeInWell(kWellX, kPassword2Y);
   hint_.moveTo(kWellX, kHintY);
-  returnBtn_.moveTo(kReturn.x(), kReturn.y());
+  returnBtn_.moveTo(kReturn);
   confirmBtn_.moveTo((background_.width() - confirmBtn_.width()) / 2, kConfirmY);
   add({background_, returnBtn_, userName_, password1_, password2_, hint_, confirmBtn_});
   moveTo((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2, kTop);

@@ -1,13 +1,12 @@
 #include "matchinstructions/MainCDC.h"
 
-#include <cmath>
-
 #include "matchinstructions/Texts.h"
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "widgets/OnStage.h"
 
 namespace matchinstructions {
 
@@ -55,20 +54,17 @@ MainCDC::MainCDC()
                                               {&text_, kIntroductionTop},
                                               {&closeBtn_, kWindowTop - 8}};
   for (const auto& [part, top] : parts) {
-    part->moveTo(std::round((ApplicationConst::SCREEN_WIDTH - part->width()) / 2), top);
+    part->moveTo(centredOnStage(*part), top);
     add(*part);
   }
   text_.setX((ApplicationConst::SCREEN_WIDTH - kTextWidth) / 2);
   closeBtn_.setX(660);
-  for (Sprite* part : std::initializer_list<Sprite*>{&heading_, &textBackground_, &text_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&heading_, &textBackground_, &text_}) part->ignoreTouches();
 
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
   rules_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
-  picture_.listen(ResourceUI::kLoaded, this, [this] {
-    picture_.setX(std::round((ApplicationConst::SCREEN_WIDTH - picture_.width()) / 2));
-  });
+  picture_.listen(ResourceUI::kLoaded, this, [this] { picture_.setX(centredOnStage(picture_)); });
 }
 
 void MainCDC::open(const Event& request) {
@@ -83,7 +79,7 @@ void MainCDC::showTab(int tab) {
   tabs_.select(tab);
   const bool isRules = tab == Rules;
   heading_.setVisible(!isRules);
-  for (Sprite* part : std::initializer_list<Sprite*>{&rules_, &textBackground_}) part->setVisible(isRules);
+  for (Sprite* part : Sprites{&rules_, &textBackground_}) part->setVisible(isRules);
   if (isRules) return showRule(0);
   picture_.setY(kSeasonPictureTop);
   loadPicture(QString("Season%1Introduction.png").arg(season_));

@@ -1,13 +1,12 @@
 #include "matchscore/MainCDC.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace matchscore {
@@ -31,13 +30,10 @@ RankRow readRow(const XmlNode& rank) {
 }  // namespace
 
 MainCDC::MainCDC() : closeBtn_("matchscore") {
-  const auto centred = [](const Sprite& part) {
-    return std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2);
-  };
-  arrange({{background_, {centred(background_), kWindowTop}},
+  arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {658, kWindowTop - 8}},
            {ranks_, {kListLeft, kListTop}},
-           {pager_, {centred(pager_), kPagerTop}}});
+           {pager_, {centredOnStage(pager_), kPagerTop}}});
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
   ranks_.listen(PageWantedEvent::kType, this, [this] { open(Event("")); });
   ranks_.relayCells({ShowPersonalInfoDiaEvent::kType});

@@ -26,8 +26,7 @@ RankRowUI::RankRowUI()
   box_.moveTo(kBoxLeft, kBoxTop);
   nobody_.moveTo(std::round(kBoxLeft + (box_.width() - nobody_.width()) / 2),
                  std::round(kMiddle - nobody_.height() / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&line_, &level_, &levelText_, &box_, &nobody_,
-                                                     &originalLevel_, &status_}) {
+  for (Sprite* part : Sprites{&line_, &level_, &levelText_, &box_, &nobody_, &originalLevel_, &status_}) {
     part->ignoreTouches();
     add(*part);
   }
@@ -45,8 +44,7 @@ void RankRowUI::show(const RankRow& row) {
   place(level_, row.level > 0 ? QString("Rank%1Pic").arg(row.level) : QString(), kLevel, kSign);
   levelText_.setText(row.level > 0 ? QString("Level %1").arg(row.level) : QString());
   nobody_.setVisible(row.isNobody);
-  for (Sprite* part : std::initializer_list<Sprite*>{&box_, &player_, &originalLevel_, &status_})
-    part->setVisible(!row.isNobody);
+  for (Sprite* part : Sprites{&box_, &player_, &originalLevel_, &status_}) part->setVisible(!row.isNobody);
   if (row.isNobody) return;
   player_.show(row.userpic, row.nickname, QString::number(row.score));
   place(originalLevel_, QString("Number%1Pic").arg(row.originalLevel), kOriginalLevel);

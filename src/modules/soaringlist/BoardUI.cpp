@@ -50,7 +50,7 @@ class BoardUI::Row : public Sprite {
 };
 
 BoardUI::BoardUI() : name_(centred({.size = 34, .bold = true}), plate_.width() - 40) {
-  plate_.moveTo(std::round((kWidth - plate_.width()) / 2), 0);
+  plate_.moveTo(centred(plate_.width(), kWidth), 0);
   name_.moveTo(plate_.x() + 20, 10);
   add({plate_, name_, title_});
   for (int i = 0; i < kRows; ++i) {
@@ -65,7 +65,7 @@ BoardUI::~BoardUI() = default;
 void BoardUI::show(const BoardPage& page) {
   const Board& board = page.board;
   title_.show("soaringlist", board.rankName + "Pic");
-  title_.moveTo(std::round((kWidth - title_.width()) / 2), kRowsTop - title_.height());
+  title_.moveTo(centred(title_.width(), kWidth), kRowsTop - title_.height());
   const bool hasPicture = title_.width() > 0;
   plate_.setVisible(!hasPicture);
   name_.setText(hasPicture ? QString() : board.rankName);
@@ -85,9 +85,7 @@ CoupleUI::CoupleUI()
       count_(centred(kCountStyle), kValueWidth) {
   add(background_);
   for (int i = 0; i < 2; ++i) {
-    photos_[i].moveTo(kPhotos[i], kMiddle);
-    names_[i].moveTo(kNames, kNameTops[i]);
-    add({photos_[i], names_[i]});
+    arrange({{photos_[i], {kPhotos[i], kMiddle}}, {names_[i], {kNames, kNameTops[i]}}});
   }
   count_.moveTo(kValue, kValueTop);
   badge_.ignoreTouches();

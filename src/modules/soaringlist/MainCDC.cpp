@@ -5,6 +5,7 @@
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace soaringlist {
 
@@ -15,8 +16,6 @@ const QString kAction = "GetAllUserRankInfo";
 constexpr double kWindowTop = 90, kCategoriesTop = 126, kPeriodsTop = 200, kTabGap = 6;
 constexpr double kListLeft = 73, kBoardTop = 290, kCouplesTop = 412, kPagerTop = 1060;
 constexpr double kCoupleTitleTop = 274;
-
-double centred(const Sprite& part) { return std::round((ApplicationConst::SCREEN_WIDTH - part.width()) / 2); }
 
 ButtonPictures coupleTitle(const QString& board) {
   const QString normal = board + "ListTitleBtnPic";
@@ -31,14 +30,14 @@ MainCDC::MainCDC()
       boardPages_(boardPager_, {.stepX = 573, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
                {.rows = 5, .stepX = 573, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
-  arrange({{background_, {centred(background_), kWindowTop}},
+  arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {660, kWindowTop - 8}},
-           {flowerTitle_, {centred(flowerTitle_), kCoupleTitleTop}},
-           {intimacyTitle_, {centred(intimacyTitle_), kCoupleTitleTop}},
+           {flowerTitle_, {centredOnStage(flowerTitle_), kCoupleTitleTop}},
+           {intimacyTitle_, {centredOnStage(intimacyTitle_), kCoupleTitleTop}},
            {boardPages_, {kListLeft, kBoardTop}},
            {couples_, {kListLeft, kCouplesTop}},
-           {boardPager_, {centred(boardPager_), kPagerTop}},
-           {couplePager_, {centred(couplePager_), kPagerTop}}});
+           {boardPager_, {centredOnStage(boardPager_), kPagerTop}},
+           {couplePager_, {centredOnStage(couplePager_), kPagerTop}}});
   addTabs(categoryTabs_, {"LiWu", "JingYing", "ReLian"}, kCategoriesTop, &MainCDC::chooseCategory);
   addTabs(periodTabs_, {"ZhouBang", "YueBang"}, kPeriodsTop, &MainCDC::choosePeriod);
   preview_.setVisible(false);
@@ -106,8 +105,7 @@ void MainCDC::showBoards(bool keepsPage) {
   for (int i = 0; i < int(periodTabs_.size()); ++i)
     i == period_ ? periodTabs_[i]->showSelBtn() : periodTabs_[i]->showNomalBtn();
   const bool isCouples = category_ == Couples;
-  for (Sprite* part : std::initializer_list<Sprite*>{&boardPages_, &boardPager_})
-    part->setVisible(!isCouples);
+  for (Sprite* part : Sprites{&boardPages_, &boardPager_}) part->setVisible(!isCouples);
   showCouples();
   if (isCouples) return;
   std::vector<BoardPage> pages;
@@ -126,7 +124,7 @@ void MainCDC::showCouples() {
     for (const Entry& couple : boards[isFlower_].entries)
       rows.push_back({couple, int(rows.size()), isFlower_, &preview_});
   couples_.showAll(std::move(rows));
-  for (Sprite* part : std::initializer_list<Sprite*>{&couples_, &couplePager_}) part->setVisible(isShown);
+  for (Sprite* part : Sprites{&couples_, &couplePager_}) part->setVisible(isShown);
   flowerTitle_.setVisible(isShown && isFlower_);
   intimacyTitle_.setVisible(isShown && !isFlower_);
 }

@@ -42,7 +42,7 @@ GetRewardUI::GetRewardUI()
   }
   for (int i = 0; i < kColumns * kRows; ++i)
     chart_.add(*goods_.emplace_back(std::make_unique<GoodsBoxUI>("task", "LiwuKuangPic")));
-  closeBtn_.moveTo(kCloseBtn.x(), kCloseBtn.y());
+  closeBtn_.moveTo(kCloseBtn);
   closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   chart_.add({closeBtn_, wheelBtn_, eggBtn_});
 

@@ -22,7 +22,7 @@ const QHash<QString, QString> kStates{{"0", "Unfinished"}, {"1", "Finished"}, {"
 
 TaskInfoUI::Amount::Amount(const QString& name)
     : label("task", name), value({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kAmountStep) {
-  label.setX(std::round((kAmountStep - label.width()) / 2));
+  label.setX(centred(label.width(), kAmountStep));
   add({label, value});
 }
 
@@ -38,7 +38,7 @@ TaskInfoUI::TaskInfoUI()
       status_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kWidth),
       getRewardBtn_(
           {"task", "Jiangli_NormalPic", "Jiangli_NormalPic", "Jiangli_PressedPic", "Jiangli_DisablePic"}) {
-  const auto middle = [](const Sprite& part) { return std::round((kWidth - part.width()) / 2); };
+  const auto middle = [](const Sprite& part) { return centred(part.width(), kWidth); };
   arrange({{heading_, {}},
            {note_, {}},
            {hint_, {0, kNoteEnd / 2}},

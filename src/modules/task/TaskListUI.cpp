@@ -1,7 +1,5 @@
 #include "task/TaskListUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/TextBlock.h"
@@ -20,7 +18,7 @@ constexpr int kMostCounted = 10;
 TaskItemUI::TaskItemUI()
     : name_({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kName.width()) {
   add({background_, name_});
-  done_.moveTo(kDone.x(), kDone.y());
+  done_.moveTo(kDone);
   add(done_);
   setChildrenTakeTouches(false);
 }
@@ -39,7 +37,7 @@ TaskListUI::Tab::Tab(const QString& name)
     : button({"task", name + "_NormalPic", name + "_PressedPic", {}, {}}),
       countText({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kCountSize) {
   add(button);
-  for (Sprite* part : std::initializer_list<Sprite*>{&badge, &countText}) {
+  for (Sprite* part : Sprites{&badge, &countText}) {
     part->ignoreTouches();
     add(*part);
   }
@@ -49,7 +47,7 @@ void TaskListUI::Tab::showCount(int count) {
   badge.setVisible(count > 0);
   countText.setVisible(count > 0);
   countText.setText(count > kMostCounted ? QString("%1+").arg(kMostCounted) : QString::number(count));
-  countText.setY(std::round((kCountSize - countText.textHeight()) / 2) - 1);
+  countText.setY(centred(countText.textHeight(), kCountSize) - 1);
 }
 
 TaskListUI::TaskListUI() : list_(kListWidth, 0, {.gapY = kRowStep - 66}) {

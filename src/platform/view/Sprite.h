@@ -8,6 +8,7 @@
 #include <QPainterPath>
 #include <QPixmap>
 #include <QTransform>
+#include <cmath>
 #include <functional>
 #include <initializer_list>
 #include <memory>
@@ -43,6 +44,9 @@ inline const QString kWheel = QStringLiteral("TouchWheel");
 inline const QString kCameOnScreen = QStringLiteral("CameOnScreen");
 inline const QString kWentOffScreen = QStringLiteral("WentOffScreen");
 
+// Where something of this length begins in the middle of so much room, on whole units.
+inline double centred(double length, double room) { return std::round((room - length) / 2); }
+
 // Where a sprite draws itself: the painter stands in the sprite's own units.
 struct Canvas {
   QPainter& painter;
@@ -63,6 +67,9 @@ struct Canvas {
   // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.
   static bool undoStretch(QPainter& painter, double y);
 };
+
+// Some of them at once: for (Sprite* part : Sprites{&name_, &price_}) part->ignoreTouches();
+using Sprites = std::initializer_list<class Sprite*>;
 
 class Sprite : public Notifier {
  public:
@@ -99,6 +106,7 @@ class Sprite : public Notifier {
   double alpha() const { return alpha_; }
   bool isVisible() const { return visible_; }
   void moveTo(double x, double y);
+  void moveTo(QPointF place) { moveTo(place.x(), place.y()); }
   void setX(double x) { moveTo(x, y_); }
   void setY(double y) { moveTo(x_, y); }
   void setScale(double scale) { setScale(scale, scale); }

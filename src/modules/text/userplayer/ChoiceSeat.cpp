@@ -190,8 +190,7 @@ const GameConfig* ChoiceSeat::findServer(const QString& gameType, int gameRoomId
 
 // One main screen. Above it lie the footer, the pop-ups and, while there are any, notices.
 void ChoiceSeat::show(Sprite& screen) {
-  for (Sprite* other : std::initializer_list<Sprite*>{&gameServerInfoUI, &gameLobbyPane, &faXianPane,
-                                                      &personalInfoPane, &gamePane})
+  for (Sprite* other : Sprites{&gameServerInfoUI, &gameLobbyPane, &faXianPane, &personalInfoPane, &gamePane})
     if (other != &screen) remove(*other);
   if (registerFigureUI_) remove(*registerFigureUI_);
   Sprite* const friends = friendRelay.module.get();
@@ -200,8 +199,7 @@ void ChoiceSeat::show(Sprite& screen) {
   const bool isWhole = &screen == &gamePane || &screen == registerFigureUI_.get();
   isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   if (friends == &screen) add(screen);  // where a chat covers the tab bar
-  for (Sprite* layer :
-       std::initializer_list<Sprite*>{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
+  for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);
   showFaXianTiShi();
 }

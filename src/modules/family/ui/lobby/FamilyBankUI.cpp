@@ -1,7 +1,5 @@
 #include "family/ui/lobby/FamilyBankUI.h"
 
-#include <cmath>
-
 #include "family/Events.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
@@ -96,16 +94,16 @@ FamilyBankUI::FamilyBankUI()
                               .empty = "Nothing spent yet.",
                               .keepsPager = true}) {
   const double width = background_.width();
-  const auto centred = [width](const Sprite& part) { return std::round((width - part.width()) / 2); };
-  const QPointF list(std::round((width - kRowWidth) / 2), kListY), pager(centred(recruiterPager_), kPagerY);
+  const QPointF list(centred(kRowWidth, width), kListY),
+      pager(centred(recruiterPager_.width(), width), kPagerY);
   recruiterUI_.arrange({{recruiters_, list}, {recruiterPager_, pager}});
   reportUI_.arrange({{reports_, list}, {reportPager_, pager}});
   arrange({{money_, {kOwnX, kMoneyY}},
            {silver_, {kOwnX, kSilverY}},
            {moneyInput_, {kInputX, kMoneyY}},
            {silverInput_, {kInputX, kSilverY}},
-           {donationBtn_, {kInputX + std::round((kInputWidth - donationBtn_.width()) / 2), kDonationY}},
-           {tabs_, {centred(tabs_), kTabsY}},
+           {donationBtn_, {kInputX + centred(donationBtn_.width(), kInputWidth), kDonationY}},
+           {tabs_, {centred(tabs_.width(), width), kTabsY}},
            {recruiterUI_, {}},
            {reportUI_, {}}},
           {background_.x(), background_.y()});

@@ -56,8 +56,7 @@ void FamilyCellDiaUI::show(const FamilyCell& cell) {
   mark_.show("family", hasMedal   ? QString("FamilyRankNum%1Icon").arg(cell.num)
                        : isWanted ? QString("RecruitLevel%1Icon").arg(cell.recruitlevel)
                                   : QString());
-  mark_.moveTo(std::round(kMarkMiddle - mark_.width() / 2),
-               std::round((even_.height() - mark_.height()) / 2));
+  mark_.moveTo(std::round(kMarkMiddle - mark_.width() / 2), centred(mark_.height(), even_.height()));
   num_.show(hasMedal || cell.num <= 0 ? -1 : cell.num);
   num_.setScale(std::min(1.0, kNumWidth / std::max(1.0, num_.bounds().width())));
 }

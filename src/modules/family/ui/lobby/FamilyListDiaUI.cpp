@@ -1,7 +1,5 @@
 #include "family/ui/lobby/FamilyListDiaUI.h"
 
-#include <cmath>
-
 #include "family/Events.h"
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
@@ -45,10 +43,9 @@ FamilyListDiaUI::FamilyListDiaUI()
                       .empty = "No clans here.",
                       .keepsPager = true}) {
   const double width = background_.width();
-  const auto centred = [width](double part) { return std::round((width - part) / 2); };
-  const double searchX = centred(searchBG_.width() + kSearchGap + searchBtn_.width());
-  const double tabsX = centred(tabs_.width()), tab = (tabs_.width() - 2 * kTabGap) / 3;
-  const double buttonsX = centred(createBtn_.width() + kButtonGap + refreshBtn_.width());
+  const double searchX = centred(searchBG_.width() + kSearchGap + searchBtn_.width(), width);
+  const double tabsX = centred(tabs_.width(), width), tab = (tabs_.width() - 2 * kTabGap) / 3;
+  const double buttonsX = centred(createBtn_.width() + kButtonGap + refreshBtn_.width(), width);
   const QPointF count = kCount + QPointF(tabsX + tab, kTabsY);
   arrange({{searchBG_, {searchX, kSearchY}},
            {search_, {searchX + kSearchMargin, kSearchY + (searchBG_.height() - kSearchHeight) / 2}},
@@ -62,15 +59,14 @@ FamilyListDiaUI::FamilyListDiaUI()
            {members_, {kMembersX, kHeadsY}},
            {value_, {kValueX, kHeadsY}},
            {cells_, kList},
-           {pager_, {centred(pager_.width()), kPagerY}},
+           {pager_, {centred(pager_.width(), width), kPagerY}},
            {createBtn_, {buttonsX, kButtonsY}},
            {refreshBtn_, {buttonsX + createBtn_.width() + kButtonGap, kButtonsY}}},
           {background_.x(), background_.y()});
   search_.limits = {.length = kLongestKey};
   search_.setPlaceholder("Name of a clan");
   showCounts();
-  for (Sprite* part : std::initializer_list<Sprite*>{&searchBG_, &name_, &members_, &value_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&searchBG_, &name_, &members_, &value_}) part->ignoreTouches();
   addCloseButton();
 
   const QString click = CommonEventName::CommonBtnClickEvent;
@@ -93,7 +89,7 @@ FamilyListDiaUI::FamilyListDiaUI()
 
 // The location counts only after the tab has asked for its list: a member's first ranking brings the totals.
 void FamilyListDiaUI::open(Tab tab, int location) {
-  for (Sprite* dialog : std::initializer_list<Sprite*>{&createFamilyDiaUI_, &detailInfoUI_}) remove(*dialog);
+  for (Sprite* dialog : Sprites{&createFamilyDiaUI_, &detailInfoUI_}) remove(*dialog);
   isGetData_ = false;
   clickTab(tab);
   setCurrentLocation(location);

@@ -1,7 +1,5 @@
 #include "family/ui/lobby/FamilyMemberPane.h"
 
-#include <cmath>
-
 #include "family/Events.h"
 #include "family/util/Characters.h"
 #include "rules/CommonEventName.h"
@@ -40,7 +38,7 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
       family_(family),
       onlineCount_({.size = 26, .bold = true}, 200),
       members_(pager_, {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .keepsPager = true}) {
-  const double pagerX = std::round((background_.width() - pager_.width()) / 2);
+  const double pagerX = centred(pager_.width(), background_.width());
   arrange({{total_, kTotal}, {onlineCount_, kOnline}, {members_, kList}, {pager_, {pagerX, kPagerY}}},
           {background_.x(), background_.y()});
   addCloseButton();

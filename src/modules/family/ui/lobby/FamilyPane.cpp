@@ -1,7 +1,5 @@
 #include "family/ui/lobby/FamilyPane.h"
 
-#include <cmath>
-
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "widgets/TextBlock.h"
@@ -26,11 +24,10 @@ FamilyPane::FamilyPane()
   add(xingKongBG_);
   goBackBtn_.moveTo(width - goBackBtn_.width() - kMargin, kMargin);
   add(goBackBtn_);
-  dailyStarUI.moveTo(std::round((width - dailyStarUI.width()) / 2), height - dailyStarUI.height() - kMargin);
+  dailyStarUI.moveTo(centred(dailyStarUI.width(), width), height - dailyStarUI.height() - kMargin);
 
-  applyWaitUI_.moveTo(std::round((width - pendingBG_.width()) / 2),
-                      std::round((height - pendingBG_.height()) / 2));
-  cancelBtn_.moveTo(std::round((pendingBG_.width() - cancelBtn_.width()) / 2), kCancelTop);
+  applyWaitUI_.moveTo(centred(pendingBG_.width(), width), centred(pendingBG_.height(), height));
+  cancelBtn_.moveTo(centred(cancelBtn_.width(), pendingBG_.width()), kCancelTop);
   applyWaitUI_.add({pendingBG_, pendingText_, cancelBtn_});
 
   const QString click = CommonEventName::CommonBtnClickEvent;

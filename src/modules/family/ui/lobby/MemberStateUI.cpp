@@ -11,10 +11,7 @@ constexpr qint64 kHour = 3600;
 
 MemberStateUI::MemberStateUI() : time_({.size = 20, .color = QColor(0xB4B4C4), .bold = true}, kTimeWidth) {
   ignoreTouches();
-  dot_.moveTo(0, 7);
-  online_.moveTo(kTextX, 0);
-  time_.moveTo(kTextX, 2);
-  add({dot_, online_, time_});
+  arrange({{dot_, {0, 7}}, {online_, {kTextX, 0}}, {time_, {kTextX, 2}}});
 }
 
 void MemberStateUI::show(const FamilyMember& member) {

@@ -25,7 +25,7 @@ FamilyRoomMemberCellUI::FamilyRoomMemberCellUI()
       name_({.size = 23, .bold = true}, kNameWidth),
       charm_(
           {.size = 20, .bold = true, .outline = TextStyle::Outline::Thin, .outlineColor = QColor(0xB3202A)}) {
-  portrait_.moveTo(kPortraitLeft, std::round((background_.height() - kPortrait) / 2));
+  portrait_.moveTo(kPortraitLeft, centred(kPortrait, background_.height()));
   name_.moveTo(kNameLeft, kNameTop);
   heart_.moveTo(kNameLeft, background_.height() - heart_.height() - kNameTop);
   charm_.moveTo(heart_.x() + heart_.width() + kCharmGap, heart_.y());

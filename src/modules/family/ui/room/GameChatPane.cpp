@@ -44,7 +44,7 @@ GameChatPane::GameChatPane(int location, Sprite& room)
     channel.content.listen("ScaleChatContentEvent", this, [this] { setLargeFlg(!isLarge_); });
   }
   foot_.setY(ApplicationConst::SCREEN_HEIGHT - foot_.height());
-  input_.moveTo(kInputLeft, foot_.y() + std::round((foot_.height() - input_.height()) / 2));
+  input_.moveTo(kInputLeft, foot_.y() + centred(input_.height(), foot_.height()));
   input_.open("Say something");
   add({foot_, input_});
 

@@ -21,12 +21,11 @@ InitiateAskListCellUI::InitiateAskListCellUI()
                   "InitiateAskListDetailProfileBtnPic",
                   "InitiateAskListDetailProfileClickBtnPic",
                   {}}) {
-  name_.moveTo(kNamePlace.x(), kNamePlace.y());
-  for (Sprite* picture : std::initializer_list<Sprite*>{&sex_, &portrait_})
-    picture->moveTo(kPortraitPlace.x(), kPortraitPlace.y());
-  request_.moveTo(kRequestBox.x(), kRequestBox.y());
+  name_.moveTo(kNamePlace);
+  for (Sprite* picture : Sprites{&sex_, &portrait_}) picture->moveTo(kPortraitPlace);
+  request_.moveTo(kRequestBox);
   detailBtn_.moveTo(background_.width() - detailBtn_.width() - kDetailRight,
-                    std::round((background_.height() - detailBtn_.height()) / 2));
+                    centred(detailBtn_.height(), background_.height()));
   add({background_, name_, sex_, portrait_, request_, detailBtn_});
   setTakesTouches(false);
   detailBtn_.listen(CommonEventName::CommonBtnClickEvent, this,

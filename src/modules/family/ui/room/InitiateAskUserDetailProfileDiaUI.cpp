@@ -56,7 +56,7 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
   figure_.ignoreTouches();
   for (double left = kFameLeft;
        auto [picture, value] : {std::pair(&charmPic_, &charm_), std::pair(&knownPic_, &known_)}) {
-    put(*picture, {left + std::round((kFameWidth - picture->width()) / 2), kFameTop});
+    put(*picture, {left + centred(picture->width(), kFameWidth), kFameTop});
     put(*value, {left, kFameValueTop});
     left += kFameStep;
   }

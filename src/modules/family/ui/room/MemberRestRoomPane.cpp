@@ -33,7 +33,7 @@ MemberRestRoomPane::MemberRestRoomPane()
     SitDownBtnUI& button = sitBtns_.emplace_back();
     button.moveTo(kSeats[chair].x() + kSitBtnPlace.x(), kSeats[chair].y() + kSitBtnPlace.y());
     scene_.addAt(button, 0);  // below everybody's name
-    for (Sprite* touched : std::initializer_list<Sprite*>{&button, &seats_[chair]})
+    for (Sprite* touched : Sprites{&button, &seats_[chair]})
       touched->listen(touch::kClick, this,
                       [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
   }

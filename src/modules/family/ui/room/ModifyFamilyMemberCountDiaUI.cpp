@@ -29,12 +29,11 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
       silver_(Constant::MONEY_TYPE_SILVER),
       upgradeBtn_({"family", "UpgradeBtnPic", "UpgradeBtnPic", "UpgradeClickBtnPic", {}}) {
   const double middle = background_.x() + background_.width() / 2, top = background_.y();
-  currentTotal_.moveTo(middle - kTotalsApart - kTotalWidth, top + kTotalTop);
-  upgradeTotal_.moveTo(middle + kTotalsApart, top + kTotalTop);
-  totals_.moveTo(middle - std::round(totals_.width() / 2), top + kTotalTop);
-  money_.moveTo(middle - kPricesApart - money_.width(), top + kPriceTop);
-  silver_.moveTo(middle + kPricesApart, top + kPriceTop);
-  add({totals_, currentTotal_, upgradeTotal_, money_, silver_});
+  arrange({{totals_, {middle - std::round(totals_.width() / 2), top + kTotalTop}},
+           {currentTotal_, {middle - kTotalsApart - kTotalWidth, top + kTotalTop}},
+           {upgradeTotal_, {middle + kTotalsApart, top + kTotalTop}},
+           {money_, {middle - kPricesApart - money_.width(), top + kPriceTop}},
+           {silver_, {middle + kPricesApart, top + kPriceTop}}});
   placeAtBottom(upgradeBtn_);
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);

@@ -33,7 +33,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
     add(part);
   };
   centre(fieldBackground_, kFieldTop);
-  centre(field_, kFieldTop + std::round((fieldBackground_.height() - kFieldHeight) / 2));
+  centre(field_, kFieldTop + centred(kFieldHeight, fieldBackground_.height()));
   centre(price_, kPriceTop);
   placeAtBottom(commitBtn_);
   addCloseButton();

@@ -34,7 +34,7 @@ ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
     button.moveTo(left, 0);
     const double width = currency.width() + kCurrencyGap + price.textWidth();
     const double middle = button.height() - kPriceAbove - currency.height() / 2;
-    currency.moveTo(left + std::round((button.width() - width) / 2), middle - currency.height() / 2);
+    currency.moveTo(left + centred(width, button.width()), middle - currency.height() / 2);
     price.moveTo(currency.x() + currency.width() + kCurrencyGap, middle - std::round(price.height() / 2));
     currency.ignoreTouches();
     add({button, currency, price});
@@ -49,7 +49,7 @@ ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
                                           });
     for (const QString& end : {touch::kUp, touch::kLeave}) button.listen(end, this, [this] { remove(tip_); });
   }
-  caption_.setY(std::round((levels_[0].button.height() - caption_.height()) / 2));
+  caption_.setY(centred(caption_.height(), levels_[0].button.height()));
   listen(kWentOffScreen, this, [this] { remove(tip_); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "family/util/Constant.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace family {
 
@@ -26,7 +27,7 @@ PresidentRoomPane::PresidentRoomPane()
       noticeBoardBtn_(pictures("PresidentRoomNoticeBoard")),
       familyListBtn_(pictures("PresidentFamilyList")) {
   table_.ignoreTouches();
-  table_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - table_.width()) / 2), kTableY);
+  table_.moveTo(centredOnStage(table_), kTableY);
   scene_.addAt(table_, 1);  // the leader sits behind it
   const std::pair<ThreeStatusWithNoteCommonBtnUI*, QString> buttons[] = {
       {&initiateAskBtn_, "ShowInitiateAskUIEvent"},
@@ -46,9 +47,9 @@ PresidentRoomPane::PresidentRoomPane()
 void PresidentRoomPane::initRoomPane() {
   RoomPane::initRoomPane();
   chat.setLargeFlg(false);
-  for (Sprite* dialog : std::initializer_list<Sprite*>{
-           &initiateAskListDiaUI, &modifyProfileDiaUI, &modifyFamilyNameDiaUI, &modifyFamilyNicknameDiaUI,
-           &modifyFamilyMemberCountDiaUI, &noticeBoardPublishDiaUI})
+  for (Sprite* dialog :
+       Sprites{&initiateAskListDiaUI, &modifyProfileDiaUI, &modifyFamilyNameDiaUI, &modifyFamilyNicknameDiaUI,
+               &modifyFamilyMemberCountDiaUI, &noticeBoardPublishDiaUI})
     remove(*dialog);
 }
 

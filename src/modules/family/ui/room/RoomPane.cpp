@@ -26,7 +26,7 @@ RoomPane::RoomPane(const Look& look)
   for (const QPointF& place : look.seats) {
     const int chair = int(seats_.size());
     Seat& seat = seats_.emplace_back(chair, kLongPress);
-    seat.moveTo(place.x(), place.y());
+    seat.moveTo(place);
     seat.setScale(look.scale);
     seat.setVisible(false);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});

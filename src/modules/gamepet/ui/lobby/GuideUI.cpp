@@ -68,7 +68,7 @@ void GuideUI::showHints() {
     }
     hints_.push_back(row.picture ? std::unique_ptr<Sprite>(new Picture("gamepet", row.picture))
                                  : std::make_unique<SeenClip>("FingerMC"));
-    hints_.back()->moveTo(corner.x(), corner.y());
+    hints_.back()->moveTo(corner);
     add(*hints_.back());
   }
 }

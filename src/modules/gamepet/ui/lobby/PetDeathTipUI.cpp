@@ -3,6 +3,7 @@
 #include "gamepet/Constant.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace gamepet {
 
@@ -34,7 +35,7 @@ PetDeathTipUI::PetDeathTipUI()
       advanced_("GaoyaoBtn", "XiaoJinDouIconPic", "Advanced", Constant::GAOJI_YAO_PRICE) {
   shade_.setAlpha(kShade);
   add(shade_);
-  const double left = std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2);
+  const double left = centredOnStage(background_);
   background_.moveTo(left, kTop);
   title_.setBox(background_.width());
   title_.setText("Veterinary Angel");
@@ -44,10 +45,10 @@ PetDeathTipUI::PetDeathTipUI()
   note_.moveTo(left + kMargin, kTop + kNote);
   deathMC_.moveTo(ApplicationConst::SCREEN_WIDTH / 2, kTop + kDeathMC);
   add({background_, title_, note_, deathMC_});
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &note_, &deathMC_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&title_, &note_, &deathMC_}) part->ignoreTouches();
 
   const double width = ordinary_.button.width() + kBetweenButtons + advanced_.button.width();
-  double x = left + std::round((background_.width() - width) / 2);
+  double x = left + centred(width, background_.width());
   for (const auto& [medicine, event] :
        {std::pair(&ordinary_, "ClickPuyaoBtnEvent"), {&advanced_, "ClickGaoyaoBtnEvent"}}) {
     const std::pair<Sprite*, QPointF> parts[] = {{&medicine->button, {}},

@@ -19,7 +19,7 @@ QString clockTime(int seconds) {  // "05:09", "2:00:00"
 PetLobbyCountdownUI::PetLobbyCountdownUI()
     : quickBtn_({"gamepet", "QuickBtnNormalPic", "QuickBtnNormalPic", "QuickBtnPressedPic", {}}),
       clockBtn_({"gamepet", "ClockBtnNormalPic", "ClockBtnNormalPic", "ClockBtnPressedPic", {}}) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &bar_, &time_}) {
+  for (Sprite* part : Sprites{&background_, &bar_, &time_}) {
     part->ignoreTouches();
     add(*part);
   }

@@ -23,17 +23,15 @@ QPointF middleOf(const Picture& picture) { return {picture.width() / 2, picture.
 
 PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   const QPointF health = middleOf(healthBackground_), up = middleOf(upBackground_);
-  healthValue_.moveTo(health.x(), health.y());
-  healthIcon_.moveTo(kHealthIcon.x(), kHealthIcon.y());
-  upIcon_.moveTo(kUpIcon.x(), kUpIcon.y());
+  healthValue_.moveTo(health);
+  healthIcon_.moveTo(kHealthIcon);
+  upIcon_.moveTo(kUpIcon);
   upIcon_.setScale(kUpIconHeight / upIcon_.height());
-  for (Sprite* part : std::initializer_list<Sprite*>{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
-  for (Sprite* part : std::initializer_list<Sprite*>{&upValue_, &upFullMC_})
-    part->moveTo(up.x(), kUpY + up.y());
+  for (Sprite* part : Sprites{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
+  for (Sprite* part : Sprites{&upValue_, &upFullMC_}) part->moveTo(up.x(), kUpY + up.y());
   add({healthBackground_, healthBar_, healthValue_, healthIcon_, upBackground_, upBar_, paopaoMC_, upIcon_,
        upValue_, upFullMC_, tip_});
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})
+  for (Sprite* part : Sprites{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})
     part->ignoreTouches();
 
   healthIcon_.listen(touch::kDown, this, [this] { tip_.showOver(healthIcon_, kTip); });

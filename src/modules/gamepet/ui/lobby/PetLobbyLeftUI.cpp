@@ -12,7 +12,7 @@ constexpr double kCountWidth = 60;
 
 PetLobbyLeftUI::Way::Way(const QString& picture)
     : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}) {
-  tanhaoPic.moveTo(kMark.x(), kMark.y());
+  tanhaoPic.moveTo(kMark);
   tanhaoPic.ignoreTouches();
   tanhaoPic.setVisible(false);
   add({button, tanhaoPic});
@@ -35,11 +35,9 @@ PetLobbyLeftUI::PetLobbyLeftUI()
   }
   huoShanMC_.setY(kHuoShanY);
   maoxian_.add(huoShanMC_);
-  countBackground_.moveTo(kCount.x(), kCount.y());
-  count_.moveTo(kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2);
-  shop_.add({countBackground_, count_});
-  for (Sprite* part : std::initializer_list<Sprite*>{&huoShanMC_, &countBackground_, &count_})
-    part->ignoreTouches();
+  shop_.arrange({{countBackground_, kCount},
+                 {count_, {kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2}}});
+  for (Sprite* part : Sprites{&huoShanMC_, &countBackground_, &count_}) part->ignoreTouches();
   setPetEggCountInShopBtnFun(0);
 }
 
@@ -56,7 +54,7 @@ void PetLobbyLeftUI::showTanhaoPic(const QString& guiding) {
 
 void PetLobbyLeftUI::setPetEggCountInShopBtnFun(int count) {
   count_.setText(count > 99 ? "99+" : QString::number(count));
-  for (Sprite* part : std::initializer_list<Sprite*>{&countBackground_, &count_}) part->setVisible(count > 0);
+  for (Sprite* part : Sprites{&countBackground_, &count_}) part->setVisible(count > 0);
 }
 
 }  // namespace gamepet

@@ -20,13 +20,12 @@ ButtonPictures button(const QString& name) {
 
 PetLobbyNestCellUI::PetLobbyNestCellUI()
     : sellBtn_(button("Sell")), jiyangBtn_(button("Jiyang")), deleteBtn_(button("Delete")) {
-  picture_.moveTo(kPicture.x(), kPicture.y());
-  state_.moveTo(kState.x(), kState.y());
-  stateText_.moveTo(kStateText.x(), kStateText.y());
+  picture_.moveTo(kPicture);
+  state_.moveTo(kState);
+  stateText_.moveTo(kStateText);
   xiaoBtnMC_.moveTo(kButton.x() + kMarkedBtnMiddle, kButton.y() + kMarkedBtnMiddle);
   add({background_, frame_, picture_, state_, stateText_, sellBtn_, jiyangBtn_, deleteBtn_, xiaoBtnMC_});
-  for (Sprite* part : std::initializer_list<Sprite*>{&frame_, &state_, &stateText_, &xiaoBtnMC_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&frame_, &state_, &stateText_, &xiaoBtnMC_}) part->ignoreTouches();
 
   for (int i = 0; i < 3; ++i) {
     needs_[i].show("gamepet", kNeedIcons[i]);
@@ -36,7 +35,7 @@ PetLobbyNestCellUI::PetLobbyNestCellUI()
   }
 
   for (ThreeStatusWithNoteCommonBtnUI* const btn : {&sellBtn_, &jiyangBtn_, &deleteBtn_}) {
-    btn->moveTo(kButton.x(), kButton.y());
+    btn->moveTo(kButton);
     btn->setPlaySoundFlg(false);  // the nest clicks
     btn->listen(touch::kEnter, this, [this] { xiaoBtnMC_.setShown(false); });
     btn->listen(touch::kLeave, this, &PetLobbyNestCellUI::showButton);

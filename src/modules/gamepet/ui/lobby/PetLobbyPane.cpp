@@ -31,8 +31,7 @@ PetLobbyPane::PetLobbyPane()
            {deathTip_, {}},
            {goBackBtn_, kGoBackBtn},
            {layerBelowNests, {}}});
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &moneyBackground_, &silverBackground_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&background_, &moneyBackground_, &silverBackground_}) part->ignoreTouches();
 
   for (PetLobbyNestCellUI& nest : nests_) {
     const int index = int(&nest - nests_);

@@ -32,7 +32,7 @@ void PetLobbyPropCellUI::load() { picture_.showRes(prop_.type, prop_.number); }
 
 void PetLobbyPropCellUI::showCount(int count) {
   count_.setText(count > 99 ? "99+" : QString::number(count));
-  for (Sprite* part : std::initializer_list<Sprite*>{&countBackground_, &count_}) part->setVisible(count > 0);
+  for (Sprite* part : Sprites{&countBackground_, &count_}) part->setVisible(count > 0);
 }
 
 }  // namespace gamepet

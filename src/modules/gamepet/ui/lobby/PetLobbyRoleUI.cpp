@@ -42,22 +42,20 @@ bool isTimed(int status) { return Constant::getLobbyPetStatusTime(status) > 0; }
 
 PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
   add({scenePlace_, figure_, clickMC_, countdown_, bars_});
-  for (Sprite* part : std::initializer_list<Sprite*>{&scenePlace_, &clickMC_})
-    part->moveTo(kGround.x(), kGround.y());
+  for (Sprite* part : Sprites{&scenePlace_, &clickMC_}) part->moveTo(kGround);
   figure_.setScale(kFigureScale);
   figure_.moveTo(kGround.x() - kPaws.x() * kFigureScale, kGround.y() - kPaws.y() * kFigureScale);
-  for (Sprite* part : std::initializer_list<Sprite*>{&figure_, &scenePlace_})
-    part->setChildrenTakeTouches(false);
+  for (Sprite* part : Sprites{&figure_, &scenePlace_}) part->setChildrenTakeTouches(false);
   setStateOver(false);
   clickMC_.ignoreTouches();
   clickMC_.setVisible(false);
-  countdown_.moveTo(kCountdown.x(), kCountdown.y());
+  countdown_.moveTo(kCountdown);
   countdown_.setVisible(false);
-  bars_.moveTo(kBars.x(), kBars.y());
+  bars_.moveTo(kBars);
 
   for (int i = 0; i < 3; ++i) {
     auto& [bubble, prop] = needs_[i];
-    bubble.moveTo(kNeeds[i].x(), kNeeds[i].y());
+    bubble.moveTo(kNeeds[i]);
     bubble.setChildrenTakeTouches(false);
     bubble.add(static_cast<Sprite&>(prop));
     bubble.setVisible(false);

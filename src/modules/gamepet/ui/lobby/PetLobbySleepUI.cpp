@@ -31,16 +31,14 @@ void PetLobbySleepUI::showTipUI(int freesleepcount) {
   const bool isFree = freesleepcount == 0;
   tip_.setText(isFree ? "Free once per day.\nReset time is at 24:00"
                       : "Free-sleep has\nbeen used.\nReset time is at 24:00");
-  tip_.moveTo(kTip.x() + std::round((tipBackground_.width() - tip_.width()) / 2),
-              kTip.y() + std::round((tipBackground_.height() - tip_.height()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&tipBackground_, &tip_}) part->setVisible(true);
-  for (Sprite* part : std::initializer_list<Sprite*>{&priceBackground_, &currency_, &price_})
-    part->setVisible(!isFree);
+  tip_.moveTo(kTip.x() + centred(tip_.width(), tipBackground_.width()),
+              kTip.y() + centred(tip_.height(), tipBackground_.height()));
+  for (Sprite* part : Sprites{&tipBackground_, &tip_}) part->setVisible(true);
+  for (Sprite* part : Sprites{&priceBackground_, &currency_, &price_}) part->setVisible(!isFree);
 }
 
 void PetLobbySleepUI::hideTipUI() {
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&tipBackground_, &tip_, &priceBackground_, &currency_, &price_})
+  for (Sprite* part : Sprites{&tipBackground_, &tip_, &priceBackground_, &currency_, &price_})
     part->setVisible(false);
 }
 

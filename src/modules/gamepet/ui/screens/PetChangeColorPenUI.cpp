@@ -80,8 +80,8 @@ PetChangeColorPenUI::PetChangeColorPenUI()
   for (int i = 0; i < PetColors::kColors; ++i) {
     Cell& cell = cells_[i];
     cell.pen.show("gamepet", QString("Color%1BtnPic").arg(i + 1));
-    cell.pen.moveTo(std::round((cell.selection.width() - cell.pen.width()) / 2),
-                    std::round((cell.selection.height() - cell.pen.height()) / 2));
+    cell.pen.moveTo(centred(cell.pen.width(), cell.selection.width()),
+                    centred(cell.pen.height(), cell.selection.height()));
     cell.add({cell.selection, cell.pen});
     cell.setChildrenTakeTouches(false);
     cell.moveTo(kPens + i % kPensInRow * kStepX, i / kPensInRow * kStepY);
@@ -92,12 +92,11 @@ PetChangeColorPenUI::PetChangeColorPenUI()
     add(cell);
   }
   price_.setText(QString::number(ColorPenConstant::PRICE));
-  okBtn_.moveTo(std::round((infoBackground_.width() - okBtn_.width()) / 2), kOkBtn);
-  infoBackground_.setY(kInfo);
-  shades_.moveTo(kShades.x(), kShades.y());
-  priceIcon_.moveTo(kPriceIcon.x(), kPriceIcon.y());
-  price_.moveTo(kPrice.x(), kPrice.y());
-  add({infoBackground_, shades_, priceIcon_, price_, okBtn_});
+  arrange({{infoBackground_, {0, kInfo}},
+           {shades_, kShades},
+           {priceIcon_, kPriceIcon},
+           {price_, kPrice},
+           {okBtn_, {centred(okBtn_.width(), infoBackground_.width()), kOkBtn}}});
   hint_.setText("Pick a pen, then slide along its shades.");
   hint_.setY(kHint);
   add(hint_);
@@ -111,8 +110,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
 void PetChangeColorPenUI::initColorPenFun() {
   hint_.setVisible(true);
   for (Cell& cell : cells_) cell.selection.setVisible(false);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
+  for (Sprite* part : Sprites{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
     part->setVisible(false);
 }
 
@@ -120,8 +118,7 @@ void PetChangeColorPenUI::choose(int pen) {
   pen_ = pen;
   hint_.setVisible(false);
   for (int i = 0; i < PetColors::kColors; ++i) cells_[i].selection.setVisible(i + 1 == pen);
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
+  for (Sprite* part : Sprites{&infoBackground_, &shades_, &priceIcon_, &price_, &okBtn_})
     part->setVisible(true);
   shades_.setColor({pen});
 }

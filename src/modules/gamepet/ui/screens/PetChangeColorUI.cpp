@@ -28,11 +28,10 @@ PetChangeColorUI::PetChangeColorUI()
   addAt(arrow_, kArrow.x(), kArrow.y());
   addAt(keepBtn_, std::round(kBefore.x() - keepBtn_.width() / 2), kSaveBtn);
   addAt(takeBtn_, std::round(kAfter.x() - takeBtn_.width() / 2), kSaveBtn);
-  addAt(pens_, std::round((background_.width() - cover_.width()) / 2), kPens);
-  addAt(cover_, std::round((background_.width() - cover_.width()) / 2), kPens);
+  addAt(pens_, centred(cover_.width(), background_.width()), kPens);
+  addAt(cover_, centred(cover_.width(), background_.width()), kPens);
   addCloseButton();
-  for (Sprite* part : std::initializer_list<Sprite*>{&arrow_, &question_, &cover_, &money_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&arrow_, &question_, &cover_, &money_}) part->ignoreTouches();
   arrow_.stopAt(1);
 
   pens_.listen(ClickColorPenEvent::kType, this,
@@ -83,7 +82,7 @@ void PetChangeColorUI::showAfter(int color) {
 
 void PetChangeColorUI::showDecision(bool isOpen) {
   pens_.setVisible(!isOpen);
-  for (Sprite* part : std::initializer_list<Sprite*>{&cover_, &keepBtn_, &takeBtn_}) part->setVisible(isOpen);
+  for (Sprite* part : Sprites{&cover_, &keepBtn_, &takeBtn_}) part->setVisible(isOpen);
 }
 
 void PetChangeColorUI::showMoney() {

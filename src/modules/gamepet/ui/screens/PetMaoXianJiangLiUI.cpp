@@ -43,7 +43,7 @@ JiangLiUI::JiangLiUI(Kind kind)
     price_.setText(QString::number(Constant::JIANGLI_PRICE));
     const double middle = box_.height() + kPriceGap + priceBackground_.height() / 2;
     const double left = (width - priceIcon_.width() - kIconGap - price_.width()) / 2;
-    priceBackground_.moveTo(std::round((width - priceBackground_.width()) / 2), box_.height() + kPriceGap);
+    priceBackground_.moveTo(centred(priceBackground_.width(), width), box_.height() + kPriceGap);
     priceIcon_.moveTo(std::round(left), std::round(middle - priceIcon_.height() / 2));
     price_.moveTo(std::round(left + priceIcon_.width() + kIconGap), std::round(middle - price_.height() / 2));
   }
@@ -99,7 +99,7 @@ void PetMaoXianJiangLiUI::showOffers() {
   const auto open = std::ranges::count(offers_, true, &Offer::isOpen);
   strip_.setVisible(open > 0);
   const double width = rewards_[0].width();
-  double x = std::round((background_.width() - open * width - (open - 1) * kOfferGap) / 2);
+  double x = centred(open * width + (open - 1) * kOfferGap, background_.width());
   for (Offer& offer : offers_) {
     remove(offer.card);
     if (!offer.isOpen) continue;

@@ -40,8 +40,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
     });
   }
   centre(title_, {background_.width() / 2, -kTitleAbove});
-  for (Sprite* part : std::initializer_list<Sprite*>{&title_, &regionLayer_, &selection_, &marker_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&title_, &regionLayer_, &selection_, &marker_}) part->ignoreTouches();
   pet_.moveTo(markerPicture_.width() / 2, markerPicture_.height() / 2 - kMarkerRaised);
   marker_.add({markerPicture_, pet_});
   selection_.stopAt(1);

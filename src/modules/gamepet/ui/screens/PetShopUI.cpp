@@ -23,7 +23,7 @@ constexpr double kMargin = 6, kNameTop = 132, kPriceTop = 168, kIconGap = 5;
 constexpr QPointF kPicture(78, 72), kCount(118, 8);
 
 const TextStyle kValue{.size = 24, .bold = true, .outline = TextStyle::Outline::Thin};
-TextStyle centred(TextStyle style) {
+TextStyle centredText(TextStyle style) {
   style.align = TextStyle::Align::Center;
   return style;
 }
@@ -31,9 +31,9 @@ TextStyle centred(TextStyle style) {
 
 PetShopCellUI::PetShopCellUI()
     : frame_("gamepet", "ShopPetNormalPic"),
-      name_(centred({.size = 23, .bold = true}), frame_.width() - 2 * kMargin),
+      name_(centredText({.size = 23, .bold = true}), frame_.width() - 2 * kMargin),
       price_(kValue),
-      count_(centred({.size = 20, .bold = true}), countBackground_.width()) {
+      count_(centredText({.size = 20, .bold = true}), countBackground_.width()) {
   arrange({{frame_, {}},
            {picture_, kPicture},
            {name_, {kMargin, kNameTop}},
@@ -56,19 +56,19 @@ void PetShopCellUI::show(const ShopEgg& egg) {
                         : currency == 1 ? "XiaoYinBiIconPic"
                                         : "");
   const double width = icon_.width() + kIconGap + price_.textWidth();
-  icon_.moveTo(std::round((frame_.width() - width) / 2),
+  icon_.moveTo(centred(width, frame_.width()),
                std::round(kPriceTop + (price_.height() - icon_.height()) / 2));
   price_.moveTo(icon_.x() + icon_.width() + kIconGap, kPriceTop);
   countBackground_.setVisible(isHeld);
   count_.setText(isHeld ? QString::number(egg.count) : QString());
-  count_.setY(kCount.y() + std::round((countBackground_.height() - count_.height()) / 2));
+  count_.setY(kCount.y() + centred(count_.height(), countBackground_.height()));
 }
 
 PetShopUI::PetShopUI()
     : PetScreenUI("ShopBG", kMiddle),
-      charmText_(centred(kValue), kBalanceWidth),
-      silverText_(centred(kValue), kBalanceWidth),
-      moneyText_(centred(kValue), kBalanceWidth),
+      charmText_(centredText(kValue), kBalanceWidth),
+      silverText_(centredText(kValue), kBalanceWidth),
+      moneyText_(centredText(kValue), kBalanceWidth),
       eggs_(pager_,
             {.columns = kColumns, .rows = kRows, .stepX = kStepX, .stepY = kStepY, .empty = "Sold out."}),
       buyBtn_(buttonPictures("BuyBtn")),

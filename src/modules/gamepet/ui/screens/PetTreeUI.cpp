@@ -67,12 +67,12 @@ const PetTreeUI::Shape PetTreeUI::kShapes[] = {
 };
 
 PetTreeCellInfoUI::PetTreeCellInfoUI() {
-  picture_.moveTo(kMiddle, 0);
-  unknown_.moveTo(std::round(kMiddle - unknown_.width() / 2), std::round(-unknown_.height() / 2));
-  level_.moveTo(std::round(kMiddle - level_.width() / 2), kStrip);
-  stars_.moveTo(std::round(kMiddle - stars_.width() / 2),
-                std::round(kStrip + (level_.height() - stars_.height()) / 2));
-  add({level_, picture_, unknown_, stars_});
+  arrange({{level_, {std::round(kMiddle - level_.width() / 2), kStrip}},
+           {picture_, {kMiddle, 0}},
+           {unknown_, {std::round(kMiddle - unknown_.width() / 2), std::round(-unknown_.height() / 2)}},
+           {stars_,
+            {std::round(kMiddle - stars_.width() / 2),
+             std::round(kStrip + (level_.height() - stars_.height()) / 2)}}});
   setChildrenTakeTouches(false);
 }
 
@@ -124,7 +124,7 @@ void PetTreeUI::showPage() {
   pager_.setContentText(page_ + 1, int(eggs_.size()));
   const PetInfo egg = eggs_.value(page_).species;
   name_.setText(egg.name);
-  name_.setY(kName.y() + std::round((nameBackground_.height() - name_.height()) / 2));
+  name_.setY(kName.y() + centred(name_.height(), nameBackground_.height()));
   tree_.removeAll();
   QList<AtlasEntry> family;
   std::ranges::copy_if(pets_, std::back_inserter(family),

@@ -1,7 +1,5 @@
 #include "gamepet/ui/screens/PetTujianUI.h"
 
-#include <cmath>
-
 #include "gamepet/PetSpecies.h"
 #include "rules/CommonEventName.h"
 
@@ -35,8 +33,8 @@ PetInfoCellUI::PetInfoCellUI()
           background_.width() - 2 * kNumber) {
   picture_.moveTo(background_.width() / 2, background_.height() / 2);
   unknown_.setScale(kUnknownScale);
-  unknown_.moveTo(std::round((background_.width() - unknown_.width()) / 2),
-                  std::round((background_.height() - unknown_.height()) / 2));
+  unknown_.moveTo(centred(unknown_.width(), background_.width()),
+                  centred(unknown_.height(), background_.height()));
   number_.moveTo(kNumber, kNumber);
   add({background_, unknown_, picture_, number_});
   setChildrenTakeTouches(false);
@@ -55,8 +53,7 @@ PetTujianUI::PetTujianUI()
       listTreeBtn_(buttonPictures("PetTreeBtn")) {
   list_.arrange(
       {{listTitle_, kListTitle}, {listTreeBtn_, kListTreeBtn}, {pets_, kPets}, {listPager_, kListPager}});
-  addAt(closeBtn_, std::round((background_.width() - closeBtn_.width()) / 2),
-        background_.height() + kCloseBelow);
+  addAt(closeBtn_, centred(closeBtn_.width(), background_.width()), background_.height() + kCloseBelow);
   showTree();
 
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showList(tab.id); });
@@ -89,7 +86,7 @@ void PetTujianUI::fillList() {
 }
 
 void PetTujianUI::showView(Sprite& view, bool hasTabs) {
-  for (Sprite* other : std::initializer_list<Sprite*>{&tree_, &species_, &list_, &tabs_}) remove(*other);
+  for (Sprite* other : Sprites{&tree_, &species_, &list_, &tabs_}) remove(*other);
   addAt(view, 0, 0);
   if (hasTabs) addAt(tabs_, kTabs.x(), kTabs.y());
 }

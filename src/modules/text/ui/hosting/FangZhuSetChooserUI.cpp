@@ -22,9 +22,9 @@ FangZhuSetChooserUI::FangZhuSetChooserUI(const Look& look, const std::vector<Cho
     cell.text.setStyle({.size = 26, .bold = true});
     cell.text.setText(choice.text);
     const double icon = cell.icon.width();
-    cell.icon.moveTo(kIconLeft, std::round((height - cell.icon.height()) / 2));
-    cell.text.moveTo(icon > 0 ? kIconLeft + icon + kTextGap : std::round((width - cell.text.width()) / 2),
-                     std::round((height - cell.text.height()) / 2));
+    cell.icon.moveTo(kIconLeft, centred(cell.icon.height(), height));
+    cell.text.moveTo(icon > 0 ? kIconLeft + icon + kTextGap : centred(cell.text.width(), width),
+                     centred(cell.text.height(), height));
     cell.mark.setWidth(width);
     cell.mark.setHeight(height);
     cell.sprite.add({cell.background, cell.icon, cell.text, cell.mark});

@@ -1,7 +1,5 @@
 #include "text/ui/hosting/FangZhuSetDiaShenFenUI.h"
 
-#include <cmath>
-
 #include "platform/view/Stage.h"
 #include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
@@ -39,7 +37,7 @@ FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
     icon.sprite.add({icon.card, icon.mark});
     grid_.add(icon.sprite);
   }
-  fixed_.moveTo(std::round((RoleSetEntity::kFixed * kStepX - fixed_.width()) / 2), 0);
+  fixed_.moveTo(centred(fixed_.width(), RoleSetEntity::kFixed * kStepX), 0);
   grid_.add(fixed_);
   grid_.setChildrenTakeTouches(false);
   grid_.listen(touch::kDown, this, &FangZhuSetDiaShenFenUI::press);
@@ -52,11 +50,11 @@ FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
   add(grid_);
 
   explain_.ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&explain_, &resetBtn_})
-    part->moveTo(std::round((kGridWidth - part->width()) / 2), kGridHeight + kBelowGap);
+  for (Sprite* part : Sprites{&explain_, &resetBtn_})
+    part->moveTo(centred(part->width(), kGridWidth), kGridHeight + kBelowGap);
   resetBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("resetEvent"); });
 
-  rolesBackground_.moveTo(std::round((kGridWidth - rolesBackground_.width()) / 2), 0);
+  rolesBackground_.moveTo(centred(rolesBackground_.width(), kGridWidth), 0);
   roles_.add(rolesBackground_);
   roles_.setY(-rolesBackground_.height() - kRolesGap);
   for (const int role : GameClientConst::FANGZHU_CHOOSE_SHENFEN_ARR) addRole(role);
@@ -70,8 +68,8 @@ void FangZhuSetDiaShenFenUI::addRole(int role) {
   button.mark.setVisible(false);
   button.card.show("text", cardOf(role, false));
   button.card.setScale(kCardScale);
-  button.card.moveTo(std::round((button.mark.width() - button.card.width()) / 2),
-                     std::round((button.mark.height() - button.card.height()) / 2));
+  button.card.moveTo(centred(button.card.width(), button.mark.width()),
+                     centred(button.card.height(), button.mark.height()));
   button.sprite.add({button.mark, button.card});
   button.sprite.setChildrenTakeTouches(false);
   button.sprite.moveTo(i % kColumns * kStepX, kRolesTop + i / kColumns * kRoleStepY);
@@ -91,8 +89,7 @@ void FangZhuSetDiaShenFenUI::showIconList() {
     Icon& icon = slots_[slot];
     icon.card.show("text", cardOf(roleSet.shownRole(slot), roleSet.isFixed(slot)));
     icon.card.setScale(kCardScale);
-    icon.card.moveTo(std::round((kStepX - icon.card.width()) / 2),
-                     std::round((kStepY - icon.card.height()) / 2));
+    icon.card.moveTo(centred(icon.card.width(), kStepX), centred(icon.card.height(), kStepY));
     icon.mark.setVisible(roleSet.isSelected(slot));
   }
   fixed_.setVisible(roleSet.isFixed(0));

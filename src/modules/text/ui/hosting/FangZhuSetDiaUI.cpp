@@ -106,12 +106,12 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   lay(type_, kTypeY, &FangZhuSetDiaUI::chooseType);
   lay(scene_, kSceneY, &FangZhuSetDiaUI::chooseBG);
   lay(lowScore_, kLowScoreY, &FangZhuSetDiaUI::chooseLowScore);
-  for (Sprite* part : std::initializer_list<Sprite*>{&sceneIcon_, &sceneName_, &lowScoreText_}) {
+  for (Sprite* part : Sprites{&sceneIcon_, &sceneName_, &lowScoreText_}) {
     part->ignoreTouches();
     add(*part);
   }
   double x = left + kLeft - 2;
-  for (Sprite* toggle : std::initializer_list<Sprite*>{&lastWords_, &fast_, &crown_, &ip_}) {
+  for (Sprite* toggle : Sprites{&lastWords_, &fast_, &crown_, &ip_}) {
     toggle->moveTo(x, top + kTogglesY);
     add(*toggle);
     x += kToggleStep;
@@ -124,10 +124,9 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
       {countLabel_, "Players", countBackground_, count_, kCountLabelX, kCountX}};
   for (const auto& [label, name, background, field, labelX, fieldX] : fields) {
     label.setText(name);
-    label.moveTo(left + labelX, std::round(top + kFieldsY + (kRowHeight - label.height()) / 2));
-    background.moveTo(left + fieldX, top + kFieldsY);
-    field.moveTo(left + fieldX, std::round(top + kFieldsY + (kRowHeight - field.height()) / 2));
-    add({label, background, field});
+    arrange({{label, {left + labelX, std::round(top + kFieldsY + (kRowHeight - label.height()) / 2)}},
+             {background, {left + fieldX, top + kFieldsY}},
+             {field, {left + fieldX, std::round(top + kFieldsY + (kRowHeight - field.height()) / 2)}}});
   }
   count_.listen(InputField::kFocusOut, this, [this] {
     const int players = count_.text().toInt();
@@ -147,10 +146,9 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   });
 
   const double middle = left + background_.width() / 2;
-  cancelBtn_.moveTo(middle - kButtonGap / 2 - cancelBtn_.width(), top + kButtonsY);
-  confirmBtn_.moveTo(middle + kButtonGap / 2, top + kButtonsY);
-  resetBtn_.moveTo(left + kLeft, top + kTopInset);
-  add({cancelBtn_, confirmBtn_, resetBtn_});
+  arrange({{cancelBtn_, {middle - kButtonGap / 2 - cancelBtn_.width(), top + kButtonsY}},
+           {confirmBtn_, {middle + kButtonGap / 2, top + kButtonsY}},
+           {resetBtn_, {left + kLeft, top + kTopInset}}});
   addCloseButton();
   const QString click = CommonEventName::CommonBtnClickEvent;
   for (Notifier* button : std::initializer_list<Notifier*>{&cancelBtn_, &closeBtn_})

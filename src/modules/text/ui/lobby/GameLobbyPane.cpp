@@ -17,10 +17,10 @@ constexpr int kRefreshDelay = 300;    // so that quick taps through the types bu
 
 GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
   const double width = ApplicationConst::SCREEN_WIDTH;
-  type_.moveTo(std::round((width - type_.width()) / 2), kTypeTop);
+  type_.moveTo(centred(type_.width(), width), kTypeTop);
   fade_.moveTo(0, kFadeBottom - fade_.height());
   fade_.ignoreTouches();
-  tables_.moveTo(kTables.x(), kTables.y());
+  tables_.moveTo(kTables);
   add({background_, life_, tables_, head_, type_, fade_});
 
   const struct {
@@ -32,7 +32,7 @@ GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(t
   double x = std::round(
       (width - createTableBtn_.width() - quickStartBtn_.width() - selectTableBtn_.width()) / 2 - kButtonGap);
   for (const auto& [button, event] : buttons) {
-    button.moveTo(x, kButtonsTop + std::round((quickStartBtn_.height() - button.height()) / 2));
+    button.moveTo(x, kButtonsTop + centred(button.height(), quickStartBtn_.height()));
     add(button);
     x += button.width() + kButtonGap;
     button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });

@@ -1,7 +1,5 @@
 #include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
 
-#include <cmath>
-
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 
@@ -15,7 +13,7 @@ GameLobbyTableInfoHeadUI::GameLobbyTableInfoHeadUI() {
   add(background_);
   background_.setWidth(width);
   const auto place = [this](Sprite& button, double x) {
-    button.moveTo(x, std::round((background_.height() - button.height()) / 2));
+    button.moveTo(x, centred(button.height(), background_.height()));
     add(button);
   };
   place(returnBtn_, kMargin);

@@ -11,9 +11,9 @@ constexpr QPointF kList(25, 470), kLogoutBtn(16, 16), kRefreshBtn(524, 1082);
 }
 
 GameServerInfoUI::GameServerInfoUI() {
-  servers_.moveTo(kList.x(), kList.y());
-  logoutBtn_.moveTo(kLogoutBtn.x(), kLogoutBtn.y());
-  refreshBtn_.moveTo(kRefreshBtn.x(), kRefreshBtn.y());
+  servers_.moveTo(kList);
+  logoutBtn_.moveTo(kLogoutBtn);
+  refreshBtn_.moveTo(kRefreshBtn);
   add({background_, life_, servers_, logoutBtn_, refreshBtn_});
   logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
   refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,

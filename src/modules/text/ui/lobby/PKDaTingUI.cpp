@@ -48,7 +48,7 @@ PKDaTingUI::PKDaTingUI()
           achievement_, Const::TIP_DISPLAY_DELAY_TIME,
           [this] {
             tip_.setTipText("After you achieve Doom Star and a normal ticket, then you can join.");
-            tip_.moveTo(kAchievementTip.x(), kAchievementTip.y());
+            tip_.moveTo(kAchievementTip);
           }),
       specialTicketHold_(specialTicket_, Const::TIP_DISPLAY_DELAY_TIME, [this] {
         tip_.showOver(specialTicket_, "You join a match game with a special ticket.");
@@ -66,7 +66,7 @@ PKDaTingUI::PKDaTingUI()
                  {buyTickets_, {10, 742}, "PKBuyTicket"},
                  {buyProps_, {365, 742}, "PKBuyProps"}};
   for (const auto& [button, place, event] : buttons) {
-    button.moveTo(place.x(), place.y());
+    button.moveTo(place);
     add(button);
     if (event)
       button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
@@ -82,7 +82,7 @@ PKDaTingUI::PKDaTingUI()
            {boosts, kBoosts}});
   add(tip_);
   relay(boosts, {ClickZengYiBtnEvent::kType});
-  for (Sprite* held : std::initializer_list<Sprite*>{&achievement_, &specialTicket_})
+  for (Sprite* held : Sprites{&achievement_, &specialTicket_})
     for (const QString& end : {touch::kUp, touch::kLeave})
       held->listen(end, this, [this] { tip_.setTipText({}); });
 }

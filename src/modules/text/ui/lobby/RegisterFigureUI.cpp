@@ -16,7 +16,7 @@ constexpr int kWidestName = 10;
 RegisterFigureUI::RegisterFigureUI()
     : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
       figure_(KillGameConst::CATEGORY_REGEDITER) {
-  returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
+  returnBtn_.moveTo(kReturnBtn);
   add({background_, head_, returnBtn_, name_});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);

@@ -4,6 +4,7 @@
 
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kNicknameTipY = 118, kNicknameY = 186, kPromptY = 270, kSexTipY = 338;
@@ -11,10 +12,6 @@ constexpr double kMaleY = 404, kFemaleY = 700, kButtonsY = 1030;
 constexpr double kSexBtnX = 120, kFigureX = 380, kButtonGap = 60;
 constexpr double kFieldHeight = 49;
 constexpr int kLongestName = 10;
-
-double centred(const Sprite& sprite) {
-  return std::round((ApplicationConst::SCREEN_WIDTH - sprite.width()) / 2);
-}
 }  // namespace
 
 RegisterNameUI::RegisterNameUI()
@@ -28,11 +25,11 @@ RegisterNameUI::RegisterNameUI()
   const double figureMiddle = (maleFigure_.height() - maleBtn_.height()) / 2;
   const double okX = (ApplicationConst::SCREEN_WIDTH - okBtn_.width() - kButtonGap - resetBtn_.width()) / 2;
   const std::pair<Sprite*, QPointF> parts[] = {
-      {&nicknameTip_, {centred(nicknameTip_), kNicknameTipY}},
-      {&nicknameBG_, {centred(nicknameBG_), kNicknameY}},
-      {&nickname_, {centred(nickname_), kNicknameY + (nicknameBG_.height() - kFieldHeight) / 2}},
-      {&prompt_, {centred(prompt_), kPromptY}},
-      {&sexTip_, {centred(sexTip_), kSexTipY}},
+      {&nicknameTip_, {centredOnStage(nicknameTip_), kNicknameTipY}},
+      {&nicknameBG_, {centredOnStage(nicknameBG_), kNicknameY}},
+      {&nickname_, {centredOnStage(nickname_), kNicknameY + (nicknameBG_.height() - kFieldHeight) / 2}},
+      {&prompt_, {centredOnStage(prompt_), kPromptY}},
+      {&sexTip_, {centredOnStage(sexTip_), kSexTipY}},
       {&maleFigure_, {kFigureX, kMaleY}},
       {&femaleFigure_, {kFigureX, kFemaleY}},
       {&maleBtn_, {kSexBtnX, kMaleY + figureMiddle}},

@@ -1,9 +1,7 @@
 #include "text/ui/lobby/SearchTableUI.h"
 
-#include <cmath>
-
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kShade = 0.5;
@@ -16,10 +14,10 @@ constexpr int kLongestNumber = 4;
 SearchTableUI::SearchTableUI()
     : uiText_({.size = 45, .align = TextStyle::Align::Center}, kFieldWidth, kFieldHeight) {
   shade_.setAlpha(kShade);
-  frame_.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - frame_.width()) / 2), kTop);
+  frame_.moveTo(centredOnStage(frame_), kTop);
   frame_.ignoreTouches();
   const auto middle = [this](const Sprite& part) {
-    return frame_.y() + std::round((frame_.height() - part.height()) / 2);
+    return frame_.y() + centred(part.height(), frame_.height());
   };
   uiText_.moveTo(frame_.x() + kFieldLeft, middle(uiText_));
   uiText_.setPlaceholder("Enter room number");

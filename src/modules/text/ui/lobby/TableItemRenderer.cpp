@@ -36,11 +36,11 @@ TableItemRenderer::TableItemRenderer()
           kTableId.width(), kTableId.height()),
       playerCount_({.size = 36, .bold = true}) {
   tableId_.setSingleLine(true);
-  tableId_.moveTo(kTableId.x(), kTableId.y());
-  playerCount_.moveTo(kPlayerCount.x(), kPlayerCount.y());
-  state_.moveTo(kState.x(), kState.y());
-  fast_.moveTo(kFast.x(), kFast.y());
-  add({background_, tableId_, playerCount_, state_, fast_});
+  arrange({{background_, {}},
+           {tableId_, kTableId},
+           {playerCount_, kPlayerCount},
+           {state_, kState},
+           {fast_, kFast}});
   double x = kIcons.x();
   for (Picture* icon : {&vip_, &lock_, &scoreLimit_, &lastWords_, &ip_}) {
     icon->moveTo(x, kIcons.y());

@@ -4,6 +4,7 @@
 
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/TextBlock.h"
 
@@ -17,16 +18,14 @@ ChengJiuShowerUI::ChengJiuShowerUI()
     : NoticeQueueUI(kFrames),
       name_({.size = 34, .bold = true}),
       title_({.size = 30, .color = QColor(0xFFD75E)}) {
-  setX(std::round((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&placeholder_, &picture_})
-    part->moveTo(kPicture.x(), kPicture.y());
+  setX(centredOnStage(background_));
+  for (Sprite* part : Sprites{&placeholder_, &picture_}) part->moveTo(kPicture);
   const double height = ApplicationConst::uprightScale();  // medals are round on high screens too
   picture_.setScale(1, height);
   picture_.setY(kPicture.y() + placeholder_.height() * (1 - height) / 2);
   picture_.listen(ResourceUI::kLoaded, this, [this] { placeholder_.setVisible(false); });
   congratulations_.setX(std::round(background_.width() / 2));
-  for (Sprite* part : std::initializer_list<Sprite*>{&ribbon_, &titleEffect_})
-    part->moveTo(kRibbon.x(), kRibbon.y());
+  for (Sprite* part : Sprites{&ribbon_, &titleEffect_}) part->moveTo(kRibbon);
   titleRow_.add({ribbon_, title_, titleEffect_});
   add({background_, placeholder_, picture_, name_, titleRow_, congratulations_});
 }

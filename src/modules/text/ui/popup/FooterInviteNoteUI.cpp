@@ -21,8 +21,8 @@ FooterInviteNoteUI::FooterInviteNoteUI()
   text_.ignoreTouches();
   add(text_);
   double x = kMargin;
-  for (Sprite* button : std::initializer_list<Sprite*>{&agreeBtn_, &refuseBtn_, &ignoreBtn_}) {
-    button->moveTo(x, kButtonsY + std::round((agreeBtn_.height() - button->height()) / 2));
+  for (Sprite* button : Sprites{&agreeBtn_, &refuseBtn_, &ignoreBtn_}) {
+    button->moveTo(x, kButtonsY + centred(button->height(), agreeBtn_.height()));
     add(*button);
     x += button->width() + kMargin;
   }
@@ -47,8 +47,7 @@ bool FooterInviteNoteUI::showInvite() {
                            StringHelper::subStr(tableId, kWidestTable).toHtmlEscaped()));
   text_.setScale(1);
   text_.setScale(std::min(1.0, (background_.width() - 2 * kMargin) / text_.width()));
-  text_.moveTo(std::round((background_.width() - text_.width()) / 2),
-               std::round(kTextMiddle - text_.height() / 2));
+  text_.moveTo(centred(text_.width(), background_.width()), std::round(kTextMiddle - text_.height() / 2));
   return true;
 }
 

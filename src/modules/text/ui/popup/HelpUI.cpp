@@ -15,9 +15,7 @@ HelpUI::HelpUI()
       tutorialBtn_(pictures("Faststart")),
       manualBtn_(pictures("GameExplain")) {
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;
-  tutorialBtn_.moveTo(middle + kAside, y);
-  manualBtn_.moveTo(middle - kAside - manualBtn_.width(), y);
-  add({tutorialBtn_, manualBtn_});
+  arrange({{tutorialBtn_, {middle + kAside, y}}, {manualBtn_, {middle - kAside - manualBtn_.width(), y}}});
   tutorialBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowHelpMovieEvent"); });
   manualBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowManualEvent"); });
   listen(touch::kClick, this, [this] { removeFromParent(); });

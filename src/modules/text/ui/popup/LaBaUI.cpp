@@ -1,7 +1,5 @@
 #include "text/ui/popup/LaBaUI.h"
 
-#include <cmath>
-
 namespace {
 constexpr int kStayTime = 5000;
 constexpr double kY = 282;  // below the lobby's filter, between two rows of seats at a table
@@ -30,9 +28,8 @@ void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QStri
   const int lines = std::min(line_.lineCount(), 2);
   background_.show("text", lines > 1 ? "LaBa2BGPic" : "LaBa1BGPic");
   icon_.show("text", isBig ? "DaLaBaPic" : "XiaoLaBaPic");
-  icon_.setY(std::round((background_.height() - icon_.height()) / 2));
-  line_.moveTo(kTextX,
-               std::round((background_.height() - line_.textHeight() * lines / line_.lineCount()) / 2));
+  icon_.setY(centred(icon_.height(), background_.height()));
+  line_.moveTo(kTextX, centred(line_.textHeight() * lines / line_.lineCount(), background_.height()));
   closing_.once(kStayTime);
 }
 

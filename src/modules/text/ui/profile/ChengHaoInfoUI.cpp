@@ -1,7 +1,5 @@
 #include "text/ui/profile/ChengHaoInfoUI.h"
 
-#include <cmath>
-
 #include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -45,7 +43,7 @@ ChengHaoInfoUI::ChengHaoInfoUI()
       wearBtn_(pictures("ChengHaoRepBtn", "ChengHaoRepClickBtn")),
       cancelBtn_(pictures("ChengHaoCelBtn", "ChengHaoCelClickBtn")) {
   const double left = background_.x(), top = background_.y(), width = background_.width();
-  const auto middle = [&](double part) { return left + std::round((width - part) / 2); };
+  const auto middle = [&](double part) { return left + centred(part, width); };
   kinds_.moveTo(middle(kinds_.width()), top + kKindsY);
   rows_.moveTo(middle(ChengHaoSelUI().width()), top + kRowsY);
   pager_.setScale(0.9);

@@ -1,6 +1,5 @@
 #include "text/ui/profile/GeRenTongJiUI.h"
 
-#include <cmath>
 #include <numeric>
 
 #include "rules/entity/UserEntity.h"
@@ -56,7 +55,7 @@ void EffectInfoUI::setEffectInfo(const QString& effect) {
   image_.load(PublicCommonEntity::myUserEntity->cdnUrl + KillGameConst::Mobile_EffectPicPath + file,
               KillGameConst::SAVEDATA_EFFECTPIC_PATH + file);
   tip_.setTipText(remaining(std::max(0, CommonMethod::wholeNumber(effect.section('_', 2, 2)))));
-  tip_.moveTo(std::round((background_.width() - tip_.width()) / 2), -kTipGap - tip_.getUIHeight());
+  tip_.moveTo(centred(tip_.width(), background_.width()), -kTipGap - tip_.getUIHeight());
 }
 
 GeRenTongJiUI::GeRenTongJiUI()

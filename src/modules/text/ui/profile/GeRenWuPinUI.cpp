@@ -14,10 +14,10 @@ constexpr double kPagerY = 706;
 GeRenWuPinCellUI::GeRenWuPinCellUI()
     : count_({.size = 22, .bold = true, .align = TextStyle::Align::Center}, plate_.width()) {
   ignoreTouches();
-  picture_.moveTo(std::round(background_.width() / 2), std::round(background_.height() / 2) - 10);
-  plate_.moveTo(kPlatePlace.x(), kPlatePlace.y());
-  count_.moveTo(kPlatePlace.x(), kPlatePlace.y());
-  add({background_, picture_, plate_, count_});
+  arrange({{background_, {}},
+           {picture_, {std::round(background_.width() / 2), std::round(background_.height() / 2) - 10}},
+           {plate_, kPlatePlace},
+           {count_, kPlatePlace}});
 }
 
 void GeRenWuPinCellUI::show(const PropEntity& prop) {
@@ -28,9 +28,9 @@ void GeRenWuPinCellUI::show(const PropEntity& prop) {
 }
 
 GeRenWuPinUI::GeRenWuPinUI() {
-  props_.moveTo(kGridPlace.x(), kGridPlace.y());
-  pager_.moveTo(std::round((background_.width() - pager_.width()) / 2), kPagerY);
-  add({background_, props_, pager_});
+  arrange({{background_, {}},
+           {props_, kGridPlace},
+           {pager_, {centred(pager_.width(), background_.width()), kPagerY}}});
 }
 
 void GeRenWuPinUI::setInfoFun(const ShuJuTongJiEntity& player) {

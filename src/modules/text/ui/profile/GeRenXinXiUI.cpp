@@ -77,8 +77,7 @@ GeRenXinXiUI::GeRenXinXiUI()
                 {money_, kMoney},
                 {rename_, kRename},
                 {chooseTitle_, kChooseTitle}});
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&captions_, &ownCaptions_, &largePic_, &vip_, &sex_, &lover_})
+  for (Sprite* part : Sprites{&captions_, &ownCaptions_, &largePic_, &vip_, &sex_, &lover_})
     part->ignoreTouches();
   add(background_);
 

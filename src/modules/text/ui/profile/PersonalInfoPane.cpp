@@ -52,8 +52,8 @@ PersonalInfoPane::PersonalInfoPane(Look look)
             5),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWidth) {
   look == Look::Page ? layPage() : layCard();
-  for (Sprite* tab : std::initializer_list<Sprite*>{&xinXi_, &tongJi_, &wuPin_, &lovers_, &jiaZu_, &hint_}) {
-    const double left = tab == &hint_ ? 0 : std::round((kWidth - tab->width()) / 2);
+  for (Sprite* tab : Sprites{&xinXi_, &tongJi_, &wuPin_, &lovers_, &jiaZu_, &hint_}) {
+    const double left = tab == &hint_ ? 0 : centred(tab->width(), kWidth);
     tab->moveTo(left, tabs_.y() + (tab == &hint_ ? kHintY : kTabsHeight));
     add(*tab);
   }
@@ -94,12 +94,11 @@ PersonalInfoPane::PersonalInfoPane(Look look)
 }
 
 void PersonalInfoPane::layPage() {
-  title_.moveTo(std::round((kWidth - title_.width()) / 2),
-                std::round((head_.height() - title_.height()) / 2));
-  tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), kPageTabsY);
+  title_.moveTo(centred(title_.width(), kWidth), centred(title_.height(), head_.height()));
+  tabs_.moveTo(centred(tabs_.width(), kWidth), kPageTabsY);
   add({background_, head_, title_, tabs_});
   double middle = kWidth / 6;
-  for (Sprite* button : std::initializer_list<Sprite*>{&bagBtn_, &shopBtn_, &vipBtn_}) {
+  for (Sprite* button : Sprites{&bagBtn_, &shopBtn_, &vipBtn_}) {
     button->moveTo(std::round(middle - button->width() / 2), kPageButtonsY);
     middle += kWidth / 3;
     add(*button);
@@ -108,16 +107,16 @@ void PersonalInfoPane::layPage() {
 
 void PersonalInfoPane::layCard() {
   shade_.setAlpha(0.5);
-  background_.setY(std::round((kHeight - background_.height()) / 2));
+  background_.setY(centred(background_.height(), kHeight));
   closeBtn_.moveTo(kWidth - closeBtn_.width() - 14, background_.y() + 14);
-  tabs_.moveTo(std::round((kWidth - tabs_.width()) / 2), background_.y() + kCardTabsBelow);
+  tabs_.moveTo(centred(tabs_.width(), kWidth), background_.y() + kCardTabsBelow);
   add({shade_, background_, closeBtn_, tabs_});
 }
 
 // What is offered about another player, side by side.
 void PersonalInfoPane::layCardButtons() {
   std::vector<Sprite*> shown;
-  for (Sprite* button : std::initializer_list<Sprite*>{&kickBtn_, &addBtn_, &blockBtn_})
+  for (Sprite* button : Sprites{&kickBtn_, &addBtn_, &blockBtn_})
     if (has(*button)) shown.push_back(button);
   double middle = kWidth / double(2 * shown.size());
   for (Sprite* button : shown) {
@@ -185,8 +184,7 @@ void PersonalInfoPane::removeAllInfo() {
   wuPin_.clear();
   lovers_.clear();
   jiaZu_.clear();
-  for (Sprite* part : std::initializer_list<Sprite*>{&titles_, &rename_, &kickBtn_, &addBtn_, &blockBtn_})
-    remove(*part);
+  for (Sprite* part : Sprites{&titles_, &rename_, &kickBtn_, &addBtn_, &blockBtn_}) remove(*part);
 }
 
 void PersonalInfoPane::showTab(int tab) {

@@ -15,9 +15,9 @@ PersonalJiaZuUI::PersonalJiaZuUI()
       members_(kValue, kShortWidth),
       none_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, 600) {
   ignoreTouches();
-  introduction_.moveTo(kIntroduction.x(), kIntroduction.y());
-  leaderPic_.moveTo(kLeaderPic.x(), kLeaderPic.y());
-  none_.moveTo(kNone.x(), kNone.y());
+  introduction_.moveTo(kIntroduction);
+  leaderPic_.moveTo(kLeaderPic);
+  none_.moveTo(kNone);
   none_.setText("No clan yet.");
   add(background_);
   clan_.add({captions_, introduction_, leaderPic_});

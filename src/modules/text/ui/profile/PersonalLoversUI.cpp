@@ -60,11 +60,11 @@ PersonalLoversUI::PersonalLoversUI()
   flowerText_.setY(flowerText_.y() + 4);
   couple_.ignoreTouches();
 
-  single_.moveTo(kSingle.x(), kSingle.y());
-  letter_.moveTo(kLetter.x(), kLetter.y());
+  single_.moveTo(kSingle);
+  letter_.moveTo(kLetter);
   const double width = background_.width();
   double x = width / 6;
-  for (Sprite* button : std::initializer_list<Sprite*>{&tracks_, &marriage_, &breakUp_}) {
+  for (Sprite* button : Sprites{&tracks_, &marriage_, &breakUp_}) {
     button->moveTo(std::round(x - button->width() / 2), std::round(kButtonsY + 32 - button->height() / 2));
     x += width / 3;
   }
@@ -83,9 +83,7 @@ PersonalLoversUI::PersonalLoversUI()
 }
 
 void PersonalLoversUI::clear() {
-  for (Sprite* part :
-       std::initializer_list<Sprite*>{&couple_, &single_, &letter_, &marriage_, &tracks_, &breakUp_})
-    remove(*part);
+  for (Sprite* part : Sprites{&couple_, &single_, &letter_, &marriage_, &tracks_, &breakUp_}) remove(*part);
   partnerPic_.clear();
 }
 

@@ -23,15 +23,15 @@ PersonalRankUI::PersonalRankUI()
       goldCount_(kCount, kTicketWidth),
       silverCount_(kCount, kTicketWidth) {
   ignoreTouches();
-  for (Sprite* part : std::initializer_list<Sprite*>{&track_, &bar_, &score_}) part->setY(kBarY);
+  for (Sprite* part : Sprites{&track_, &bar_, &score_}) part->setY(kBarY);
   number_.setScale(kNumberScale);
   number_.setY(-8);
-  riseScore_.moveTo(kRisePlace.x(), kRisePlace.y());
+  riseScore_.moveTo(kRisePlace);
   add({number_, track_, bar_, score_, riseScore_});
 
-  tickets_.moveTo(kTicketsPlace.x(), kTicketsPlace.y());
+  tickets_.moveTo(kTicketsPlace);
   double x = 0;
-  for (Sprite* part : std::initializer_list<Sprite*>{&gold_, &goldCount_, &silver_, &silverCount_}) {
+  for (Sprite* part : Sprites{&gold_, &goldCount_, &silver_, &silverCount_}) {
     part->setX(x);
     x += (part == &gold_ || part == &silver_ ? part->width() : kTicketWidth) + kGap;
     tickets_.add(*part);

@@ -12,7 +12,7 @@ ScoreGradeUI::ScoreGradeUI()
           {.size = 19, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
           kStepWidth, kStepHeight) {
   ignoreTouches();
-  step_.moveTo(kStepPlace.x(), kStepPlace.y());
+  step_.moveTo(kStepPlace);
   add({grade_, step_});
 }
 

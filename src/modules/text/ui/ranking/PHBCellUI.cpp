@@ -11,7 +11,7 @@ const char* const kCrowns[] = {"PHBGoldCrownPic", "PHBSilverCrownPic", "PHBCoppe
 }  // namespace
 
 PHBCellUI::PHBCellUI() : player_({.picture = {kPictureX, kMiddle}, .words = {kWordsX, kWordsY}}) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&crown_, &over_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&crown_, &over_}) part->ignoreTouches();
   place_.moveTo(kPlaceX, kMiddle);
   over_.setVisible(false);
   add({background_, player_, crown_, place_, over_});

@@ -48,7 +48,7 @@ CiTieChooseUI::CiTieChooseUI()
     boost->coin.moveTo(boost->button.x() + kCoin.x(), kCoin.y());
     boost->price.moveTo(boost->coin.x() + boost->coin.width() + kPriceGap,
                         std::round(kCoin.y() + (boost->coin.height() - boost->price.textHeight()) / 2));
-    for (Sprite* part : std::initializer_list<Sprite*>{&boost->coin, &boost->price}) {
+    for (Sprite* part : Sprites{&boost->coin, &boost->price}) {
       part->ignoreTouches();
       add(*part);
     }

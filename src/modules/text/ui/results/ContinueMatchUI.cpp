@@ -6,6 +6,7 @@
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/TextBlock.h"
 
@@ -17,7 +18,7 @@ constexpr double kCountHeight = 44;
 const char* const kPictures[] = {"GiftDiaLargeGoldIconPic", "GiftDiaLargeSilverIconPic",
                                  "ContinueMatchTick1Pic", "ContinueMatchTick2Pic"};
 
-void centre(Sprite& sprite, double y) { sprite.moveTo(std::round(kMiddle - sprite.width() / 2), y); }
+void centre(Sprite& sprite, double y) { sprite.moveTo(centredOnStage(sprite), y); }
 }  // namespace
 
 ContinueMatchUI::ContinueMatchUI()

@@ -6,6 +6,7 @@
 #include "rules/CommonEventName.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/OnStage.h"
 
 using Const = KillGameConst;
 
@@ -21,7 +22,7 @@ constexpr QRgb kNight = 0x0D0E30;
 const char* const kReasons[] = {"ShaShouDead",      "JingChaDead",       "PingMinDead",
                                 "ShaShouCondition", "JiangShiCondition", "JuShuShangXian"};
 
-void centre(Sprite& sprite, double y) { sprite.moveTo(std::round(kMiddle - sprite.width() / 2), y); }
+void centre(Sprite& sprite, double y) { sprite.moveTo(centredOnStage(sprite), y); }
 }  // namespace
 
 JieSuanReasonUI::JieSuanReasonUI()
@@ -84,8 +85,7 @@ void JieSuanReasonUI::showGameOverReason(const GameResultEntity& result) {
 }
 
 void JieSuanReasonUI::showScores(const GameResultEntity& result) {
-  for (Sprite* part : std::initializer_list<Sprite*>{&totalScore_, &gainSilver_, &percentage_, &contribute_})
-    page_.remove(*part);
+  for (Sprite* part : Sprites{&totalScore_, &gainSilver_, &percentage_, &contribute_}) page_.remove(*part);
   std::vector<Sprite*> badges;
   const PlayerResult* own = result.own();
   if (result.isMatch) {

@@ -47,7 +47,7 @@ JieSuanZoneCellUI::JieSuanZoneCellUI()
   for (const auto& [text, middle] : texts) {
     text->setSingleLine(true);
     text->setText("0");
-    text->moveTo(middle - text->width() / 2, std::round((kHeight - text->textHeight()) / 2));
+    text->moveTo(middle - text->width() / 2, centred(text->textHeight(), kHeight));
     add(*text);
   }
   add(nickname_);
@@ -57,7 +57,7 @@ JieSuanZoneCellUI::JieSuanZoneCellUI()
 void JieSuanZoneCellUI::show(Mark& mark, const QString& name) {
   mark.picture.show("text", name);
   mark.picture.moveTo(std::round(mark.middle - mark.picture.width() / 2),
-                      std::round((kHeight - mark.picture.height()) / 2));
+                      centred(mark.picture.height(), kHeight));
 }
 
 void JieSuanZoneCellUI::showInfo(const PlayerResult& player, int group, const GameResultEntity& result) {
@@ -80,7 +80,6 @@ void JieSuanZoneCellUI::showInfo(const PlayerResult& player, int group, const Ga
       StringHelper::subStr(result.isMatch && !isOwn ? "Player " + chair : player.nickname, kLongestName));
   nickname_.setScale(1);
   nickname_.setScale(std::min(1.0, kNameWidth / std::max(1.0, nickname_.width())));
-  nickname_.moveTo(std::round(kNameMiddle - nickname_.width() / 2),
-                   std::round((kHeight - nickname_.height()) / 2));
+  nickname_.moveTo(std::round(kNameMiddle - nickname_.width() / 2), centred(nickname_.height(), kHeight));
   score_.setText(result.isMatch ? QString() : player.score);
 }

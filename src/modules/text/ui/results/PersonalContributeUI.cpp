@@ -1,7 +1,5 @@
 #include "text/ui/results/PersonalContributeUI.h"
 
-#include <cmath>
-
 namespace {
 constexpr double kStep = 78, kTop = 18, kPagerGap = 8;
 constexpr double kNameLeft = 20, kNameWidth = 510, kCountLeft = 540, kCountWidth = 84;
@@ -27,16 +25,16 @@ void PersonalContributeCellUI::show(const ContributeRow& row) {
   count_.setText(isMission ? row.info->count : "");
   const double height = background_.height();
   name_.setStyle({.size = isMission && row.info->flag ? 23.0 : 26.0, .bold = true});
-  name_.moveTo(kNameLeft, std::round((height - name_.textHeight()) / 2));
-  count_.moveTo(kCountLeft, std::round((height - count_.height()) / 2));
-  role_.setY(std::round((kStep - role_.height()) / 2) - 4);
+  name_.moveTo(kNameLeft, centred(name_.textHeight(), height));
+  count_.moveTo(kCountLeft, centred(count_.height(), height));
+  role_.setY(centred(role_.height(), kStep) - 4);
 }
 
 PersonalContributeUI::PersonalContributeUI() : missions_(pager_, {.rows = 6, .stepY = kStep}) {
   add(background_);
   const Picture row("text", "ContributeBGPic");
-  arrange({{missions_, {std::round((background_.width() - row.width()) / 2), kTop}},
-           {pager_, {std::round((background_.width() - pager_.width()) / 2), kTop + 6 * kStep + kPagerGap}}});
+  arrange({{missions_, {centred(row.width(), background_.width()), kTop}},
+           {pager_, {centred(pager_.width(), background_.width()), kTop + 6 * kStep + kPagerGap}}});
 }
 
 void PersonalContributeUI::setContributeInfo(const QString& jobInfo, const QString& allCompleteJobMission) {

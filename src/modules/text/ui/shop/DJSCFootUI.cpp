@@ -33,17 +33,17 @@ DJSCFootUI::DJSCFootUI(const QString& category)
     button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
 
   if (category == KillGameConst::CATEGORY_SHOP) {
-    cartBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
-    buyBtn_.moveTo(kCartBtn.x(), kCartBtn.y());
-    cancelBtn_.moveTo(kCancelBtn.x(), kCancelBtn.y());
+    cartBtn_.moveTo(kCartBtn);
+    buyBtn_.moveTo(kCartBtn);
+    cancelBtn_.moveTo(kCancelBtn);
     add({silverText_, moneyText_});
     showShopAllGoodsUIBtn();
     return;
   }
   if (category == KillGameConst::CATEGORY_REGEDITER)
     background_.setHeight(background_.height() + kTabBarHeight);
-  saveBtn_.moveTo(std::round((background_.width() - saveBtn_.width()) / 2),
-                  std::round((background_.height() - saveBtn_.height()) / 2));
+  saveBtn_.moveTo(centred(saveBtn_.width(), background_.width()),
+                  centred(saveBtn_.height(), background_.height()));
   add(saveBtn_);
 }
 

@@ -12,10 +12,7 @@ constexpr double kStepX = 120, kStepY = 153;
 DJSCGoodsCartUI::DJSCGoodsCartUI()
     : goods_(pager_, {.columns = kColumns, .rows = kRows, .stepX = kStepX, .stepY = kStepY}) {
   shade_.setAlpha(kShade);
-  frame_.setY(kFrameY);
-  goods_.moveTo(kGoods.x(), kGoods.y());
-  pager_.moveTo(kPager.x(), kPager.y());
-  add({shade_, frame_, goods_, pager_});
+  arrange({{shade_, {}}, {frame_, {0, kFrameY}}, {goods_, kGoods}, {pager_, kPager}});
   goods_.listen(touch::kClick, this, &DJSCGoodsCartUI::clickCancelMark);
 }
 

@@ -21,7 +21,7 @@ DJSCGoodsInfoCellUI::Price::Price(const QString& name) : plate("text", name), te
 void DJSCGoodsInfoCellUI::Price::show(int pricetype, int price) {
   stroke_.clear();
   icon_.show("text", pricetype == 0 ? "PriceIconMoneyPic" : "PriceIconSilverPic");
-  icon_.moveTo(kIconX, std::round((plate.height() - icon_.height()) / 2));
+  icon_.moveTo(kIconX, centred(icon_.height(), plate.height()));
   text_.setText(QString::number(price));
   layTextBlock(text_, {kPriceX, 0, plate.width() - kPriceX - kIconX, plate.height()});
 }
@@ -36,17 +36,16 @@ DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellB
   TextStyle amber = kSmall;
   amber.color = kAmber;
   dayCount_.setStyle(amber);
-  const double priceX = std::round((width - price_.width()) / 2), priceY = height - price_.height() - kGap;
-  frame_.moveTo(std::round((width - frame_.width()) / 2), kGap);
+  const double priceX = centred(price_.width(), width), priceY = height - price_.height() - kGap;
+  frame_.moveTo(centred(frame_.width(), width), kGap);
   price_.moveTo(priceX, priceY);
   discountPrice_.moveTo(priceX, priceY - discountPrice_.height());
   newMark_.moveTo(kGap, kMarkY);
   vipMark_.moveTo(width - vipMark_.width() - kGap, kMarkY);
-  noSaleMark_.moveTo(std::round((width - noSaleMark_.width()) / 2),
-                     std::round((height - noSaleMark_.height()) / 2));
+  noSaleMark_.moveTo(centred(noSaleMark_.width(), width), centred(noSaleMark_.height(), height));
   cancelBtn_.moveTo(width - cancelBtn_.width() + 6, -2);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &frame_, &picture_, &dayCount_, &price_,
-                                                     &discountPrice_, &newMark_, &vipMark_, &noSaleMark_}) {
+  for (Sprite* part : Sprites{&background_, &frame_, &picture_, &dayCount_, &price_, &discountPrice_,
+                              &newMark_, &vipMark_, &noSaleMark_}) {
     part->ignoreTouches();
     add(*part);
   }
@@ -60,7 +59,7 @@ void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
     goods_ = content.goods;
     const bool isBubble = goods.type == KillGameConst::RenWu_Resource_Type_Pop;
     const QPointF place = isBubble ? kBubble : kPicture;
-    picture_.moveTo(place.x(), place.y());
+    picture_.moveTo(place);
     isBubble ? picture_.setScale(kBubbleScaleX, kBubbleScaleY) : picture_.setScale(kPictureScale);
     picture_.show(goods.type, QString::number(goods.number), goods.initcolor);
   }

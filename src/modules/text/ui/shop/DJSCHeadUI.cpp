@@ -23,7 +23,7 @@ DJSCHeadUI::DJSCHeadUI(const QString& category)
       silverText_(kBalance),
       moneyText_(kBalance) {
   background_.ignoreTouches();
-  returnBtn_.moveTo(kReturnBtn.x(), kReturnBtn.y());
+  returnBtn_.moveTo(kReturnBtn);
   add({background_, returnBtn_});
   if (category != KillGameConst::CATEGORY_REGEDITER) {
     add({silverText_, moneyText_});

@@ -54,8 +54,7 @@ DJSCUI::DJSCUI(const QString& category)
   });
   goods_.listen("ClickBackBtnEvent", this, [this] { add(suits_); });
   goods_.listen("RemoveSuitInfoEvent", this, [this] { remove(suits_); });
-  for (Sprite* list : std::initializer_list<Sprite*>{&goods_, &suits_})
-    list->listen("BagWantedEvent", this, &DJSCUI::showInitBag);
+  for (Sprite* list : Sprites{&goods_, &suits_}) list->listen("BagWantedEvent", this, &DJSCUI::showInitBag);
   suits_.listen(ShowOneSuitAllGoodsEvent::kType, this, &DJSCUI::showOneSuitAllGoods);
   foot_.listen("ClickSaveFigureBtn", this, &DJSCUI::clickSaveFigureBtn);
   foot_.listen("ClickShopCartBtn", this, &DJSCUI::clickShopCartBtn);

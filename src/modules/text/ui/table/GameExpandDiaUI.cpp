@@ -12,8 +12,7 @@ GameExpandDiaUI::GameExpandDiaUI()
   add(shade_);
   const double width = shade_.width(), height = shade_.height();
   int eighth = 1;
-  for (Sprite* button :
-       std::initializer_list<Sprite*>{&sheZhiBtn_, &helpBtn_, &jieSuanBtn_, &vipInviteBtn_}) {
+  for (Sprite* button : Sprites{&sheZhiBtn_, &helpBtn_, &jieSuanBtn_, &vipInviteBtn_}) {
     button->moveTo(std::trunc(width * eighth / 8 - button->width() / 2),
                    std::trunc((height - button->height()) / 2));
     add(*button);

@@ -5,8 +5,7 @@
 GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   const double barTop = std::trunc(ApplicationConst::SCREEN_HEIGHT - bar_.height());
   bar_.setY(barTop);
-  for (Sprite* panel : std::initializer_list<Sprite*>{&expressions_, &gifts_, &expand_})
-    panel->setY(barTop - panel->height());
+  for (Sprite* panel : Sprites{&expressions_, &gifts_, &expand_}) panel->setY(barTop - panel->height());
   strip_.setY(ApplicationConst::SCREEN_HEIGHT - strip_.height());
   add({chat_, bar_});
   scaleChat(false);
@@ -123,7 +122,7 @@ void GameFooterPane::showBarButtons() {
 }
 
 Sprite* GameFooterPane::shownPanel() {
-  for (Sprite* panel : std::initializer_list<Sprite*>{&expressions_, &gifts_, &expand_})
+  for (Sprite* panel : Sprites{&expressions_, &gifts_, &expand_})
     if (has(*panel)) return panel;
   return nullptr;
 }

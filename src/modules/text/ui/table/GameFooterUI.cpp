@@ -49,7 +49,7 @@ GameFooterUI::GameFooterUI()
       labaBtn_(sending("Laba")),
       dalabaBtn_(sending("Dalaba")) {
   const double height = background_.height();
-  input_.moveTo(kInputX, std::round((height - input_.height()) / 2));
+  input_.moveTo(kInputX, centred(input_.height(), height));
   add({background_, input_, functions_});
   const struct {
     Sprite &group, &button;
@@ -62,7 +62,7 @@ GameFooterUI::GameFooterUI()
                  {senders_, labaBtn_, 1, {}},
                  {senders_, dalabaBtn_, 2, {}}};
   for (const auto& [group, button, place, event] : buttons) {
-    button.moveTo(kButtonsX + place * kButtonStep, std::round((height - button.height()) / 2));
+    button.moveTo(kButtonsX + place * kButtonStep, centred(button.height(), height));
     group.add(button);
     if (!event.isEmpty())
       button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });

@@ -61,7 +61,7 @@ void GamePane::layOutChairs() {
     auto& [seat, plate, votePlate, chatPop, yiYanPop] = chairs_[chair];
     const QPoint place = placeOf(chair);
     const double middle = place.x() + kColumn / 2;
-    seat.moveTo(place.x(), place.y());
+    seat.moveTo(place);
     plate.moveTo(int(middle - plate.plateWidth() / 2), place.y() + kPlateY);
     votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, place.y() + kVotePlateY);
     chatPop.moveTo(place.x(), place.y() + kChatPopY + (place.y() == kFirstRow ? kBelowTheBar : 0));

@@ -60,8 +60,7 @@ GameRoomInfoUI::GameRoomInfoUI()
     remaining_.add(badge);
   }
   place(remaining_);
-  for (Sprite* part : std::initializer_list<Sprite*>{&background_, &countIcon_, &countText_, &remaining_})
-    part->ignoreTouches();
+  for (Sprite* part : Sprites{&background_, &countIcon_, &countText_, &remaining_}) part->ignoreTouches();
   roomId_.setChildrenTakeTouches(false);
   roomId_.add(roomIdPlate_);
   roomId_.listen(touch::kClick, this, &GameRoomInfoUI::touchRoomId);

@@ -31,7 +31,7 @@ QString amountText(double amount) { return QString::number(amount, 'f', QLocale:
 }  // namespace
 
 GiftDiaMoneyUI::Plate::Plate(const QString& iconName) : icon("text", iconName), text({.size = 30}) {
-  icon.moveTo(-icon.width() / 2, std::round((background.height() - icon.height()) / 2));
+  icon.moveTo(-icon.width() / 2, centred(icon.height(), background.height()));
   add({background, icon, text});
 }
 
@@ -81,8 +81,7 @@ void GiftDiaCellUI::show(const GiftItem& item) {
   price_.setText(hasPrice ? amountText(price) : QString());
   const double icon = currency_.width() + kIconGap;
   const double left = std::max(0.0, (width - icon - price_.textWidth()) / 2);
-  currency_.moveTo(
-      left, background_.height() + kPriceTop + std::round((price_.textHeight() - currency_.height()) / 2));
+  currency_.moveTo(left, background_.height() + kPriceTop + centred(currency_.height(), price_.textHeight()));
   price_.moveTo(left + icon, background_.height() + kPriceTop);
 }
 

@@ -15,7 +15,7 @@ const QHash<QString, QString> kIcons{
 
 RenWuOperateIconUI::RenWuOperateIconUI() {
   ignoreTouches();
-  icon_.moveTo(kIconPlace.x(), kIconPlace.y());
+  icon_.moveTo(kIconPlace);
   add({icon_, jingCha_, niuZai_});
 }
 

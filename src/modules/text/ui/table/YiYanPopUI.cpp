@@ -15,7 +15,7 @@ YiYanPopUI::YiYanPopUI()
     : text_({.size = 21, .color = kInk, .bold = true}),
       button_({"text", "ChairYiYanBtnPic", "ChairYiYanBtnPic", "ChairYiYanClickBtnPic", {}}) {
   setTakesTouches(false);
-  for (Sprite* part : std::initializer_list<Sprite*>{&bubble_, &text_, &printMC_}) part->ignoreTouches();
+  for (Sprite* part : Sprites{&bubble_, &text_, &printMC_}) part->ignoreTouches();
   const double left = -bubble_.width() / 2, top = -bubble_.height();
   bubble_.moveTo(left, top);
   printMC_.moveTo(left, top);

@@ -34,16 +34,15 @@ YouXiRenWuUI::YouXiRenWuUI(int chair)
             {.chairId = chair_, .motionNumber = KillRenWuConstant::RenWu_MC_Type_Dead_YiSheng501}));
       }),
       falling_([this] { dropFlower(); }) {
-  for (Sprite* layer : std::initializer_list<Sprite*>{&yanRenLightMC_, &yanWuBackMC_, &figure_,
-                                                      &yanWuFrontMC_, &kidnapOpenPic_, &kidnapCloseMC_,
-                                                      &propEffects_, &gifts_, &giftFlowerFallMC_,
-                                                      &operateIcon_, &voteCount_, &sitDownMC_, &shiZhenMC_}) {
+  for (Sprite* layer : Sprites{&yanRenLightMC_, &yanWuBackMC_, &figure_, &yanWuFrontMC_, &kidnapOpenPic_,
+                               &kidnapCloseMC_, &propEffects_, &gifts_, &giftFlowerFallMC_, &operateIcon_,
+                               &voteCount_, &sitDownMC_, &shiZhenMC_}) {
     if (layer != &figure_) layer->ignoreTouches();
     layer->setX(kFigureX);
     add(*layer);
   }
-  gifts_.moveTo(kGiftPlace.x(), kGiftPlace.y());
-  voteCount_.moveTo(kVoteCountPlace.x(), kVoteCountPlace.y());
+  gifts_.moveTo(kGiftPlace);
+  voteCount_.moveTo(kVoteCountPlace);
   kidnapOpenPic_.moveTo((kWidth - kidnapOpenPic_.width()) / 2,
                         GameClientConst::RENWU_FIGURE_HEIGHT - kidnapOpenPic_.height());
   skillPic_.show("text", "TianShaSaveShaShouPic");
