@@ -49,7 +49,7 @@ void VillageLifeUI::put(Turns& turns, const char* name, const QRectF& place) {
   Picture& picture = turns.pictures.emplace_back("index", name);
   picture.setWidth(place.width());
   picture.setHeight(place.height());
-  picture.moveTo(place);
+  picture.moveTo(place.topLeft());
   picture.setVisible(false);
   add(picture);
 }

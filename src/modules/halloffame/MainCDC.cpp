@@ -30,7 +30,7 @@ constexpr int kCells = 3;
 ButtonPictures arrow(const QString& name, const QString& pressed, const QString& disabled) {
   return {"halloffame", name, name, pressed, disabled};
 }
-TextStyle centred(double size, const QColor& color = Qt::white) {
+TextStyle centredText(double size, const QColor& color = Qt::white) {
   return {.size = size, .color = color, .bold = true, .align = TextStyle::Align::Center};
 }
 }  // namespace
@@ -42,10 +42,10 @@ MainCDC::MainCDC()
       leftBtn_(arrow("LeftBtnPic", "LeftClickBtnPic", "LeftDisBtnPic")),
       rightBtn_(arrow("RightBtnPic", "RightClickBtnPic", "RightDisBtnPic")),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWordsWidth),
-      ordinal_(centred(32), kTitleWidth),
-      seasonName_(centred(32), kTitleWidth),
-      name_(centred(38), kWordsWidth),
-      score_(centred(34, QColor(0xFFDF94)), kWordsWidth) {
+      ordinal_(centredText(32), kTitleWidth),
+      seasonName_(centredText(32), kTitleWidth),
+      name_(centredText(38), kWordsWidth),
+      score_(centredText(34, QColor(0xFFDF94)), kWordsWidth) {
   const QPointF figure(std::round(kMiddle - kFigureWidth * kFigureScale / 2), kFigureTop);
   arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {660, kWindowTop - 8}},

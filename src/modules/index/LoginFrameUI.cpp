@@ -18,7 +18,7 @@ LoginFrameUI::LoginFrameUI() {
     y += part->height() + kGap;
   }
   savePassBtn_.setX(fields_.x());
-  savePassSelBtn_.moveTo(savePassBtn_);
+  savePassSelBtn_.moveTo(savePassBtn_.x(), savePassBtn_.y());
   for (InputField* field : std::initializer_list<InputField*>{&fields_.userName, &fields_.passwd})
     field->setReadOnly(true);
 

@@ -14,7 +14,7 @@ constexpr double kValue = 462, kValueWidth = 102, kValueTop = 38;
 
 const TextStyle kNameStyle{.size = 28, .bold = true};
 const TextStyle kCountStyle{.size = 28, .color = QColor(0xFFDF94), .bold = true};
-TextStyle centred(TextStyle style) {
+TextStyle centredText(TextStyle style) {
   style.align = TextStyle::Align::Center;
   return style;
 }
@@ -49,7 +49,7 @@ class BoardUI::Row : public Sprite {
   LineUI name_, count_;
 };
 
-BoardUI::BoardUI() : name_(centred({.size = 34, .bold = true}), plate_.width() - 40) {
+BoardUI::BoardUI() : name_(centredText({.size = 34, .bold = true}), plate_.width() - 40) {
   plate_.moveTo(centred(plate_.width(), kWidth), 0);
   name_.moveTo(plate_.x() + 20, 10);
   add({plate_, name_, title_});
@@ -81,8 +81,8 @@ void BoardUI::show(const BoardPage& page) {
 
 CoupleUI::CoupleUI()
     : photos_{PhotoUI(kCoupleHold), PhotoUI(kCoupleHold)},
-      names_{{centred(kNameStyle), kNamesWidth}, {centred(kNameStyle), kNamesWidth}},
-      count_(centred(kCountStyle), kValueWidth) {
+      names_{{centredText(kNameStyle), kNamesWidth}, {centredText(kNameStyle), kNamesWidth}},
+      count_(centredText(kCountStyle), kValueWidth) {
   add(background_);
   for (int i = 0; i < 2; ++i) {
     arrange({{photos_[i], {kPhotos[i], kMiddle}}, {names_[i], {kNames, kNameTops[i]}}});

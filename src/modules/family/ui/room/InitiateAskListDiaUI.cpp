@@ -23,7 +23,7 @@ InitiateAskListCellUI::InitiateAskListCellUI()
                   {}}) {
   name_.moveTo(kNamePlace);
   for (Sprite* picture : Sprites{&sex_, &portrait_}) picture->moveTo(kPortraitPlace);
-  request_.moveTo(kRequestBox);
+  request_.moveTo(kRequestBox.topLeft());
   detailBtn_.moveTo(background_.width() - detailBtn_.width() - kDetailRight,
                     centred(detailBtn_.height(), background_.height()));
   add({background_, name_, sex_, portrait_, request_, detailBtn_});

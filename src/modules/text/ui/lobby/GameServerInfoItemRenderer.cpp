@@ -10,7 +10,7 @@ constexpr QRectF kName(92, 33, 220, 44);
 GameServerInfoItemRenderer::GameServerInfoItemRenderer()
     : name_({.size = 32, .bold = true}, kName.width(), kName.height()) {
   name_.setSingleLine(true);
-  name_.moveTo(kName);
+  name_.moveTo(kName.topLeft());
   add({background_, name_});
 }
 

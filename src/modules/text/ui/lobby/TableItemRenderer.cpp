@@ -37,7 +37,7 @@ TableItemRenderer::TableItemRenderer()
       playerCount_({.size = 36, .bold = true}) {
   tableId_.setSingleLine(true);
   arrange({{background_, {}},
-           {tableId_, kTableId},
+           {tableId_, kTableId.topLeft()},
            {playerCount_, kPlayerCount},
            {state_, kState},
            {fast_, kFast}});
