@@ -45,8 +45,7 @@ PetLobbyPane::PetLobbyPane()
     });
   }
 
-  add(layerAboveNests);
-  add(guide);
+  add({layerAboveNests, guide});
 
   relay(sleep, {"ClickSleepBtnEvent"});
   relay(left, {"ClickMaoxianBtnEvent", "ClickShopBtnEvent", "ClickChangecolorBtnEvent", "ClickTujianBtnEvent",
