@@ -21,6 +21,7 @@ QString useSkill(const UserTableEntity& table, int uid, int chair, const QString
   return buildClientDreadwindNightActionXml(table.tableId, uid, table.skillType, chair, syncId);
 }
 
+// In the order of their numbers
 constexpr GameRole kRoles[] = {
     {.name = "civilian",
      .sign = "PingMin",
