@@ -10,13 +10,15 @@ const QHash<QString, PictureState> kStates = {{"pressed", PictureState::Pressed}
                                               {"disabled", PictureState::Disabled},
                                               {"selected", PictureState::Selected}};
 
-QString tableText() {
-  QFile file(":/pictures.tsv");
-  return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
-}
 }  // namespace
 
-PictureTable::PictureTable() : PictureTable(tableText()) {}
+const PictureTable& PictureTable::carried() {
+  static const PictureTable table([] {
+    QFile file(":/pictures.tsv");
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+  }());
+  return table;
+}
 
 PictureTable::PictureTable(const QString& text) {
   // "Digit{0-9}Pic" stands for ten pictures; the number also takes the place of "{}" in look and caption.
@@ -25,36 +27,37 @@ PictureTable::PictureTable(const QString& text) {
     QStringList cells = line.split('\t');
     if (line.startsWith('#') || cells.size() <= Kind) continue;
     cells.resize(ColumnCount);
-    const QStringList packages = cells[Packages].split(' ');
-    for (const QString& word : cells[Names].split(' ')) {
-      const qsizetype mark = word.indexOf('=');
-      const QString name = word.mid(mark + 1);
-      PictureRow row{cells[Kind],
-                     cells[Look],
-                     cells[Caption].replace("|", "\n"),
-                     cells[Parts],
-                     QSizeF(cells[Width].toDouble(), cells[Height].toDouble()),
-                     kStates.value(word.left(mark))};
-      const QRegularExpressionMatch numbers = range.match(name);
-      if (!numbers.hasMatch()) {
-        add(packages, name, row);
-        continue;
-      }
-      for (int n = numbers.captured(1).toInt(); n <= numbers.captured(2).toInt(); ++n) {
-        PictureRow numbered = row;
-        for (QString* text : {&numbered.look, &numbered.caption}) text->replace("{}", QString::number(n));
-        add(packages,
-            QString(name).replace(numbers.capturedStart(), numbers.capturedLength(), QString::number(n)),
-            numbered);
-      }
+    const QRegularExpressionMatch numbers = range.match(cells[Names]);
+    if (!numbers.hasMatch()) {
+      add(cells);
+      continue;
+    }
+    for (int n = numbers.captured(1).toInt(); n <= numbers.captured(2).toInt(); ++n) {
+      QStringList numbered = cells;
+      numbered[Names].replace(range, QString::number(n));
+      for (const Column column : {Look, Caption}) numbered[column].replace("{}", QString::number(n));
+      add(numbered);
     }
   }
 }
 
-void PictureTable::add(const QStringList& packages, const QString& name, const PictureRow& row) {
-  for (const QString& package : packages) {
-    rows_[package].rows.insert(name, row);
-    rows_[package].names << name;
+void PictureTable::add(const QStringList& cells) {
+  PictureRow row{.kind = cells[Kind],
+                 .look = cells[Look],
+                 .caption = QString(cells[Caption]).replace("|", "\n"),
+                 .parts = cells[Parts],
+                 .size = QSizeF(cells[Width].toDouble(), cells[Height].toDouble())};
+  const auto stateOf = [](const QString& word) { return kStates.value(word.left(word.indexOf('='))); };
+  const auto nameOf = [](const QString& word) { return word.mid(word.indexOf('=') + 1); };
+  const QStringList words = cells[Names].split(' ');
+  for (const QString& word : words) row.names[int(stateOf(word))] = nameOf(word);
+  for (const QString& package : cells[Packages].split(' ')) {
+    Package& pictures = rows_[package];
+    for (const QString& word : words) {
+      row.state = stateOf(word);
+      pictures.rows.insert(nameOf(word), row);
+      pictures.names << nameOf(word);
+    }
   }
 }
 

@@ -15,10 +15,9 @@ class ThemePictures : public PictureSource {
 
   QSizeF size(const QString& package, const QString& name) const override;
   void paint(QPainter& painter, const QString& package, const QString& name) const override;
-  const PictureTable& table() const { return table_; }
 
  private:
-  PictureTable table_;
+  const PictureTable& table_ = PictureTable::carried();
   QString folder_;
   QSet<QString> files_;  // "<package>/<name>"
 };

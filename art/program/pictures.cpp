@@ -27,7 +27,7 @@ int main(int count, char** words) {
 
   std::vector<std::vector<Cell>> sheets(1);
   double x = kGap, y = kGap, row = 0;
-  for (const QString& name : glyphs ? glyphNames() : pictures.table().names(package)) {
+  for (const QString& name : glyphs ? glyphNames() : PictureTable::carried().names(package)) {
     const QSizeF size = glyphs ? QSizeF(kGlyph, kGlyph) : pictures.size(package, name);
     const double scale = std::min(1.0, kLargest / std::max(size.width(), size.height()));
     const double width = std::max(size.width() * scale, QFontMetricsF(typeFont(10)).horizontalAdvance(name));

@@ -18,7 +18,7 @@ class BenisonUI : public DialogUI {
   struct Offer {
     TextField note;
     Picture diamond{"text", "GiftDiaTinyGoldIconPic"};
-    ThreeStatusWithNoteCommonBtnUI give{{"text", "GiveBtnPic", "GiveBtnPic", "GiveClickBtnPic", {}}};
+    ThreeStatusWithNoteCommonBtnUI give{{"text", "GiveBtnPic"}};
   };
   void write(size_t offer, bool isFree);
 

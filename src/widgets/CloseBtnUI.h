@@ -4,8 +4,7 @@
 // The small close button at a window's corner. It takes touches as large as a fingertip.
 class CloseBtnUI : public ThreeStatusWithNoteCommonBtnUI {
  public:
-  explicit CloseBtnUI(const QString& package)
-      : ThreeStatusWithNoteCommonBtnUI({package, "CloseBtnPic", "CloseBtnPic", "CloseClickBtnPic", {}}) {
+  explicit CloseBtnUI(const QString& package) : ThreeStatusWithNoteCommonBtnUI({package, "CloseBtnPic"}) {
     constexpr double kFingertip = 80;
     setTouchMargin((kFingertip - width()) / 2);
   }

@@ -15,11 +15,7 @@ CommonAskForm::CommonAskForm()
                 .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
                kTextWidth),
       confirmBtn_(confirmPictures()),
-      cancelBtn_({"text",
-                  "ConfirmFormCancelBtnPic",
-                  "ConfirmFormCancelClickBtnPic",
-                  "ConfirmFormCancelClickBtnPic",
-                  {}}) {
+      cancelBtn_({"text", "ConfirmFormCancelBtnPic", Hover::Pressed}) {
   addCloseButton();
   for (ThreeStatusWithNoteCommonBtnUI* button : {&closeBtn_, &cancelBtn_})
     button->listen(CommonEventName::CommonBtnClickEvent, this, &CommonAskForm::close);

@@ -2,6 +2,7 @@
 
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 namespace {
 constexpr double kMargin = 20;
@@ -30,6 +31,7 @@ void CommonBtnUI::setBtnName(const QString& name) {
 }
 
 void CommonBtnUI::lookPressed(bool pressed) {
-  if (look_.pressed.isEmpty()) return Sprite::lookPressed(pressed);
-  background_.show(look_.package, pressed ? look_.pressed : look_.normal);
+  const QString picture = ButtonPictures{look_.package, look_.normal}.in(PictureState::Pressed);
+  if (picture.isEmpty()) return Sprite::lookPressed(pressed);
+  background_.show(look_.package, pressed ? picture : look_.normal);
 }

@@ -7,7 +7,7 @@
 class CommonBtnUI : public Sprite {
  public:
   struct Look {
-    QString package = {}, normal = {}, pressed = {};  // pictures
+    QString package = {}, normal = {};  // its picture
     QColor color = Qt::white;
     double size = 32;
     bool bold = false;

@@ -16,7 +16,7 @@ CoupleRequestForm::CoupleRequestForm()
     : DialogUI({.background = "CoupleRequestFormBGPic"}),
       text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth),
       agreeBtn_(confirmPictures()),
-      refuseBtn_({"text", "JuJueBtnPic", "JuJueBtnClickPic", "JuJueBtnClickPic", {}}) {
+      refuseBtn_({"text", "JuJueBtnPic", Hover::Pressed}) {
   addCloseButton();
   placeAtBottom(agreeBtn_, kButtonsAbove);
   placeAtBottom(refuseBtn_, kButtonsAbove);

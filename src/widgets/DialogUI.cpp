@@ -18,10 +18,8 @@ DialogUI::DialogUI(const Look& look)
     : background_(look.package, look.background),
       icon_(look.package, look.icon),
       title_({.size = look.titleSize, .bold = true}),
-      closeBtn_(
-          !look.close.normal.isEmpty()
-              ? look.close
-              : ButtonPictures{look.package, "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}) {
+      closeBtn_(!look.close.normal.isEmpty() ? look.close
+                                             : ButtonPictures{look.package, "CloseBtnPic", Hover::Pressed}) {
   shade_.setAlpha(look.shade);
   add(shade_);
   background_.moveTo(centredOnStage(background_), std::round(look.middle - background_.height() / 2));

@@ -28,7 +28,7 @@ class DialogUI : public Sprite {
   void addCloseButton();
 
   static ButtonPictures confirmPictures(const QString& package = "text") {
-    return {package, "ConfirmFormQDBtnPic", "ConfirmFormQDClickBtnPic", "ConfirmFormQDClickBtnPic", {}};
+    return {package, "ConfirmFormQDBtnPic", Hover::Pressed};
   }
 
   TransparentShelterUI shade_;

@@ -11,12 +11,9 @@ namespace {
 constexpr double kCell = 87;
 constexpr double kStepX = 116, kStepY = 140, kLeft = 20, kTop = 124;
 
-const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaCommonBtnPic",
-                             "ExpressionDiaCommonClickBtnPic", "ExpressionDiaCommonSelBtnPic"}},
-                           {{Const::EXPRESSION_LIST_TYPE_VIP, "ExpressionDiaVipBtnPic",
-                             "ExpressionDiaVipClickBtnPic", "ExpressionDiaVipSelBtnPic"}},
-                           {{Const::EXPRESSION_LIST_TYPE_SPECIAL, "ExpressionDiaSuitBtnPic",
-                             "ExpressionDiaSuitClickBtnPic", "ExpressionDiaSuitSelBtnPic"}}};
+const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaCommonBtnPic"}},
+                           {{Const::EXPRESSION_LIST_TYPE_VIP, "ExpressionDiaVipBtnPic"}},
+                           {{Const::EXPRESSION_LIST_TYPE_SPECIAL, "ExpressionDiaSuitBtnPic"}}};
 
 }  // namespace
 

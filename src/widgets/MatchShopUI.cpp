@@ -78,7 +78,7 @@ MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
       package_(package),
       words_(words),
       top_(top),
-      goumaiBtn_({package, "PKGouMaiNormalBtn", "PKGouMaiNormalBtn", "PKGouMaiPressedBtn", "PKGouMaiDisBtn"}),
+      goumaiBtn_({package, "PKGouMaiNormalBtn"}),
       note_(28, QColor(kInk)) {
   addCloseButton();
   placeAtBottom(goumaiBtn_);

@@ -12,12 +12,12 @@ constexpr int kLongestNumber = 7;
 
 PagerUI::PagerUI(const Look& look)
     : background_(look.package, look.background),
-      prev_({look.package, look.prev, look.prev, look.prevClick, look.prevDisabled}),
-      next_({look.package, look.next, look.next, look.nextClick, look.nextDisabled}),
+      prev_({look.package, look.prev, Hover::Normal, {}, look.prevDisabled}),
+      next_({look.package, look.next, Hover::Normal, {}, look.nextDisabled}),
       text_({.size = look.textSize, .align = TextStyle::Align::Center}, background_.width()),
       field_(look.package, look.field),
       number_({.size = 28, .align = TextStyle::Align::Center}, field_.width(), kNumberHeight),
-      go_({look.package, look.go, look.go, look.goClick, {}}) {
+      go_({look.package, look.go}) {
   const double width = background_.width(), height = background_.height();
   background_.ignoreTouches();
   text_.ignoreTouches();
@@ -63,55 +63,34 @@ FenYeUI::FenYeUI(const QString& package, bool hasField)
     : PagerUI({.package = package,
                .background = "FenYeBGPic",
                .prev = "PreviousNormalBtnPic",
-               .prevClick = "PreviousHoverBtnPic",
-               .prevDisabled = "PreviousDisableBtnPic",
                .next = "NextNormalBtnPic",
-               .nextClick = "NextHoverBtnPic",
-               .nextDisabled = "NextDisableBtnPic",
                .textSize = 28,
                .field = hasField ? "TiaoZhuanBGPic" : "",
-               .go = hasField ? "GoNormalPic" : "",
-               .goClick = "GoPressedPic"}) {}
+               .go = hasField ? "GoNormalPic" : ""}) {}
 
 PageBtnUI::PageBtnUI(const QString& package)
     : PagerUI({.package = package,
                .background = "PageBGPic",
                .prev = "ShopPrevNormalBtn",
-               .prevClick = "ShopPrevPressedBtn",
-               .prevDisabled = "ShopPrevDisableBtn",
                .next = "ShopNextNormalBtn",
-               .nextClick = "ShopNextPressedBtn",
-               .nextDisabled = "ShopNextDisableBtn",
                .textSize = 28}) {}
 
 AwardPageBtnUI::AwardPageBtnUI(const QString& package, const QString& background)
     : PagerUI({.package = package,
                .background = background,
                .prev = "LastPageNormalBtn",
-               .prevClick = "LastPageClickBtn",
-               .prevDisabled = "LastPageHoverBtn",
                .next = "NextPageNormalBtn",
-               .nextClick = "NextPageClickBtn",
-               .nextDisabled = "NextPageHoverBtn",
                .textSize = 28}) {}
 
 GeRenWuPinPageBtnUI::GeRenWuPinPageBtnUI(const QString& package)
     : PagerUI({.package = package,
                .background = "WuPinPageBGPic",
                .prev = "WuPinPrevPageBtnPic",
-               .prevClick = "WuPinPrevPageBtnClickPic",
-               .prevDisabled = "WuPinPrevPageBtnDisPic",
-               .next = "WuPinNextPageBtnPic",
-               .nextClick = "WuPinNextPageBtnClickPic",
-               .nextDisabled = "WuPinNextPageBtnDisPic"}) {}
+               .next = "WuPinNextPageBtnPic"}) {}
 
 DJSCPageBtnUI::DJSCPageBtnUI()
     : PagerUI({.package = "text",
                .background = "PageBtnPic",
                .prev = "PrevPageBtnPic",
-               .prevClick = "PrevPageBtnClickPic",
-               .prevDisabled = "PrevPageDisBtnPic",
                .next = "NextPageBtnPic",
-               .nextClick = "NextPageBtnClickPic",
-               .nextDisabled = "NextPageDisBtnPic",
                .isColumn = true}) {}

@@ -16,11 +16,11 @@ class PagerUI : public Sprite {
   struct Look {
     QString package;
     QString background;
-    QString prev, prevClick, prevDisabled;
-    QString next, nextClick, nextDisabled;
+    QString prev, next;
     bool isColumn = false;
     double textSize = 26;
-    QString field = {}, go = {}, goClick = {};  // none: without a page number to type
+    QString prevDisabled = {}, nextDisabled = {};  // where they differ from their rows in pictures.tsv
+    QString field = {}, go = {};                   // none: without a page number to type
   };
   explicit PagerUI(const Look& look);
 

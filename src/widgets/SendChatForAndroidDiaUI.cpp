@@ -14,13 +14,13 @@ constexpr int kLongest = 50;
 }  // namespace
 
 SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const QString& sendBtn,
-                                                 const QString& sendClickBtn, bool hasLoudspeakers)
+                                                 bool hasLoudspeakers)
     : background_(package, "GameChatSendDiaBGPic"),
       field_({.size = 35, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0}, kFieldWidth,
              kFieldHeight),
-      sendBtn_({package, sendBtn, sendBtn, sendClickBtn, {}}),
-      smallLabaBtn_({package, "SendSmallLabaBtnPic", "SendSmallLabaBtnPic", "SendSmallLabaClickBtnPic", {}}),
-      bigLabaBtn_({package, "SendBigLabaBtnPic", "SendBigLabaBtnPic", "SendBigLabaClickBtnPic", {}}) {
+      sendBtn_({package, sendBtn}),
+      smallLabaBtn_({package, "SendSmallLabaBtnPic"}),
+      bigLabaBtn_({package, "SendBigLabaBtnPic"}) {
   shade_.setAlpha(0.5);
   const double left = (ApplicationConst::SCREEN_WIDTH - background_.width()) / 2;
   background_.moveTo(left, kTop);

@@ -10,7 +10,6 @@
 class SendChatForAndroidDiaUI : public Sprite {
  public:
   explicit SendChatForAndroidDiaUI(const QString& package = "text", const QString& sendBtn = "SendBtnPic",
-                                   const QString& sendClickBtn = "SendClickBtnPic",
                                    bool hasLoudspeakers = false);
 
   const QString& getInputText() const { return field_.text(); }

@@ -8,9 +8,10 @@ TabsUI::TabsUI(const QString& package, const Places& places, double gap, Directi
   for (const std::vector<Tab>& tabs : places) {
     Place& place = places_.emplace_back();
     place.left = left;
-    for (const auto& [id, normal, pressed, selected] : tabs) {
-      auto button = std::make_unique<ThreeStatusWithNoteCommonBtnUI>(
-          ButtonPictures{package, normal, pressed.isEmpty() ? normal : pressed, pressed, selected});
+    for (const auto& [id, normal, pressed] : tabs) {
+      ButtonPictures pictures{package, normal, Hover::Pressed, pressed};
+      pictures.disabled = pictures.in(PictureState::Selected);
+      auto button = std::make_unique<ThreeStatusWithNoteCommonBtnUI>(pictures);
       isColumn ? button->setY(left) : button->setX(left);
       button->listen(CommonEventName::CommonBtnClickEvent, this,
                      [this, id = id] { raise(ClickTabEvent({.id = id})); });

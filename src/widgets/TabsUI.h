@@ -14,7 +14,8 @@ class TabsUI : public Sprite {
  public:
   struct Tab {
     int id;
-    QString normal, pressed, selected;  // pictures; without a pressed one the normal one stays
+    QString normal;        // picture; its row in pictures.tsv names the selected one
+    QString pressed = {};  // where it differs from the row
   };
   using Places = std::vector<std::vector<Tab>>;  // from the left or the top
   enum class Direction { Right, Down };

@@ -3,6 +3,14 @@
 #include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
+QString ButtonPictures::in(PictureState state) const {
+  const QString own = state == PictureState::Pressed    ? pressed
+                      : state == PictureState::Disabled ? disabled
+                                                        : QString();
+  const PictureRow* const row = PictureTable::carried().find(package, normal);
+  return own.isEmpty() && row ? row->in(state) : own;
+}
+
 ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures,
                                                                Sprite* notePic)
     : notePic_(notePic) {
@@ -11,9 +19,9 @@ ThreeStatusWithNoteCommonBtnUI::ThreeStatusWithNoteCommonBtnUI(const ButtonPictu
     return owned_.emplace_back(std::make_unique<Picture>(pictures.package, name)).get();
   };
   nomalBtn_ = make(pictures.normal);
-  selBtn_ = make(pictures.highlighted);
-  clickBtn_ = make(pictures.pressed);
-  disBtn_ = make(pictures.disabled);
+  clickBtn_ = make(pictures.in(PictureState::Pressed));
+  selBtn_ = pictures.hover == Hover::Pressed ? clickBtn_ : nomalBtn_;
+  disBtn_ = make(pictures.in(PictureState::Disabled));
   start();
 }
 

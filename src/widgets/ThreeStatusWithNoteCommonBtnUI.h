@@ -1,11 +1,20 @@
 #pragma once
 #include <memory>
 
+#include "art/PictureTable.h"
 #include "platform/view/Picture.h"
 
-// Names of a button's pictures in one package. A name left out means that the button has no such picture.
+// How a button looks under the pointer and after a click.
+enum class Hover { Normal, Pressed };
+
+// What a button shows. {"text", "HelpBtnPic"} is enough: the picture's row in pictures.tsv names those for its
+// other states. Without one the button has no such look.
 struct ButtonPictures {
-  QString package, normal, highlighted, pressed, disabled;
+  QString package, normal;
+  Hover hover = Hover::Normal;
+  QString pressed = {}, disabled = {};  // where this button differs from the row
+
+  QString in(PictureState state) const;
 };
 
 // The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled,

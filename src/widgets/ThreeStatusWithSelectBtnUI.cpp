@@ -4,15 +4,12 @@
 #include "widgets/BtnSoundHelper.h"
 
 ThreeStatusWithSelectBtnUI::ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures)
-    : nomalBtn_(pictures.package, pictures.normal), selBtn_(pictures.package, pictures.highlighted) {
+    : nomalBtn_(pictures.package, pictures.normal),
+      selBtn_(pictures.package, pictures.in(PictureState::Selected)),
+      disBtn_(pictures.package, pictures.in(PictureState::Disabled)) {
   setChildrenTakeTouches(false);
   listen(touch::kClick, this, &ThreeStatusWithSelectBtnUI::mouseClickBtn);
-  if (pictures.disabled.isEmpty()) {
-    showNomalBtn();
-  } else {
-    disBtn_.show(pictures.package, pictures.disabled);
-    showDisBtn();
-  }
+  disBtn_.name().isEmpty() ? showNomalBtn() : showDisBtn();
 }
 
 void ThreeStatusWithSelectBtnUI::showOnly(Picture& picture) {

@@ -3,11 +3,10 @@
 
 // The picture button of tabs, choices and simple actions: normal, selected, disabled. A click changes no
 // picture: the owner selects one of a row and shows the others as normal. A selected button still raises its
-// "CommonBtnClickEvent". `pressed` of its pictures is not used.
+// "CommonBtnClickEvent".
 class ThreeStatusWithSelectBtnUI : public Sprite {
  public:
-  explicit ThreeStatusWithSelectBtnUI(
-      const ButtonPictures& pictures);  // `highlighted` is the selected picture
+  explicit ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures);
 
   void showNomalBtn();  // and enable
   void showSelBtn();

@@ -25,13 +25,13 @@ bool isBlank(const QImage& image) {
 
 TEST(Pictures, EveryRowOfTheTableDrawsSomething) {
   const ThemePictures pictures;
-  EXPECT_THAT(pictures.table().packages(),
+  EXPECT_THAT(PictureTable::carried().packages(),
               testing::IsSupersetOf({QString("loader"), QString("index"), QString("text")}));
-  for (const QString& package : pictures.table().packages()) {
+  for (const QString& package : PictureTable::carried().packages()) {
     QSet<QString> seen;
-    for (const QString& name : pictures.table().names(package)) {
+    for (const QString& name : PictureTable::carried().names(package)) {
       const std::string what = (package + '/' + name).toStdString();
-      const PictureRow& row = *pictures.table().find(package, name);
+      const PictureRow& row = *PictureTable::carried().find(package, name);
       EXPECT_FALSE(seen.contains(name)) << what << " stands twice in the table";
       EXPECT_TRUE(isPictureKind(row.kind)) << what << " is of the unknown kind " << row.kind.toStdString();
       EXPECT_FALSE(isBlank(drawn(pictures, package, name, 0.25))) << what;
@@ -56,6 +56,8 @@ TEST(Pictures, RangesAndStatesAreReadFromOneLine) {
   EXPECT_EQ(table.find("b", "Digit7Pic")->caption, "7");
   EXPECT_EQ(table.find("a", "GoDisBtn")->state, PictureState::Disabled);
   EXPECT_EQ(table.find("a", "GoClickBtn")->caption, "Go\nnow");
+  EXPECT_EQ(table.find("a", "GoBtn")->in(PictureState::Pressed), "GoClickBtn");
+  EXPECT_EQ(table.find("a", "GoBtn")->in(PictureState::Selected), "");
   EXPECT_EQ(table.find("b", "GoBtn"), nullptr);
 }
 

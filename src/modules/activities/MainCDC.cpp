@@ -27,7 +27,7 @@ constexpr double kFingertip = 80;
 MainCDC::MainCDC()
     : bigImage_(kBigImage),
       buttons_(background_.width(), kButtonsHeight),
-      closeBtn_({"activities", "ActivitiesClosePic", "ActivitiesClosePic", "ActivitiesCloseClickPic", {}}) {
+      closeBtn_({"activities", "ActivitiesClosePic"}) {
   add(page_);
   page_.arrange({{background_, {}},
                  {bigImage_, kBigImageMiddle},

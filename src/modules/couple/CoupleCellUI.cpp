@@ -27,7 +27,7 @@ CoupleCellUI::CoupleCellUI()
       love_(words(TextStyle::Align::Left), kLineWidth - kHeart),
       title_(words(TextStyle::Align::Right), kLineWidth),
       days_(words(TextStyle::Align::Right), kLineWidth),
-      bless_({"couple", "SongShangZhuFuBtnPic", "SongShangZhuFuBtnPic", "SongShangZhuFuClickBtnPic", {}}) {
+      bless_({"couple", "SongShangZhuFuBtnPic"}) {
   const double width = background_.width();
   arrange({{background_, {}},
            {ring_, {centred(129, width), kRingY}},

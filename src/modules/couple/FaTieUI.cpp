@@ -15,7 +15,7 @@ FaTieUI::FaTieUI()
       input_({.size = 26, .color = QColor(0xB2512B)}, paper_.width() - 2 * kPaperMargin,
              paper_.height() - 2 * kPaperMargin),
       price_({.size = 24, .color = QColor(kInk), .align = TextStyle::Align::Center}, background_.width()),
-      send_({"couple", "XinJianNormalBtn", "XinJianNormalBtn", "XinJianPressedBtn", {}}) {
+      send_({"couple", "XinJianNormalBtn"}) {
   const double left = background_.x() + centred(paper_.width(), background_.width()),
                top = background_.y() + kPaperTop;
   paper_.moveTo(left, top);

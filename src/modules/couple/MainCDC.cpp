@@ -29,12 +29,11 @@ PagedCells::Arrangement page(const QString& empty) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_({"couple", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      faTieBtn_({"couple", "FaTieNormalBtn", "FaTieNormalBtn", "FaTiePressedBtn", {}}),
+    : faTieBtn_({"couple", "FaTieNormalBtn"}),
       tabs_("couple",
-            {{{Popular, "RenQiQingLvBtnPic", {}, "RenQiQingLvClickBtnPic"}},
-             {{Sweet, "TianMiQingLvBtnPic", {}, "TianMiQingLvClickBtnPic"}},
-             {{Singles, "DanShenGuiZuBtnPic", {}, "DanShenGuiZuClickBtnPic"}}},
+            {{{Popular, "RenQiQingLvBtnPic"}},
+             {{Sweet, "TianMiQingLvBtnPic"}},
+             {{Singles, "DanShenGuiZuBtnPic"}}},
             kTabGap),
       couples_(couplePager_, page("No couples here.")),
       singles_(singlesPager_, page("No notices yet. Post the first one!")),

@@ -5,6 +5,7 @@
 #include "widgets/Blessings.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
 
 namespace couple {
@@ -33,7 +34,8 @@ class MainCDC : public FeatureModule {
   int tab_ = Popular;
   bool isGetData_ = false;  // the player has turned a page: he waits for it before he turns another
   Picture background_{"couple", "CoupleBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_, faTieBtn_;
+  ReturnBtnUI returnBtn_{"couple"};
+  ThreeStatusWithNoteCommonBtnUI faTieBtn_;
   TabsUI tabs_;
   Sprite couplePage_, singlesPage_;
   FenYeUI couplePager_{"couple", true}, singlesPager_{"couple", true};

@@ -26,9 +26,9 @@ NoticeEntity NoticeEntity::of(const XmlNode& record) {
 UnmarriedUI::UnmarriedUI()
     : words_({.size = 28, .lineSpacing = 4}, kWordsWidth, kWordsHeight),
       time_({.size = 24, .color = QColor(0xCCCCCC)}, kTimeWidth),
-      makeFriends_({"couple", "MakeFriendsNormalBtn", "MakeFriendsNormalBtn", "MakeFriendsPressedBtn", {}}),
-      see_({"couple", "SeeNormalBtn", "SeeNormalBtn", "SeePressedBtn", {}}),
-      delete_({"couple", "GmDeleteNormalBtnPic", "GmDeleteNormalBtnPic", "GmDeletePressedBtnPic", {}}) {
+      makeFriends_({"couple", "MakeFriendsNormalBtn"}),
+      see_({"couple", "SeeNormalBtn"}),
+      delete_({"couple", "GmDeleteNormalBtnPic"}) {
   arrange({{background_, {}},
            {author_, kAuthor},
            {sex_, kSex},

@@ -48,8 +48,7 @@ class FriendListInfoPane : public Sprite {
   Sprite search_;
   Picture searchBG_{"friend", "SearchFriendInputBGPic"};
   InputField searchField_;
-  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic", .pressed = "BlueBtnBG2Pic"},
-                         "Search"};
+  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic"}, "Search"};
 };
 
 }  // namespace mirbkillfriend

@@ -42,9 +42,8 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
     top += titles_[i].height() + kRowGap;
   }
 
-  const CommonBtnUI::Look blue{.package = "friend", .normal = "BlueBtnBG1Pic", .pressed = "BlueBtnBG2Pic"};
-  const CommonBtnUI::Look white{
-      .package = "friend", .normal = "WhiteBtnBG1Pic", .pressed = "WhiteBtnBG2Pic", .color = kGrey};
+  const CommonBtnUI::Look blue{.package = "friend", .normal = "BlueBtnBG1Pic"};
+  const CommonBtnUI::Look white{.package = "friend", .normal = "WhiteBtnBG1Pic", .color = kGrey};
   for (const auto& [look, name] :
        {std::pair(blue, "Send Message"), {white, "Follow"}, {white, "Block"}, {white, "Teleport"}}) {
     const Action action = Action(optBtns_.size());

@@ -32,7 +32,7 @@ class TalkWithFriendUI : public Sprite {
   List<ChatItemRenderer> chatListUI_;
   Picture bottom_{"friend", "MessageBottomBGPic"};
   GameChatInputUI input_{"friend", "MessageInputBGPic"};
-  ThreeStatusWithNoteCommonBtnUI sendBtn_{{"friend", "SendMessageBtn", {}, {}, {}}};
+  ThreeStatusWithNoteCommonBtnUI sendBtn_{{"friend", "SendMessageBtn"}};
   SendChatForAndroidDiaUI sendDialog_{"friend"};
 };
 

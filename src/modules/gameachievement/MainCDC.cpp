@@ -31,17 +31,13 @@ constexpr double kRowStep = 145;
 
 TabsUI::Places tabs() {
   TabsUI::Places places;
-  for (int id = 0; const auto& kind : kKinds)
-    places.push_back({{id++, kind.picture + "NormalBtnPic", kind.picture + "PressedBtnPic",
-                       kind.picture + "SelectBtnPic"}});
+  for (int id = 0; const auto& kind : kKinds) places.push_back({{id++, kind.picture + "NormalBtnPic"}});
   return places;
 }
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_(
-          {"gameachievement", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      title_({.size = 46, .bold = true}),
+    : title_({.size = 46, .bold = true}),
       tabs_("gameachievement", tabs(), kTabGap, TabsUI::Direction::Down),
       pager_("gameachievement"),
       rows_(pager_, {.rows = kRows, .stepY = kRowStep}) {

@@ -2,6 +2,7 @@
 #include "gameachievement/AchievementInfoUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
 #include "widgets/WebActions.h"
 
@@ -20,7 +21,7 @@ class MainCDC : public FeatureModule {
   void showKind(int kind);
 
   Picture background_{"gameachievement", "AchievementBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"gameachievement"};
   TextField title_;
   TabsUI tabs_;
   std::vector<std::unique_ptr<TextField>> done_;  // under their tabs

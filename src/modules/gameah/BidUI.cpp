@@ -16,7 +16,7 @@ constexpr double kDiamond = 60;  // the room of the sign beside the total
 
 BidUI::BidUI()
     : DialogUI({.package = "gameah", .background = "BidBGPic", .middle = kMiddle}),
-      bidBtn_({"gameah", "BidBtnPic", "BidBtnPic", "BidClickBtnPic", {}}),
+      bidBtn_({"gameah", "BidBtnPic"}),
       addPrice_({.size = 32, .align = TextStyle::Align::Center}, kAddPrice.width() - 16),
       times_({.size = 32, .bold = true, .align = TextStyle::Align::Center}, kTimes.width(), kTimes.height()),
       increase_({.size = 32, .align = TextStyle::Align::Center}, kIncrease.width() - 16),

@@ -67,21 +67,18 @@ QString balanceIn(const XmlNode& answer) {
   return isNumber ? QString::number(CommonMethod::wholeNumber(money)) : QString();
 }
 
-ButtonPictures pictures(const QString& normal, const QString& pressed) {
-  return {"gameah", normal, normal, pressed, {}};
-}
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_(pictures("GameLobbyReturnBtn", "GameLobbyReturnClickBtn")),
-      shuoMingBtn_(pictures("AuctionShuoMingBtnPic", "AuctionShuoMingClickedBtnPic")),
-      cleanBtn_(pictures("CleanBtnPic", "CleanOverBtnPic")),
-      rechargeBtn_(pictures("RechargeBtnPic", "RechargeClickBtnPic")),
-      refreshBtn_(pictures("RefreshBtnPic", "RefreshOverBtnPic")),
+    : shuoMingBtn_({"gameah", "AuctionShuoMingBtnPic"}),
+      cleanBtn_({"gameah", "CleanBtnPic"}),
+      rechargeBtn_({"gameah", "RechargeBtnPic"}),
+      refreshBtn_({"gameah", "RefreshBtnPic"}),
       money_({.size = 28, .bold = true}, kBalanceWidth),
       silver_({.size = 28, .bold = true}, kBalanceWidth),
-      auctionBtn_({"gameah", "AuctionBtnPic", {}, {}, "AuctionClickedBtnPic"}),
-      rareRecordsBtn_({"gameah", "RareRecordsBtnPic", {}, {}, "RareRecordsClickedBtnPic"}),
+      auctionBtn_({.package = "gameah", .normal = "AuctionBtnPic", .disabled = "AuctionClickedBtnPic"}),
+      rareRecordsBtn_(
+          {.package = "gameah", .normal = "RareRecordsBtnPic", .disabled = "RareRecordsClickedBtnPic"}),
       outTimeTitle_({.size = 28}),
       outTime_({.size = 28, .color = QColor(0xFFD98A), .bold = true}),
       recordsUI_(kRecordsWidth, kRecordsHeight),

@@ -5,6 +5,7 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/ListNoteUI.h"
 #include "widgets/PlayerFigureUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 #include "widgets/WebActions.h"
 
@@ -40,7 +41,8 @@ class MainCDC : public FeatureModule {
   void showBalances();
 
   Picture background_{"gameah", "AhBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_, shuoMingBtn_, cleanBtn_, rechargeBtn_, refreshBtn_;
+  ReturnBtnUI returnBtn_{"gameah"};
+  ThreeStatusWithNoteCommonBtnUI shuoMingBtn_, cleanBtn_, rechargeBtn_, refreshBtn_;
   LineUI money_, silver_;
   PlayerFigureUI figure_{false};
   ThreeStatusWithSelectBtnUI auctionBtn_, rareRecordsBtn_;

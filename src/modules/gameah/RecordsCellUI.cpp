@@ -42,7 +42,7 @@ RecordsCellUI::RecordsCellUI()
       price_(
           {.size = 28, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
           82),
-      buyBtn_({"gameah", "BuyBtnPic", "BuyBtnPic", "BuyClickBtnPic", {}}) {
+      buyBtn_({"gameah", "BuyBtnPic"}) {
   useTime_.setText("Valid For");
   bidTitle_.setText("Bid");
   arrange({{background_, {0, kStripHeight}},

@@ -31,11 +31,7 @@ const QString kAction = "MirbBuyVip";
 MainCDC::Offer::Offer(int daysIn, int priceIn)
     : days(daysIn),
       price(priceIn),
-      button_({"gamebuyvip",
-               QString("Buy%1VIPBtnPic").arg(daysIn),
-               QString("Buy%1VIPBtnPic").arg(daysIn),
-               QString("Buy%1VIPClickBtnPic").arg(daysIn),
-               {}}),
+      button_({"gamebuyvip", QString("Buy%1VIPBtnPic").arg(daysIn)}),
       priceText_({.size = 42, .bold = true, .align = TextStyle::Align::Center}, kPriceWidth),
       oldPrice_({.size = 27,
                  .color = QColor(0xFFE9C0),
@@ -55,8 +51,7 @@ void MainCDC::Offer::show(bool isSale) {
 }
 
 MainCDC::MainCDC()
-    : returnBtn_({"gamebuyvip", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      balance_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kBalanceText.width()) {
+    : balance_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kBalanceText.width()) {
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {balanceBox_, kBalance},

@@ -2,6 +2,7 @@
 #include "gamebuyvip/PromptUI.h"
 #include "platform/view/Clip.h"
 #include "widgets/FeatureModule.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gamebuyvip {
@@ -34,7 +35,7 @@ class MainCDC : public FeatureModule {
   void showBalance();
 
   Picture background_{"gamebuyvip", "BuyVipBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"gamebuyvip"};
   Picture balanceBox_{"gamebuyvip", "ManeyInputBGPic"};
   TextField balance_;
   Clip emblem_{"VipMC"};

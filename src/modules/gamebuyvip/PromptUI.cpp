@@ -14,7 +14,7 @@ constexpr double kQuestionSize = 28, kQuestionMiddle = 164;  // below the backgr
 PromptUI::PromptUI()
     : DialogUI({.package = "gamebuyvip", .background = "PromptBGPic", .title = "Tips"}),
       question_({.size = kQuestionSize, .color = QColor(kInk)}),
-      confirmBtn_({"gamebuyvip", "ConfirmBtnPic", "ConfirmBtnPic", "ConfirmClickBtnPic", {}}) {
+      confirmBtn_({"gamebuyvip", "ConfirmBtnPic"}) {
   question_.setText(kQuestion);
   const double middle = background_.y() + kQuestionMiddle;
   question_.moveTo(std::round(background_.x() + (background_.width() - question_.width()) / 2),

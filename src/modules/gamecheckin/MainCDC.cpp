@@ -22,9 +22,6 @@ constexpr double kButtons = 806, kCounts = 916, kPrizes = 992;
 constexpr double kCount = 211, kCountWidth = 100;  // in its column
 constexpr double kNote = 420;
 
-ButtonPictures pictures(const QString& name) {
-  return {"gamecheckin", name + "Pic", name + "Pic", name + "ClickPic", name + "DisablePic"};
-}
 QString count(qint64 days) { return QString::number(days).rightJustified(2, '0'); }
 void showAward(SignInPrizeUI& prize, const XmlNode& answer, const QString& name) {
   for (const XmlNode& part : answer.children)
@@ -36,16 +33,13 @@ void enable(ThreeStatusWithNoteCommonBtnUI& button, const QString& flag) {
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_({"gamecheckin", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      signInBtn_({"gamecheckin", "SignInBtnPic", "SignInBtnPic", "SignInClickBtnPic", "SignInDisableBtnPic"}),
-      supplementSignBtn_({"gamecheckin", "SupplementSignBtnPic", "SupplementSignBtnPic",
-                          "SupplementSignClickBtnPic", "SupplementSignDisableBtnPic"}),
+    : signInBtn_({"gamecheckin", "SignInBtnPic"}),
+      supplementSignBtn_({"gamecheckin", "SupplementSignBtnPic"}),
       continuedCount_({.size = 32, .bold = true, .align = TextStyle::Align::Center}, kCountWidth),
       accumulateCount_(continuedCount_.style(), kCountWidth),
-      continuedPrize_(pictures("ContinuedGift")),
-      accumulatePrize_(pictures("AccumulateGift"), "All Rewards Received"),
-      result_({.package = "gamecheckin",
-               .button = {"gamecheckin", "OKBtnPic", "OKBtnPic", "OKClickBtnPic", {}}}) {
+      continuedPrize_({"gamecheckin", "ContinuedGiftPic"}),
+      accumulatePrize_({"gamecheckin", "AccumulateGiftPic"}, "All Rewards Received"),
+      result_({.package = "gamecheckin", .button = {"gamecheckin", "OKBtnPic"}}) {
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {calendar_, kCalendar},

@@ -4,6 +4,7 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/ListNoteUI.h"
 #include "widgets/ReceiveResultUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gamecheckin {
@@ -32,7 +33,8 @@ class MainCDC : public FeatureModule {
   void offerAgain();  // while there is nothing to see
 
   Picture background_{"gamecheckin", "SignInBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_, signInBtn_, supplementSignBtn_;
+  ReturnBtnUI returnBtn_{"gamecheckin"};
+  ThreeStatusWithNoteCommonBtnUI signInBtn_, supplementSignBtn_;
   TextField continuedCount_, accumulateCount_;
   SignInPrizeUI continuedPrize_, accumulatePrize_;
   CalendarUI calendar_;

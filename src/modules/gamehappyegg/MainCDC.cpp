@@ -16,9 +16,7 @@ constexpr int kCopper = 1;  // the kind of tokens
 constexpr int kMany = 10;   // eggs at a time
 }  // namespace
 
-MainCDC::MainCDC()
-    : returnBtn_(
-          {"gamehappyegg", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
+MainCDC::MainCDC() {
   arrange({{background_, {}}, {returnBtn_, kReturnBtn}, {tokens_, kTokens}, {ernie_, {}}});
   tokens_.setGap(kTokensGap);
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });

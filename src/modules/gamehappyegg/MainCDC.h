@@ -3,6 +3,7 @@
 #include "gamehappyegg/PromptOfLotteryUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/NumberPlateUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gamehappyegg {
@@ -21,7 +22,7 @@ class MainCDC : public FeatureModule {
   void drawComplete(const XmlNode& answer);
 
   Picture background_{"gamehappyegg", "PaneBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"gamehappyegg"};
   NumberPlateUI tokens_{"gamehappyegg", "IcurrencyBgPic", "Number"};
   ErnieUI ernie_;
   PromptOfLotteryUI prompt_;

@@ -13,8 +13,8 @@ PromptOfLotteryUI::PromptOfLotteryUI()
     : DialogUI({.package = "gamehappyegg",
                 .background = "PromptOfLotteryBGPic",
                 .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
-      oneBtn_({"gamehappyegg", "ChouYiCiBtnPic", "ChouYiCiBtnPic", "ChouYiCiClickBtnPic", {}}),
-      tenBtn_({"gamehappyegg", "ChouShiCiBtnPic", "ChouShiCiBtnPic", "ChouShiCiClickBtnPic", {}}) {
+      oneBtn_({"gamehappyegg", "ChouYiCiBtnPic"}),
+      tenBtn_({"gamehappyegg", "ChouShiCiBtnPic"}) {
   background_.ignoreTouches();
   for (const auto& [button, count, shift] :
        {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {

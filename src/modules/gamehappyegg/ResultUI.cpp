@@ -17,7 +17,7 @@ constexpr double kFadeStep = 0.25;  // a frame
 }  // namespace
 
 ResultUI::ResultUI(int eggs)
-    : okBtn_({"gamehappyegg", "OKBtnPic", "OKBtnPic", "OKClickBtnPic", {}}), fading_([this] {
+    : okBtn_({"gamehappyegg", "OKBtnPic"}), fading_([this] {
         view_.setAlpha(std::min(1.0, view_.alpha() + kFadeStep));
         if (view_.alpha() == 1) fading_.stop();
       }) {

@@ -10,11 +10,7 @@ ExhibitionUI::Pager::Pager()
     : PagerUI({.package = "gameluckybox",
                .background = "ExhibitionBGPic",
                .prev = "PreviousNormalBtnPic",
-               .prevClick = "PreviousClickBtnPic",
-               .prevDisabled = "PreviousDisableBtnPic",
-               .next = "NextNormalBtnPic",
-               .nextClick = "NextClickBtnPic",
-               .nextDisabled = "NextDisableBtnPic"}) {
+               .next = "NextNormalBtnPic"}) {
   remove(text_);
 }
 

@@ -18,17 +18,12 @@ constexpr int kOutfitTime = 5000;
 
 // Wears the outfits that may be won.
 const QString kFigureWithoutClothes = "Face_1_9,Hair_1_1,EyeBrow_1_0,Eye_1_0,Nose_4_0,Mouth_3_0";
-
-ButtonPictures pictures(const QString& name) {
-  return {"gameluckybox", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
-}
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_({"gameluckybox", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      helpBtn_(pictures("Help")),
-      buyLessSilverBtn_(pictures("BuyLessSilver")),
-      buyMoreSilverBtn_(pictures("BuyMoreSilver")) {
+    : helpBtn_({"gameluckybox", "HelpBtnPic"}),
+      buyLessSilverBtn_({"gameluckybox", "BuyLessSilverBtnPic"}),
+      buyMoreSilverBtn_({"gameluckybox", "BuyMoreSilverBtnPic"}) {
   arrange({{background_, {}},
            {light_, kLight},
            {figure_, kFigure},

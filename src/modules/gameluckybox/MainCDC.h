@@ -7,6 +7,7 @@
 #include "widgets/ClipOnce.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PlayerFigureUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gameluckybox {
@@ -36,7 +37,8 @@ class MainCDC : public FeatureModule {
   PlayerFigureUI figure_{false};
   Clip changeClothesMC_{"ChangeClothesMC"};
   ClipOnce changing_;
-  ThreeStatusWithNoteCommonBtnUI returnBtn_, helpBtn_, buyLessSilverBtn_, buyMoreSilverBtn_;
+  ReturnBtnUI returnBtn_{"gameluckybox"};
+  ThreeStatusWithNoteCommonBtnUI helpBtn_, buyLessSilverBtn_, buyMoreSilverBtn_;
   ExhibitionUI exhibition_;
   HelpUI help_;
   PromptUI prompt_;

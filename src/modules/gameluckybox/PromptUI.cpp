@@ -14,8 +14,8 @@ PromptUI::PromptUI()
                 .background = "PromptBGPic",
                 .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
       question_({.size = 38, .color = QColor(kInk), .lineSpacing = 3}, kTextWidth),
-      confirmBtn_({"gameluckybox", "ConfirmBtnPic", "ConfirmBtnPic", "ConfirmClickBtnPic", {}}),
-      cancelBtn_({"gameluckybox", "CancelBtnPic", "CancelBtnPic", "CancelClickBtnPic", {}}) {
+      confirmBtn_({"gameluckybox", "ConfirmBtnPic"}),
+      cancelBtn_({"gameluckybox", "CancelBtnPic"}) {
   for (auto* button : {&confirmBtn_, &cancelBtn_}) placeAtBottom(*button, 40);
   confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   cancelBtn_.setX(cancelBtn_.x() + kButtonShift);

@@ -23,17 +23,13 @@ QPointF placeOf(size_t prize, size_t count) {
   return {kMiddle + (column - kRows[count - 1][row] / 2.0) * ReceiveAwardCellUI::kSize,
           kLowestRow - row * kRowStep};
 }
-
-ButtonPictures pictures(const QString& name) {
-  return {"gameluckybox", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
-}
 }  // namespace
 
 RewardUI::RewardUI()
     : DialogUI({.package = "gameluckybox", .background = "RewardBGPic", .shade = 0.9, .middle = 560}),
-      lastOneConfirmBtn_(pictures("RewardConfirm")),
-      moreConfirmBtn_(pictures("RewardConfirm")),
-      skipBtn_(pictures("Skip")) {
+      lastOneConfirmBtn_({"gameluckybox", "RewardConfirmBtnPic"}),
+      moreConfirmBtn_({"gameluckybox", "RewardConfirmBtnPic"}),
+      skipBtn_({"gameluckybox", "SkipBtnPic"}) {
   background_.ignoreTouches();
   openBoxMC_.moveTo(kChest);
   for (Clip* clip : {&openBoxMC_, &commonGiftMC_, &rareGiftMC_}) {

@@ -18,8 +18,7 @@ ShowAllAwardUI::ShowAllAwardUI()
                        .rows = kRows,
                        .stepX = ReceiveAwardCellUI::kSize,
                        .stepY = ReceiveAwardCellUI::kSize}),
-      confirmBtn_(
-          {"gameluckybox", "RewardConfirmBtnPic", "RewardConfirmBtnPic", "RewardConfirmClickBtnPic", {}}) {
+      confirmBtn_({"gameluckybox", "RewardConfirmBtnPic"}) {
   const double width = background_.width();
   arrange({{awards_, kAwards},
            {pager_, {centred(pager_.width(), width), kPager}},

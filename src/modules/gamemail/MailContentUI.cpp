@@ -49,8 +49,7 @@ MailContentUI::MailContentUI()
             background_.width() - 2 * kMargin - kThumbRoom),
       page_(background_.width() - 2 * kMargin, 0),
       goodsName_({.size = 28, .color = QColor(kInk), .bold = true}),
-      receiveBtn_({"gamemail", "MailContentReceiveFuJianBtnPic", "MailContentReceiveFuJianBtnPic",
-                   "MailContentReceiveFuJianClickBtnPic", "MailContentReceiveFuJianDisableBtnPic"}) {
+      receiveBtn_({"gamemail", "MailContentReceiveFuJianBtnPic"}) {
   const double left = background_.x() + kMargin, top = background_.y();
   sender_.moveTo(left, top + kSenderTop);
   title_.moveTo(left, top + kTitleTop);

@@ -23,14 +23,8 @@ constexpr double kRowWidth = 664, kRowStep = 110;
 }  // namespace
 
 MainCDC::MainCDC()
-    : returnBtn_({"gamemail", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      receiveAllBtn_({"gamemail", "ReceiveAllBtnPic", "ReceiveAllBtnPic", "ReceiveAllBtnClickPic",
-                      "ReceiveAllBtnDisPic"}),
-      deleteBtn_({"gamemail",
-                  "DeleteReadedMailBtnPic",
-                  "DeleteReadedMailBtnPic",
-                  "DeleteReadedMailClickBtnPic",
-                  {}}),
+    : receiveAllBtn_({"gamemail", "ReceiveAllBtnPic"}),
+      deleteBtn_({"gamemail", "DeleteReadedMailBtnPic"}),
       goodsMailCount_({.size = 27, .bold = true}),
       mails_(pager_,
              {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {

@@ -3,6 +3,7 @@
 #include "gamemail/MailInfoUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gamemail {
@@ -34,7 +35,8 @@ class MainCDC : public FeatureModule {
 
   Picture background_{"gamemail", "MailBGPic"};
   Picture emptyMark_{"gamemail", "MailInfoNoReadTipPic"};  // large and faint in an empty box
-  ThreeStatusWithNoteCommonBtnUI returnBtn_, receiveAllBtn_, deleteBtn_;
+  ReturnBtnUI returnBtn_{"gamemail"};
+  ThreeStatusWithNoteCommonBtnUI receiveAllBtn_, deleteBtn_;
   Picture goodsMark_{"gamemail", "MailInfoFuJianTipPic"};
   TextField goodsMailCount_;
   FenYeUI pager_{"gamemail", true};

@@ -19,8 +19,7 @@ constexpr double kTitleTop = 14, kPagerTop = 1220;
 
 TabsUI::Places places() {
   TabsUI::Places places;
-  for (int id = 0; const auto& tab : kTabs)
-    places.push_back({{id++, tab.name + "BtnPic", tab.name + "BtnClickPic", tab.name + "BtnSelPic"}});
+  for (int id = 0; const auto& tab : kTabs) places.push_back({{id++, tab.name + "BtnPic"}});
   return places;
 }
 }  // namespace
@@ -31,9 +30,7 @@ MainCDC::Tabs::Tabs() : TabsUI("gamemanual", places()) {
     for (auto& [id, button] : place.tabs) button->setPlaySoundFlg(false);
 }
 
-MainCDC::MainCDC()
-    : returnBtn_({"gamemanual", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      title_({.size = 44, .bold = true}) {
+MainCDC::MainCDC() : title_({.size = 44, .bold = true}) {
   title_.setText("Manual");
   const double titleLeft = centredOnStage(title_);
   const double pagerLeft = centredOnStage(pager_);

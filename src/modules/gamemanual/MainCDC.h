@@ -1,6 +1,7 @@
 #pragma once
 #include "widgets/FeatureModule.h"
 #include "widgets/PagerUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
 
 namespace gamemanual {
@@ -19,7 +20,7 @@ class MainCDC : public FeatureModule {
   void showPage(int page);
 
   Picture background_{"gamemanual", "GameHelpBGPic"}, header_{"gamemanual", "GameLobbyHeadBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"gamemanual"};
   TextField title_;
   Tabs tabs_;
   Picture content_;

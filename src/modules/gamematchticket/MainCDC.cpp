@@ -30,9 +30,7 @@ MainCDC::MainCDC()
                           "Item is returned to factory for maintenance\n please try later.",
                           "Loading hard, try again later.", "", "Insufficient gold, go to accumulate."}},
             kGoodsTop),
-      tabs_("gamematchticket",
-            {{{Normal, "PuTongNormalTabBtn", "", "PuTongPressedTabBtn"}},
-             {{Advanced, "GaoJiNormalTabBtn", "", "GaoJiPressedTabBtn"}}},
+      tabs_("gamematchticket", {{{Normal, "PuTongNormalTabBtn"}}, {{Advanced, "GaoJiNormalTabBtn"}}},
             kTabGap) {
   tabs_.moveTo(centredOnStage(tabs_), kTabsTop);
   add(shop_);

@@ -19,11 +19,7 @@ QString timeText(int seconds) {
 }  // namespace
 
 CountDownUI::CountDownUI()
-    : receiveBtn_({"gameonlineaward",
-                   "ReceiveAwardNormalPic",
-                   "ReceiveAwardNormalPic",
-                   "ReceiveAwardPressedPic",
-                   {}}),
+    : receiveBtn_({"gameonlineaward", "ReceiveAwardNormalPic"}),
       bar_({.package = "gameonlineaward",
             .start = "ShiJianTiaoHeadBGPic",
             .middle = "ShiJianTiaoMiddleBGPic",

@@ -18,11 +18,7 @@ constexpr QPointF kWindow(40, 370), kCloseBtn(646, 360), kAwards(106, 800);
 
 MainCDC::MainCDC()
     : result_({.package = "gameonlineaward",
-               .button = {"gameonlineaward",
-                          "ConfirmFormQDBtnPic",
-                          "ConfirmFormQDBtnPic",
-                          "ConfirmFormQDClickBtnPic",
-                          {}},
+               .button = {"gameonlineaward", "ConfirmFormQDBtnPic"},
                .between = "\n",
                .end = {}}) {
   arrange({{background_, kWindow}, {countDown_, {}}, {awards_, kAwards}, {closeBtn_, kCloseBtn}});

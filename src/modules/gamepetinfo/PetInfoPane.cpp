@@ -35,8 +35,7 @@ PetInfoPane::PetInfoPane()
       introduction_({.size = 25, .lineSpacing = 6}, kIntroductionWidth, kIntroductionHeight),
       charm_({.size = 28, .bold = true, .outline = TextStyle::Outline::Thin}, 100, kLine),
       nickname_({.size = 26}, kNicknameWidth, kLine),
-      changeNameBtn_(
-          {"gamepetinfo", "ChangeNameBtnNormalPic", "ChangeNameBtnNormalPic", "ChangeNameBtnPressedPic", {}}),
+      changeNameBtn_({"gamepetinfo", "ChangeNameBtnNormalPic"}),
       carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
   arrange({{number_, kNumber},
            {name_, kName},

@@ -27,8 +27,7 @@ constexpr QPointF kReturnBtn(26, 36), kNumber(286, 38);
 constexpr double kTitle = 92, kCount = 1016, kToggles = 1122, kTogglesGap = 24;
 }  // namespace
 
-MainCDC::MainCDC()
-    : returnBtn_({"gamewheel", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}) {
+MainCDC::MainCDC() {
   arrange({{background_, {}},
            {title_, {kMiddle - title_.width() / 2, kTitle}},
            {returnBtn_, kReturnBtn},

@@ -2,6 +2,7 @@
 #include "gamewheel/WheelAnimationUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/NumberPlateUI.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace gamewheel {
@@ -30,7 +31,7 @@ class MainCDC : public FeatureModule {
   void playRolling();
 
   Picture background_{"gamewheel", "WheelDanjianBgPic"}, title_{"gamewheel", "WheelTitlePic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"gamewheel"};
   WheelAnimationUI wheel_;
   NumberPlateUI icurrency_{"gamewheel", "IcurrencyBgPic", "Number"};
   Picture voiceBtn_{"gamewheel", "VoiceBtn_NormalPic"}, quickBtn_{"gamewheel", "UnQuickBtn_NormalPic"};

@@ -16,8 +16,7 @@ constexpr double kLightWidth = 124, kLightHeight = 230, kLightTop = 30;  // of i
 }  // namespace
 
 WheelAnimationUI::WheelAnimationUI()
-    : goBtn_({"gamewheel", "GoBtn_NormalPic", "GoBtn_NormalPic", "GoBtn_PressedPic", {}}),
-      waiting_([this] { turnLamps(kLamp); }) {
+    : goBtn_({"gamewheel", "GoBtn_NormalPic"}), waiting_([this] { turnLamps(kLamp); }) {
   const double radius = face_.width() / 2;
   light_.showPart("gamewheel", "CellBGPic", {radius - kLightWidth / 2, kLightTop, kLightWidth, kLightHeight});
   light_.moveTo(-kLightWidth / 2, kLightTop - radius);

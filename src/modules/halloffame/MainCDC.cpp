@@ -27,9 +27,6 @@ constexpr double kCellsLeft = 72, kCellsTop = 846, kCellStep = 198, kArrowTop = 
                  kRightArrow = 658;
 constexpr int kCells = 3;
 
-ButtonPictures arrow(const QString& name, const QString& pressed, const QString& disabled) {
-  return {"halloffame", name, name, pressed, disabled};
-}
 TextStyle centredText(double size, const QColor& color = Qt::white) {
   return {.size = size, .color = color, .bold = true, .align = TextStyle::Align::Center};
 }
@@ -37,10 +34,11 @@ TextStyle centredText(double size, const QColor& color = Qt::white) {
 
 MainCDC::MainCDC()
     : closeBtn_("halloffame"),
-      previousBtn_(arrow("PreviousNormalBtnPic", "PreviousDisableBtnPic", "PreviousDisableBtnPic")),
-      nextBtn_(arrow("NextNormalBtnPic", "NextDisableBtnPic", "NextDisableBtnPic")),
-      leftBtn_(arrow("LeftBtnPic", "LeftClickBtnPic", "LeftDisBtnPic")),
-      rightBtn_(arrow("RightBtnPic", "RightClickBtnPic", "RightDisBtnPic")),
+      previousBtn_(
+          {.package = "halloffame", .normal = "PreviousNormalBtnPic", .pressed = "PreviousDisableBtnPic"}),
+      nextBtn_({.package = "halloffame", .normal = "NextNormalBtnPic", .pressed = "NextDisableBtnPic"}),
+      leftBtn_({"halloffame", "LeftBtnPic"}),
+      rightBtn_({"halloffame", "RightBtnPic"}),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWordsWidth),
       ordinal_(centredText(32), kTitleWidth),
       seasonName_(centredText(32), kTitleWidth),

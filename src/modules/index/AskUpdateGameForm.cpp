@@ -13,7 +13,7 @@ const QString kText = "The version you're using is too low, please update to the
 AskUpdateGameForm::AskUpdateGameForm()
     : DialogUI({.package = "index", .title = "Update Tips"}),
       text_({.size = 28, .color = QColor(kInk)}, kTextWidth),
-      updateBtn_({"index", "GotoUpdateNormalBtnPic", "GotoUpdateSelectBtnPic", {}, {}}),
+      updateBtn_({"index", "GotoUpdateNormalBtnPic"}),
       exit_([this] {
         removeFromParent();
         Device::exit();

@@ -4,14 +4,12 @@
 
 namespace {
 constexpr double kGap = 24;
-
-ButtonPictures pictures(const QString& name) {
-  return {"index", name + "LoginBtnPic", name + "LoginBtnPic", name + "LoginBtnClickPic", {}};
-}
 }  // namespace
 
 ForeignLoginBtnUI::ForeignLoginBtnUI()
-    : facebook_(pictures("FaceBook")), google_(pictures("Google")), twitter_(pictures("Twitter")) {
+    : facebook_({"index", "FaceBookLoginBtnPic"}),
+      google_({"index", "GoogleLoginBtnPic"}),
+      twitter_({"index", "TwitterLoginBtnPic"}) {
   const std::pair<ThreeStatusWithNoteCommonBtnUI*, QString> buttons[] = {
       {&facebook_, "ClickFacebookLoginBtn"},
       {&google_, "ClickGoogleLoginBtn"},

@@ -23,7 +23,7 @@ class LoginFrameUI : public Sprite {
   LoginFieldsUI fields_;
   Picture savePassBtn_{"index", "SavePassBtnPic"};
   Picture savePassSelBtn_{"index", "SavePassSelBtnPic"};
-  ThreeStatusWithNoteCommonBtnUI loginBtn_{{"index", "LoginBtnPic", "LoginBtnPic", "LoginClickBtnPic", {}}};
-  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{{"index", "ZhuCeBtnPic", "ZhuCeBtnPic", "ZhuCeClickBtnPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI loginBtn_{{"index", "LoginBtnPic"}};
+  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{{"index", "ZhuCeBtnPic"}};
   LoginTextUI sheet_;
 };

@@ -21,6 +21,5 @@ class LoginTextUI : public Sprite {
 
   TransparentShelterUI shade_;
   Picture dialog_{"index", "LoginDiaBGPic"};
-  ThreeStatusWithNoteCommonBtnUI startBtn_{
-      {"index", "StartGameBtnPic", "StartGameBtnPic", "StartGameBtnClickPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI startBtn_{{"index", "StartGameBtnPic"}};
 };

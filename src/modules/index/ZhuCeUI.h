@@ -19,8 +19,8 @@ class ZhuCeUI : public Sprite {
   void failed();
 
   Picture background_{"index", "ZhuCeBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_{{"index", "ZhuCeReturnBtn", {}, "ZhuCeReturnClickBtn", {}}};
-  ThreeStatusWithNoteCommonBtnUI confirmBtn_{{"index", "ZhuCeQueDingBtn", {}, "ZhuCeQueDingClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI returnBtn_{{"index", "ZhuCeReturnBtn"}};
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_{{"index", "ZhuCeQueDingBtn"}};
   LoginUsernameInputTextUI userName_;
   LoginPasswordInputTextUI password1_, password2_{"Password again"};
   TextField hint_;

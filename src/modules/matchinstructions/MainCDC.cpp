@@ -24,25 +24,22 @@ constexpr double kRulePictureTop = 424, kRuleBackgroundTop = 644, kRuleTop = 668
 enum Tab { Introduction, Rules };
 
 const struct Rule {
-  const char *tab, *selected, *picture;
+  const char *tab, *picture;
   const QString& text;
-} kRules[] = {{"EnterBtnPic", "EnterSelectedBtnPic", "EnterRoomPic.png", EnterRoomStr},
-              {"ModeBtnPic", "ModeSelectedBtnPic", "ModePic.png", GameModeStr},
-              {"ComplaintBtnPic", "ComplaintSelectedBtnPic", "ComplaintPic.png", ComplaintStr}};
+} kRules[] = {{"EnterBtnPic", "EnterRoomPic.png", EnterRoomStr},
+              {"ModeBtnPic", "ModePic.png", GameModeStr},
+              {"ComplaintBtnPic", "ComplaintPic.png", ComplaintStr}};
 
 TabsUI::Places ruleTabs() {
   TabsUI::Places places;
-  for (const Rule& rule : kRules) places.push_back({{int(places.size()), rule.tab, {}, rule.selected}});
+  for (const Rule& rule : kRules) places.push_back({{int(places.size()), rule.tab}});
   return places;
 }
 }  // namespace
 
 MainCDC::MainCDC()
     : closeBtn_("matchinstructions"),
-      tabs_("matchinstructions",
-            {{{Introduction, "IntroductionBtnPic", {}, "IntroductionSelectedBtnPic"}},
-             {{Rules, "RuleBtnPic", {}, "RuleSelectedBtnPic"}}},
-            kTabGap),
+      tabs_("matchinstructions", {{{Introduction, "IntroductionBtnPic"}}, {{Rules, "RuleBtnPic"}}}, kTabGap),
       rules_("matchinstructions", ruleTabs(), kTabGap),
       text_({.size = 23, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 3.0 : 0.0}, kTextWidth) {
   const std::pair<Sprite*, double> parts[] = {{&background_, kWindowTop},

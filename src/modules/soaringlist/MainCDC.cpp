@@ -16,17 +16,12 @@ const QString kAction = "GetAllUserRankInfo";
 constexpr double kWindowTop = 90, kCategoriesTop = 126, kPeriodsTop = 200, kTabGap = 6;
 constexpr double kListLeft = 73, kBoardTop = 290, kCouplesTop = 412, kPagerTop = 1060;
 constexpr double kCoupleTitleTop = 274;
-
-ButtonPictures coupleTitle(const QString& board) {
-  const QString normal = board + "ListTitleBtnPic";
-  return {"soaringlist", normal, normal, board + "ListTitlePressedBtnPic", {}};
-}
 }  // namespace
 
 MainCDC::MainCDC()
     : closeBtn_("soaringlist"),
-      flowerTitle_(coupleTitle("Flower")),
-      intimacyTitle_(coupleTitle("Intimacy")),
+      flowerTitle_({"soaringlist", "FlowerListTitleBtnPic"}),
+      intimacyTitle_({"soaringlist", "IntimacyListTitleBtnPic"}),
       boardPages_(boardPager_, {.stepX = 573, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
                {.rows = 5, .stepX = 573, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
@@ -55,9 +50,8 @@ MainCDC::MainCDC()
 void MainCDC::addTabs(Tabs& tabs, const QStringList& names, double top, void (MainCDC::*choose)(int)) {
   double left = 0;
   for (const QString& name : names) {
-    const QString normal = name + "BtnPic", selected = name + "BtnSelPic";
     tabs.push_back(std::make_unique<ThreeStatusWithSelectBtnUI>(
-        ButtonPictures{"soaringlist", normal, selected, {}, {}}));
+        ButtonPictures{"soaringlist", name + "BtnPic"}));
     ThreeStatusWithSelectBtnUI& tab = *tabs.back();
     const double width = names.size() * (tab.width() + kTabGap) - kTabGap;
     tab.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - width) / 2 + left), top);

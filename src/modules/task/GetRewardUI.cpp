@@ -23,9 +23,9 @@ constexpr double kFingertip = 80;
 }  // namespace
 
 GetRewardUI::GetRewardUI()
-    : closeBtn_({"task", "Guanbi_NormalPic", "Guanbi_NormalPic", "Guanbi_PressedPic", {}}),
-      wheelBtn_({"task", "WheelBtnPic", "WheelBtnPic", "WheelBtnClickPic", {}}),
-      eggBtn_({"task", "HappyeggBtnPic", "HappyeggBtnPic", "HappyeggBtnClickPic", {}}) {
+    : closeBtn_({"task", "Guanbi_NormalPic"}),
+      wheelBtn_({"task", "WheelBtnPic"}),
+      eggBtn_({"task", "HappyeggBtnPic"}) {
   shade_.setAlpha(0.5);
   add(shade_);
   const double height = ApplicationConst::uprightScale();  // in proportion on high screens too

@@ -43,9 +43,7 @@ std::vector<ItaskItemEntity> questsOf(const XmlNode& answer) {
 }
 }  // namespace
 
-MainCDC::MainCDC()
-    : returnBtn_({"task", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      tips_({.size = 22}) {
+MainCDC::MainCDC() : tips_({.size = 22}) {
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {caution_, kCaution},

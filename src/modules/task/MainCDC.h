@@ -3,6 +3,7 @@
 #include "task/TaskInfoUI.h"
 #include "task/TaskListUI.h"
 #include "widgets/QuestBoard.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/WebActions.h"
 
 namespace task {
@@ -28,7 +29,7 @@ class MainCDC : public QuestBoard {
   void countMinute();
 
   Picture background_{"task", "RenwuBgPic"}, caution_{"task", "CautionPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"task"};
   TextField tips_;
   TaskListUI list_;
   TaskInfoUI info_;

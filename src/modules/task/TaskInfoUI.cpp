@@ -36,8 +36,7 @@ TaskInfoUI::TaskInfoUI()
       note_({.size = 25}, kWidth),
       hint_({.size = 28, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWidth),
       status_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, kWidth),
-      getRewardBtn_(
-          {"task", "Jiangli_NormalPic", "Jiangli_NormalPic", "Jiangli_PressedPic", "Jiangli_DisablePic"}) {
+      getRewardBtn_({"task", "Jiangli_NormalPic"}) {
   const auto middle = [](const Sprite& part) { return centred(part.width(), kWidth); };
   arrange({{heading_, {}},
            {note_, {}},

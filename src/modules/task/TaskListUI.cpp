@@ -34,7 +34,7 @@ void TaskItemUI::show(const ItaskItemEntity& quest) {
 }
 
 TaskListUI::Tab::Tab(const QString& name)
-    : button({"task", name + "_NormalPic", name + "_PressedPic", {}, {}}),
+    : button({"task", name + "_NormalPic"}),
       countText({.size = 20, .bold = true, .align = TextStyle::Align::Center}, kCountSize) {
   add(button);
   for (Sprite* part : Sprites{&badge, &countText}) {

@@ -32,8 +32,7 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
       costMoney_(kNumber, kNumberWidth),
       money_(kNumber, kNumberWidth),
       silver_(kNumber, kNumberWidth),
-      familyFoundBtn_(
-          {"family", "FamilyFoundNormalBtn", "FamilyFoundNormalBtn", "FamilyFoundPressedBtn", {}}) {
+      familyFoundBtn_({"family", "FamilyFoundNormalBtn"}) {
   arrange({{name_, {kInputX, kName}},
            {tag_, {kInputX, kTag}},
            {profile_, {kInputX, kProfile}},

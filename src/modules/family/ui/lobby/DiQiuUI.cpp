@@ -12,23 +12,19 @@ constexpr QPointF kLables(10, 122);
 constexpr double kValueGap = 10, kValueWidth = 200, kLineGap = 7, kMargin = 10, kMembersLower = 30;
 constexpr int kHoldTime = 500;
 
-ButtonPictures pictures(const QString& normal, const QString& pressed) {
-  return {"family", normal, normal, pressed, {}};
-}
-
 QString people(const QString& count) { return count + (count.toInt() > 1 ? " Peoples" : " People"); }
 }  // namespace
 
 DiQiuUI::DiQiuUI()
     : meiLi_({.size = 26, .color = QColor(0xFF5EB9), .bold = true}, kValueWidth),
       rank_({.size = 26, .color = QColor(0x00F7F5), .bold = true}, kValueWidth),
-      huiZhangShiBtn_(pictures("HuiZhangShiNormalBtn", "HuiZhangShiPressedBtn")),
-      daTingBtn_(pictures("DaTingNormalBtn", "DaTingPressedBtn")),
-      bankBtn_(pictures("BankNormalBtn", "BankPressedBtn")),
-      paiHangBtn_(pictures("FamilyPaiHangNormalBtn", "FamilyPaiHangPressedBtn")),
-      familyMemberBtn_(pictures("FamilyMemberNormalBtnPic", "FamilyMemberPresslBtnPic")),
-      gaoShiBtn_(pictures("GaoShiBtnPic", "GaoShiSelectBtnPic")),
-      leaveFamilyBtn_(pictures("LeaveFamilyBtnPic", "LeaveFamilyClickBtnPic")) {
+      huiZhangShiBtn_({"family", "HuiZhangShiNormalBtn"}),
+      daTingBtn_({"family", "DaTingNormalBtn"}),
+      bankBtn_({"family", "BankNormalBtn"}),
+      paiHangBtn_({"family", "FamilyPaiHangNormalBtn"}),
+      familyMemberBtn_({"family", "FamilyMemberNormalBtnPic"}),
+      gaoShiBtn_({"family", "GaoShiBtnPic"}),
+      leaveFamilyBtn_({"family", "LeaveFamilyBtnPic"}) {
   constexpr double width = ApplicationConst::SCREEN_WIDTH, bottom = ApplicationConst::SCREEN_HEIGHT - kMargin;
   const double rankY = kLables.y() + familyTotalMeiLiLable_.height() + kLineGap;
   const double valueX = kLables.x() + familyTotalMeiLiLable_.width() + kValueGap;

@@ -29,8 +29,8 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
       count_(words(32, QColor(kInk), TextStyle::Align::Right), kCountWidth),
       days_(words(32, QColor(0xB2512B), TextStyle::Align::Center), kWidth),
       note_({.size = 24, .color = QColor(kInk)}, kWidth, kNoteHeight),
-      jiechuBtn_({"family", "RemoveNormalBtn", "RemoveNormalBtn", "RemovePressedBtn", {}}),
-      quickCreateBtn_({"family", "QuickCreateBtnPic", "QuickCreateBtnPic", "QuickCreatePressedBtnPic", {}}) {
+      jiechuBtn_({"family", "RemoveNormalBtn"}),
+      quickCreateBtn_({"family", "QuickCreateBtnPic"}) {
   remove(shade_);  // or nobody could reach the way out
   std::vector<Part> parts = {{leaderPic_, kLeaderPic}, {name_, kName}, {leader_, kLeader},
                              {count_, kCount},         {days_, kDays}, {note_, kNote}};

@@ -13,7 +13,7 @@ constexpr int kLongest = 50;
 FamilyApplyRequestUI::FamilyApplyRequestUI()
     : DialogUI({.package = "family", .background = "FamilyApplyRequestBG", .shade = 0.8}),
       input_({.size = 30}, kWidth, kHeight),
-      commitBtn_({"family", "FamilyCommitNormalBtn", "FamilyCommitNormalBtn", "FamilyCommitPressedBtn", {}}) {
+      commitBtn_({"family", "FamilyCommitNormalBtn"}) {
   input_.moveTo(background_.x() + kInput.x(), background_.y() + kInput.y());
   input_.setSeveralLines(true);
   input_.setPlaceholder("Why do you want to join?");

@@ -36,8 +36,7 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
       profile_({.size = 28}, kTextWidth),
       introduction_({.size = 28, .lineSpacing = 2}, kTextWidth, kIntroductionHeight),
       leaderPic_(kPictureSize),
-      applyBtn_({"family", "FamilyApplyNormalBtn", "FamilyApplyNormalBtn", "FamilyApplyPressedBtn",
-                 "FamilyApplyDisBtn"}) {
+      applyBtn_({"family", "FamilyApplyNormalBtn"}) {
   std::vector<Part> parts = {{captions_, {}},
                              {name_, kName},
                              {leaderPic_, kPicture},

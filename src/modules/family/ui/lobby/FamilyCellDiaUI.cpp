@@ -14,14 +14,12 @@ constexpr double kName = 64, kNameWidth = 206, kMembers = 280, kMembersWidth = 1
 constexpr double kNumWidth = 54;
 constexpr int kMedals = 3;
 const TextStyle kWords{.size = 26, .bold = true};
-
-ButtonPictures row(const QString& normal) { return {"family", normal, normal, "FamilyCellDownBG", {}}; }
 }  // namespace
 
 FamilyCellDiaUI::FamilyCellDiaUI()
-    : even_(row("FamilyCellEvenBG")),
-      odd_(row("FamilyCellOddBG")),
-      detailBtn_({"family", "FamilyCellNormalBtn", "FamilyCellNormalBtn", "FamilyCellPressedBtn", {}}),
+    : even_({"family", "FamilyCellEvenBG"}),
+      odd_({.package = "family", .normal = "FamilyCellOddBG", .pressed = "FamilyCellDownBG"}),
+      detailBtn_({"family", "FamilyCellNormalBtn"}),
       name_({.size = 24, .bold = true}, kNameWidth),
       members_(kWords, kMembersWidth),
       value_(kWords, kValueWidth) {

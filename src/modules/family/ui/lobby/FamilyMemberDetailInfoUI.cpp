@@ -27,9 +27,9 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
       uid_(kValue, 216),
       charm_(kNumber, 110),
       known_(kNumber, 110),
-      upBtn_({"family", "UpNormalBtn", "UpNormalBtn", "UpPressedBtn", "UpDisBtn"}),
-      downBtn_({"family", "DownNormalBtn", "DownNormalBtn", "DownPressedBtn", "DownDisBtn"}),
-      delBtn_({"family", "DelNormalBtn", "DelNormalBtn", "DelPressedBtn", "DelDisBtn"}) {
+      upBtn_({"family", "UpNormalBtn"}),
+      downBtn_({"family", "DownNormalBtn"}),
+      delBtn_({"family", "DelNormalBtn"}) {
   arrange({{captions_, {}},
            {picture_, kPicture},
            {state_, kState},

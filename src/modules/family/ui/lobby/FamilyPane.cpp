@@ -13,13 +13,9 @@ constexpr double kCancelTop = 138, kSmallest = 0.5;
 }  // namespace
 
 FamilyPane::FamilyPane()
-    : goBackBtn_({"family",
-                  "PresidentRoomReturnBtnPic",
-                  "PresidentRoomReturnBtnPic",
-                  "PresidentRoomReturnClickBtnPic",
-                  {}}),
+    : goBackBtn_({"family", "PresidentRoomReturnBtnPic"}),
       pendingText_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kPendingWidth),
-      cancelBtn_({"family", "PendingNormalBtn", "PendingNormalBtn", "PendingPressedBtn", {}}) {
+      cancelBtn_({"family", "PendingNormalBtn"}) {
   constexpr double width = ApplicationConst::SCREEN_WIDTH, height = ApplicationConst::SCREEN_HEIGHT;
   add(xingKongBG_);
   goBackBtn_.moveTo(width - goBackBtn_.width() - kMargin, kMargin);

@@ -10,9 +10,8 @@ namespace family {
 namespace {
 constexpr double kCell = 92, kPictureScale = 1.5;
 constexpr double kStepX = 116, kStepY = 126, kLeft = 20, kTop = 112;
-const TabsUI::Places kTabs{
-    {{FamilyGiftConstant::GIFT_TYPE_MEI_SHI, "MeiShiBtnPic", {}, "MeiShiBtnPressedPic"}},
-    {{FamilyGiftConstant::GIFT_TYPE_YIN_PIN, "YinPinBtnPic", {}, "YinPinBtnPressedPic"}}};
+const TabsUI::Places kTabs{{{FamilyGiftConstant::GIFT_TYPE_MEI_SHI, "MeiShiBtnPic"}},
+                           {{FamilyGiftConstant::GIFT_TYPE_YIN_PIN, "YinPinBtnPic"}}};
 }  // namespace
 
 FamilyCanYinPropCellUI::FamilyCanYinPropCellUI() : area_(kCell, kCell, Qt::transparent) {

@@ -17,11 +17,10 @@ constexpr double kTabsLeft = 3, kTabGap = 5, kTabHeight = 46;
 constexpr double kInputLeft = 15;
 
 TabsUI::Places channelsOf(int location) {
-  TabsUI::Places places{{{Constant::CHAT_UI_TYPE_FAMILY, "FamilyChatBtnPic", {}, "FamilyChatDisBtnPic"}},
-                        {{Constant::CHAT_UI_TYPE_VIP, "GameChatVipBtnPic", {}, "GameChatVipSelBtnPic"}}};
+  TabsUI::Places places{{{Constant::CHAT_UI_TYPE_FAMILY, "FamilyChatBtnPic"}},
+                        {{Constant::CHAT_UI_TYPE_VIP, "GameChatVipBtnPic"}}};
   if (location == Constant::FAMILY_LOCATIN_LEADER_ROOM)
-    places.push_back(
-        {{Constant::CHAT_UI_TYPE_PRESIDENT, "PresidentChatBtnPic", {}, "PresidentChatDisBtnPic"}});
+    places.push_back({{Constant::CHAT_UI_TYPE_PRESIDENT, "PresidentChatBtnPic"}});
   return places;
 }
 

@@ -36,7 +36,7 @@ class GameChatPane : public Sprite {
   std::vector<std::unique_ptr<Channel>> channels_;
   Picture foot_{"family", "MessageBottomBGPic"};
   GameChatInputUI input_;
-  SendChatForAndroidDiaUI sendDialog_{"family", "GameChatSendBtnPic", "GameChatSendClickBtnPic"};
+  SendChatForAndroidDiaUI sendDialog_{"family", "GameChatSendBtnPic"};
   int selUIType_ = 0;
   bool isLarge_ = false;
 };

@@ -16,11 +16,7 @@ InitiateAskListCellUI::InitiateAskListCellUI()
     : name_({.size = 26, .color = QColor(0xFFE9BC), .bold = true}, 440),
       portrait_(kPortrait),
       request_({.size = 22}, kRequestBox.width(), kRequestBox.height()),
-      detailBtn_({"family",
-                  "InitiateAskListDetailProfileBtnPic",
-                  "InitiateAskListDetailProfileBtnPic",
-                  "InitiateAskListDetailProfileClickBtnPic",
-                  {}}) {
+      detailBtn_({"family", "InitiateAskListDetailProfileBtnPic"}) {
   name_.moveTo(kNamePlace);
   for (Sprite* picture : Sprites{&sex_, &portrait_}) picture->moveTo(kPortraitPlace);
   request_.moveTo(kRequestBox.topLeft());
@@ -53,11 +49,7 @@ InitiateAskListDiaUI::InitiateAskListDiaUI()
                            .stepY = kStep,
                            .empty = "Nobody is waiting.",
                            .keepsPager = true}),
-      refreshBtn_({"family",
-                   "FamilySmallRefreshNormalBtn",
-                   "FamilySmallRefreshNormalBtn",
-                   "FamilySmallRefreshPressedBtn",
-                   {}}) {
+      refreshBtn_({"family", "FamilySmallRefreshNormalBtn"}) {
   applicants_.moveTo(background_.x() + kLeft, background_.y() + kTop);
   add({applicants_, count_});
   placeAtBottom(pager_, kPagerAbove);

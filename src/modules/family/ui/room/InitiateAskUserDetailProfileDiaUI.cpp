@@ -35,13 +35,8 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
       wins_(kValue, kValueWidth),
       time_(kValue, kValueWidth),
       escapes_(kValue, kValueWidth),
-      agreeBtn_(
-          {"family", "InitiateAskAgreeBtnPic", "InitiateAskAgreeBtnPic", "InitiateAskAgreeClickBtnPic", {}}),
-      refuseBtn_({"family",
-                  "InitiateAskRefuseBtnPic",
-                  "InitiateAskRefuseBtnPic",
-                  "InitiateAskRefuseClickBtnPic",
-                  {}}) {
+      agreeBtn_({"family", "InitiateAskAgreeBtnPic"}),
+      refuseBtn_({"family", "InitiateAskRefuseBtnPic"}) {
   const auto put = [this](Sprite& part, QPointF place) {
     part.moveTo(background_.x() + place.x(), background_.y() + place.y());
     add(part);

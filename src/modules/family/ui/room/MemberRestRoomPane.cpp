@@ -18,8 +18,8 @@ MemberRestRoomPane::SitDownBtnUI::SitDownBtnUI() {
   add(button);
 }
 
-MemberRestRoomPane::FootBtn::FootBtn(const QString& name, Sprite& panelIn, const QString& disabled)
-    : button({"family", name + "BtnPic", name + "BtnSelectPic", {}, disabled}), panel(panelIn) {}
+MemberRestRoomPane::FootBtn::FootBtn(const QString& name, Sprite& panelIn)
+    : button({"family", name + "BtnPic"}), panel(panelIn) {}
 
 MemberRestRoomPane::MemberRestRoomPane()
     : RoomPane({.location = Constant::FAMILY_LOCATIN_REST_ROOM,

@@ -40,7 +40,7 @@ class MemberRestRoomPane : public RoomPane {
     ThreeStatusWithNoteCommonBtnUI button{normal, &over};
   };
   struct FootBtn {
-    FootBtn(const QString& name, Sprite& panel, const QString& disabled = {});
+    FootBtn(const QString& name, Sprite& panel);
     ThreeStatusWithSelectBtnUI button;
     Sprite& panel;
   };
@@ -57,7 +57,7 @@ class MemberRestRoomPane : public RoomPane {
       {.height = 384, .package = "family", .background = "FamilyRoomMemberBGPic"},
       "It works only wearing certain cloth."};
   FamilyCanYinUI familyCanYinUI_;
-  FootBtn expressionBtn_{"Expression", expressionDiaUI_, "ExpressionBtnDisPic"};
+  FootBtn expressionBtn_{"Expression", expressionDiaUI_};
   FootBtn foodBtn_{"RestRoomFood", familyCanYinUI_};
   FootBtn memberBtn_{"RestRoomMember", members};
   GiftDiaCancelSendUI giftCancelSendUI_{"family"};

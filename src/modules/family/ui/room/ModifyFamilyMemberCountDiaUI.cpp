@@ -27,7 +27,7 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
       upgradeTotal_(total(0xFFE539), kTotalWidth),
       money_(Constant::MONEY_TYPE_GOLD),
       silver_(Constant::MONEY_TYPE_SILVER),
-      upgradeBtn_({"family", "UpgradeBtnPic", "UpgradeBtnPic", "UpgradeClickBtnPic", {}}) {
+      upgradeBtn_({"family", "UpgradeBtnPic"}) {
   const double middle = background_.x() + background_.width() / 2, top = background_.y();
   arrange({{totals_, {middle - std::round(totals_.width() / 2), top + kTotalTop}},
            {currentTotal_, {middle - kTotalsApart - kTotalWidth, top + kTotalTop}},

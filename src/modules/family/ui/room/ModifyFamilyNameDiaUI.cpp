@@ -24,7 +24,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
                        kind == Kind::Name ? "ModifyFamilyNameTextBGPic" : "ModifyFamilyNicknameTextBGPic"),
       field_({.size = 35, .color = QColor(kInk)}, fieldBackground_.width() - 2 * kFieldMargin, kFieldHeight),
       price_(Constant::MONEY_TYPE_GOLD),
-      commitBtn_({"family", "CommitBtnPic", "CommitBtnPic", "CommitClickBtnPic", {}}) {
+      commitBtn_({"family", "CommitBtnPic"}) {
   field_.limits = byteLimits(kind == Kind::Name ? kNameBytes : kTagBytes);
   price_.show(kind == Kind::Name ? Constant::MODIFY_FAMILY_NAME_COST : Constant::MODIFY_FAMILY_NICKNAME_COST);
   const auto centre = [this](Sprite& part, double top) {

@@ -19,10 +19,6 @@ constexpr double kRecruitingTop = 400, kRecruitingHeight = 44, kIntroductionTop 
 constexpr double kHintAbove = 48, kRecruitDemandTop = 706;
 const TextStyle kValue{.size = 30}, kSmallValue{.size = 24}, kHint{.size = 23, .color = QColor(0xB9BCE6)};
 
-ButtonPictures penPictures() {
-  return {"family", "ModifyFamilyNameBtnPic", "ModifyFamilyNameBtnPic", "ModifyFamilyNameOverBtnPic", {}};
-}
-
 QString hint(int bytes) { return QString("（< %1 Words）").arg(bytes); }
 
 }  // namespace
@@ -39,18 +35,14 @@ ModifyProfileDiaUI::ModifyProfileDiaUI()
       members_(kSmallValue, 110),
       score_(kSmallValue, kValueWidth),
       portrait_(kPortrait),
-      nameBtn_(penPictures()),
-      tagBtn_(penPictures()),
-      memberCountBtn_({"family",
-                       "ModifyFamilyMemberCountBtnPic",
-                       "ModifyFamilyMemberCountBtnPic",
-                       "ModifyFamilyMemberCountOverBtnPic",
-                       {}}),
+      nameBtn_({"family", "ModifyFamilyNameBtnPic"}),
+      tagBtn_({"family", "ModifyFamilyNameBtnPic"}),
+      memberCountBtn_({"family", "ModifyFamilyMemberCountBtnPic"}),
       recruitingHint_(kHint),
       introductionHint_(kHint),
       recruiting_(kValue, kFieldWidth, kRecruitingHeight),
       introduction_(kValue, kFieldWidth, kIntroductionHeight),
-      okBtn_({"family", "QDBtnPic", "QDBtnPic", "QDClickBtnPic", {}}) {
+      okBtn_({"family", "QDBtnPic"}) {
   recruiting_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);
   introduction_.limits = byteLimits(Constant::FAMILY_INTRODUCE_MAX_CHARS);
   introduction_.setSeveralLines(true);

@@ -10,7 +10,7 @@ constexpr double kCaptionGap = 16, kGap = 6, kPriceAbove = 12, kPriceWidth = 84,
 }
 
 ModifyProfileRecruitDemandUI::Level::Level(const QString& name, int priceIn, bool isForGold)
-    : button({"family", name + "RecruitBtnPic", name + "RecruitBtnPic", name + "RecruitOverBtnPic", {}}),
+    : button({"family", name + "RecruitBtnPic"}),
       currency("family", isForGold ? "XiaoYinBiIconPic" : "XiaoJinDouIconPic"),
       price({.size = 27,
              .color = isForGold ? QColor(Qt::white) : QColor(0xFFE539),

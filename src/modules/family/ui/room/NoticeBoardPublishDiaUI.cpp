@@ -18,7 +18,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
                 .bold = true,
                 .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
                kWidth, kHeight),
-      okBtn_({"family", "QDBtnPic", "QDBtnPic", "QDClickBtnPic", {}}) {
+      okBtn_({"family", "QDBtnPic"}) {
   content_.setSeveralLines(true);
   content_.limits.length = kLongest;
   content_.moveTo(std::round(background_.x() + (background_.width() - kWidth) / 2), background_.y() + kTop);

@@ -11,10 +11,6 @@ namespace {
 constexpr double kScale = 1.2, kTableY = 434;
 constexpr double kRight = 12, kTop = 150, kGap = 20, kBadgeStandsOut = 5;
 
-ButtonPictures pictures(const QString& name) {
-  return {"family", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
-}
-
 }  // namespace
 
 PresidentRoomPane::PresidentRoomPane()
@@ -22,10 +18,10 @@ PresidentRoomPane::PresidentRoomPane()
                 .background = "PresidentRoomBGPic",
                 .seats = Constant::PRESIDENT_ROOM_RENWU_LOCAL,
                 .scale = kScale}),
-      initiateAskBtn_(pictures("PresidentRoomInitiateAsk")),
-      modifyProfileBtn_(pictures("PresidentRoomModifyProfile")),
-      noticeBoardBtn_(pictures("PresidentRoomNoticeBoard")),
-      familyListBtn_(pictures("PresidentFamilyList")) {
+      initiateAskBtn_({"family", "PresidentRoomInitiateAskBtnPic"}),
+      modifyProfileBtn_({"family", "PresidentRoomModifyProfileBtnPic"}),
+      noticeBoardBtn_({"family", "PresidentRoomNoticeBoardBtnPic"}),
+      familyListBtn_({"family", "PresidentFamilyListBtnPic"}) {
   table_.ignoreTouches();
   table_.moveTo(centredOnStage(table_), kTableY);
   scene_.addAt(table_, 1);  // the leader sits behind it

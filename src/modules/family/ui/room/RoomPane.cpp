@@ -17,11 +17,7 @@ QRectF RoomPane::Seat::ownBounds() const { return kSeatArea; }
 
 RoomPane::RoomPane(const Look& look)
     : chat(look.location, *this),
-      returnBtn_({"family",
-                  "PresidentRoomReturnBtnPic",
-                  "PresidentRoomReturnBtnPic",
-                  "PresidentRoomReturnClickBtnPic",
-                  {}}),
+      returnBtn_({"family", "PresidentRoomReturnBtnPic"}),
       background_("family", look.background) {
   for (const QPointF& place : look.seats) {
     const int chair = int(seats_.size());

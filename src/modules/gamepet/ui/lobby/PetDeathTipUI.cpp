@@ -19,7 +19,7 @@ constexpr double kNameX = 66, kName = 14;
 
 PetDeathTipUI::Medicine::Medicine(const QString& picture, const QString& currencyIn, const QString& nameIn,
                                   int priceIn)
-    : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}),
+    : button({"gamepet", picture + "NormalPic"}),
       currency("gamepet", currencyIn),
       name({.size = 25, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
            button.width() - kNameX),

@@ -17,8 +17,7 @@ QString clockTime(int seconds) {  // "05:09", "2:00:00"
 }  // namespace
 
 PetLobbyCountdownUI::PetLobbyCountdownUI()
-    : quickBtn_({"gamepet", "QuickBtnNormalPic", "QuickBtnNormalPic", "QuickBtnPressedPic", {}}),
-      clockBtn_({"gamepet", "ClockBtnNormalPic", "ClockBtnNormalPic", "ClockBtnPressedPic", {}}) {
+    : quickBtn_({"gamepet", "QuickBtnNormalPic"}), clockBtn_({"gamepet", "ClockBtnNormalPic"}) {
   for (Sprite* part : Sprites{&background_, &bar_, &time_}) {
     part->ignoreTouches();
     add(*part);

@@ -11,7 +11,7 @@ constexpr double kCountWidth = 60;
 }  // namespace
 
 PetLobbyLeftUI::Way::Way(const QString& picture)
-    : button({"gamepet", picture + "NormalPic", picture + "NormalPic", picture + "PressedPic", {}}) {
+    : button({"gamepet", picture + "NormalPic"}) {
   tanhaoPic.moveTo(kMark);
   tanhaoPic.ignoreTouches();
   tanhaoPic.setVisible(false);

@@ -12,14 +12,10 @@ constexpr QPointF kNeeds(3, 130);
 constexpr double kNeedStep = 41, kMarkedBtnMiddle = 21;
 const QString kNeedIcons[] = {"WeishiIconPic", "CleanIconPic", "WanleIconPic"};
 
-ButtonPictures button(const QString& name) {
-  return {"gamepet", name + "NormalPic", name + "NormalPic", name + "PressedPic", {}};
-}
-
 }  // namespace
 
 PetLobbyNestCellUI::PetLobbyNestCellUI()
-    : sellBtn_(button("Sell")), jiyangBtn_(button("Jiyang")), deleteBtn_(button("Delete")) {
+    : sellBtn_({"gamepet", "SellNormalPic"}), jiyangBtn_({"gamepet", "JiyangNormalPic"}), deleteBtn_({"gamepet", "DeleteNormalPic"}) {
   picture_.moveTo(kPicture);
   state_.moveTo(kState);
   stateText_.moveTo(kStateText);

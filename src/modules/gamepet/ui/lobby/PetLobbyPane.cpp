@@ -17,7 +17,7 @@ constexpr double kNestStep = 142;
 PetLobbyPane::PetLobbyPane()
     : money_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
       silver_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
-      goBackBtn_({"gamepet", "GoBackBtnPic", "GoBackBtnPic", "GoBackClickBtnPic", {}}) {
+      goBackBtn_({"gamepet", "GoBackBtnPic"}) {
   // From below to above: the angel covers the garden, the player can still turn to another nest or leave.
   arrange({{background_, {}},
            {moneyBackground_, kMoney},

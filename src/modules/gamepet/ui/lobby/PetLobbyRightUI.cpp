@@ -16,7 +16,7 @@ constexpr double kCellStepX = 97, kCellStepY = 94;
 
 ButtonPictures button(int type) {
   const QString name = std::array{"PropWeishiBtn", "PropCleanBtn", "PropWanleBtn"}[type - 1];
-  return {"gamepet", name + "NormalPic", name + "NormalPic", name + "PressedPic", {}};
+  return {"gamepet", name + "NormalPic"};
 }
 
 void place(PetLobbyPropCellUI& cell, int slot) {

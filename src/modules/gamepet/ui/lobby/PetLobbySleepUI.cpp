@@ -11,7 +11,7 @@ constexpr QPointF kTip(-54, -88), kPriceTag(7, 100), kCurrency(17, 108), kPrice(
 }  // namespace
 
 PetLobbySleepUI::PetLobbySleepUI()
-    : button_({"gamepet", "SleepBtnNormalPic", "SleepBtnNormalPic", "SleepBtnPressedPic", {}}),
+    : button_({"gamepet", "SleepBtnNormalPic"}),
       tip_({.size = 19, .color = Qt::black, .align = TextStyle::Align::Center}),
       price_({.size = 23, .color = Qt::black, .bold = true}) {
   arrange({{button_, {}},

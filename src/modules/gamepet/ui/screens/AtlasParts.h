@@ -22,10 +22,8 @@ struct AtlasPagerUI : PagerUI {
       : PagerUI({.package = "gamepet",
                  .background = "PetPagerPic",
                  .prev = "LeftBtnPic",
-                 .prevClick = "LeftBtnClickPic",
-                 .prevDisabled = isRound ? "" : "LeftBtnPic",
                  .next = "RightBtnPic",
-                 .nextClick = "RightBtnClickPic",
+                 .prevDisabled = isRound ? "" : "LeftBtnPic",
                  .nextDisabled = isRound ? "" : "RightBtnPic"}) {
     if (!isRound) remove(text_);
   }

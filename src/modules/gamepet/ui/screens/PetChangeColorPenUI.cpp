@@ -76,7 +76,7 @@ void PetColorInfoUI::touchEnd() {
 PetChangeColorPenUI::PetChangeColorPenUI()
     : hint_({.size = 26, .align = TextStyle::Align::Center}, infoBackground_.width()),
       price_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
-      okBtn_(buttonPictures("QDBtn")) {
+      okBtn_({"gamepet", "QDBtnPic"}) {
   for (int i = 0; i < PetColors::kColors; ++i) {
     Cell& cell = cells_[i];
     cell.pen.show("gamepet", QString("Color%1BtnPic").arg(i + 1));

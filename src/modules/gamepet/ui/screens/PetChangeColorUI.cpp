@@ -17,8 +17,8 @@ constexpr double kSaveBtn = 352, kPens = 430;
 PetChangeColorUI::PetChangeColorUI()
     : PetScreenUI("PetChangeColorBGPic", kMiddle),
       money_({.size = 26, .bold = true, .outline = TextStyle::Outline::Thin}),
-      keepBtn_(buttonPictures("SaveImageBtn")),
-      takeBtn_(buttonPictures("SaveImageBtn")) {
+      keepBtn_({"gamepet", "SaveImageBtnPic"}),
+      takeBtn_({"gamepet", "SaveImageBtnPic"}) {
   addAt(moneyIcon_, kMoneyIcon.x(), kMoneyIcon.y());
   addAt(money_, kMoney.x(), kMoney.y());
   addAt(beforePet_, kBefore.x(), kBefore.y());

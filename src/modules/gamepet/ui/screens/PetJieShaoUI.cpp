@@ -24,7 +24,7 @@ PetJieShaoUI::PetJieShaoUI()
       stageName_({.size = 24, .bold = true}),
       introduction_({.size = 24, .lineSpacing = 4}, kIntroduction.width() - 16),
       introductionArea_(kIntroduction.width(), kIntroduction.height()),
-      treeBtn_(buttonPictures("PetTreeBtn")) {
+      treeBtn_({"gamepet", "PetTreeBtnPic"}) {
   unknown_.setScale(kUnknownScale);
   const std::pair<Sprite*, QPointF> parts[] = {
       {&title_, kTitle},

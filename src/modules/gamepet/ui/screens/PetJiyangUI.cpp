@@ -73,8 +73,7 @@ PetJiyangUI::PetJiyangUI()
           {.size = 22, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
           healthTrough_.width()),
       count_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, 140),
-      takeBackBtn_(
-          {"gamepet", "JiYangJieChuNormalBtn", "JiYangJieChuNormalBtn", "JiYangJieChuPressedBtn", {}}),
+      takeBackBtn_({"gamepet", "JiYangJieChuNormalBtn"}),
       grids_(pager_, {.columns = kColumns, .rows = kRows, .stepX = kStepX, .stepY = kStepY}),
       seconds_([this] {
         for (Sprite* cell : grids_.children())

@@ -55,8 +55,7 @@ void JiangLiUI::showRewardsInfo(const QString& item) {
 }
 
 PetMaoXianJiangLiUI::PetMaoXianJiangLiUI()
-    : PetScreenUI("MaoXianJiangLiBG", kMiddle,
-                  {"gamepet", "ConfirmNormalBtn", "ConfirmNormalBtn", "ConfirmPressedBtn", {}}) {
+    : PetScreenUI("MaoXianJiangLiBG", kMiddle, {"gamepet", "ConfirmNormalBtn"}) {
   const double middle = background_.width() / 2, width = rewards_[0].width();
   double x = std::round(middle - kGap - 1.5 * width);
   for (JiangLiUI& reward : rewards_) {

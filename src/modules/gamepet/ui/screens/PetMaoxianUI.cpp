@@ -30,7 +30,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
   };
   addAt(regionLayer_, 0, 0);
   for (const Map& map : kMaps) {
-    auto& sign = signs_.emplace_back(ButtonPictures{"gamepet", map.sign, map.sign, {}, {}});
+    auto& sign = signs_.emplace_back(ButtonPictures{"gamepet", map.sign});
     centre(sign, map.middle + QPointF(0, kSignBelow));
     const int index = int(signs_.size()) - 1;
     sign.listen(touch::kEnter, this, [=, this] { pointAt(index); });

@@ -71,9 +71,9 @@ PetShopUI::PetShopUI()
       moneyText_(centredText(kValue), kBalanceWidth),
       eggs_(pager_,
             {.columns = kColumns, .rows = kRows, .stepX = kStepX, .stepY = kStepY, .empty = "Sold out."}),
-      buyBtn_(buttonPictures("BuyBtn")),
-      hatchBtn_(buttonPictures("FuHuaBtn")),
-      cancelBtn_(buttonPictures("QuXiaoBtn")) {
+      buyBtn_({"gamepet", "BuyBtnPic"}),
+      hatchBtn_({"gamepet", "FuHuaBtnPic"}),
+      cancelBtn_({"gamepet", "QuXiaoBtnPic"}) {
   addAt(charmText_, kCharm, kBalanceTop);
   addAt(silverText_, kSilver, kBalanceTop);
   addAt(moneyText_, kMoney, kBalanceTop);

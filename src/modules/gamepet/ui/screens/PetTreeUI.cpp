@@ -86,7 +86,7 @@ void PetTreeCellInfoUI::setPetTreeInfo(const AtlasEntry& pet) {
 
 PetTreeUI::PetTreeUI()
     : name_({.size = 24, .bold = true, .align = TextStyle::Align::Center}, nameBackground_.width()),
-      aboutBtn_(buttonPictures("PetJieShaoBtn")) {
+      aboutBtn_({"gamepet", "PetJieShaoBtnPic"}) {
   tree_.setScale(kTreeScale);
   arrange({{title_, kTitle},
            {nameBackground_, kName},

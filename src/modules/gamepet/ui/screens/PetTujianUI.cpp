@@ -21,7 +21,7 @@ TabsUI::Places tabs() {
   const char* kNames[] = {"All", "Egg", "Child", "Puberty", "Mature", "Strange"};  // as PetSpecies::Category
   for (int i = 0; i < int(std::size(kNames)); ++i) {
     const QString name = QString(kNames[i]) + "Btn";
-    places.push_back({{i, name + "Pic", name + "ClickPic", name + "ClickPic"}});
+    places.push_back({{i, name + "Pic", name + "ClickPic"}});
   }
   return places;
 }
@@ -47,10 +47,10 @@ void PetInfoCellUI::show(const AtlasEntry& pet) {
 }
 
 PetTujianUI::PetTujianUI()
-    : PetScreenUI("PetTuJianBGPic", kMiddle, buttonPictures("CloseTuJianBtn")),
+    : PetScreenUI("PetTuJianBGPic", kMiddle, {"gamepet", "CloseTuJianBtnPic"}),
       tabs_("gamepet", tabs(), kTabGap),
       pets_(listPager_, {.columns = kColumns, .rows = kColumns, .stepX = kStep, .stepY = kStep}),
-      listTreeBtn_(buttonPictures("PetTreeBtn")) {
+      listTreeBtn_({"gamepet", "PetTreeBtnPic"}) {
   list_.arrange(
       {{listTitle_, kListTitle}, {listTreeBtn_, kListTreeBtn}, {pets_, kPets}, {listPager_, kListPager}});
   addAt(closeBtn_, centred(closeBtn_.width(), background_.width()), background_.height() + kCloseBelow);

@@ -22,12 +22,7 @@ QString cardOf(int role, bool isFixed) {
 }  // namespace
 
 FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
-    : touchArea_(kGridWidth, kGridHeight, Qt::transparent),
-      resetBtn_({"text",
-                 "RoomSetZhiYeResetBtnPic",
-                 "RoomSetZhiYeResetBtnPic",
-                 "RoomSetZhiYeResetClickBtnPic",
-                 {}}) {
+    : touchArea_(kGridWidth, kGridHeight, Qt::transparent), resetBtn_({"text", "RoomSetZhiYeResetBtnPic"}) {
   grid_.add(touchArea_);
   for (int slot = 0; slot < RoleSetEntity::kSlots; ++slot) {
     Icon& icon = slots_.emplace_back();

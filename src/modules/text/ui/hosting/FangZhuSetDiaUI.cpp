@@ -70,13 +70,7 @@ const TextStyle kLabel{.size = 28, .color = 0xB9BCE6, .bold = true}, kValue{.siz
 }  // namespace
 
 FangZhuSetDiaUI::Row::Row(const char* name, const FangZhuSetChooserUI::Look& look, const Choices& choices)
-    : label(kLabel),
-      button({"text",
-              "FangZhuSetDiaChooseBtnPic",
-              "FangZhuSetDiaChooseBtnPic",
-              "FangZhuSetDiaChooseClickBtnPic",
-              {}}),
-      chooser(look, choices) {
+    : label(kLabel), button({"text", "FangZhuSetDiaChooseBtnPic"}), chooser(look, choices) {
   label.setText(name);
 }
 
@@ -99,9 +93,9 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
       countLabel_(kLabel),
       pwd_(kTyped, pwdBackground_.width(), 46),
       count_(kTyped, countBackground_.width(), 46),
-      confirmBtn_({"text", "FangZhuSetDiaQDBtnPic", {}, "FangZhuSetDiaQDClickBtnPic", {}}),
-      cancelBtn_({"text", "FangZhuSetDiaCancelBtnPic", {}, "FangZhuSetDiaCancelClickBtnPic", {}}),
-      resetBtn_({"text", "RoomSetResetBtnPic", "RoomSetResetBtnPic", "RoomSetResetClickBtnPic", {}}) {
+      confirmBtn_({"text", "FangZhuSetDiaQDBtnPic"}),
+      cancelBtn_({"text", "FangZhuSetDiaCancelBtnPic"}),
+      resetBtn_({"text", "RoomSetResetBtnPic"}) {
   const double left = background_.x(), top = background_.y();
   lay(type_, kTypeY, &FangZhuSetDiaUI::chooseType);
   lay(scene_, kSceneY, &FangZhuSetDiaUI::chooseBG);

@@ -4,8 +4,7 @@
 #include "widgets/BtnSoundHelper.h"
 
 AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
-    : btnInfo_(btnInfo),
-      button_({"text", btnInfo.normalPic, btnInfo.normalPic, btnInfo.clickPic, btnInfo.disablePic}) {
+    : btnInfo_(btnInfo), button_({"text", btnInfo.picture}) {
   add({button_, tiShiPic_});
   tiShiPic_.ignoreTouches();
   showTishiPic(false);

@@ -15,19 +15,18 @@ const QStringList kEditionsWithoutLuckyBox{"DorqKillTextMobile", "MirbKillTextMo
 
 QList<FaXianBtnInfo> AllFaXianBtnInfoConstant::getAllFaXianBtnInfo() {
   QList<FaXianBtnInfo> buttons{
-      {ONLINEAWARD_BTNID, "ClickOnlineAwardBtnEvent", "OnlineAwardBtnPic", "OnlineAwardBtnClickPic",
-       "OnlineAwardBtnDisPic"},
-      {CHECKIN_BTNID, "ClickCheckInBtnEvent", "CheckInBtnPic", "CheckInBtnClickPic"},
-      {TASK_BTNID, "ClickTaskBtnEvent", "TaskBtnPic", "TaskBtnClickPic"},
-      {MAIL_BTNID, "ClickMailBtnEvent", "MailBtnPic", "MailBtnClickPic"},
-      {CHENGJIU_BTNID, "ClickAchievementEvent", "ChengJiuBtnPic", "ChengJiuBtnClickPic"},
-      {AH_BTNID, "ClickAhBtnEvent", "AhBtnPic", "AhBtnClickPic"},
-      {FAMILY_BTNID, "ClickFamilyBtnEvent", "FamilyBtnPic", "FamilyBtnClickPic", "FamilyBtnDisPic"},
-      {PET_BTNID, "ClickPetBtnEvent", "PetBtnPic", "PetClickBtnPic"},
-      {PHB_BTNID, "ClickPHBBtnEvent", "PHBBtnPic", "PHBBtnClickPic"},
-      {COUPLE_BTNID, "ClickCoupleBtnEvent", "CoupleBtnPic", "CoupleBtnClickPic", "CoupleBtnDisPic"},
-      {LUCKYBOX_BTNID, "ClickLuckyboxBtnEvent", "LuckyBoxBtnPic", "LuckyBoxBtnClickPic"},
-      {BIAOSHENG_BTNID, "ClickBiaoShengBtnEvent", "BiaoShengBtnPic", "BiaoShengBtnClickPic"},
+      {ONLINEAWARD_BTNID, "ClickOnlineAwardBtnEvent", "OnlineAwardBtnPic"},
+      {CHECKIN_BTNID, "ClickCheckInBtnEvent", "CheckInBtnPic"},
+      {TASK_BTNID, "ClickTaskBtnEvent", "TaskBtnPic"},
+      {MAIL_BTNID, "ClickMailBtnEvent", "MailBtnPic"},
+      {CHENGJIU_BTNID, "ClickAchievementEvent", "ChengJiuBtnPic"},
+      {AH_BTNID, "ClickAhBtnEvent", "AhBtnPic"},
+      {FAMILY_BTNID, "ClickFamilyBtnEvent", "FamilyBtnPic"},
+      {PET_BTNID, "ClickPetBtnEvent", "PetBtnPic"},
+      {PHB_BTNID, "ClickPHBBtnEvent", "PHBBtnPic"},
+      {COUPLE_BTNID, "ClickCoupleBtnEvent", "CoupleBtnPic"},
+      {LUCKYBOX_BTNID, "ClickLuckyboxBtnEvent", "LuckyBoxBtnPic"},
+      {BIAOSHENG_BTNID, "ClickBiaoShengBtnEvent", "BiaoShengBtnPic"},
   };
   const bool isIos = ApplicationConst::RUN_MOBILE_OS == "IOS";
   if (isIos && ApplicationConst::SERVER_URL == kSocialEditionUrl) return buttons.first(kSocialEditionButtons);

@@ -7,8 +7,7 @@
 struct FaXianBtnInfo {
   int faxianBtnID;
   QString event;
-  QString normalPic, clickPic;
-  QString disablePic = {};  // of those that need a game server
+  QString picture;  // those that need a game server have a disabled one in its row too
 };
 
 struct AllFaXianBtnInfoConstant {

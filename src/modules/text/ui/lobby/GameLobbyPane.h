@@ -39,11 +39,8 @@ class GameLobbyPane : public Sprite {
   GameLobbyTableInfoHeadUI head_;
   GameLobbyTableInfoTypeUI type_;
   Picture fade_{"text", "GameLobbyTableInfoBodyMaskPic"};
-  ThreeStatusWithNoteCommonBtnUI createTableBtn_{
-      {"text", "CreateTableBtn", "CreateTableBtn", "CreateTableClickBtn", "CreateTableDisableBtnPic"}};
-  ThreeStatusWithNoteCommonBtnUI quickStartBtn_{
-      {"text", "QuickStartBtn", "QuickStartBtn", "QuickStartClickBtn", {}}};
-  ThreeStatusWithNoteCommonBtnUI selectTableBtn_{
-      {"text", "SelectTableBtn", "SelectTableBtn", "SelectTableClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI createTableBtn_{{"text", "CreateTableBtn"}};
+  ThreeStatusWithNoteCommonBtnUI quickStartBtn_{{"text", "QuickStartBtn"}};
+  ThreeStatusWithNoteCommonBtnUI selectTableBtn_{{"text", "SelectTableBtn"}};
   Timer refresh_;
 };

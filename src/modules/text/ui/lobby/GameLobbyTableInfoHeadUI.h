@@ -1,4 +1,5 @@
 #pragma once
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 
 // The head of the lobby, with the way back, the tabs of the games and the competition, and the help. Raises
@@ -13,9 +14,8 @@ class GameLobbyTableInfoHeadUI : public Sprite {
   void showPkTab();
 
   Picture background_{"text", "GameLobbyHeadBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_{
-      {"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}};
-  ThreeStatusWithSelectBtnUI youXiTabBtn_{{"text", "YouXiTabBtnPic", "YouXiTabBtnClickPic", {}, {}}};
-  ThreeStatusWithSelectBtnUI pkTabBtn_{{"text", "PKTabBtnPic", "PKTabBtnClickPic", {}, {}}};
-  ThreeStatusWithSelectBtnUI helpBtn_{{"text", "GameLobbyHelpBtnPic", "GameLobbyHelpSelBtnPic", {}, {}}};
+  ReturnBtnUI returnBtn_{"text"};
+  ThreeStatusWithSelectBtnUI youXiTabBtn_{{"text", "YouXiTabBtnPic"}};
+  ThreeStatusWithSelectBtnUI pkTabBtn_{{"text", "PKTabBtnPic"}};
+  ThreeStatusWithSelectBtnUI helpBtn_{{"text", "GameLobbyHelpBtnPic"}};
 };

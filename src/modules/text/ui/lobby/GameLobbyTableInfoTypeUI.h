@@ -14,9 +14,7 @@ class GameLobbyTableInfoTypeUI : public Sprite {
   void showTableTypePic();
 
   int currentTypeIndex_ = 0;
-  ThreeStatusWithNoteCommonBtnUI upBtn_{
-      {"text", "TableTypeUpBtn", "TableTypeUpBtn", "TableTypeUpClickBtn", {}}};
-  ThreeStatusWithNoteCommonBtnUI downBtn_{
-      {"text", "TableTypeDownBtn", "TableTypeDownBtn", "TableTypeDownClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI upBtn_{{"text", "TableTypeUpBtn"}};
+  ThreeStatusWithNoteCommonBtnUI downBtn_{{"text", "TableTypeDownBtn"}};
   Picture typePic_{"text", "TableTypeAllPic"};
 };

@@ -19,9 +19,7 @@ class GameServerInfoUI : public Sprite {
   Picture background_{"text", "GameServerInfoBGPic"};
   VillageLifeUI life_{VillageLifeUI::kServers};
   GameServerInfoListUI servers_;
-  ThreeStatusWithNoteCommonBtnUI logoutBtn_{
-      {"text", "LogoutBtnPic", "LogoutBtnPic", "LogoutClickBtnPic", {}}};
-  ThreeStatusWithNoteCommonBtnUI refreshBtn_{
-      {"text", "GameServerRefreshPic", "GameServerRefreshPic", "GameServerRefreshClickPic", {}}};
+  ThreeStatusWithNoteCommonBtnUI logoutBtn_{{"text", "LogoutBtnPic"}};
+  ThreeStatusWithNoteCommonBtnUI refreshBtn_{{"text", "GameServerRefreshPic"}};
   HttpRequest request_;
 };

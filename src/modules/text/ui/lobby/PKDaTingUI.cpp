@@ -15,10 +15,6 @@ constexpr QPointF kBoosts(108, 436);
 constexpr QPointF kSpecialCount(338, 38), kNormalCount(558, 38), kPrice(282, 346), kOpenTime(110, 1020);
 const QString kAchievementPic = QStringLiteral("PKChengJiuIcon.png");
 
-ButtonPictures pictures(const QString& name) {
-  return {"text", name + "NormalBtn", name + "NormalBtn", name + "PressedBtn", {}};
-}
-
 TextStyle words(TextStyle::Align align) { return {.size = 28, .bold = true, .align = align}; }
 
 // The digits with which a count begins; none is a count that nothing compares with.
@@ -33,13 +29,13 @@ std::optional<qint64> count(const QString& text) {
 }  // namespace
 
 PKDaTingUI::PKDaTingUI()
-    : join_(pictures("PKJiaRu")),
-      rules_(pictures("PKShuoMing")),
-      champions_(pictures("PKRongYu")),
-      scores_(pictures("PKJiFen")),
-      buyTickets_(pictures("PKMaiPiao")),
-      buyProps_(pictures("PKMaiDaoJu")),
-      specialTicket_(pictures("PKMianChengJiu")),
+    : join_({"text", "PKJiaRuNormalBtn"}),
+      rules_({"text", "PKShuoMingNormalBtn"}),
+      champions_({"text", "PKRongYuNormalBtn"}),
+      scores_({"text", "PKJiFenNormalBtn"}),
+      buyTickets_({"text", "PKMaiPiaoNormalBtn"}),
+      buyProps_({"text", "PKMaiDaoJuNormalBtn"}),
+      specialTicket_({"text", "PKMianChengJiuNormalBtn"}),
       specialCount_(words(TextStyle::Align::Center), 130),
       normalCount_(words(TextStyle::Align::Center), 130),
       price_(words(TextStyle::Align::Left), 80),

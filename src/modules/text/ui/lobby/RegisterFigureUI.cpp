@@ -13,9 +13,7 @@ constexpr QPointF kReturnBtn(30, 12);
 constexpr int kWidestName = 10;
 }  // namespace
 
-RegisterFigureUI::RegisterFigureUI()
-    : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      figure_(KillGameConst::CATEGORY_REGEDITER) {
+RegisterFigureUI::RegisterFigureUI() : figure_(KillGameConst::CATEGORY_REGEDITER) {
   returnBtn_.moveTo(kReturnBtn);
   add({background_, head_, returnBtn_, name_});
   returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);

@@ -3,6 +3,7 @@
 #include "platform/core/Xml.h"
 #include "text/ui/lobby/RegisterNameUI.h"
 #include "text/ui/shop/DJSCUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 // Where an account without a character gets one: first a name, then a figure. Raises "ReturnLogin" when the
 // player gives up, and "RegisterComplete" once the web server knows the character.
@@ -23,7 +24,7 @@ class RegisterFigureUI : public Sprite {
   void ask(const QString& path, const QString& body, Answered answered);
 
   Picture background_{"text", "RegisterBGPic"}, head_{"text", "HeadRegisterPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"text"};
   RegisterNameUI name_;
   DJSCUI figure_;
   bool isSaveUnanswered_ = false;  // so there may be a character already

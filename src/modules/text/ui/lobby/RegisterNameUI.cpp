@@ -16,11 +16,10 @@ constexpr int kLongestName = 10;
 
 RegisterNameUI::RegisterNameUI()
     : nickname_({.size = 35, .align = TextStyle::Align::Center}, nicknameBG_.width(), kFieldHeight),
-      maleBtn_({"text", "RegisterMaleBtn", "RegisterMaleBtn", "RegisterMaleBtn", "RegisterMaleChosePic"}),
-      femaleBtn_(
-          {"text", "RegisterFemaleBtn", "RegisterFemaleBtn", "RegisterFemaleBtn", "RegisterFemaleChosePic"}),
-      okBtn_({"text", "ConfirmFormQDBtnPic", "ConfirmFormQDBtnPic", "ConfirmFormQDClickBtnPic", {}}),
-      resetBtn_({"text", "RegisterResetBtn", "RegisterResetBtn", "RegisterResetClickBtn", {}}) {
+      maleBtn_({"text", "RegisterMaleBtn", Hover::Normal, "RegisterMaleBtn", "RegisterMaleChosePic"}),
+      femaleBtn_({"text", "RegisterFemaleBtn", Hover::Normal, "RegisterFemaleBtn", "RegisterFemaleChosePic"}),
+      okBtn_({"text", "ConfirmFormQDBtnPic"}),
+      resetBtn_({"text", "RegisterResetBtn"}) {
   nickname_.limits = {.length = kLongestName};
   const double figureMiddle = (maleFigure_.height() - maleBtn_.height()) / 2;
   const double okX = (ApplicationConst::SCREEN_WIDTH - okBtn_.width() - kButtonGap - resetBtn_.width()) / 2;

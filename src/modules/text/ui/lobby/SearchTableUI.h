@@ -17,6 +17,5 @@ class SearchTableUI : public Sprite {
   TransparentShelterUI shade_;
   Picture frame_{"text", "SearchTableBGPic"};
   InputField uiText_;
-  ThreeStatusWithNoteCommonBtnUI confirmBtn_{
-      {"text", "ConfirmSearchTableBtn", "ConfirmSearchTableBtn", "ConfirmSearchTableClickBtn", {}}};
+  ThreeStatusWithNoteCommonBtnUI confirmBtn_{{"text", "ConfirmSearchTableBtn"}};
 };

@@ -14,9 +14,9 @@ constexpr int kWidestName = 20, kWidestTable = 8;
 
 FooterInviteNoteUI::FooterInviteNoteUI()
     : text_({.size = 30, .color = QColor(0xFAC529)}),
-      agreeBtn_({"text", "AgreeYaoQingBtnPic", {}, "AgreeYaoQingBtnClickPic", {}}),
-      refuseBtn_({"text", "RefuseYaoQingBtnPic", {}, "RefuseYaoQingBtnClickPic", {}}),
-      ignoreBtn_({"text", "HulueVipBtnPic", "HulueVipBtnSelPic", {}, {}}) {
+      agreeBtn_({"text", "AgreeYaoQingBtnPic"}),
+      refuseBtn_({"text", "RefuseYaoQingBtnPic"}),
+      ignoreBtn_({"text", "HulueVipBtnPic"}) {
   add(background_);
   text_.ignoreTouches();
   add(text_);

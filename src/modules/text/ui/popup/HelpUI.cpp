@@ -4,16 +4,12 @@
 
 namespace {
 constexpr double kButtonsY = 190, kAside = 95;  // from the top and the middle of the background
-
-ButtonPictures pictures(const QString& name) {
-  return {"text", name + "BtnPic", name + "BtnPic", name + "BtnClickPic", {}};
-}
 }  // namespace
 
 HelpUI::HelpUI()
     : DialogUI({.background = "HelpBGPic"}),
-      tutorialBtn_(pictures("Faststart")),
-      manualBtn_(pictures("GameExplain")) {
+      tutorialBtn_({"text", "FaststartBtnPic"}),
+      manualBtn_({"text", "GameExplainBtnPic"}) {
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;
   arrange({{tutorialBtn_, {middle + kAside, y}}, {manualBtn_, {middle - kAside - manualBtn_.width(), y}}});
   tutorialBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowHelpMovieEvent"); });

@@ -8,8 +8,8 @@ constexpr QPointF kToggle(350, 144);  // on the panel
 
 SheDingUI::SheDingUI()
     : DialogUI({.background = "ShengYinSetIconPic"}),
-      shengYinBtn_({"text", "ShengYinBtnPic", {}, "ShengYinClickBtnPic", {}}),
-      jingYinBtn_({"text", "JingYinBtnPic", {}, "JingYinClickBtnPic", {}}) {
+      shengYinBtn_({"text", "ShengYinBtnPic"}),
+      jingYinBtn_({"text", "JingYinBtnPic"}) {
   addCloseButton();
   closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   for (Sprite* toggle : {&shengYinBtn_, &jingYinBtn_})

@@ -10,10 +10,6 @@ constexpr QPointF kDelete(370, 10);
 const QColor kChosen(0x4A2606);
 enum Kind { Level = 1, Time, Role };
 
-ButtonPictures pictures(const QString& name, const QString& pressed) {
-  return {"text", name, pressed, pressed, {}};
-}
-
 void say(const QString& message) {
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }
@@ -35,13 +31,11 @@ void ChengHaoSelUI::show(const ChengHaoRow& row) {
 ChengHaoInfoUI::ChengHaoInfoUI()
     : DialogUI({.background = "ChengHaoBGPic", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
       kinds_("text",
-             {{{Level, "ChengHaoBtn1Pic", {}, "ChengHaoBtn1ClickPic"}},
-              {{Time, "ChengHaoBtn2Pic", {}, "ChengHaoBtn2ClickPic"}},
-              {{Role, "ChengHaoTypeRoleBtnPic", {}, "ChengHaoTypeRoleClickBtnPic"}}},
+             {{{Level, "ChengHaoBtn1Pic"}}, {{Time, "ChengHaoBtn2Pic"}}, {{Role, "ChengHaoTypeRoleBtnPic"}}},
              kGap),
-      delBtn_(pictures("ChengHaoDelBtn", "ChengHaoDelClickBtn")),
-      wearBtn_(pictures("ChengHaoRepBtn", "ChengHaoRepClickBtn")),
-      cancelBtn_(pictures("ChengHaoCelBtn", "ChengHaoCelClickBtn")) {
+      delBtn_({"text", "ChengHaoDelBtn", Hover::Pressed}),
+      wearBtn_({"text", "ChengHaoRepBtn", Hover::Pressed}),
+      cancelBtn_({"text", "ChengHaoCelBtn", Hover::Pressed}) {
   const double left = background_.x(), top = background_.y(), width = background_.width();
   const auto middle = [&](double part) { return left + centred(part, width); };
   kinds_.moveTo(middle(kinds_.width()), top + kKindsY);

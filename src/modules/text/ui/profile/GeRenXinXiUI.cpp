@@ -22,10 +22,6 @@ constexpr double kOwnNickname = 196, kNicknameWidth = 256, kOwnTitle = 204, kTit
 
 const TextStyle kValue{.size = 28};
 const QString kNone = QStringLiteral("None");
-
-ButtonPictures pictures(const QString& normal, const QString& pressed) {
-  return {"text", normal, pressed, pressed, {}};
-}
 }  // namespace
 
 GeRenXinXiUI::VipBadge::VipBadge()
@@ -50,10 +46,10 @@ GeRenXinXiUI::GeRenXinXiUI()
       charm_(kValue, 150),
       known_(kValue, 146),
       score_(kValue, 160),
-      achievements_(pictures("PersonalInfoAchievementBtnPic", "PersonalInfoAchievementClickBtnPic")),
-      blessing_(pictures("SendZhuFuBtnPic", "SendZhuFuBtnClickPic")),
-      rename_(pictures("ChangeUserNameBtnPic", "ChangeUserNameBtnClickPic")),
-      chooseTitle_(pictures("ChengHaoSelNormalPic", "ChengHaoSelClickPic")) {
+      achievements_({"text", "PersonalInfoAchievementBtnPic", Hover::Pressed}),
+      blessing_({"text", "SendZhuFuBtnPic", Hover::Pressed}),
+      rename_({"text", "ChangeUserNameBtnPic", Hover::Pressed}),
+      chooseTitle_({"text", "ChengHaoSelNormalPic", Hover::Pressed}) {
   figure_.setScale(kFigureScale);
   content_.arrange({{captions_, {}},
                     {figure_, kFigurePlace},

@@ -22,10 +22,6 @@ enum Tabs { XinXi = 1, TongJi, WuPin, Lovers, JiaZu };
 const char* const kNoUser = "Non-existed User";
 const char* const kNoRecord = "No Record";
 
-ButtonPictures pictures(const QString& name, const QString& pressed, const QString& disabled = {}) {
-  return {"text", name, name, pressed, disabled};
-}
-
 void say(const QString& message) {
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }
@@ -36,19 +32,19 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     : background_("text", look == Look::Page ? "GameLobbyBGPic" : "ZiLiaoBGPic"),
       head_("text", "GameLobbyHeadBGPic"),
       title_("text", "ProfileHeadTitlePic"),
-      closeBtn_({"text", "CloseBtnPic", "CloseClickBtnPic", "CloseClickBtnPic", {}}),
-      bagBtn_(pictures("BagBtnPic", "BagBtnClickPic")),
-      shopBtn_(pictures("ShopBtnPic", "ShopBtnClickPic")),
-      vipBtn_(pictures("BuyVipBtnPic", "BuyVipBtnClickPic")),
-      kickBtn_(pictures("FangZhuKickBtnPic", "FangZhuKickClickBtnPic", "FangZhuKickDisBtnPic")),
-      addBtn_(pictures("AddFriendBtnPic", "AddFriendClickBtnPic", "AddFriendDisBtnPic")),
-      blockBtn_(pictures("DelFriendBtnPic", "DelFriendClickBtnPic", "DelFriendDisBtnPic")),
+      closeBtn_({"text", "CloseBtnPic", Hover::Pressed}),
+      bagBtn_({"text", "BagBtnPic"}),
+      shopBtn_({"text", "ShopBtnPic"}),
+      vipBtn_({"text", "BuyVipBtnPic"}),
+      kickBtn_({"text", "FangZhuKickBtnPic"}),
+      addBtn_({"text", "AddFriendBtnPic"}),
+      blockBtn_({"text", "DelFriendBtnPic"}),
       tabs_("text",
-            {{{XinXi, "XinXiBtnPic", {}, "XinXiClickBtnPic"}},
-             {{TongJi, "TongJiBtnPic", {}, "TongJiClickBtnPic"}},
-             {{WuPin, "WuPinBtnPic", {}, "WuPinClickBtnPic"}},
-             {{Lovers, "LoversBtnPic", {}, "LoversClickBtnPic"}},
-             {{JiaZu, "JiaZuBtnPic", {}, "JiaZuClickBtnPic"}}},
+            {{{XinXi, "XinXiBtnPic"}},
+             {{TongJi, "TongJiBtnPic"}},
+             {{WuPin, "WuPinBtnPic"}},
+             {{Lovers, "LoversBtnPic"}},
+             {{JiaZu, "JiaZuBtnPic"}}},
             5),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center}, kWidth) {
   look == Look::Page ? layPage() : layCard();

@@ -17,10 +17,6 @@ const TextStyle kLine{.size = 28, .bold = true},
     kOverBar{.size = 24, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
 
 QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
-
-ButtonPictures pictures(const QString& normal, const QString& pressed) {
-  return {"text", normal, pressed, pressed, {}};
-}
 }  // namespace
 
 PersonalLoversUI::PersonalLoversUI()
@@ -40,10 +36,10 @@ PersonalLoversUI::PersonalLoversUI()
                 .end = "FlowerCountJinDuTiaoEndPic",
                 .length = kFlowerLength,
                 .shortest = kShortest}),
-      letter_(pictures("QingShuBtn", "QingShuClickBtn")),
-      marriage_(pictures("MarriageBtnPic", "MarriageClickBtnPic")),
-      tracks_(pictures("GameTracksBtnPic", "GameTracksClickBtnPic")),
-      breakUp_(pictures("FenShouBtnPic", "FenShouBtnClickPic")) {
+      letter_({"text", "QingShuBtn", Hover::Pressed}),
+      marriage_({"text", "MarriageBtnPic", Hover::Pressed}),
+      tracks_({"text", "GameTracksBtnPic", Hover::Pressed}),
+      breakUp_({"text", "FenShouBtnPic", Hover::Pressed}) {
   couple_.arrange({{coupleCaptions_, {}},
                    {partnerPic_, kPicturePlace},
                    {name_, kName},

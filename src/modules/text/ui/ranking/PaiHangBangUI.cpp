@@ -15,22 +15,21 @@ constexpr QPointF kReturn(12, 12), kTabs(5, 96), kBoard(181, 88), kOwn(196, 104)
 constexpr double kPagerY = 1108;
 
 struct BoardLook {
-  const char *tab, *selectedTab, *background, *row, *action;
+  const char *tab, *background, *row, *action;
 };
 constexpr BoardLook kBoards[] = {
-    {"PHBJiFenBtnPic", "PHBJiFenClickBtnPic", "PHBJiFenBgPic", "JiFenCellBGPic", "Score"},
-    {"PHBShaShouBtnPic", "PHBShaShouClickBtnPic", "PHBShaShouBgPic", "ShaShouCellBGPic", "ShaShou"},
-    {"PHBJingChaBtnPic", "PHBJingChaClickBtnPic", "PHBJingChaBgPic", "JingChaCellBGPic", "JingCha"},
-    {"PHBPingMinBtnPic", "PHBPingMingClickBtnPic", "PHBPingMinBgPic", "PingMinCellBGPic", "PingMin"},
-    {"PHBJiangShiBtnPic", "PHBJiangShiClickBtnPic", "PHBJiangShiBgPic", "JiangShiCellBGPic", "JiangShi"},
-    {"PHBMeiLiBtnPic", "PHBMeiLiClickBtnPic", "PHBMeiLiBgPic", "MeiLiCellBGPic", "Charm"},
-    {"PHBMingQiBtnPic", "PHBMingQiClickBtnPic", "PHBMingQiBgPic", "MingQiCellBGPic", "Known"},
+    {"PHBJiFenBtnPic", "PHBJiFenBgPic", "JiFenCellBGPic", "Score"},
+    {"PHBShaShouBtnPic", "PHBShaShouBgPic", "ShaShouCellBGPic", "ShaShou"},
+    {"PHBJingChaBtnPic", "PHBJingChaBgPic", "JingChaCellBGPic", "JingCha"},
+    {"PHBPingMinBtnPic", "PHBPingMinBgPic", "PingMinCellBGPic", "PingMin"},
+    {"PHBJiangShiBtnPic", "PHBJiangShiBgPic", "JiangShiCellBGPic", "JiangShi"},
+    {"PHBMeiLiBtnPic", "PHBMeiLiBgPic", "MeiLiCellBGPic", "Charm"},
+    {"PHBMingQiBtnPic", "PHBMingQiBgPic", "MingQiCellBGPic", "Known"},
 };
 
 TabsUI::Places tabs() {
   TabsUI::Places places;
-  for (const BoardLook& board : kBoards)
-    places.push_back({{int(places.size()), board.tab, {}, board.selectedTab}});
+  for (const BoardLook& board : kBoards) places.push_back({{int(places.size()), board.tab}});
   return places;
 }
 
@@ -45,7 +44,7 @@ PHBEntity readPlayer(const XmlNode& row) {
 }  // namespace
 
 PaiHangBangUI::PaiHangBangUI()
-    : returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", "GameLobbyReturnClickBtn", {}}),
+    : returnBtn_({"text", "GameLobbyReturnBtn", Hover::Pressed}),
       tabs_("text", tabs(), 0, TabsUI::Direction::Down),
       own_({.picture = {76, 63}, .words = {150, 22}}) {
   arrange({{background_, {}},

@@ -23,11 +23,7 @@ QString explanation(const QString& number) {
 
 CiTieChooseUI::Boost::Boost(CiTieChooseUI& owner, int numberIn, const char* name)
     : number(QString::number(numberIn)),
-      button({"text",
-              QString("PK%1CiTieNormalBtn").arg(name),
-              QString("PK%1CiTiePressedBtn").arg(name),
-              {},
-              {}}),
+      button({"text", QString("PK%1CiTieNormalBtn").arg(name)}),
       price({.size = 26}, 100),
       hold(button, Const::TIP_DISPLAY_DELAY_TIME, [this, &owner] { owner.explain(*this); }) {
   const RankProp& prop = *KillGameRankConstant::getRankPropInfo(Const::COMPETITION_CITIE_TYPE, numberIn);

@@ -23,9 +23,8 @@ void centre(Sprite& sprite, double y) { sprite.moveTo(centredOnStage(sprite), y)
 
 ContinueMatchUI::ContinueMatchUI()
     : ticketCount_({.size = 34, .bold = true}),
-      continueBtn_({"text", "ContinueMatchBtnPic", "ContinueMatchClickBtnPic", "ContinueMatchClickBtnPic",
-                    "ContinueMatchDisBtnPic"}),
-      leaveBtn_({"text", "JieSuanLeaveBtnPic", "JieSuanLeaveClickBtnPic", "JieSuanLeaveClickBtnPic", {}}) {
+      continueBtn_({"text", "ContinueMatchBtnPic", Hover::Pressed}),
+      leaveBtn_({"text", "JieSuanLeaveBtnPic", Hover::Pressed}) {
   centre(moneyBackground_, kMoneyY);
   centre(shopBackground_, kShopY);
   centre(continueBtn_, kContinueY);

@@ -28,9 +28,9 @@ void centre(Sprite& sprite, double y) { sprite.moveTo(centredOnStage(sprite), y)
 JieSuanReasonUI::JieSuanReasonUI()
     : totalScore_(kScoreMiddle),
       gainSilver_(kSilverMiddle),
-      chaKanBtn_({"text", "ChaKanBtnPic", "ChaKanBtnClickPic", "ChaKanBtnClickPic", {}}),
-      matchCenterBtn_({"text", "MatchCenterBtnPic", "MatchCenterClickBtnPic", "MatchCenterClickBtnPic", {}}),
-      continueBtn_({"text", "ContinueBtnPic", "ContinueBtnClickPic", "ContinueBtnClickPic", {}}) {
+      chaKanBtn_({"text", "ChaKanBtnPic", Hover::Pressed}),
+      matchCenterBtn_({"text", "MatchCenterBtnPic", Hover::Pressed}),
+      continueBtn_({"text", "ContinueBtnPic", Hover::Pressed}) {
   shade_.setAlpha(1);
   shade_.setTint(kNight);
   add({shade_, page_});

@@ -10,18 +10,14 @@ constexpr QPointF kCancelBtn(552, -413);  // on the title line of the cart
 constexpr QRectF kSilver(325, 24, 130, 38), kMoney(555, 24, 130, 38);
 constexpr double kTabBarHeight = 110;  // there is none yet while a player is being made
 const TextStyle kCost{.size = 25, .align = TextStyle::Align::Center};
-
-ButtonPictures pictures(const QString& name, const QString& pressed) {
-  return {"text", name, name, pressed, {}};
-}
 }  // namespace
 
 DJSCFootUI::DJSCFootUI(const QString& category)
     : background_("text", category == KillGameConst::CATEGORY_SHOP ? "SHopFootBGPic" : "BagFootBGPic"),
-      saveBtn_(pictures("SaveFigureBtn", "SaveFigureClickBtn")),
-      cartBtn_(pictures("ShopCartBtnPic", "ShopCartBtnClickPic")),
-      buyBtn_(pictures("ShopBuyBtn", "ShopBuyClickBtn")),
-      cancelBtn_(pictures("ShopCancelBtn", "ShopCancelClickBtn")),
+      saveBtn_({"text", "SaveFigureBtn"}),
+      cartBtn_({"text", "ShopCartBtnPic"}),
+      buyBtn_({"text", "ShopBuyBtn"}),
+      cancelBtn_({"text", "ShopCancelBtn"}),
       silverText_(kCost),
       moneyText_(kCost) {
   add(background_);

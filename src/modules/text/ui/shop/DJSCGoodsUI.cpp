@@ -22,13 +22,13 @@ struct FenLei {
   int xiaoFenLei = -1;  // its list of kinds
 };
 const FenLei kFenLei[] = {
-    {KillGameConst::BAG_TYPE_ALL, "BagAll", "2"},
-    {KillGameConst::SHOP_TYPE_NEW, "ShopNew", "1"},
-    {KillGameConst::SHOP_TYPE_TOU, "ShopTou", "012", 0},
-    {KillGameConst::SHOP_TYPE_YIFU, "ShopYiFu", "012", 1},
-    {KillGameConst::SHOP_TYPE_GEXING, "ShopGeXing", "012", 2},
-    {KillGameConst::SHOP_TYPE_POP, "ShopPop", "12"},
-    {KillGameConst::SHOP_TYPE_TAOZHUANG, "ShopTaoZhuang", "12", 3},
+    {KillGameConst::BAG_TYPE_ALL, "BagAllPic", "2"},
+    {KillGameConst::SHOP_TYPE_NEW, "ShopNewPic", "1"},
+    {KillGameConst::SHOP_TYPE_TOU, "ShopTouPic", "012", 0},
+    {KillGameConst::SHOP_TYPE_YIFU, "ShopYiFuPic", "012", 1},
+    {KillGameConst::SHOP_TYPE_GEXING, "ShopGeXingPic", "012", 2},
+    {KillGameConst::SHOP_TYPE_POP, "ShopPopPic", "12"},
+    {KillGameConst::SHOP_TYPE_TAOZHUANG, "ShopTaoZhuangPic", "12", 3},
 };
 const QStringList* const kXiaoFenLeiTypes[] = {
     &KillGameConst::TOU_XIAOFENLEI_ARR, &KillGameConst::YIFU_XIAOFENLEI_ARR,
@@ -39,9 +39,8 @@ enum { kAll = 1, kBack };  // the buttons above the goods of a suit
 TabsUI::Places fenLeiTabs() {
   TabsUI::Places places;
   for (int i = 0; i < int(std::size(kFenLei)); ++i) {
-    const QString name = kFenLei[i].picture;
     if (i != 1) places.emplace_back();
-    places.back().push_back({i + 1, name + "Pic", {}, name + "ChosePic"});
+    places.back().push_back({i + 1, kFenLei[i].picture});
   }
   return places;
 }
@@ -49,8 +48,9 @@ TabsUI::Places fenLeiTabs() {
 TabsUI xiaoFenLeiTabs(int list) {
   TabsUI::Places places;
   for (const QString& type : *kXiaoFenLeiTypes[list]) {
-    const QString name = (list == kSuits ? "ShopSuit" : "Shop") + type, chosen = name + "ChosePic";
-    places.push_back({{int(places.size()) + 1, name + "NormalPic", list == kSuits ? chosen : "", chosen}});
+    const QString name = (list == kSuits ? "ShopSuit" : "Shop") + type;
+    places.push_back(
+        {{int(places.size()) + 1, name + "NormalPic", list == kSuits ? name + "ChosePic" : QString()}});
   }
   return TabsUI("text", places, kXiaoFenLeiGap);
 }

@@ -18,10 +18,7 @@ QString pictureOf(const QString& category) {
 }  // namespace
 
 DJSCHeadUI::DJSCHeadUI(const QString& category)
-    : background_("text", pictureOf(category)),
-      returnBtn_({"text", "GameLobbyReturnBtn", "GameLobbyReturnBtn", "GameLobbyReturnClickBtn", {}}),
-      silverText_(kBalance),
-      moneyText_(kBalance) {
+    : background_("text", pictureOf(category)), silverText_(kBalance), moneyText_(kBalance) {
   background_.ignoreTouches();
   returnBtn_.moveTo(kReturnBtn);
   add({background_, returnBtn_});

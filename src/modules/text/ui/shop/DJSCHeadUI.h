@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/view/TextField.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 // The strip at the top of the shop: its name, the way back ("ClickReturnBtn"), and the player's balances,
 // which it follows.
@@ -11,6 +11,6 @@ class DJSCHeadUI : public Sprite {
 
  private:
   Picture background_;
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{"text"};
   TextField silverText_, moneyText_;
 };

@@ -29,8 +29,8 @@ void DJSCSuitInfoCellUI::show(const Suit& suit) {
 DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)
     : category_(category),
       tabs_("text",
-            {{{1, "ShopSuitNormalPic", "ShopSuitChosePic", "ShopSuitChosePic"}},
-             {{2, "ShopHonourSuitNormalPic", "ShopHonourSuitChosePic", "ShopHonourSuitChosePic"}}},
+            {{{1, "ShopSuitNormalPic", "ShopSuitChosePic"}},
+             {{2, "ShopHonourSuitNormalPic", "ShopHonourSuitChosePic"}}},
             kTabGap),
       suits_(pager_, {.columns = kColumns,
                       .rows = kRows,

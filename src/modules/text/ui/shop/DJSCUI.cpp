@@ -66,18 +66,18 @@ DJSCUI::DJSCUI(const QString& category)
 void DJSCUI::addModeButtons() {
   const auto addButton = [this](const QString& name, std::function<void()> click) {
     auto& button = modeButtons_.emplace_back(std::make_unique<ThreeStatusWithNoteCommonBtnUI>(
-        ButtonPictures{"text", name + "Btn", name + "Btn", name + "ClickBtn", {}}));
+        ButtonPictures{"text", name}));
     button->moveTo(kModeButtons.x(), kModeButtons.y() + kModeButtonStep * double(modeButtons_.size() - 1));
     button->listen(CommonEventName::CommonBtnClickEvent, this, std::move(click));
     add(*button);
   };
   if (category_ == KillGameConst::CATEGORY_SHOP) {
-    addButton("ShopGoToBag", [this] { raise("ClickShopGoToBagBtn"); });
-    addButton("ShopReset", [this] { fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr()); });
+    addButton("ShopGoToBagBtn", [this] { raise("ClickShopGoToBagBtn"); });
+    addButton("ShopResetBtn", [this] { fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr()); });
   } else if (category_ == KillGameConst::CATEGORY_BAG) {
-    addButton("BagGoToShop", [this] { raise("ClickBagGoToShopBtn"); });
+    addButton("BagGoToShopBtn", [this] { raise("ClickBagGoToShopBtn"); });
   } else {
-    addButton("Random", [this] {
+    addButton("RandomBtn", [this] {
       if (const ClothingInfo* const catalogue = PublicCommonUICollection::getClothingInfo())
         fitting_.drawFirstFigure(*catalogue, goods_.getCurrentGooodsType());
     });

@@ -9,20 +9,16 @@ namespace {
 constexpr double kMiddle = ApplicationConst::GAMEPANE_HEIGHT / 2, kApart = 86;
 constexpr double kTallyWidth = 90;
 constexpr QPointF kWaitGap(78, 50);
-
-ButtonPictures button(const QString& name) {
-  return {"text", name + "BtnPic", name + "BtnPic", name + "ClickBtnPic", {}};
-}
 }  // namespace
 
 GameCenterBtnUI::GameCenterBtnUI()
-    : setBtn_(button("FangZhuSet")),
-      joinBtn_(button("JoinGame")),
-      startBtn_(button("StartGame")),
-      waitBtn_(button("WaitNextRound")),
-      burnBtn_(button("PyromaniaBurn")),
-      voteBtn_(button("ZhuanFangZhu")),
-      cancelBtn_(button("ZhuanFangZhuCancel")),
+    : setBtn_({"text", "FangZhuSetBtnPic"}),
+      joinBtn_({"text", "JoinGameBtnPic"}),
+      startBtn_({"text", "StartGameBtnPic"}),
+      waitBtn_({"text", "WaitNextRoundBtnPic"}),
+      burnBtn_({"text", "PyromaniaBurnBtnPic"}),
+      voteBtn_({"text", "ZhuanFangZhuBtnPic"}),
+      cancelBtn_({"text", "ZhuanFangZhuCancelBtnPic"}),
       tally_({.size = 30, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
              kTallyWidth) {
   const std::pair<ThreeStatusWithNoteCommonBtnUI*, const char*> events[] = {

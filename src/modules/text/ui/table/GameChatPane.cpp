@@ -11,9 +11,7 @@ namespace {
 constexpr int kLines = 31, kMostUnread = 99;
 constexpr double kTextWidth = 695, kTabHeight = 46, kSmall = 116, kLarge = 603;
 
-TabsUI::Tab tab(int channel, const QString& name) {
-  return {channel, "GameChat" + name + "BtnPic", {}, "GameChat" + name + "SelBtnPic"};
-}
+TabsUI::Tab tab(int channel, const QString& name) { return {channel, "GameChat" + name + "BtnPic"}; }
 
 bool isGroupChat(int uiType) {
   return uiType >= Const::CHAT_UI_TYPE_YouLing && uiType <= Const::CHAT_UI_TYPE_PINGMIN;

@@ -4,11 +4,10 @@
 #include "rules/util/KillGameConst.h"
 
 GameExpandDiaUI::GameExpandDiaUI()
-    : sheZhiBtn_({"text", "SheZhiBtnPic", "SheZhiClickBtnPic", "SheZhiClickBtnPic", {}}),
-      helpBtn_({"text", "HelpBtnPic", "HelpClickBtnPic", "HelpClickBtnPic", {}}),
-      jieSuanBtn_({"text", "GameJieSuanBtnPic", "GameJieSuanClickBtnPic", "GameJieSuanClickBtnPic", {}}),
-      vipInviteBtn_(
-          {"text", "VipInviteNormalBtn", "VipInvitePressedBtn", "VipInvitePressedBtn", "VipInviteDisBtn"}) {
+    : sheZhiBtn_({"text", "SheZhiBtnPic", Hover::Pressed}),
+      helpBtn_({"text", "HelpBtnPic", Hover::Pressed}),
+      jieSuanBtn_({"text", "GameJieSuanBtnPic", Hover::Pressed}),
+      vipInviteBtn_({"text", "VipInviteNormalBtn", Hover::Pressed}) {
   add(shade_);
   const double width = shade_.width(), height = shade_.height();
   int eighth = 1;

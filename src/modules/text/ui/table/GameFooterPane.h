@@ -57,7 +57,7 @@ class GameFooterPane : public Sprite, public TableFooter {
   GiftDiaUI gifts_;
   GameExpandDiaUI expand_;
   GiftDiaCancelSendUI strip_;
-  SendChatForAndroidDiaUI sendDialog_{"text", "SendBtnPic", "SendClickBtnPic", true};
+  SendChatForAndroidDiaUI sendDialog_{"text", "SendBtnPic", true};
   TableButtons buttons_;
   TapBeside tapBeside_{table_, [this] { return shownPanel(); }, [this](Sprite& panel) { close(panel); }};
 };

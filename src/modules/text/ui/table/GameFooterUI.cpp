@@ -13,17 +13,6 @@ namespace {
 constexpr double kInputX = 16, kButtonsX = 466, kButtonStep = 82;
 constexpr int kLongest = 50;
 
-ButtonPictures selectable(const QString& name, bool canBeDisabled) {
-  return {"text", name + "BtnPic", name + "SelBtnPic", {}, canBeDisabled ? name + "DisBtnPic" : QString()};
-}
-ButtonPictures sending(const QString& name) {
-  return {"text",
-          "GameChat" + name + "BtnPic",
-          "GameChat" + name + "BtnPic",
-          "GameChat" + name + "ClickBtnPic",
-          {}};
-}
-
 // Why the player can say nothing there.
 QString notice(const UserTableEntity& table, int channel) {
   switch (channel) {
@@ -42,12 +31,12 @@ QString notice(const UserTableEntity& table, int channel) {
 
 GameFooterUI::GameFooterUI()
     : input_("text", "GameChatInputBGPic", kLongest),
-      expressionBtn_(selectable("Expression", true)),
-      giftBtn_(selectable("Gift", true)),
-      expandBtn_(selectable("Expand", false)),
-      sendBtn_(sending("Send")),
-      labaBtn_(sending("Laba")),
-      dalabaBtn_(sending("Dalaba")) {
+      expressionBtn_({"text", "ExpressionBtnPic"}),
+      giftBtn_({"text", "GiftBtnPic"}),
+      expandBtn_({"text", "ExpandBtnPic"}),
+      sendBtn_({"text", "GameChatSendBtnPic"}),
+      labaBtn_({"text", "GameChatLabaBtnPic"}),
+      dalabaBtn_({"text", "GameChatDalabaBtnPic"}) {
   const double height = background_.height();
   input_.moveTo(kInputX, centred(input_.height(), height));
   add({background_, input_, functions_});

@@ -32,8 +32,7 @@ GameRoomInfoUI::Camp::Camp(const char* name)
 }
 
 GameRoomInfoUI::GameRoomInfoUI()
-    : exitBtn_({"text", "TuiChuGameBtnPic", "TuiChuGameBtnPic", "TuiChuGameClickBtnPic",
-                "TuiChuGameDisableBtnPic"}),
+    : exitBtn_({"text", "TuiChuGameBtnPic"}),
       countText_(numbers(27), kCountWidth),
       camps_{Camp("JiangShi"), Camp("ShaShou"), Camp("JingCha"), Camp("PingMin")} {
   countText_.setSingleLine(true);

@@ -19,12 +19,9 @@ constexpr double kNameTop = 4, kNameHeight = 26, kPictureY = 78, kPictureScale =
 constexpr double kPriceTop = 1, kPriceWidth = 110, kIconGap = 4;
 constexpr int kMostShown = 99;
 
-const TabsUI::Places kTabs{{{Const::GIFT_LIST_TYPE_TRICKY, "GiftDiaTrickyTypeBtnPic",
-                             "GiftDiaTrickyTypeClickBtnPic", "GiftDiaTrickyTypeDisBtnPic"}},
-                           {{Const::GIFT_LIST_TYPE_PROP, "GiftDiaPropTypeBtnPic",
-                             "GiftDiaPropTypeClickBtnPic", "GiftDiaPropTypeDisBtnPic"}},
-                           {{Const::GIFT_LIST_TYPE_LOVER, "GiftDiaLoverTypeBtnPic",
-                             "GiftDiaLoverTypeClickBtnPic", "GiftDiaLoverTypeDisBtnPic"}}};
+const TabsUI::Places kTabs{{{Const::GIFT_LIST_TYPE_TRICKY, "GiftDiaTrickyTypeBtnPic"}},
+                           {{Const::GIFT_LIST_TYPE_PROP, "GiftDiaPropTypeBtnPic"}},
+                           {{Const::GIFT_LIST_TYPE_LOVER, "GiftDiaLoverTypeBtnPic"}}};
 
 QString amountText(double amount) { return QString::number(amount, 'f', QLocale::FloatingPointShortest); }
 

@@ -14,11 +14,7 @@ const QColor kSector(0xE0483E), kFace(0xFFF8E6), kRim(0x9A6643), kText(0xFFE1D2)
 }  // namespace
 
 YiYanInputDiaUI::YiYanInputDiaUI()
-    : sendBtn_({"text",
-                "YiYanInputDiaSendBtnPic",
-                "YiYanInputDiaSendClickBtnPic",
-                "YiYanInputDiaSendClickBtnPic",
-                {}}),
+    : sendBtn_({"text", "YiYanInputDiaSendBtnPic", Hover::Pressed}),
       input_({.size = 30, .color = kText}, field_.width() - sendBtn_.width() - 2 * kMargin, kInputHeight) {
   constexpr double middle = ApplicationConst::SCREEN_WIDTH / 2;
   const double left = std::trunc(middle - background_.width() / 2),
