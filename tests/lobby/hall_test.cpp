@@ -8,6 +8,7 @@
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
+#include "testing.h"
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 

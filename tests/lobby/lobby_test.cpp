@@ -281,6 +281,7 @@ TEST_F(Lobby, NothingOfTheOldServerStays) {
 }
 
 TEST_F(Screens, DiscoverButtonsRaiseTheirEventsWhileTheyMay) {
+  constexpr double kBelowTheHead = 200;
   Clock::ByHand clock;
   FaXianPane pane;
   stage.root.add(pane);
@@ -289,11 +290,11 @@ TEST_F(Screens, DiscoverButtonsRaiseTheirEventsWhileTheyMay) {
     all << button.event;
     events.hear(pane, {button.event});
   }
+  auto& scroll = *findPart<ScrollArea>(pane);
   const auto touchAll = [&] {
-    for (int place = 0; place < all.size(); ++place) {
-      const QPointF point(140 + place % 3 * 220, 270 + place / 3 * 260);
-      stage.fingerDown(0, point);
-      stage.fingerUp(0, point, false);
+    for (Sprite* button : scroll.content.children()) {
+      scroll.scrollTo(button->y() - kBelowTheHead);
+      tap(*button);
     }
     return events.take();
   };
@@ -309,15 +310,16 @@ TEST_F(Screens, DiscoverButtonsRaiseTheirEventsWhileTheyMay) {
 }
 
 TEST(DiscoverButtons, DependOnTheEdition) {
-  const auto ids = [](const QString& system) {
+  const auto events = [](const QString& system) {
     ApplicationConst::RUN_MOBILE_OS = system;
-    std::vector<int> ids;
-    for (const auto& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo())
-      ids.push_back(button.faxianBtnID);
-    return ids;
+    QStringList events;
+    for (const auto& button : AllFaXianBtnInfoConstant::getAllFaXianBtnInfo()) events << button.event;
+    return events;
   };
-  EXPECT_THAT(ids("IOS"), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 13));
-  EXPECT_THAT(ids("Android"), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 13));
+  const QStringList onIos = events("IOS");
+  QStringList all = events("Android");
+  EXPECT_EQ(all.removeAll("ClickLuckyboxBtnEvent"), 1);
+  EXPECT_EQ(onIos, all);
 }
 
 TEST_F(Screens, TabBarMarksTheTouchedTab) {

@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "rules/socketdata/AwaitedAnswers.h"
 #include "rules/socketdata/XmlDataHelper.h"
+#include "testing.h"
 
 namespace {
 

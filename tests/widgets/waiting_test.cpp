@@ -1,8 +1,7 @@
-#include <gtest/gtest.h>
-
 #include "find.h"
 #include "platform/view/Stage.h"
 #include "rules/Waiting.h"
+#include "testing.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
