@@ -1,6 +1,6 @@
+#include "rules/Waiting.h"
 #include "find.h"
 #include "platform/view/Stage.h"
-#include "rules/Waiting.h"
 #include "testing.h"
 #include "widgets/PublicCommonUICollection.h"
 
