@@ -1,4 +1,6 @@
 // What others see of a pet: its card, its name and its colour, and who goes out with it.
+#include <QRegularExpression>
+
 #include "server/PetCase.h"
 #include "server/Quests.h"
 

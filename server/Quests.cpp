@@ -5,7 +5,6 @@
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Mails.h"
-#include "server/Rows.h"
 #include "server/Wheel.h"
 
 namespace {

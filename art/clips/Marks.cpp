@@ -1,7 +1,6 @@
 // What shows at a table while a game runs: the marks on its players, each around the figure's box of 50 by
 // 111 units, and the cowboy's draw over the whole table. Most end in a picture that stands still, so that a
 // night full of marks costs nothing.
-#include "art/clips/Recipes.h"
 #include "art/clips/ShapeTable.h"
 #include "platform/view/Clip.h"
 

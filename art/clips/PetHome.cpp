@@ -8,8 +8,6 @@ using namespace palette;
 
 namespace {
 
-constexpr auto kLinear = QEasingCurve::Linear;
-
 Sketch drawn(const QString& name) { return ShapeTable::of("pethome").sketch("Home", name); }
 
 Sketch twinkle() {

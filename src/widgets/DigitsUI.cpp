@@ -1,5 +1,6 @@
 #include "widgets/DigitsUI.h"
 
+#include <QHash>
 #include <cmath>
 
 namespace {

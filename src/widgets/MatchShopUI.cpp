@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"

@@ -1,5 +1,6 @@
 #include "friend/FriendHeadUI.h"
 
+#include <QHash>
 #include <cmath>
 
 #include "rules/CommonEventName.h"

@@ -7,7 +7,6 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/OnStage.h"
-#include "widgets/PublicCommonUICollection.h"
 
 namespace gameachievement {
 

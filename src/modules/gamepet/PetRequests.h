@@ -10,6 +10,7 @@
 // MoneyOrSilverChangeEvent, "MoneyNotEnoughEvent", and CompleteAchievementEvent and CompleteNewTaskEvent
 // last. "PetsUnclearEvent" says that the server may have done more than the player has seen: an answer got
 // lost, or a refusal shows that his pets are not what they look like.
+#include <QList>
 #include <set>
 
 #include "platform/core/TypedEvent.h"

@@ -4,7 +4,6 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/table/TableRules.h"
 #include "rules/util/KillRenWuConstant.h"
-#include "widgets/PublicCommonUICollection.h"
 
 namespace family {
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "family/entity/Answers.h"
 #include "family/ui/room/InitiateAskUserDetailProfileDiaUI.h"
-#include "widgets/CommonBtnUI.h"
 #include "widgets/DialogUI.h"
 #include "widgets/LineUI.h"
 #include "widgets/PagedGrid.h"

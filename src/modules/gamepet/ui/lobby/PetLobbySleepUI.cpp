@@ -2,7 +2,6 @@
 
 #include "gamepet/Constant.h"
 #include "rules/CommonEventName.h"
-#include "widgets/TextBlock.h"
 
 namespace gamepet {
 

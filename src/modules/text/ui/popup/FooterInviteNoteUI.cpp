@@ -4,7 +4,6 @@
 
 #include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
-#include "rules/util/ChatUtil.h"
 
 namespace {
 constexpr size_t kMost = 5;

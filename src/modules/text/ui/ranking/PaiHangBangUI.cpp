@@ -4,7 +4,6 @@
 
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/event/Events.h"
 #include "rules/util/Characters.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/PublicCommonUICollection.h"

@@ -2,7 +2,6 @@
 
 #include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/event/Events.h"
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillGameConst.h"
@@ -65,15 +64,16 @@ DJSCUI::DJSCUI(const QString& category)
 
 void DJSCUI::addModeButtons() {
   const auto addButton = [this](const QString& name, std::function<void()> click) {
-    auto& button = modeButtons_.emplace_back(std::make_unique<ThreeStatusWithNoteCommonBtnUI>(
-        ButtonPictures{"text", name}));
+    auto& button = modeButtons_.emplace_back(
+        std::make_unique<ThreeStatusWithNoteCommonBtnUI>(ButtonPictures{"text", name}));
     button->moveTo(kModeButtons.x(), kModeButtons.y() + kModeButtonStep * double(modeButtons_.size() - 1));
     button->listen(CommonEventName::CommonBtnClickEvent, this, std::move(click));
     add(*button);
   };
   if (category_ == KillGameConst::CATEGORY_SHOP) {
     addButton("ShopGoToBagBtn", [this] { raise("ClickShopGoToBagBtn"); });
-    addButton("ShopResetBtn", [this] { fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr()); });
+    addButton("ShopResetBtn",
+              [this] { fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr()); });
   } else if (category_ == KillGameConst::CATEGORY_BAG) {
     addButton("BagGoToShopBtn", [this] { raise("ClickBagGoToShopBtn"); });
   } else {

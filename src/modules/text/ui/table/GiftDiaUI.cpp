@@ -16,7 +16,7 @@ constexpr double kHeight = 465;
 constexpr double kMoneyX = 30, kMoneyY = 90, kMoneyGap = 40;
 constexpr double kStepX = 117, kStepY = 160, kLeft = 8, kTop = 145;
 constexpr double kNameTop = 4, kNameHeight = 26, kPictureY = 78, kPictureScale = 1.6, kMark = 28;
-constexpr double kPriceTop = 1, kPriceWidth = 110, kIconGap = 4;
+constexpr double kPriceTop = 1, kIconGap = 4;
 constexpr int kMostShown = 99;
 
 const TabsUI::Places kTabs{{{Const::GIFT_LIST_TYPE_TRICKY, "GiftDiaTrickyTypeBtnPic"}},
