@@ -19,11 +19,21 @@ LoaderPane::LoaderPane()
   fill_.setMask(&done_);
   showLoadProgress(0);
   for (Sprite* part : Sprites{&village_, &background_, &done_, &fill_, &progress_, &message_}) add(*part);
-  setChildrenTakeTouches(false);
+  ignoreTouches();
+  listen(touch::kClick, this, [this] {
+    ignoreTouches();
+    setLoaderProgressText({});
+    raise(kTryAgain);
+  });
 }
 
 void LoaderPane::setLoaderMessageText(const QString& text) { message_.setText(text); }
 void LoaderPane::setLoaderProgressText(const QString& text) { progress_.setText(text); }
+
+void LoaderPane::offerToTryAgain() {
+  setLoaderProgressText("Touch here to try again.");
+  setTakesTouches(true);
+}
 
 void LoaderPane::showLoadProgress(double part) {
   done_.clear();

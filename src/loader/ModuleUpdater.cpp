@@ -54,19 +54,35 @@ bool isKnownMisfit(const QString& fileName, const QString& version) {
 }  // namespace
 
 ModuleUpdater::ModuleUpdater(LoaderPane& pane, Folders folders)
-    : pane_(pane), folders_(std::move(folders)), next_([this] { load(); }) {}
+    : pane_(pane), folders_(std::move(folders)), next_([this] { load(); }) {
+  pane.listen(LoaderPane::kTryAgain, this, [this] { sendAgain_(); });
+}
 
 void ModuleUpdater::stop(const QString& message) { pane_.setLoaderMessageText(message); }
 
-void ModuleUpdater::ask(const char* path, const QString& body, void (ModuleUpdater::*answer)(const XmlNode&),
-                        const QString& unreadable) {
-  request_.post(
-      ApplicationConst::SERVER_URL + path, body,
-      [=, this](const QByteArray& bytes) {
-        const auto root = XmlNode::read(bytes);
-        root ? (this->*answer)(*root) : stop(unreadable);
-      },
-      [this] { stop(kNoConnection); });
+void ModuleUpdater::fail(const QString& message) {
+  stop(message);
+  pane_.offerToTryAgain();
+}
+
+void ModuleUpdater::request(const std::function<void()>& send) {
+  sendAgain_ = [=, this, step = pane_.loaderMessageText()] {
+    pane_.setLoaderMessageText(step);
+    send();
+  };
+  send();
+}
+
+void ModuleUpdater::ask(const char* path, const QString& body, Answer answer, const QString& unreadable) {
+  request([=, this, url = ApplicationConst::SERVER_URL + path] {
+    request_.post(
+        url, body,
+        [=, this](const QByteArray& bytes) {
+          const auto root = XmlNode::read(bytes);
+          root ? (this->*answer)(*root) : fail(unreadable);
+        },
+        [this] { fail(kNoConnection); });
+  });
 }
 
 void ModuleUpdater::start() {
@@ -91,7 +107,7 @@ void ModuleUpdater::readServerInformation(const XmlNode& root) {
   for (const auto& [name, setting] : settings) {
     const XmlNode* node = root.child(name);
     if (!node) continue;
-    if (node->value.value_or("").isEmpty()) return stop(kNoConnection);
+    if (node->value.value_or("").isEmpty()) return fail(kNoConnection);
     setting = *node->value;
   }
   checkModules();
@@ -109,6 +125,7 @@ void ModuleUpdater::checkModules() {
 }
 
 void ModuleUpdater::readVersions(const XmlNode& root) {
+  updates_.clear();
   for (const XmlNode& group : root.children) {
     if (group.isEmpty) continue;
     modules_.clear();
@@ -117,9 +134,9 @@ void ModuleUpdater::readVersions(const XmlNode& root) {
         modules_.push_back({entry.text("fileName"), entry.text("fileVersion")});
     }
   }
-  if (modules_.empty()) return stop(kNoUpdate);
+  if (modules_.empty()) return fail(kNoUpdate);
   for (const Module& module : modules_) {
-    if (!isFileName(module.fileName)) return stop(kNoUpdate);
+    if (!isFileName(module.fileName)) return fail(kNoUpdate);
     if (isOlder(storedVersion(module.fileName).value_or(ownVersion(module.fileName)), module.version) &&
         !isKnownMisfit(module.fileName, module.version))
       updates_.push_back(module);
@@ -159,14 +176,15 @@ void ModuleUpdater::fetch(const QString& fileName, size_t count, HttpRequest::Do
                           const QString& failure) {
   const QString url = ApplicationConst::CDN_URL + kPackagePath + QUrl::toPercentEncoding(fileName) +
                       Package::kSuffix + kResourceVersion;
-  request_.get(
-      url, std::move(done), [=, this] { stop(failure); },
-      [=, this](qint64 received, qint64 total) {
-        const double part = total > 0 ? double(received) / double(total) : 0;
-        pane_.setLoaderProgressText(
-            QString("%1%    %2/%3").arg(qRound(100 * part)).arg(index_ + 1).arg(count));
-        pane_.showLoadProgress(part);
-      });
+  const auto showProgress = [=, this](qint64 received, qint64 total) {
+    const double part = total > 0 ? double(received) / double(total) : 0;
+    pane_.setLoaderProgressText(QString("%1%    %2/%3").arg(qRound(100 * part)).arg(index_ + 1).arg(count));
+    pane_.showLoadProgress(part);
+  };
+  request([=, this] {
+    request_.get(
+        url, done, [=, this] { fail(failure); }, showProgress);
+  });
 }
 
 void ModuleUpdater::download() {
@@ -189,7 +207,7 @@ void ModuleUpdater::store(const QByteArray& package) {
     SaveData::saveProgramVersion(fileName, version);
   } else {
     deleteLocationData(fileName);
-    return stop(kNoUpdate);
+    return fail(kNoUpdate);
   }
   ++index_;
   download();

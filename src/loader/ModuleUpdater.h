@@ -3,7 +3,8 @@
 // packages up to date and loads them. On "Android" they live in the application's storage and come anew from
 // the content server when the web server lists a newer version; "PC" loads them from the content server,
 // "IOS" from the application's own files. A package made for another application than this one leaves the
-// player with the copy that he has. A failure stays on the screen as a message, and the player starts again.
+// player with the copy that he has. A failure stays on the screen as a message; where a server has failed, a
+// tap asks it again.
 #include <memory>
 #include <optional>
 #include <vector>
@@ -37,8 +38,9 @@ class ModuleUpdater : public Notifier {
   };
   using Modules = std::vector<Module>;
 
-  void ask(const char* path, const QString& body, void (ModuleUpdater::*answer)(const XmlNode&),
-           const QString& unreadable);
+  using Answer = void (ModuleUpdater::*)(const XmlNode&);
+  void ask(const char* path, const QString& body, Answer answer, const QString& unreadable);
+  void request(const std::function<void()>& send);
   void readServerInformation(const XmlNode& root);
   void checkModules();
   void readVersions(const XmlNode& root);
@@ -59,11 +61,13 @@ class ModuleUpdater : public Notifier {
   std::optional<QString> storedVersion(const QString& fileName) const;
   bool run(const std::optional<Package>& package, const Module& expected);
   void fetch(const QString& fileName, size_t count, HttpRequest::Done done, const QString& failure);
+  void fail(const QString& message);  // of a server, which may do better later
   void stop(const QString& message);
 
   LoaderPane& pane_;
   Folders folders_;
   HttpRequest request_;
+  std::function<void()> sendAgain_;
   Modules own_;  // what the application came with
   Modules modules_, updates_;
   size_t index_ = 0;  // in the list at work

@@ -86,6 +86,33 @@ TEST_F(Playing, SeesAtOnceThatHeIsLeavingATable) {
   EXPECT_TRUE(sees<GameLobbyPane>() && isIdle());
 }
 
+TEST_F(Playing, LearnsWhyHisTableDoesNotCome) {
+  reachLobby();
+  const auto create = [this] {
+    clock.advance(4000);
+    seat().gameLobbyPane.raise("ClickCreateTableBtn");
+    EXPECT_TRUE(sees("Entering Room..."));
+  };
+  create();
+  EXPECT_TRUE(waitFor([&] { return isIdle() && sees("The table could not be created."); })) << "no VIP";
+
+  order("VipCreateTable=silent");
+  create();
+  rest();
+  EXPECT_TRUE(isIdle() && sees("No answer from the server."));
+
+  for (const QString words : {"", "The house is closed."}) {
+    order("VipCreateTable=silent");
+    create();
+    connection().tell(words);
+    EXPECT_TRUE(waitFor([&] { return isIdle(); }));
+    connection().send("VipCreateTableResult",
+                      {{"userId", 0}, {"flg", -1}, {"tableId", 0}, {"tableType", ""}});
+    settle();
+    EXPECT_TRUE(sees(words.isEmpty() ? "The table could not be created." : words));
+  }
+}
+
 TEST_F(Playing, WaitsForARoomWhateverElseIsAnswered) {
   reachLobby();
   order("UserSelectGameTable=silent");
@@ -144,6 +171,21 @@ TEST_F(Playing, ReadsAtTheLoginWhyAServerRefused) {
   chooseServer("1");
   EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
   EXPECT_TRUE(sees("The server refused the sign-in."));
+}
+
+TEST_F(Playing, ChoosesAnotherServerWhenOneIsFull) {
+  signIn();
+  servers.faults.add("UserLogin=silent*1");
+  seat().gameTraffic.enterChoseGameServer(1);
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  const QList<Visitor*> visitors = servers.world.gameServers[0]->visitors();
+  ASSERT_EQ(visitors.size(), 1);
+  visitors[0]->tell("This server is full.");
+  EXPECT_TRUE(waitFor([&] { return isIdle() && sees("This server is full."); }));
+  clock.advance(2 * ServerConnection::kPatience);
+  EXPECT_TRUE(sees<GameServerInfoUI>() && !sees("Disconnected"));
+  seat().locationFollower.goWithFriend("MirbKillText_1_7");
+  EXPECT_TRUE(waitFor([&] { return sees<GamePane>(); })) << "there is room again";
 }
 
 TEST_F(Playing, IsToldWhatTheServersSay) {

@@ -81,31 +81,63 @@ TEST_F(AtGameTable, WatchesAndTalksWithTheDead) {
   EXPECT_TRUE(playToTheResults());
 }
 
-TEST_F(AtGameTable, IsBackInTheChairAfterTheApplicationEnded) {
+TEST_F(AtGameTable, IsBackInTheChairUnlessHeHasLeftIt) {
   servers.world.set("speed", "20");
-  for (const bool isMatch : {false, true}) {
-    const int id = isMatch ? kMatch : kTable;
-    if (isMatch) servers.world.set("matchTable", QString::number(kMatch));
+  servers.world.set("matchTable", QString::number(kMatch));
+  const auto endApplication = [this] {
+    stage.root.remove(*login);
+    login.reset();
+    login = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
+    stage.root.add(*login);
+  };
+  const struct {
+    const char* end;
+    std::function<void()> happen;
+    int table = kTable;
+    bool comesBack = true;
+  } cases[] = {
+      {"the application", endApplication},
+      {"the application, in a match", endApplication, kMatch},
+      {"the connection", [this] { connection().close(); }},
+      {"the common server's connection", [this] { connection(true).close(); }},
+      {"the wish to leave, unanswered",
+       [this] {
+         servers.faults.add("ClientTuiChu=closed*1");
+         engine().sendExitXml();
+       },
+       kTable, false},
+      {"a game master",
+       [this] {
+         connection().send("ServerGMKickMsg", {{"c0", 1}});
+       },
+       kTable, false},
+  };
+  for (const auto& [end, happen, id, comesBack] : cases) {
+    SCOPED_TRACE(end);
     reachLobby();
     empty(id);
     invite(id);
     enter(id);
-    if (!isMatch) sitDown();
+    if (id != kMatch) sitDown();
     serverTable(id).start();
     ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
     const int chair = table().chairId, role = table().seat(chair).shenFen;
 
-    stage.root.remove(*login);
-    login.reset();
-    EXPECT_TRUE(waitFor([&] { return serverTable(id).seats[chair].isAway; }));
-    login = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
-    stage.root.add(*login);
+    happen();
+    EXPECT_TRUE(
+        waitFor([&] { return clock.advance(100), isAtLogin() && serverTable(id).seats[chair].isAway; }));
+    clock.advance(4000);
     signIn();
     chooseServer("1");
-    EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && isPlaying(); }));
-    EXPECT_EQ(table().chairId, chair);
-    EXPECT_EQ(table().seat(chair).shenFen, role);
-    EXPECT_FALSE(serverTable(id).seats[chair].isAway);
+    if (comesBack) {
+      EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && isPlaying(); }));
+      EXPECT_EQ(table().chairId, chair);
+      EXPECT_EQ(table().seat(chair).shenFen, role);
+      EXPECT_FALSE(serverTable(id).seats[chair].isAway);
+    } else {
+      settle();
+      EXPECT_TRUE(sees<GameLobbyPane>());
+    }
     raise(seat().gameServerInfoUI, "ReturnLogin");
   }
 }

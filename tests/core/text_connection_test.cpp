@@ -93,3 +93,14 @@ TEST_F(Connection, GivesUpAServerThatDoesNotListen) {
   }
   EXPECT_EQ(notices, QStringList({TextConnection::kConnected, TextConnection::kFailed}));
 }
+
+// To this side, a dead link looks like a peer that takes nothing: what was sent stays unacknowledged.
+TEST_F(Connection, GivesUpAServerThatHasGoneWithoutAWord) {
+  connection = std::make_unique<TextConnection>(
+      "</over>", [](const QString&) {}, 1000);
+  connection->listen(TextConnection::kFailed, this, &Connection::note);
+  connect()->setReadBufferSize(1);
+  connection->send(QString(900'000, 'x'));
+  EXPECT_TRUE(waitFor([&] { return notices == QStringList(TextConnection::kFailed); }));
+  EXPECT_FALSE(connection->isConnected());
+}

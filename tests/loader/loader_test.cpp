@@ -208,6 +208,33 @@ TEST_F(Loader, ShowsEachFailureOfTheServers) {
   EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
 }
 
+TEST_F(Loader, ATapAsksAServerAgainThatHasFailed) {
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  const QString noConnection = "Please check your Internet connection.", noUpdate = "Fail to Update";
+  const std::pair<QString, QString> cases[] = {
+      {"/web/GetMirbKillTextMobileServerInfo.do=closed", noConnection},
+      {"/web/GetMirbKillTextAndriodVersion.do=status:500", noConnection},
+      {"/web/GetMirbKillTextAndriodVersion.do=empty", noUpdate},
+      {"/web/resources/paks/game.pak=truncated", noUpdate},
+      {"/web/GetMirbKillTextAndriodUpdateResourceInfo.do=closed", noConnection},
+  };
+  for (const auto& [fault, message] : cases) {
+    SCOPED_TRACE(fault.toStdString());
+    SaveData::saveProgramVersion("game", {});
+    ASSERT_TRUE(servers_.faults.add(fault));
+    start("Android", message);
+    for (const bool isHealed : {false, true}) {
+      if (isHealed) servers_.faults.clear();
+      screenshot(stage_, "failure");
+      stage_.fingerDown(0, {360, 500});
+      stage_.fingerUp(0, {360, 500}, false);
+      EXPECT_FALSE(texts().contains(message)) << "it is on the way again";
+      EXPECT_TRUE(waitFor([&] { return isHealed ? login() != nullptr : texts().contains(message); }));
+    }
+    EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+  }
+}
+
 TEST_F(Loader, RefusesNamesThatCouldLeaveTheStorage) {
   for (const char* name : {"../game", "a/b", "a\\b", "c:game", "..", "a\x01"}) {
     SCOPED_TRACE(name);

@@ -1,9 +1,23 @@
 #include "platform/core/TextConnection.h"
 
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
+
 #include <QCoreApplication>
 #include <QTcpSocket>
 
 static constexpr qsizetype kLongestText = 8 << 20, kMostUnsent = 1 << 20;
+
+// Lets the system end a connection on which data stays unacknowledged for so long.
+static void limitSilence(qintptr socket, int milliseconds) {
+#ifdef TCP_USER_TIMEOUT
+  setsockopt(int(socket), IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds, sizeof milliseconds);
+#else  // Apple's
+  const int seconds = milliseconds / 1000;
+  setsockopt(int(socket), IPPROTO_TCP, TCP_RXT_CONNDROPTIME, &seconds, sizeof seconds);
+#endif
+}
 
 // One connection. Its owner may let it go inside a handler that it called, so it lives on until control is
 // back in the event loop.
@@ -16,6 +30,7 @@ class TextConnection::Socket : public QTcpSocket {
         onText_(owner.onText_) {
     connect(this, &QTcpSocket::connected, this, [this] {
       setSocketOption(LowDelayOption, 1);
+      limitSilence(socketDescriptor(), owner_->patience_);
       owner_->raise(kConnected);
     });
     connect(this, &QTcpSocket::readyRead, this, &Socket::receive);
@@ -73,8 +88,8 @@ class TextConnection::Socket : public QTcpSocket {
   qsizetype searched_ = 0;  // no end mark begins before this place
 };
 
-TextConnection::TextConnection(QByteArray endMark, std::function<void(const QString&)> onText)
-    : endMark_(std::move(endMark)), onText_(std::move(onText)) {}
+TextConnection::TextConnection(QByteArray endMark, std::function<void(const QString&)> onText, int patience)
+    : endMark_(std::move(endMark)), onText_(std::move(onText)), patience_(patience) {}
 
 TextConnection::~TextConnection() { close(); }
 

@@ -15,8 +15,9 @@ class TextConnection : public Notifier {
   static inline const QString kFailed =
       QStringLiteral("IoError");  // could not connect, broke, flooded us or took nothing more
 
-  // Each received text comes whole, with its end mark.
-  TextConnection(QByteArray endMark, std::function<void(const QString&)> onText);
+  // Each received text comes whole, with its end mark. A link that dies without a word shows in what stays
+  // unacknowledged for so many milliseconds; without this, systems try for a quarter of an hour.
+  TextConnection(QByteArray endMark, std::function<void(const QString&)> onText, int patience = 60000);
   ~TextConnection() override;
 
   void connectTo(const QString& host, int port);
@@ -30,4 +31,5 @@ class TextConnection : public Notifier {
   QPointer<Socket> socket_;
   QByteArray endMark_;
   std::function<void(const QString&)> onText_;
+  const int patience_;
 };

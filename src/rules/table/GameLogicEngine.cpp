@@ -81,6 +81,17 @@ void GameLogicEngine::sendExitXml() {
 }
 
 void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
+  SaveData::saveGameRoomAndTable("", "", "");  // who left does not come back by himself
+  closeTable();
+  if (dispatchFlg) raise("BackChoiceTable");
+}
+
+void GameLogicEngine::loseTable() {
+  const bool wasLeaving = awaited.isAwaited("UserLeaveTable");
+  wasLeaving ? userLeaveTableToClient(false) : closeTable();
+}
+
+void GameLogicEngine::closeTable() {
   stopAll();
   table.tableId = 0;
   table.gameOverCount = 0;
@@ -89,10 +100,8 @@ void GameLogicEngine::userLeaveTableToClient(bool dispatchFlg) {
   sounds.stopAllSound();
   touches.releaseMouse();
   inGame = false;
-  SaveData::saveGameRoomAndTable("", "", "");  // who left does not come back by himself
   scene.initNewGameUI();
   raise("ClosePersonalInfoPaneEvent");
-  if (dispatchFlg) raise("BackChoiceTable");
 }
 
 void GameLogicEngine::stopAll() {

@@ -36,6 +36,7 @@ class GameLogicEngine : public Notifier {
   void exitGameEvent();  // asks first who would lose points
   void sendExitXml();    // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);
+  void loseTable();  // the connection broke: the next sign-in leads back to a running game
 
   // What the collaborators share
   OneUserEntity& mySeat() { return table.seat(table.chairId); }
@@ -67,6 +68,7 @@ class GameLogicEngine : public Notifier {
  private:
   bool checkFilter(const ServerMessage& message);  // false for one that came already
   void stopAll();
+  void closeTable();
 
   QStringList filterList_;  // ids of messages that came already
 };

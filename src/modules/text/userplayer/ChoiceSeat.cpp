@@ -77,6 +77,11 @@ void ChoiceSeat::loadCharacter() {
                   [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
 }
 
+void ChoiceSeat::connectionLost(const QString& message) {
+  if (gameLogicEngine.inGame) gameLogicEngine.loseTable();
+  userLogout(message);
+}
+
 // Who logs out at a table does not come back to it, other than who ends the application there.
 void ChoiceSeat::dealUserLogout() {
   if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);

@@ -36,6 +36,7 @@ class ChoiceSeat : public Sprite {
   void dealUserLogout();  // silently
   // Brings the login screen back, where the message shows.
   void userLogout(const QString& message = {}) { leave("SocketCloseAndReturnLogin", message); }
+  void connectionLost(const QString& message = {});  // the same, with a way back to a running game
 
   // The main screens
   void showGameServerInfoUI(bool askForList);

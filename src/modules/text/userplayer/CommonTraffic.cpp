@@ -13,7 +13,7 @@ namespace {
 constexpr int kTimeToTellWhy = 500;
 }  // namespace
 
-CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat), logout_([this] { seat_.userLogout(); }) {
+CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat), logout_([this] { seat_.connectionLost(); }) {
   ServerConnection& server = seat.commonSocket;
   server.listen(ServerConnection::kConnected, this, &CommonTraffic::connected);
   server.listen(ServerConnection::kClosed, this, [this] { logout_.once(kTimeToTellWhy); });

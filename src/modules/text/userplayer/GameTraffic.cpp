@@ -12,6 +12,8 @@
 namespace {
 const QString kVersion = "1.00";
 constexpr qsizetype kMostTableData = 1 << 20;  // a real lobby has some thousand signs
+const QString kNewTable = "VipCreateTableResult", kNotCreated = "The table could not be created.";
+const QString kEntering = "Entering Room...";
 }  // namespace
 
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
@@ -43,6 +45,7 @@ bool GameTraffic::enterChoseGameServer(int choseServerId) {
   }
   seat_.myUserEntity.gameroomid = choseServerId;
   awaited.clear();  // that was another connection
+  refusal_.clear();
   connecting_ = Waiting("Connecting to Server...");
   seat_.gameSocket.open(server->gameSocketIp, server->gameSocketPort.toInt(), seat_.myUserEntity.username);
   return true;
@@ -52,20 +55,21 @@ void GameTraffic::connected() {
   const UserEntity& player = seat_.myUserEntity;
   seat_.gameSocket.send(SendXmlHelper::buildUserLoginXml(player.username, player.pwd, player.gameroomid,
                                                          kVersion, 1, ApplicationConst::GAME_NAME));
-  awaitOrDisconnect("LoginInfo", "Verifying...");
+  awaitOrDisconnect("LoginInfo", "Verifying...", false);
   connecting_ = {};
 }
 
-void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words) {
-  awaited.await(
-      answer,
-      {.failed = [this] { disconnected("Disconnected"); }, .failure = "", .wait = words, .mustCome = true});
+void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words, bool mustCome) {
+  awaited.await(answer, {.failed = [this] { disconnected("Disconnected"); },
+                         .failure = "",
+                         .wait = words,
+                         .mustCome = mustCome});
 }
 
 void GameTraffic::disconnected(const QString& message) {
   // Whoever cannot be reached is not followed again: every sign-in would end here.
-  if (!seat_.IS_LoginFlg) seat_.lastSignIn.account.locate.clear();
-  seat_.userLogout(message);
+  if (!seat_.IS_LoginFlg) seat_.locationFollower.locate().clear();
+  seat_.connectionLost(message);
 }
 
 void GameTraffic::close() {
@@ -84,7 +88,7 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       {"OneTableInfo", &GameTraffic::setOneTableInfo},
       {"CreateTable", &GameTraffic::createTableToClient},
       {"DeleteTable", &GameTraffic::deleteTableToClient},
-      {"VipCreateTableResult", &GameTraffic::vipCreateTableResultToClient},
+      {kNewTable, &GameTraffic::vipCreateTableResultToClient},
       {"UserJoinTable", &GameTraffic::userJoinTableToClient},
       {"InRoomSynId", &GameTraffic::inRoomSynIdToClient},
       {"OutRoomSynId", &GameTraffic::outRoomSynIdToClient},
@@ -126,10 +130,15 @@ void GameTraffic::getCommonServerId(const ServerMessage& id) {
 
 // The answer to whatever the server could not do.
 void GameTraffic::userMessageToClient(const ServerMessage& message) {
-  if (message.text("deleteLoadFlg") == "1") awaited.refuse();
-  if (!seat_.IS_LoginFlg) refusal_ = message.text("message");
-  if (!message.text("message").isEmpty())
-    PublicCommonUICollection::setCommonPromptMessage(message.text("message"));
+  const bool refuses = message.text("deleteLoadFlg") == "1";
+  QString words = message.text("message");
+  if (refuses && words.isEmpty() && awaited.isAwaited(kNewTable)) words = kNotCreated;
+  if (refuses) awaited.refuse();
+  if (!seat_.IS_LoginFlg) {
+    refusal_ = words;
+    if (refuses) seat_.locationFollower.locate().clear();
+  }
+  if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.refused();
 }
 
@@ -189,11 +198,12 @@ void GameTraffic::clickQuickStartBtn() {
 
 void GameTraffic::clickCreateTableBtn() {
   seat_.gameSocket.send(SendXmlHelper::buildVipCreateTableXml(seat_.myUserEntity.uid));
+  awaited.await(kNewTable, {.wait = kEntering, .has = {"flg", "1"}});
 }
 
 void GameTraffic::enter(const QString& request) {
   seat_.gameSocket.send(request);
-  awaited.await("UserJoinTable", {.wait = "Entering Room..."});
+  awaited.await("UserJoinTable", {.wait = kEntering});
 }
 
 void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
@@ -207,7 +217,10 @@ void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg) {
 }
 
 void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
-  if (result.text("flg") == "1") joinTable(result.number("tableId"), result.text("tableType"), "0");
+  if (result.text("flg") == "1") return joinTable(result.number("tableId"), result.text("tableType"), "0");
+  if (!awaited.isAwaited(kNewTable)) return;  // the server has said why
+  awaited.settle(kNewTable);
+  PublicCommonUICollection::setCommonPromptMessage(kNotCreated);
 }
 
 void GameTraffic::userJoinTableToClient(const ServerMessage& table) {

@@ -24,7 +24,7 @@ class GameTraffic : public Notifier {
 
  private:
   void connected();
-  void awaitOrDisconnect(const QString& answer, const QString& words);
+  void awaitOrDisconnect(const QString& answer, const QString& words, bool mustCome = true);
   void disconnected(const QString& message);
   void gameDateHelper(const ServerConnection::MessageEvent& event);
   void checkSuccess(const ServerMessage& loginInfo);

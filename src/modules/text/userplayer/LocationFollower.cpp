@@ -34,7 +34,7 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   if (server <= 0) return giveUp("Can't find trace of this player in any server!");
   SaveData::saveGameRoomAndTable("", "", "");
 
-  const int ownServer = seat_.myUserEntity.gameroomid;
+  const int ownServer = seat_.IS_LoginFlg ? seat_.myUserEntity.gameroomid : 0;  // one may have refused him
   GameLogicEngine& engine = seat_.gameLogicEngine;
   if (server == ownServer && table == engine.table.tableId)
     return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
