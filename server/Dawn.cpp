@@ -54,10 +54,10 @@ void Dawn::inspect() {
   const int target = targetOf(Hunter);
   if (target < 0) return;
   const int role = villagers_.roleOf(target);
-  villagers_.reveal(target);
+  const bool isNews = villagers_.reveal(target);
   villagers_.tellAll(Hunter, "PoliceCheckResult", {{"resultChairId", target}, {"shenFenType", role}});
-  if (RoleInfo::of(role).camp != Werewolves) return;
-  for (const int hunter : villagers_.living(Hunter)) villagers_.praise(hunter);
+  if (!isNews) return;
+  for (const int hunter : villagers_.living(Hunter)) villagers_.praise(hunter, Feat::Reveal, target);
 }
 
 QList<Attack> Dawn::attacks() const {
@@ -116,7 +116,7 @@ void Dawn::strike(const Attack& attack) {
   const int agent = helperOf(target, Agent), storm = helperOf(target, Dreadwind, Absorb);
   const int shield = agent >= 0 ? agent : storm;
   if (shield >= 0 && shield != attack.actor && attack.reason != ByBomb && attack.reason != ByOwnBullet) {
-    villagers_.praise(shield);
+    villagers_.praise(shield, Feat::Protect, target);
     table_.say(shield == agent ? "SpySaveResult" : "TianShaSaveResult",
                {{"chairId", target}, {"killerShenFenType", attack.role}});
     return;
@@ -131,11 +131,10 @@ void Dawn::strike(const Attack& attack) {
   const int doctor = helperOf(target, Doctor);
   const bool isCurable = QList{ByWerewolves, ByCowboy, ByKidnapper, ByOwnBullet}.contains(attack.reason);
   const bool isRevivable = QList{BySmoke, ByFire, ByVine}.contains(attack.reason);
-  const bool isSaved = doctor >= 0 && doctor != target && (isCurable || isRevivable);
-  if (isSaved) {
-    villagers_.praise(doctor);
-    hands_[doctor].target = -1;
-  }
+  const bool isTreated = doctor >= 0 && doctor != target;
+  const bool isSaved = isTreated && (isCurable || isRevivable);
+  if (isTreated) villagers_.praise(doctor, Feat::Revive, target);  // also for trying in vain
+  if (isSaved) hands_[doctor].target = -1;
   fates_.kill(target, attack.reason, attack.actor, isSaved && isCurable);
   if (isSaved && isRevivable) {
     fates_.revive(target);
@@ -158,9 +157,12 @@ void Dawn::treat(int doctor) {
 }
 
 void Dawn::infect() {
+  const QList<int> zombies = villagers_.living(Zombie);  // before there are more
   for (const int chair : villagers_.living()) {
     if (hands_[chair].bites == 0 || villagers_.roleOf(chair) == Zombie || helperOf(chair, Agent) >= 0)
       continue;
+    for (const int zombie : zombies)
+      if (hands_[zombie].target == chair) villagers_.praise(zombie, Feat::Turn, chair);
     table_.seats[chair].role = Zombie;
     villagers_.tellAll(Zombie, "PlayerComeToZombie", {{"chairId", chair}, {"type", 0}});
   }

@@ -21,9 +21,8 @@ void Day::end() {
     villagers_.table.say("FaGuanMessage",
                          {{"message", "The village could not agree. Nobody has to go today."}});
   } else {
-    const bool isGuilty = RoleInfo::of(villagers_.roleOf(chair)).camp >= Werewolves;
-    for (const int voter : villagers_.living(Civilian)) {
-      if (isGuilty && voters_[voter].vote == chair) villagers_.praise(voter);
+    for (const int voter : villagers_.living()) {
+      if (voters_[voter].vote == chair) villagers_.praise(voter, Feat::VoteOut, chair);
     }
     fates_.kill(chair, ByVote);
   }

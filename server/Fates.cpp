@@ -27,9 +27,9 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
       die(ward, WithAgent);
       company = QString("%1_%2_0_0").arg(ward).arg(villagers_.roleOf(ward));
     }
-    if (actor >= 0) villagers_.praise(actor);
+    if (actor >= 0) villagers_.praise(actor, Feat::Kill, chair);
     if (reason == ByWerewolves)
-      for (const int wolf : villagers_.living(Werewolf)) villagers_.praise(wolf);
+      for (const int wolf : villagers_.living(Werewolf)) villagers_.praise(wolf, Feat::Kill, chair);
   }
   table.say("MakePlayerDeadResult", {{"actionChairId", actor},
                                      {"targetChairId", chair},

@@ -13,7 +13,8 @@ class Game : public QObject {
   void sendState(Visitor& visitor);
   void playerLeft(int chair);
   void playerCameBack(int chair);
-  void end(int winner, int reason);  // tells the results
+  void wakeHouse() { house_.wake(); }  // somebody has come to watch
+  void end(int winner, int reason);    // tells the results
 
   Villagers villagers;
   Steps steps;

@@ -32,6 +32,7 @@ class Visitor : public QObject {
   GameServer& server;
   Account* account = nullptr;  // after the sign-in
   GameTable* table = nullptr;
+  qint64 cameAt = 0;         // to that table
   bool seesLobby = false;    // has asked for the tables and is told of their changes
   QString enterId, leaveId;  // the client shows these to prove that its request is no old one
 

@@ -12,6 +12,7 @@ namespace {
 constexpr int kRestAfterGame = 38400;    // until the next game may start
 constexpr int kDelayBeforeMatch = 9600;  // once its players have come
 constexpr int kCurtain = 2000;           // after a game, until the seats are shown anew
+constexpr int kTimeToSit = 15000;        // for who has just come, before a game begins without him
 
 constexpr int kPointsForLeaving = 5;  // before the game is over
 
@@ -62,7 +63,9 @@ GameTable::~GameTable() = default;
 
 void GameTable::welcome(Visitor& visitor) {
   visitor.table = this;
+  visitor.cameAt = QDateTime::currentMSecsSinceEpoch();
   visitors_.append(&visitor);
+  if (game) game->wakeHouse();
   visitor.leaveId = server.world.newPass();
   visitor.send("OutRoomSynId", {{"outRoomSynId", visitor.leaveId}});
 }
@@ -233,6 +236,12 @@ int GameTable::chairOf(const Player* player) const {
 
 int GameTable::seated() const {
   return int(std::count_if(seats.begin(), seats.end(), [](const Seat& seat) { return seat.player; }));
+}
+
+int GameTable::newcomers() const {
+  const qint64 before = QDateTime::currentMSecsSinceEpoch() - server.world.time(kTimeToSit);
+  return int(std::ranges::count_if(
+      visitors_, [&](const Visitor* visitor) { return visitor->cameAt > before && chairOf(*visitor) < 0; }));
 }
 
 QString GameTable::record() const {

@@ -65,6 +65,7 @@ class GameTable : public QObject {
   int chairOf(const Player* player) const;  // -1: none
   int chairOf(const Visitor& visitor) const { return chairOf(visitor.account); }
   int seated() const;
+  int newcomers() const;  // who have just come, still stand and may want a seat
   const QList<Visitor*>& visitors() const { return visitors_; }
   QString record() const;  // how the lobby lists this table
 

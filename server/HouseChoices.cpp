@@ -12,11 +12,16 @@ HouseChoices::HouseChoices(const Villagers& villagers, Night& night, Day& day)
 }
 
 void HouseChoices::begin(const QList<int>& chairs) {
-  const GameTable& table = villagers_.table;
   waiting_ = chairs;
-  waiting_.removeIf([&](int chair) { return !table.seats[chair].player->isBot; });
+  waiting_.removeIf([&](int chair) { return !villagers_.table.seats[chair].player->isBot; });
   std::shuffle(waiting_.begin(), waiting_.end(), *QRandomGenerator::global());
-  if (!table.visitors().isEmpty()) next_.start(table.server.world.time(kPause));
+  wake();
+}
+
+void HouseChoices::wake() {
+  const GameTable& table = villagers_.table;
+  if (!waiting_.isEmpty() && !next_.isActive() && !table.visitors().isEmpty())
+    next_.start(table.server.world.time(kPause));
 }
 
 void HouseChoices::finish() {

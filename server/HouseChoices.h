@@ -8,6 +8,7 @@ class HouseChoices {
   HouseChoices(const Villagers& villagers, Night& night, Day& day);
 
   void begin(const QList<int>& chairs);  // the house's players among them are to choose
+  void wake();                           // the first one has come to look on
   void finish();                         // who has not chosen yet does it now
   void stop() { next_.stop(); }
 

@@ -133,13 +133,16 @@ void Lobby::pulse() {
   for (GameTable* const table : empty) remove(*table);
 }
 
-// Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it. An
-// empty table they leave to whoever has come, who may want to be its host.
+// Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it, but
+// not before newcomers could sit down. An empty table they leave to whoever has come, who may want to be its
+// host.
 void Lobby::keepCompany(GameTable& table) {
   if (table.game || table.rules.isRest() || table.seated() == 0) return;
-  const int wanted = std::min(table.rules.startMinimum() + 4, table.rules.maxPlayers);
-  if (table.seated() < wanted) {
+  const int newcomers = table.newcomers(), free = table.rules.maxPlayers - table.seated();
+  if (free > newcomers && table.seated() < table.rules.startMinimum() + 4) {
     table.sit(server_.world.hireBot());
+  } else if (newcomers > 0 && free > 0) {
+    return;
   } else if (table.isMatch()) {
     if (table.canStart()) table.startSoon();
   } else if (table.canStart() && table.seats[table.host].player->isBot) {

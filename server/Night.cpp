@@ -122,6 +122,7 @@ void Night::confirm(int chair) {
     case Kidnapper:
       ++victim.abductions;
       hold(target);
+      villagers_.praise(chair, Feat::Hold, target);
       villagers_.table.say("KidnapResult", {{"actionChairId", chair}, chosen});
       break;
     case Zombie:
@@ -130,7 +131,7 @@ void Night::confirm(int chair) {
       break;
     case RiotPolice:
       ++victim.smokes;
-      hold(target);
+      if (hold(target)) villagers_.praise(chair, Feat::Hold, target);
       villagers_.tell(chair, "RiotpoliceRemainShellCount", {left});
       villagers_.table.say("RiotpoliceActionResult", {chosen, {"showMovie", 1}});
       break;
@@ -155,8 +156,9 @@ void Night::confirm(int chair) {
 }
 
 // Whoever is held can do nothing tonight, and what he did counts no more.
-void Night::hold(int chair) {
-  turns_[chair].mayAct = false;
-  hands_[chair].target = -1;
+bool Night::hold(int chair) {
+  const bool hadTurn = std::exchange(turns_[chair].mayAct, false);
+  const bool hadChosen = std::exchange(hands_[chair].target, -1) >= 0;
   hands_[chair].shots.clear();
+  return hadTurn || hadChosen;
 }

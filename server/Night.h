@@ -20,7 +20,7 @@ class Night {
 
  private:
   void confirm(int chair);
-  void hold(int chair);
+  bool hold(int chair);  // false when there was nothing to hold back
   void sendSkill(int chair) const;
   void sendWindow(int chair) const;
 

@@ -32,12 +32,16 @@ class Results {
 // A match brings ranking points, and gold for the winners.
 void Results::tellMissions(Visitor& visitor, int chair) const {
   const int first = villagers_.firstRoleOf(chair), last = villagers_.roleOf(chair);
-  const RoleInfo& role = RoleInfo::of(first);
+  const QList<int> roles = first == last ? QList{first} : QList{first, last};
   QList<int> missions;
   int share = 0;
-  for (int deed = 0; deed < std::min(villagers_.deedsOf(chair), int(role.contribution.size())); ++deed) {
-    missions.append(role.firstMission + deed);
-    share += role.contribution[deed];
+  for (const int played : roles) {
+    const RoleInfo& role = RoleInfo::of(played);
+    const int deeds = std::min(villagers_.deedsOf(chair, played), int(role.contribution.size()));
+    for (int deed = 0; deed < deeds; ++deed) {
+      missions.append(role.firstMission + deed);
+      share += role.contribution[deed];
+    }
   }
   const bool isMatch = table_.isMatch();
   const int score = points(chair);
@@ -45,7 +49,7 @@ void Results::tellMissions(Visitor& visitor, int chair) const {
       "JobMissionInfo",
       {{"tableId", table_.id},
        {"isMathTableFlg", int(isMatch)},
-       {"jobInfo", joined(first == last ? QList{first} : QList{first, last})},
+       {"jobInfo", joined(roles)},
        {"allCompleteJobMission", joined(missions)},
        {"totalContribution", std::min(share, 100)},
        {"score", isMatch ? MatchBag::of(table_.server.world, visitor.account->uid).boosted(score) : score},

@@ -5,22 +5,24 @@
 
 namespace {
 
+const QList<Camp> kGood{Civilians, Hunters}, kBad{Werewolves}, kAll{Civilians, Hunters, Werewolves, Zombies};
+
 const RoleInfo kRoles[] = {
-    {Civilian, Civilians, "", 0, 1, {10, 15, 25, 35}},
-    {Werewolf, Werewolves, "KillerNightAction", 0, 12, {20, 25, 35, 45}},
-    {Hunter, Hunters, "PoliceNightAction", 0, 28, {10, 20, 30, 45, 60}},
-    {Doctor, Hunters, "DoctorNightAction", 3, 43, {10, 20, 35}},
-    {Sniper, Werewolves, "SniperNightAction", 2, 57, {20, 30, 50}},
-    {Agent, Hunters, "SpyNightAction", 0, 70, {25, 40, 60, 90}},
-    {Terrorist, Werewolves, "TerroristNightAction", 0, 80, {20}},
-    {Cowboy, Hunters, "CowboyNightAction", 0, 93, {20, 30, 50}},
-    {Kidnapper, Werewolves, "KidnapperNightAction", 0, 102, {10}},
-    {Zombie, Zombies, "ZombieNightAction", 0, 112, {20}},
-    {RiotPolice, Hunters, "RiotpoliceNightAction", 3, 120, {10, 20, 35}},
-    {Arsonist, Werewolves, "PyromaniaNightAction", 2, 128, {10, 20, 30, 40}},
-    {VineMonster, Werewolves, "TengMoNightAction", 0, 146, {10}},
-    {Dreadwind, Hunters, "TianShaNightAction", 0, 138, {5, 15, 30}},
-    {NaughtyKid, Zombies, "", 0, 151, {10}},
+    {Civilian, Civilians, "", 0, Feat::VoteOut, kBad, 1, {10, 15, 25, 35}},
+    {Werewolf, Werewolves, "KillerNightAction", 0, Feat::Kill, kGood, 12, {20, 25, 35, 45}},
+    {Hunter, Hunters, "PoliceNightAction", 0, Feat::Reveal, kBad, 28, {10, 20, 30, 45, 60}},
+    {Doctor, Hunters, "DoctorNightAction", 3, Feat::Revive, kGood, 43, {10, 20, 35}},
+    {Sniper, Werewolves, "SniperNightAction", 2, Feat::Kill, kGood, 57, {20, 30, 50}},
+    {Agent, Hunters, "SpyNightAction", 0, Feat::Protect, kGood, 70, {25, 40, 60, 90}},
+    {Terrorist, Werewolves, "TerroristNightAction", 0, Feat::Kill, {Civilians}, 80, {20}},
+    {Cowboy, Hunters, "CowboyNightAction", 0, Feat::Kill, kBad, 93, {20, 30, 50}},
+    {Kidnapper, Werewolves, "KidnapperNightAction", 0, Feat::Hold, kGood, 102, {10}},
+    {Zombie, Zombies, "ZombieNightAction", 0, Feat::Turn, kAll, 112, {20}},
+    {RiotPolice, Hunters, "RiotpoliceNightAction", 3, Feat::Hold, kBad, 120, {10, 20, 35}},
+    {Arsonist, Werewolves, "PyromaniaNightAction", 2, Feat::Kill, kGood, 128, {10, 20, 30, 40}},
+    {VineMonster, Werewolves, "TengMoNightAction", 0, Feat::Kill, kGood, 146, {30}},
+    {Dreadwind, Hunters, "TianShaNightAction", 0, Feat::Protect, kAll, 138, {5, 15, 30}},
+    {NaughtyKid, Zombies, "", 0, Feat::VoteOut, kBad, 151, {10}},
 };
 
 }  // namespace

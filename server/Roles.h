@@ -24,6 +24,9 @@ enum Role {
 
 enum Camp { Civilians, Hunters, Werewolves, Zombies };
 
+// What players do for their sides. Of each role one kind counts, done to players of certain camps.
+enum class Feat { VoteOut, Kill, Reveal, Revive, Protect, Hold, Turn };
+
 struct RoleInfo {
   static const RoleInfo& of(int role);
   static const RoleInfo& of(const QString& nightMessage);  // of the role that sends it; none: the civilian
@@ -32,7 +35,9 @@ struct RoleInfo {
   Camp camp;
   const char* nightMessage;  // "" for roles without an action
   int uses;                  // special actions in one game; 0: no limit
-  int firstMission;          // for one deed; those for more deeds follow it
+  Feat feat;                 // what its missions ask for
+  QList<Camp> camps;         // and to whom
+  int firstMission;          // for one such deed; those for more deeds follow it
   QList<int> contribution;   // per cent, for one deed, two...
 };
 

@@ -77,7 +77,15 @@ bool Villagers::knowsRole(int viewer, int chair) const {
   return (isTeam && roleOf(chair) == role) || (role == Hunter && villagers_[chair].isFound);
 }
 
+bool Villagers::reveal(int chair) { return !std::exchange(villagers_[chair].isFound, true); }
+
 bool Villagers::expose(int chair) { return !std::exchange(villagers_[chair].isExposed, true); }
+
+void Villagers::praise(int chair, Feat feat, int other) {
+  const RoleInfo& role = RoleInfo::of(roleOf(chair));
+  if (role.feat == feat && role.camps.contains(RoleInfo::of(roleOf(other)).camp))
+    ++villagers_[chair].deeds[role.role];
+}
 
 void Villagers::tell(int chair, const char* type, std::initializer_list<WireField> fields) const {
   table.say(type, fields, [chair](int listener) { return listener == chair; });

@@ -17,12 +17,12 @@ class Villagers {
   void use(int chair) { --villagers_[chair].uses; }
 
   bool knowsRole(int viewer, int chair) const;
-  void reveal(int chair) { villagers_[chair].isFound = true; }  // to the hunters
-  bool expose(int chair);                                       // to everybody; false when he was already
+  bool reveal(int chair);  // to the hunters; false when he was already
+  bool expose(int chair);  // to everybody, likewise
 
-  // What a player did for his side.
-  void praise(int chair) { ++villagers_[chair].deeds; }
-  int deedsOf(int chair) const { return villagers_[chair].deeds; }
+  // What a player did to another one. It counts if the missions of his role ask for it.
+  void praise(int chair, Feat feat, int other);
+  int deedsOf(int chair, int role) const { return villagers_[chair].deeds[role]; }
 
   void tell(int chair, const char* type, std::initializer_list<WireField> fields) const;
   void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // who live
@@ -33,7 +33,8 @@ class Villagers {
 
  private:
   struct Villager {
-    int firstRole = -1, uses = 0, deeds = 0;
+    int firstRole = -1, uses = 0;
+    QHash<int, int> deeds;  // by the role in which he did them
     bool isFound = false, isExposed = false;
   };
 

@@ -1,5 +1,6 @@
 // Whole games against the house's players, in the running program.
 #include "AtGameTable.h"
+#include "Finger.h"
 #include "rules/SaveData.h"
 
 namespace {
@@ -29,6 +30,19 @@ TEST_F(AtGameTable, PlaysAsHostAndGuestAndOnceMore) {
   EXPECT_TRUE(playToTheResults());
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
+}
+
+TEST_F(AtGameTable, QuickStartEndsInASeatForANewPlayer) {
+  servers.world.set("askCharacter", "0");
+  servers.world.createAccount("newcomer", "newcomer1");
+  signIn("newcomer", "newcomer1");
+  chooseServer("1");
+  servers.world.set("speed", "10");
+  for (const char* const button : {"QuickStartBtn", "JoinGameBtnPic"}) {
+    ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, button); })) << button;
+    tap(*findPicture(stage.root, button));
+  }
+  EXPECT_TRUE(waitFor([&] { return isPlaying(); }));
 }
 
 TEST_F(AtGameTable, ATableWithAPasswordAsksForIt) {

@@ -25,13 +25,16 @@ struct Table {
   QString gameStart = "0";
   int lowScore = 0;
   int vip = 0;
+  QString limit = "18";
+  int password = 0;
 
   operator QString() const {
-    return QStringLiteral("%1_%2_0_%3_0_%4_18_%5_0__%6_0_0")
+    return QStringLiteral("%1_%2_0_%3_%4_%5_%6_%7_0__%8_0_0")
         .arg(id, type)
         .arg(lowScore)
+        .arg(password)
         .arg(players)
-        .arg(gameStart)
+        .arg(limit, gameStart)
         .arg(vip);
   }
 };
@@ -183,13 +186,24 @@ TEST_F(Lobby, QuickStartPrefersTablesAboutToBegin) {
        {Table{"1", "2.0", 12, "0", 300}, Table{"2", "2.0", 1, "0", 200}},
        "2"},
       {"no resting tables", {Table{"1", "Rest", 12}}, ""},
+      {"none with a password",
+       {Table{.id = "1", .players = 12, .password = 1}, Table{.id = "2", .password = 1}},
+       ""},
+      {"none that its own limit has filled",
+       {Table{.id = "1", .players = 12, .limit = "12"}, Table{"2"}},
+       "2"},
+      {"no limit: all chairs",
+       {Table{.id = "1", .players = 18, .limit = "0"}, Table{.id = "2", .players = 17, .limit = ""}},
+       "2"},
+      {"more than all chairs", {Table{.id = "1", .players = 18, .limit = "99"}}, ""},
   };
   for (const auto& [what, tables, chosen] : cases) {
     open(tables);
     EXPECT_EQ(pane.getQuickEnterTableId(), chosen) << what;
   }
-  open(
-      {Table{"1", "Rest", 18}, Table{"2", "Rest", 17, "1", 9000}, Table{"3", "Rest"}, Table{"4", "2.0", 12}});
+  open({Table{"1", "Rest", 18}, Table{.id = "5", .type = "Rest", .password = 1},
+        Table{.id = "6", .type = "Rest", .players = 12, .limit = "12"}, Table{"2", "Rest", 17, "1", 9000},
+        Table{"3", "Rest"}, Table{"4", "2.0", 12}});
   typeBefore();
   clock.advance(300);
   EXPECT_EQ(pane.getQuickEnterTableId(), "2") << "while resting: the first with a free seat";

@@ -52,6 +52,29 @@ TEST_F(ResultsPane, TellsWhoWonAndWhy) {
   }
 }
 
+TEST_F(ResultsPane, LeavesAWatcherTheWayToASeat) {
+  const struct {
+    const char* what;
+    int group;
+    bool isMatch, opensList, leaves;
+  } cases[] = {{"a watcher", -1, false, false, true},
+               {"a watcher who reads on", -1, false, true, false},
+               {"a player", 1, false, false, false},
+               {"a match, which has no next game", -1, true, false, false}};
+  for (const auto& [what, group, isMatch, opensList, leaves] : cases) {
+    stage.root.remove(pane);
+    finish(fullResult(group, 1, isMatch ? "1" : "0"));
+    clock.advance(20000);  // the clip that comes before
+    EXPECT_EQ(taken(), QStringList()) << what;
+    stage.root.addAt(pane, 0);
+    clock.advance(4000);
+    if (opensList) click("ChaKanBtnPic");
+    EXPECT_EQ(taken(), QStringList()) << what;
+    clock.advance(20000);
+    EXPECT_EQ(taken(), leaves ? QStringList("CloseJieSuanDiaEvent") : QStringList()) << what;
+  }
+}
+
 TEST_F(ResultsPane, ForgetsMissionsThatWereShown) {
   const auto seen = [this] { return findText(pane, "+77") != nullptr; };
   finish(fullResult(), missions);

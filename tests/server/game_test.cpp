@@ -3,8 +3,8 @@
 
 #include "GameClient.h"
 #include "WebClient.h"
+#include "server/Game.h"
 #include "server/Lobby.h"
-#include "server/Roles.h"
 #include "testing.h"
 
 namespace {
@@ -17,11 +17,16 @@ struct GameTest : testing::Test {
     EXPECT_EQ(servers.start({}, 3), "");
   }
 
+  GameTable& tableOf(int id) { return *servers.world.gameServers[0]->lobby()->table(id); }
+  void fill(GameTable& table) {
+    while (table.sit(servers.world.hireBot())) {
+    }
+  }
   // Alone at an empty table, so the player is its host. The house's players leave it to who has come.
   void sitDown(GameClient& client, const QString& userName, const QString& password) {
     client.enter(userName, password, kTable);
     client.await("UserJoinTable");
-    GameTable& table = *servers.world.gameServers[0]->lobby()->table(kTable);
+    GameTable& table = tableOf(kTable);
     while (table.game) waitUntil([&] { return !table.game; });
     for (int chair = 0; chair < GameTable::kSeats; ++chair) {
       if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
@@ -101,6 +106,89 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
                        result["killerGroupPlayerResult"];
   EXPECT_TRUE(rows.contains("_Oskar_"));
   EXPECT_NE(servers.world.account("oskar")->score, 0);
+}
+
+TEST_F(GameTest, NoGameBeginsBeforeANewcomerCouldSitDown) {
+  for (const bool sits : {true, false}) {
+    GameTable& table = tableOf(sits ? 1 : 3);
+    GameClient client(servers, "game1");
+    client.enter("lena", "moonlight1", table.id);
+    client.await("UserJoinTable");
+    servers.world.set("speed", "1000");
+    if (table.game) table.endGame();
+    servers.world.set("speed", "10");  // he has one second and a half
+    QElapsedTimer clock;
+    clock.start();
+    while (table.seated() < 12) table.sit(servers.world.hireBot());
+    waitUntil([&] { return clock.elapsed() > 1000 || table.game; });
+    EXPECT_FALSE(table.game);
+    if (sits) client.send("UserSitDownInChair", "<password></password>");
+    EXPECT_TRUE(waitUntil([&] { return bool(table.game); }));
+    const int seat = table.chairOf(servers.world.account("lena"));
+    EXPECT_EQ(seat >= 0 && table.seats[seat].plays, sits);
+    servers.world.set("speed", "100");
+  }
+}
+
+TEST_F(GameTest, ARunningGameWakesWhenTheFirstWatcherComes) {
+  GameTable& table = tableOf(kTable);
+  if (table.game) table.endGame();
+  fill(table);
+  table.start();
+  waitUntil([&] { return table.game->phase() == Game::NightOver; });
+  servers.world.set("speed", "5");
+  waitUntil([&] { return table.game->phase() == Game::ByDay; });
+  GameClient watcher(servers, "game1");
+  watcher.enter("lena", "moonlight1", kTable);
+  EXPECT_TRUE(watcher.await("OnePlayerVoteResult").isValid());
+  EXPECT_EQ(table.game->phase(), Game::ByDay) << "they waited for the end of the day";
+}
+
+// Each case is a game of its own, in which one player does something to another one.
+TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
+  GameTable& table = tableOf(kTable);
+  const auto deeds = [&](int role, int other, const std::function<void(Game&)>& act) {
+    if (table.game) table.endGame();
+    fill(table);
+    table.rules.type = "UserDefined";
+    table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, role));
+    table.start();
+    Game& game = *table.game;
+    game.steps.stop();
+    for (int chair = 1; chair < GameTable::kSeats; ++chair) table.seats[chair].role = Civilian;
+    table.seats[1].role = other;
+    act(game);
+    return game.villagers.deedsOf(0, role);
+  };
+
+  const struct {
+    int role;
+    DeathReason reason;
+    int victim, deeds;
+  } kills[] = {{Cowboy, ByCowboy, Werewolf, 1},  {Cowboy, ByCowboy, Civilian, 0},
+               {Sniper, BySniper, Hunter, 1},    {Sniper, BySniper, Zombie, 0},
+               {Terrorist, ByBomb, Civilian, 1}, {Terrorist, ByBomb, Hunter, 0},
+               {Doctor, ByNeedle, Werewolf, 0},  {Zombie, ByBites, Civilian, 0}};
+  for (const auto& [role, reason, victim, expected] : kills)
+    EXPECT_EQ(deeds(role, victim, [&](Game& game) { game.fates.kill(1, reason, 0); }), expected)
+        << role << " kills " << victim;
+
+  const struct {
+    int role, other, deeds;
+  } nights[] = {{Zombie, Civilian, 1},   {Hunter, Werewolf, 1},  {Hunter, Zombie, 0},
+                {Kidnapper, Doctor, 1},  {Kidnapper, Sniper, 0}, {RiotPolice, Werewolf, 1},
+                {RiotPolice, Doctor, 0}, {Doctor, Civilian, 0},  {Agent, Civilian, 0}};
+  for (const auto& [role, other, expected] : nights) {
+    const auto act = [](Game& game) {
+      for (int night = 1; night < 3; ++night) {  // whom the hunters know they reveal no second time
+        game.night.open(night, 0);
+        game.night.start(night, 0);
+        if (night == 1 || game.villagers.roleOf(0) == Hunter) game.night.choose(0, 1);
+        game.night.end();
+      }
+    };
+    EXPECT_EQ(deeds(role, other, act), expected) << role << " meets " << other;
+  }
 }
 
 TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {

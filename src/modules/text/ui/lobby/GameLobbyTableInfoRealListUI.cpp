@@ -13,12 +13,11 @@ constexpr double kWidth = 684, kHeight = 808;  // the thumb has room beside the 
 constexpr size_t kMostTables = 10'000;         // far more than any server has
 constexpr double kFadeBelow = 60;  // the list's end can be scrolled above the fade that lies over it
 
-// For quick start: how good it is to join a table, 0 being the best. Full means that every chair is taken,
-// whatever the table's own limit.
+// For quick start: how good it is to join a table, 0 being the best.
 constexpr int kNever = 9;
 int joinRank(const LobbyTableEntity& table, const QString& shownType, int score) {
   const int players = table.sitPlayerCount;
-  if (players >= KillGameConst::TABLE_SEAT_COUNT) return kNever;
+  if (players >= table.seatCount() || table.passwordFlag) return kNever;
   if (shownType == GameClientConst::GameRoom_Type_REST) return 0;
   if (table.tableType == GameClientConst::GameRoom_Type_REST || table.lowScore > score) return kNever;
   const bool waits = table.gameStart == "0";

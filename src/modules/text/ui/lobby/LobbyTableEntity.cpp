@@ -3,6 +3,7 @@
 #include <QStringList>
 
 #include "rules/util/CommonMethod.h"
+#include "rules/util/KillGameConst.h"
 
 static constexpr int kLongestInfo = 1000;  // what comes behind is no table's
 
@@ -21,4 +22,9 @@ LobbyTableEntity::LobbyTableEntity(const QString& tableInfoStr) {
   vipFlag = isSet(10);
   ipFlag = isSet(11);
   jinYanFlag = isSet(12);
+}
+
+int LobbyTableEntity::seatCount() const {
+  const int limit = CommonMethod::wholeNumber(maxPlayerCount), chairs = KillGameConst::TABLE_SEAT_COUNT;
+  return limit > 0 ? std::min(limit, chairs) : chairs;
 }

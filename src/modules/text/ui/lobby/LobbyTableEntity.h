@@ -4,6 +4,7 @@
 // One table as the server lists it in the lobby: fields joined by "_". Missing ones read as empty or 0.
 struct LobbyTableEntity {
   explicit LobbyTableEntity(const QString& tableInfoStr);
+  int seatCount() const;  // for players; a table without a limit of its own has all chairs
 
   QString tableId;    // compared as text: "07" is not "7"
   QString tableType;  // one of GameClientConst::GameRoom_Type_...

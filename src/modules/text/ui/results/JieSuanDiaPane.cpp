@@ -1,6 +1,16 @@
 #include "text/ui/results/JieSuanDiaPane.h"
 
-JieSuanDiaPane::JieSuanDiaPane() {
+namespace {
+constexpr int kWatchersTime = 6000;
+}
+
+JieSuanDiaPane::JieSuanDiaPane()
+    : watchersTime_([this] {
+        if (has(reason_)) raise("CloseJieSuanDiaEvent");
+      }) {
+  listen(kCameOnScreen, this, [this] {
+    if (has(reason_) && result_.isWatcher() && !result_.isMatch) watchersTime_.once(kWatchersTime);
+  });
   reason_.listen("ClickChaKanBtn", this, &JieSuanDiaPane::showJieSuanDiaFun);
   reason_.listen("ClickMatchCenterBtn", this, &JieSuanDiaPane::showMatch);
   reason_.listen("ClickContinueBtn", this, [this] { raise("CloseJieSuanDiaEvent"); });

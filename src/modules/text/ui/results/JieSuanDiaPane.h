@@ -1,11 +1,12 @@
 #pragma once
+#include "platform/core/Clock.h"
 #include "text/ui/results/ContinueMatchUI.h"
 #include "text/ui/results/JieSuanDiaUI.h"
 #include "text/ui/results/JieSuanReasonUI.h"
 
 // The results of the last game at the table, one view at a time: why it ended, all its players, and at a
-// match table the way into the next match. The pop-up layer owns it. Raises "CloseJieSuanDiaEvent", and what
-// the last view raises.
+// match table the way into the next match. A watcher reads the reason for some seconds: the seats of the next
+// game are below it. The pop-up layer owns it. Raises "CloseJieSuanDiaEvent", and what the last view raises.
 class JieSuanDiaPane : public Sprite {
  public:
   JieSuanDiaPane();
@@ -25,4 +26,5 @@ class JieSuanDiaPane : public Sprite {
   JieSuanDiaUI list_;
   ContinueMatchUI match_;
   GameResultEntity result_;
+  Timer watchersTime_;
 };
