@@ -2,7 +2,6 @@
 
 #include "platform/core/Device.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kTextWidth = 560;
@@ -21,8 +20,7 @@ ExitAskForm::ExitAskForm()
   placeAtBottom(okBtn_, kButtonAboveBottom);
   layMessage(message_);
   addCloseButton();
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ExitAskForm::exit);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseExitAskFormEvent"); });
+  okBtn_.onClick(this, &ExitAskForm::exit);
 }
 
 void ExitAskForm::exit() {

@@ -8,6 +8,7 @@ class ExitAskForm : public DialogUI {
   ExitAskForm();
 
  private:
+  void close() override { raise("CloseExitAskFormEvent"); }
   void exit();
 
   TextField message_;

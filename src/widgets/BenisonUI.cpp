@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 
 namespace {
@@ -38,14 +37,13 @@ BenisonUI::BenisonUI()
     note.setBox(kColumnWidth, kNoteHeight);
     note.moveTo(x, top + kNoteY);
     give.moveTo(x + centred(give.width(), kColumnWidth), top + kGiveY);
-    give.listen(CommonEventName::CommonBtnClickEvent, this, [this, i] {
+    give.onClick(this, [this, i] {
       raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
     });
     add({note, diamond, give});
     write(i, false);
   }
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseBenisonEvent"); });
 }
 
 void BenisonUI::showBenisonInfo(const QString& recordid, const QString& firstnickname,

@@ -15,6 +15,7 @@ class BenisonUI : public DialogUI {
   void setNotes(bool isFree);  // of the single flower
 
  private:
+  void close() override { raise("CloseBenisonEvent"); }
   struct Offer {
     TextField note;
     Picture diamond{"text", "GiftDiaTinyGoldIconPic"};

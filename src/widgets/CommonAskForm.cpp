@@ -1,7 +1,6 @@
 #include "widgets/CommonAskForm.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kTextWidth = 580;
@@ -17,9 +16,8 @@ CommonAskForm::CommonAskForm()
       confirmBtn_(confirmPictures()),
       cancelBtn_({"text", "ConfirmFormCancelBtnPic", Hover::Pressed}) {
   addCloseButton();
-  for (ThreeStatusWithNoteCommonBtnUI* button : {&closeBtn_, &cancelBtn_})
-    button->listen(CommonEventName::CommonBtnClickEvent, this, &CommonAskForm::close);
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { finish(true); });
+  cancelBtn_.onClick(this, &CommonAskForm::close);
+  confirmBtn_.onClick(this, [this] { finish(true); });
 }
 
 void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& answers) {

@@ -17,7 +17,7 @@ class CommonAskForm : public DialogUI {
   void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:
-  void close() { finish(false); }
+  void close() override { finish(false); }
   void finish(bool isConfirmed);
 
   TextField message_;

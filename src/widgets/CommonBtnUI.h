@@ -1,10 +1,11 @@
 #pragma once
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
+#include "widgets/ButtonUI.h"
 
 // A button that carries its name as a text, on a picture or, without one, on nothing. Its owner listens for
 // "CommonBtnClickEvent".
-class CommonBtnUI : public Sprite {
+class CommonBtnUI : public ButtonUI {
  public:
   struct Look {
     QString package = {}, normal = {};  // its picture

@@ -1,7 +1,5 @@
 #include "widgets/CommonPasswdForm.h"
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr double kInputHeight = 54;
 constexpr double kInputMargin = 20;  // the frame is that much wider
@@ -23,8 +21,7 @@ CommonPasswdForm::CommonPasswdForm()
   add(input_);
   addCloseButton();
   placeAtBottom(confirmBtn_);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &CommonPasswdForm::confirm);
+  confirmBtn_.onClick(this, &CommonPasswdForm::confirm);
 }
 
 void CommonPasswdForm::setPasswdFormInfo(const Info& eventInfoObject) {

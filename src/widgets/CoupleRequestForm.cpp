@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 
@@ -24,11 +23,8 @@ CoupleRequestForm::CoupleRequestForm()
   agreeBtn_.setX(agreeBtn_.x() - aside);
   refuseBtn_.setX(refuseBtn_.x() + aside);
 
-  agreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                   [this] { answer(KillGameConst::COUPLE_REQUEST_AGREE); });
-  for (Notifier* way : {&refuseBtn_, &closeBtn_})
-    way->listen(CommonEventName::CommonBtnClickEvent, this,
-                [this] { answer(KillGameConst::COUPLE_REQUEST_REFUSE); });
+  agreeBtn_.onClick(this, [this] { answer(KillGameConst::COUPLE_REQUEST_AGREE); });
+  refuseBtn_.onClick(this, &CoupleRequestForm::close);
 }
 
 void CoupleRequestForm::setObj(const CoupleProposal& obj) {
@@ -36,6 +32,8 @@ void CoupleRequestForm::setObj(const CoupleProposal& obj) {
   text_.setText('[' + obj.fromNickname + ']' + Characters::COUPLE_REQUEST_MESS);
   layMessage(text_);
 }
+
+void CoupleRequestForm::close() { answer(KillGameConst::COUPLE_REQUEST_REFUSE); }
 
 void CoupleRequestForm::answer(const QString& operateFlg) {
   CoupleAgreeOrRefuseEvent event;

@@ -10,6 +10,7 @@ class CoupleRequestForm : public DialogUI {
   void setObj(const CoupleProposal& obj);
 
  private:
+  void close() override;  // is a refusal
   void answer(const QString& operateFlg);
 
   CoupleProposal obj_;

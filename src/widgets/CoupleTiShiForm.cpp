@@ -1,7 +1,6 @@
 #include "widgets/CoupleTiShiForm.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 
@@ -11,8 +10,7 @@ CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
       confirmBtn_(confirmPictures()) {
   addCloseButton();
   placeAtBottom(confirmBtn_);
-  for (Notifier* way : {&confirmBtn_, &closeBtn_})
-    way->listen(CommonEventName::CommonBtnClickEvent, this, [this] { parent()->removeFromParent(); });
+  confirmBtn_.onClick(this, &Notice::close);
 }
 
 void CoupleTiShiForm::Notice::show(const QString& text) {

@@ -14,6 +14,8 @@ class CoupleTiShiForm : public Sprite {
     void show(const QString& text);
 
    private:
+    void close() override { parent()->removeFromParent(); }
+
     TextField text_;
     ThreeStatusWithNoteCommonBtnUI confirmBtn_;
   };

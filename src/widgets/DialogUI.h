@@ -26,6 +26,7 @@ class DialogUI : public Sprite {
   void layMessage(TextField& message, double smallest = 0.5);
   void placeAtBottom(Sprite& sprite, double above = 28);  // a button, centred across the background
   void addCloseButton();
+  virtual void close() { removeFromParent(); }  // at its button; with owners who do it, it raises an event
 
   static ButtonPictures confirmPictures(const QString& package = "text") {
     return {package, "ConfirmFormQDBtnPic", Hover::Pressed};

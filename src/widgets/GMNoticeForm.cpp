@@ -1,7 +1,6 @@
 #include "widgets/GMNoticeForm.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kTextWidth = 560;
@@ -15,7 +14,7 @@ GMNoticeForm::GMNoticeForm()
                kTextWidth),
       confirmBtn_(confirmPictures()) {
   placeAtBottom(confirmBtn_);
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseGMNoticeFormEvent"); });
+  confirmBtn_.onClick(this, "CloseGMNoticeFormEvent");
 }
 
 void GMNoticeForm::setGMInfo(const QString& message) {

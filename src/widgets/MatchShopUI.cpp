@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/BtnSoundHelper.h"
@@ -81,8 +80,7 @@ MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
       note_(28, QColor(kInk)) {
   addCloseButton();
   placeAtBottom(goumaiBtn_);
-  goumaiBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MatchShopUI::buy);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickCloseBtnEvent"); });
+  goumaiBtn_.onClick(this, &MatchShopUI::buy);
   for (int i = 0; i < kMostCells; ++i) {
     cells_.push_back(
         std::make_unique<Cell>(package, [this, i] { tip_.showOver(*cells_[i], cells_[i]->good.note); }));

@@ -32,6 +32,7 @@ class MatchShopUI : public DialogUI {
   void showIn(const QString& background);    // from the next goods on
 
  private:
+  void close() override { raise("ClickCloseBtnEvent"); }
   class Cell;
 
   void choose(const Cell* cell);

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr double kFieldGap = 20, kGoGap = 8;
 constexpr double kNumberHeight = 40;
@@ -29,8 +27,8 @@ PagerUI::PagerUI(const Look& look)
     next_.moveTo(width - next_.width(), centred(next_.height(), height));
   }
   add({background_, prev_, next_, text_});
-  prev_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPrevPageBtnEvent"); });
-  next_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickNextPageBtnEvent"); });
+  prev_.onClick(this, "ClickPrevPageBtnEvent");
+  next_.onClick(this, "ClickNextPageBtnEvent");
   if (!look.go.isEmpty()) addField(width + kFieldGap);
 }
 
@@ -44,7 +42,7 @@ void PagerUI::addField(double left) {
   }
   go_.setX(left + field_.width() + kGoGap);
   number_.listen(InputField::kEnter, this, &PagerUI::goPage);
-  go_.listen(CommonEventName::CommonBtnClickEvent, this, &PagerUI::goPage);
+  go_.onClick(this, &PagerUI::goPage);
 }
 
 void PagerUI::goPage() {

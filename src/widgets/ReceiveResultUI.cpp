@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/util/Prize.h"
 #include "widgets/OnStage.h"
 
@@ -28,7 +27,7 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
   okBtn_.moveTo(centredOnStage(okBtn_), kButton);
   add({shade_, background_, shine_, pictures_, text_, okBtn_});
   for (Sprite* part : Sprites{&shine_, &pictures_, &text_}) part->ignoreTouches();
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  okBtn_.onClick(this, [this] { removeFromParent(); });
 }
 
 // Each of the two pictures shows once, whatever the number of prizes.

@@ -35,15 +35,11 @@ SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const Q
     add({smallLabaBtn_, bigLabaBtn_});
   }
 
-  const struct {
-    Notifier& source;
-    QString event, kind;
-  } ways[] = {{sendBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_CHAT},
-              {field_, InputField::kEnter, KillGameConst::CHAT_TYPE_CHAT},
-              {smallLabaBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_XIAOLABA},
-              {bigLabaBtn_, CommonEventName::CommonBtnClickEvent, KillGameConst::CHAT_TYPE_DALABA}};
-  for (const auto& [source, event, kind] : ways)
-    source.listen(event, this, [this, kind = kind] { send(kind); });
+  const auto sendAs = [this](const QString& kind) { return [this, kind] { send(kind); }; };
+  sendBtn_.onClick(this, sendAs(KillGameConst::CHAT_TYPE_CHAT));
+  field_.listen(InputField::kEnter, this, sendAs(KillGameConst::CHAT_TYPE_CHAT));
+  smallLabaBtn_.onClick(this, sendAs(KillGameConst::CHAT_TYPE_XIAOLABA));
+  bigLabaBtn_.onClick(this, sendAs(KillGameConst::CHAT_TYPE_DALABA));
   shade_.listen(touch::kClick, this, [this] { raise("CloseSendChatForAndroidDiaEvent"); });
   listen(kCameOnScreen, this, [this] { field_.takeFocus(); });
 }

@@ -1,7 +1,5 @@
 #include "widgets/TabsUI.h"
 
-#include "rules/CommonEventName.h"
-
 TabsUI::TabsUI(const QString& package, const Places& places, double gap, Direction direction) {
   const bool isColumn = direction == Direction::Down;
   double left = 0;
@@ -13,8 +11,7 @@ TabsUI::TabsUI(const QString& package, const Places& places, double gap, Directi
       pictures.disabled = pictures.in(PictureState::Selected);
       auto button = std::make_unique<ThreeStatusWithNoteCommonBtnUI>(pictures);
       isColumn ? button->setY(left) : button->setX(left);
-      button->listen(CommonEventName::CommonBtnClickEvent, this,
-                     [this, id = id] { raise(ClickTabEvent({.id = id})); });
+      button->onClick(this, [this, id = id] { raise(ClickTabEvent({.id = id})); });
       place.tabs.emplace_back(id, std::move(button));
     }
     place.shown = tabs.front().id;

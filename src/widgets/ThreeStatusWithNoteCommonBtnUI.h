@@ -3,6 +3,7 @@
 
 #include "art/PictureTable.h"
 #include "platform/view/Picture.h"
+#include "widgets/ButtonUI.h"
 
 // How a button looks under the pointer and after a click.
 enum class Hover { Normal, Pressed };
@@ -18,9 +19,8 @@ struct ButtonPictures {
 };
 
 // The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled,
-// with an optional note badge over the highlighted and the pressed picture. Its owner listens for
-// "CommonBtnClickEvent". With a disabled picture it starts disabled.
-class ThreeStatusWithNoteCommonBtnUI : public Sprite {
+// with an optional note badge over the highlighted and the pressed picture. With a disabled picture it starts disabled.
+class ThreeStatusWithNoteCommonBtnUI : public ButtonUI {
  public:
   explicit ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures, Sprite* notePic = nullptr);
   // For buttons that show something else than named pictures; the owner keeps these sprites.

@@ -4,7 +4,7 @@
 // The picture button of tabs, choices and simple actions: normal, selected, disabled. A click changes no
 // picture: the owner selects one of a row and shows the others as normal. A selected button still raises its
 // "CommonBtnClickEvent".
-class ThreeStatusWithSelectBtnUI : public Sprite {
+class ThreeStatusWithSelectBtnUI : public ButtonUI {
  public:
   explicit ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures);
 

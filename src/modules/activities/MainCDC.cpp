@@ -5,7 +5,6 @@
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/util/KillActivitiesConstant.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/OnStage.h"
@@ -34,7 +33,7 @@ MainCDC::MainCDC()
                  {buttons_, {0, kButtonsTop}},
                  {closeBtn_, kCloseBtn}});
   closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  closeBtn_.onClick(this, [this] { close(); });
   bigImage_.listen(touch::kClick, this, [this] {
     if (!bigImage_.hasFailed()) return;
     BtnSoundHelper::playBtnSound();

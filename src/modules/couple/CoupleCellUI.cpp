@@ -1,6 +1,5 @@
 #include "couple/CoupleCellUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/LoverStateConstant.h"
 
 namespace couple {
@@ -45,8 +44,7 @@ CoupleCellUI::CoupleCellUI()
   setTakesTouches(false);
   for (Sprite* part : Sprites{&background_, &ring_, &countPlate_, &heart_, &days_}) part->ignoreTouches();
   flowers_.setText("Flowers");
-  bless_.listen(CommonEventName::CommonBtnClickEvent, this,
-                [this] { raise(BenisonEvent({.couple = couple_})); });
+  bless_.onClick(this, [this] { raise(BenisonEvent({.couple = couple_})); });
   for (PartnerUI& partner : partners_) relay(partner, {"ShowPersonalInfoDiaEvent"});
 }
 

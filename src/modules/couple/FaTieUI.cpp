@@ -1,7 +1,5 @@
 #include "couple/FaTieUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace couple {
 
 namespace {
@@ -29,8 +27,7 @@ FaTieUI::FaTieUI()
   add({paper_, input_, price_});
   placeAtBottom(send_);
   addCloseButton();
-  send_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickFaTieEvent"); });
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  send_.onClick(this, "ClickFaTieEvent");
 }
 
 void FaTieUI::posted() {

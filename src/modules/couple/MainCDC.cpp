@@ -1,7 +1,6 @@
 #include "couple/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/LoverStateConstant.h"
@@ -59,8 +58,8 @@ MainCDC::MainCDC()
            {singlesPage_, {}},
            {faTieBtn_, {centredOnStage(faTieBtn_), kFaTieY}}});
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
-  faTieBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(faTie_); });
+  returnBtn_.onClick(this, [this] { close(); });
+  faTieBtn_.onClick(this, [this] { add(faTie_); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { turnTo(event.id, 1); });
   for (PagedCells* grid : std::initializer_list<PagedCells*>{&couples_, &singles_}) {
     grid->relayCells(

@@ -1,6 +1,5 @@
 #include "couple/UnmarriedUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
@@ -40,12 +39,10 @@ UnmarriedUI::UnmarriedUI()
   setTakesTouches(false);
   for (Sprite* part : Sprites{&background_, &sex_, &words_}) part->ignoreTouches();
 
-  const auto click = CommonEventName::CommonBtnClickEvent;
-  makeFriends_.listen(click, this, [this] {
-    raise(AddFriendsForChatEvent({.nickName = notice_.nickname, .action = "AddFriend"}));
-  });
-  see_.listen(click, this, [this] { raise(ShowPersonalInfoDiaEvent({.uid = notice_.uid})); });
-  delete_.listen(click, this, [this] { raise(GmDeleteEvent({.recordid = notice_.recordid})); });
+  makeFriends_.onClick(
+      this, [this] { raise(AddFriendsForChatEvent({.nickName = notice_.nickname, .action = "AddFriend"})); });
+  see_.onClick(this, [this] { raise(ShowPersonalInfoDiaEvent({.uid = notice_.uid})); });
+  delete_.onClick(this, [this] { raise(GmDeleteEvent({.recordid = notice_.recordid})); });
   relay(author_, {"ShowPersonalInfoDiaEvent"});
 }
 

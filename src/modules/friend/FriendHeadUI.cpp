@@ -3,8 +3,6 @@
 #include <QHash>
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace mirbkillfriend {
 
 namespace {
@@ -49,7 +47,7 @@ FriendHeadUI::FriendHeadUI()
     button->moveTo(isAtLeft ? row.margin : std::round(background_.width() - button->width() - row.margin),
                    centred(button->height(), background_.height()));
     if (*row.name) button->setTouchMargin(kTextBtnReach);
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = row.event] { raise(event); });
+    button->onClick(this, [this, event = row.event] { raise(event); });
   }
 }
 

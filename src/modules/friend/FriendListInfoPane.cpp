@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/OnStage.h"
@@ -70,7 +69,7 @@ FriendListInfoPane::FriendListInfoPane()
   centre(searchField_, kSearchTop + centred(kFieldHeight, searchBG_.height()) + 5);
   centre(searchBtn_, kSearchTop + searchBG_.height() + kSearchBtnBelow);
   const auto search = [this] { raise(SearchEvent({.nickname = StringHelper::trim(searchField_.text())})); };
-  searchBtn_.listen(CommonEventName::CommonBtnClickEvent, this, search);
+  searchBtn_.onClick(this, search);
   searchField_.listen(InputField::kEnter, this, search);
 
   add(friendHeadUI_);

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace mirbkillfriend {
@@ -49,7 +48,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
     const Action action = Action(optBtns_.size());
     CommonBtnUI& button = *optBtns_.emplace_back(std::make_unique<CommonBtnUI>(look, name));
     button.setX(centred(button.width(), background_.width()));
-    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, action] { choose(action); });
+    button.onClick(this, [this, action] { choose(action); });
   }
 
   // The menu goes with any touch.
@@ -62,7 +61,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
   }
   extendsShade_.listen(touch::kClick, this, [this] { remove(extendsBtnListUI_); });
   const auto chooseInMenu = [this](CommonBtnUI& button, Action action) {
-    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, action] {
+    button.onClick(this, [this, action] {
       remove(extendsBtnListUI_);
       choose(action);
     });

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/event/Events.h"
 
@@ -40,7 +39,7 @@ TalkWithFriendUI::TalkWithFriendUI()
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);
-  sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [sendLine] {
+  sendBtn_.onClick(this, [sendLine] {
     if (ApplicationConst::RUN_MOBILE_OS == "IOS") sendLine();
   });
   input_.listen("ClickGameChatInputUIEvent", this, [this] { add(sendDialog_); });

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/OnStage.h"
@@ -60,7 +59,7 @@ MainCDC::MainCDC()
     top += tab.height() + kTabGap;
   }
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  returnBtn_.onClick(this, [this] { close(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showKind(event.id); });
 }
 

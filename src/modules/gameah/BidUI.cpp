@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace gameah {
 
 namespace {
@@ -29,9 +27,7 @@ BidUI::BidUI()
   addCloseButton();
 
   times_.listen(InputField::kTextChanged, this, &BidUI::changeTimes);
-  bidBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                 [this] { raise(TimesChangeEvent({.times = times_.text().toInt()})); });
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  bidBtn_.onClick(this, [this] { raise(TimesChangeEvent({.times = times_.text().toInt()})); });
 }
 
 void BidUI::setBid(const RecordsEntity& record) {

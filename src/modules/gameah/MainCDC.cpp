@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -105,16 +104,13 @@ MainCDC::MainCDC()
   outTimeTitle_.ignoreTouches();
   outTime_.ignoreTouches();
 
-  const auto onClick = [this](Sprite& button, const std::function<void()>& action) {
-    button.listen(CommonEventName::CommonBtnClickEvent, this, action);
-  };
-  onClick(returnBtn_, [this] { close(); });
-  onClick(shuoMingBtn_, [this] { add(shuoMing_); });
-  onClick(cleanBtn_, [this] { showFigure(); });
-  onClick(rechargeBtn_, [this] { raise("MoneyNotEnoughEvent"); });
-  onClick(refreshBtn_, [this] { choose(isAuction_); });
-  onClick(auctionBtn_, [this] { choose(true); });
-  onClick(rareRecordsBtn_, [this] { choose(false); });
+  returnBtn_.onClick(this, [this] { close(); });
+  shuoMingBtn_.onClick(this, [this] { add(shuoMing_); });
+  cleanBtn_.onClick(this, [this] { showFigure(); });
+  rechargeBtn_.onClick(this, "MoneyNotEnoughEvent");
+  refreshBtn_.onClick(this, [this] { choose(isAuction_); });
+  auctionBtn_.onClick(this, [this] { choose(true); });
+  rareRecordsBtn_.onClick(this, [this] { choose(false); });
   recordsUI_.listen(ClickRecordsEvent::kType, this,
                     [this](const ClickRecordsEvent& event) { look(event.record); });
   recordsUI_.listen(BuyRareRecordsEvent::kType, this, [this](const BuyRareRecordsEvent& event) {

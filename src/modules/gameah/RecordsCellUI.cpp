@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "widgets/TextBlock.h"
 
 namespace gameah {
@@ -80,8 +79,7 @@ RecordsCellUI::RecordsCellUI()
     part->ignoreTouches();
     add(*part);
   }
-  buyBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                 [this] { raise(BuyRareRecordsEvent({.record = record_})); });
+  buyBtn_.onClick(this, [this] { raise(BuyRareRecordsEvent({.record = record_})); });
 }
 
 void RecordsCellUI::show(const RecordsEntity& record, bool isOverdue) {

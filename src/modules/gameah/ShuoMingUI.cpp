@@ -1,7 +1,5 @@
 #include "gameah/ShuoMingUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gameah {
 
 namespace {
@@ -22,7 +20,6 @@ ShuoMingUI::ShuoMingUI()
   rules_.setText(kRules);
   layMessage(rules_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
 }
 
 }  // namespace gameah

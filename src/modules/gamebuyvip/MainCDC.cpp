@@ -66,9 +66,8 @@ MainCDC::MainCDC()
   emblem_.setScale(1, ApplicationConst::uprightScale());
   days_.moveTo(successText_.x() + kDaysLeft, kSuccessTextTop);
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
-  for (Offer* offer : {&month_, &quarter_})
-    offer->listen(CommonEventName::CommonBtnClickEvent, this, [=, this] { ask(*offer); });
+  returnBtn_.onClick(this, [this] { close(); });
+  for (Offer* offer : {&month_, &quarter_}) offer->onClick(this, [=, this] { ask(*offer); });
   prompt_.listen("ConfirmBuyVipEvent", this, &MainCDC::buy);
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &MainCDC::showBalance);
 }

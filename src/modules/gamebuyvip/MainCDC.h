@@ -16,7 +16,7 @@ class MainCDC : public FeatureModule {
 
  private:
   // A button with the price on it, and during a sale with the old one struck through.
-  class Offer : public Sprite {
+  class Offer : public ButtonUI {
    public:
     Offer(int days, int price);
     void show(bool isSale);

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace gamebuyvip {
 
 namespace {
@@ -31,8 +29,7 @@ PromptUI::PromptUI()
   }
   placeAtBottom(confirmBtn_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  confirmBtn_.onClick(this, [this] {
     removeFromParent();
     raise("ConfirmBuyVipEvent");
   });

@@ -1,7 +1,6 @@
 #include "gamecheckin/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
@@ -53,16 +52,13 @@ MainCDC::MainCDC()
   note_.setY(kWindow.y() + kNote);
   add(note_);
 
-  const auto on = [this](Sprite& button, std::function<void()> action) {
-    button.listen(CommonEventName::CommonBtnClickEvent, this, std::move(action));
-  };
-  on(returnBtn_, [this] { close(); });
-  on(signInBtn_, [this] { send("MirbCheckIn", {}, &MainCDC::checkedIn); });
-  on(supplementSignBtn_, [this] { askForRemedy(); });
-  on(continuedPrize_, [this] {
+  returnBtn_.onClick(this, [this] { close(); });
+  signInBtn_.onClick(this, [this] { send("MirbCheckIn", {}, &MainCDC::checkedIn); });
+  supplementSignBtn_.onClick(this, &MainCDC::askForRemedy);
+  continuedPrize_.onClick(this, [this] {
     send("ReceiveMirbContinueCheckInAward", {continuedPrize_.awardid()}, &MainCDC::receivedAward);
   });
-  on(accumulatePrize_, [this] {
+  accumulatePrize_.onClick(this, [this] {
     send("ReceiveMirbTotalCheckInAward", {accumulatePrize_.awardid()}, &MainCDC::receivedTotalAward);
   });
   note_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getCheckInMessage);

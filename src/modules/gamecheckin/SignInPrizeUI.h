@@ -6,9 +6,8 @@
 
 namespace gamecheckin {
 
-// A gift pack and the number of days that it takes. It gleams and can be pressed while it can be claimed; its
-// owner listens for "CommonBtnClickEvent".
-class SignInPrizeUI : public Sprite {
+// A gift pack and the number of days that it takes. It gleams and can be pressed while it can be claimed.
+class SignInPrizeUI : public ButtonUI {
  public:
   // Some packs come to an end one day; then these words take the place of the days.
   explicit SignInPrizeUI(const ButtonPictures& pictures, const QString& allReceived = {});

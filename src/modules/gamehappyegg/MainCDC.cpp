@@ -1,7 +1,6 @@
 #include "gamehappyegg/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -19,7 +18,7 @@ constexpr int kMany = 10;   // eggs at a time
 MainCDC::MainCDC() {
   arrange({{background_, {}}, {returnBtn_, kReturnBtn}, {tokens_, kTokens}, {ernie_, {}}});
   tokens_.setGap(kTokensGap);
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  returnBtn_.onClick(this, [this] { close(); });
   ernie_.listen("DrawPromptEvent", this, &MainCDC::chooseDraw);
   prompt_.listen(DrawEvent::kType, this, [this](const DrawEvent& event) { draw(event.count); });
   prompt_.listen("CloseEvent", this, [this] { ernie_.playStartBtn(); });

@@ -1,7 +1,5 @@
 #include "gamehappyegg/PromptOfLotteryUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gamehappyegg {
 
 namespace {
@@ -20,16 +18,17 @@ PromptOfLotteryUI::PromptOfLotteryUI()
        {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {
     placeAtBottom(*button, kButtonsAbove);
     button->setX(button->x() + shift);
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, count] {
+    button->onClick(this, [this, count] {
       removeFromParent();
       raise(DrawEvent({.count = count}));
     });
   }
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
-    removeFromParent();
-    raise("CloseEvent");
-  });
+}
+
+void PromptOfLotteryUI::close() {
+  removeFromParent();
+  raise("CloseEvent");
 }
 
 }  // namespace gamehappyegg

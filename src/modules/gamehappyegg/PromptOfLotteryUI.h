@@ -15,6 +15,8 @@ class PromptOfLotteryUI : public DialogUI {
   PromptOfLotteryUI();
 
  private:
+  void close() override;
+
   ThreeStatusWithNoteCommonBtnUI oneBtn_, tenBtn_;
 };
 

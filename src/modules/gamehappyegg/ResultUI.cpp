@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace gamehappyegg {
@@ -37,7 +36,7 @@ ResultUI::ResultUI(int eggs)
   }
   okBtn_.moveTo(std::round(middle - okBtn_.width() / 2), kOkBtn);
   view_.add(okBtn_);
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseResultUIEvent"); });
+  okBtn_.onClick(this, "CloseResultUIEvent");
 }
 
 void ResultUI::showResList(const QStringList& awards) {

@@ -1,7 +1,5 @@
 #include "gameluckybox/HelpUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gameluckybox {
 
 HelpUI::HelpUI()
@@ -9,7 +7,6 @@ HelpUI::HelpUI()
                 .background = "HelpBGPic",
                 .middle = ApplicationConst::SCREEN_HEIGHT / 2.0 - 100}) {
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
 }
 
 }  // namespace gameluckybox

@@ -1,7 +1,6 @@
 #include "gameluckybox/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 
@@ -38,10 +37,10 @@ MainCDC::MainCDC()
   changeClothesMC_.ignoreTouches();
   stopChangeClothesMC();
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::leave);
-  helpBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { add(help_); });
-  buyLessSilverBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { ask(0); });
-  buyMoreSilverBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { ask(1); });
+  returnBtn_.onClick(this, &MainCDC::leave);
+  helpBtn_.onClick(this, [this] { add(help_); });
+  buyLessSilverBtn_.onClick(this, [this] { ask(0); });
+  buyMoreSilverBtn_.onClick(this, [this] { ask(1); });
   prompt_.listen("ConfirmBuyEvent", this, &MainCDC::buy);
   prompt_.listen("CancelPromptBtnEvent", this, &MainCDC::endPurchase);
   reward_.listen("CloseRewardUIEvent", this, [this] { endReveal(reward_); });

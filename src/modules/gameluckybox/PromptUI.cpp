@@ -1,7 +1,5 @@
 #include "gameluckybox/PromptUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gameluckybox {
 
 namespace {
@@ -20,9 +18,8 @@ PromptUI::PromptUI()
   confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
   addCloseButton();
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ConfirmBuyEvent"); });
-  for (auto* button : {&closeBtn_, &cancelBtn_})
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CancelPromptBtnEvent"); });
+  confirmBtn_.onClick(this, "ConfirmBuyEvent");
+  cancelBtn_.onClick(this, &PromptUI::close);
 }
 
 void PromptUI::showPromptUI(int buyTypeIn) {

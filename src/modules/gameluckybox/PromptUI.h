@@ -12,6 +12,8 @@ class PromptUI : public DialogUI {
   int buyType = 0;  // 0: one chest, 1: eleven
 
  private:
+  void close() override { raise("CancelPromptBtnEvent"); }
+
   TextField question_;
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
 };

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace gameluckybox {
 
 namespace {
@@ -42,12 +40,12 @@ RewardUI::RewardUI()
     button->moveTo(std::round(kMiddle + shift - button->width() / 2),
                    std::round(kButtons - button->height() / 2));
 
-  moreConfirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RewardUI::openChest);
-  lastOneConfirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  moreConfirmBtn_.onClick(this, &RewardUI::openChest);
+  lastOneConfirmBtn_.onClick(this, [this] {
     removeAllResultUI();
     raise("CloseRewardUIEvent");
   });
-  skipBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  skipBtn_.onClick(this, [this] {
     removeAllResultUI();
     raise("ShowAllawardUIEvent");
   });

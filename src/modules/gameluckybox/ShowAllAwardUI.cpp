@@ -1,7 +1,5 @@
 #include "gameluckybox/ShowAllAwardUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gameluckybox {
 
 namespace {
@@ -24,7 +22,7 @@ ShowAllAwardUI::ShowAllAwardUI()
            {pager_, {centred(pager_.width(), width), kPager}},
            {confirmBtn_, {centred(confirmBtn_.width(), width), kConfirmBtn}}},
           {background_.x(), background_.y()});
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseAllawardUIEvent"); });
+  confirmBtn_.onClick(this, "CloseAllawardUIEvent");
 }
 
 void ShowAllAwardUI::showAllAward(const std::vector<Chest>& chests) {

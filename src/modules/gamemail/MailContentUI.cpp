@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/util/Prize.h"
 #include "widgets/TextBlock.h"
 
@@ -63,8 +62,7 @@ MailContentUI::MailContentUI()
   add({sender_, title_, page_, goodsIcon_, goodsName_, receiveBtn_});
   addCloseButton();
 
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
-  receiveBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  receiveBtn_.onClick(this, [this] {
     receiveBtn_.showDisBtn();
     raise("GetMailGoodsEvent");
   });

@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -41,9 +40,9 @@ MainCDC::MainCDC()
   emptyMark_.setAlpha(kEmptyMarkAlpha);
   showGoodsMailCount();
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
-  receiveAllBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::receiveAllMailFun);
-  deleteBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::deleteReadMail);
+  returnBtn_.onClick(this, [this] { close(); });
+  receiveAllBtn_.onClick(this, &MainCDC::receiveAllMailFun);
+  deleteBtn_.onClick(this, &MainCDC::deleteReadMail);
   mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
   mails_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) {
     tellToWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);

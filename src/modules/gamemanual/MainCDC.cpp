@@ -1,7 +1,6 @@
 #include "gamemanual/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/OnStage.h"
 
@@ -41,7 +40,7 @@ MainCDC::MainCDC() : title_({.size = 44, .bold = true}) {
            {tabs_, kTabRow},
            {content_, kContent},
            {pager_, {pagerLeft, kPagerTop}}});
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  returnBtn_.onClick(this, [this] { close(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) {
     BtnSoundHelper::playBtnSound();
     choose(event.id);

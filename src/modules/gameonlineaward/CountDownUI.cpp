@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace gameonlineaward {
 
@@ -49,7 +48,7 @@ CountDownUI::CountDownUI()
   note_.setY(kNoteTop);
   add({bar_, value_, note_});
   show({});
-  receiveBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReceivePrizeEvent"); });
+  receiveBtn_.onClick(this, "ReceivePrizeEvent");
   relay(note_, {ListNoteUI::kTryAgain});
 }
 

@@ -1,7 +1,6 @@
 #include "gameonlineaward/MainCDC.h"
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
@@ -22,7 +21,7 @@ MainCDC::MainCDC()
                .between = "\n",
                .end = {}}) {
   arrange({{background_, kWindow}, {countDown_, {}}, {awards_, kAwards}, {closeBtn_, kCloseBtn}});
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  closeBtn_.onClick(this, [this] { close(); });
   countDown_.listen("ReceivePrizeEvent", this, &MainCDC::receiveOnlineAward);
   countDown_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getAllOnlineAwardInfo);
   relay(countDown_, {"ShowCanReceiveStatusEvent"});

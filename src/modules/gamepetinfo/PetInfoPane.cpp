@@ -1,6 +1,5 @@
 #include "gamepetinfo/PetInfoPane.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/ByteLimits.h"
@@ -61,9 +60,7 @@ PetInfoPane::PetInfoPane()
   nickname_.limits = byteLimits(kNicknameBytes);
   removeAllInfo();
 
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClosePetInfoEvent"); });
-  changeNameBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                        [this] { raise(ModifyPetNicknameEvent({.petNickname = nickname_.text()})); });
+  changeNameBtn_.onClick(this, [this] { raise(ModifyPetNicknameEvent({.petNickname = nickname_.text()})); });
   carry_.listen(touch::kClick, this, [this] {
     BtnSoundHelper::playBtnSound();
     raise("ClickCarryPicEvent");

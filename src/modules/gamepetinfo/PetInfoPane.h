@@ -29,6 +29,7 @@ class PetInfoPane : public DialogUI {
   void removeAllInfo(const QString& note = {});  // an empty card
 
  private:
+  void close() override { raise("ClosePetInfoEvent"); }
   void showFigureSample();
 
   int petId_ = 0, color_ = 0;

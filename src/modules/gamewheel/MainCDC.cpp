@@ -6,7 +6,6 @@
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Sound.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
@@ -37,7 +36,7 @@ MainCDC::MainCDC() {
            {wheel_, {kMiddle, kWheel}}});
   icurrency_.setGap(kNumber);
   returnBtn_.setPlaySoundFlg(false);  // it is heard after all others have ended
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &MainCDC::closeWheel);
+  returnBtn_.onClick(this, &MainCDC::closeWheel);
   voiceBtn_.listen(touch::kClick, this, &MainCDC::clickVoice);
   quickBtn_.listen(touch::kClick, this, &MainCDC::clickQuick);
   wheel_.listen("GetWheelRewardEvent", this, &MainCDC::getWheelReward);

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "gamewheel/Prizes.h"
-#include "rules/CommonEventName.h"
 
 namespace gamewheel {
 
@@ -29,7 +28,7 @@ WheelAnimationUI::WheelAnimationUI()
   }
   setWheelAnimation();
 
-  goBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("GetWheelRewardEvent"); });
+  goBtn_.onClick(this, "GetWheelRewardEvent");
   endWheel_.listen("ClickOkAnimationMC", this, [this] {
     raise("StopAllSoundEvent");
     remove(endWheel_);

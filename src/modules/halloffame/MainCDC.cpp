@@ -4,7 +4,6 @@
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -64,14 +63,11 @@ MainCDC::MainCDC()
   noChampion_.setAlpha(kNoChampionAlpha);
   figure_.listen(PlayerFigureUI::kShown, this, [this] { trophy_.setVisible(true); });
 
-  const auto on = [this](Sprite& button, std::function<void()> action) {
-    button.listen(CommonEventName::CommonBtnClickEvent, this, std::move(action));
-  };
-  on(closeBtn_, [this] { close(); });
-  on(previousBtn_, [this] { showSeason(season_.number - 1); });
-  on(nextBtn_, [this] { showSeason(season_.number + 1); });
-  on(leftBtn_, [this] { showPage(page_ - 1); });
-  on(rightBtn_, [this] { showPage(page_ + 1); });
+  closeBtn_.onClick(this, [this] { close(); });
+  previousBtn_.onClick(this, [this] { showSeason(season_.number - 1); });
+  nextBtn_.onClick(this, [this] { showSeason(season_.number + 1); });
+  leftBtn_.onClick(this, [this] { showPage(page_ - 1); });
+  rightBtn_.onClick(this, [this] { showPage(page_ + 1); });
   for (int i = 0; i < kCells; ++i) {
     cells_[i].moveTo(kCellsLeft + i * kCellStep, kCellsTop);
     cells_[i].listen(touch::kClick, this, [this, i] {

@@ -1,7 +1,6 @@
 #include "index/AskUpdateGameForm.h"
 
 #include "platform/core/Device.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr int kDelayTime = 2000;  // until the browser has come up
@@ -21,7 +20,7 @@ AskUpdateGameForm::AskUpdateGameForm()
   text_.setText(kText);
   placeAtBottom(updateBtn_, kButtonAbove);
   layMessage(text_);
-  updateBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &AskUpdateGameForm::gotoUpdate);
+  updateBtn_.onClick(this, &AskUpdateGameForm::gotoUpdate);
 }
 
 void AskUpdateGameForm::gotoUpdate() {

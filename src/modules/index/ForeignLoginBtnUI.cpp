@@ -1,7 +1,5 @@
 #include "index/ForeignLoginBtnUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr double kGap = 24;
 }  // namespace
@@ -19,6 +17,6 @@ ForeignLoginBtnUI::ForeignLoginBtnUI()
     button->moveTo(x, 0);
     x += button->width() + kGap;
     add(*button);
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+    button->onClick(this, event);
   }
 }

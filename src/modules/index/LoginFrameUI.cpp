@@ -1,6 +1,5 @@
 #include "index/LoginFrameUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace {
@@ -32,8 +31,8 @@ LoginFrameUI::LoginFrameUI() {
     BtnSoundHelper::playBtnSound();
     raise("CancelSavePassWord");
   });
-  zhuCeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeBtn"); });
-  loginBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickLoginBtn"); });
+  zhuCeBtn_.onClick(this, "ClickZhuCeBtn");
+  loginBtn_.onClick(this, "ClickLoginBtn");
 
   sheet_.listen("UpdateUserNameTextEvent", this, [this] { setUsername(sheet_.fields.userName.text()); });
   sheet_.listen("UpdatePasswdTextEvent", this, [this] { setPassword(sheet_.fields.passwd.text()); });

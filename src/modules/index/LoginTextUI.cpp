@@ -1,7 +1,6 @@
 #include "index/LoginTextUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kShade = 0.6;
@@ -25,7 +24,7 @@ LoginTextUI::LoginTextUI() {
   fields.passwd.listen(InputField::kFocusOut, this, [this] { raise("UpdatePasswdTextEvent"); });
   fields.passwd.listen(InputField::kEnter, this, &LoginTextUI::clickStart);
   shade_.listen(touch::kClick, this, [this] { raise("RemoveLoginTextUIEvent"); });
-  startBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &LoginTextUI::clickStart);
+  startBtn_.onClick(this, &LoginTextUI::clickStart);
 }
 
 void LoginTextUI::clickStart() {

@@ -4,7 +4,6 @@
 
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/Waiting.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -41,8 +40,8 @@ ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
   add({background_, returnBtn_, userName_, password1_, password2_, hint_, confirmBtn_});
   moveTo((ApplicationConst::SCREEN_WIDTH - background_.width()) / 2, kTop);
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickZhuCeReturnBtn"); });
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ZhuCeUI::clickConfirm);
+  returnBtn_.onClick(this, "ClickZhuCeReturnBtn");
+  confirmBtn_.onClick(this, &ZhuCeUI::clickConfirm);
   userName_.listen(InputField::kEnter, this, [this] { password1_.takeFocus(); });
   password1_.listen(InputField::kEnter, this, [this] { password2_.takeFocus(); });
   password2_.listen(InputField::kEnter, this, &ZhuCeUI::clickConfirm);

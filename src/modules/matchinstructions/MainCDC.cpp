@@ -3,7 +3,6 @@
 #include "matchinstructions/Texts.h"
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/OnStage.h"
@@ -58,7 +57,7 @@ MainCDC::MainCDC()
   closeBtn_.setX(660);
   for (Sprite* part : Sprites{&heading_, &textBackground_, &text_}) part->ignoreTouches();
 
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  closeBtn_.onClick(this, [this] { close(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
   rules_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
   picture_.listen(ResourceUI::kLoaded, this, [this] { picture_.setX(centredOnStage(picture_)); });

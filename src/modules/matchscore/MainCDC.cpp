@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/OnStage.h"
@@ -34,7 +33,7 @@ MainCDC::MainCDC() : closeBtn_("matchscore") {
            {closeBtn_, {658, kWindowTop - 8}},
            {ranks_, {kListLeft, kListTop}},
            {pager_, {centredOnStage(pager_), kPagerTop}}});
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  closeBtn_.onClick(this, [this] { close(); });
   ranks_.listen(PageWantedEvent::kType, this, [this] { open(Event("")); });
   ranks_.relayCells({ShowPersonalInfoDiaEvent::kType});
   relay(ranks_, {ShowPersonalInfoDiaEvent::kType});

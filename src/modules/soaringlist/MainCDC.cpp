@@ -4,7 +4,6 @@
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace soaringlist {
@@ -38,9 +37,9 @@ MainCDC::MainCDC()
   preview_.setVisible(false);
   add(preview_);
 
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
-  flowerTitle_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { chooseCouples(false); });
-  intimacyTitle_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { chooseCouples(true); });
+  closeBtn_.onClick(this, [this] { close(); });
+  flowerTitle_.onClick(this, [this] { chooseCouples(false); });
+  intimacyTitle_.onClick(this, [this] { chooseCouples(true); });
   boardPages_.listen(PageWantedEvent::kType, this, &MainCDC::ask);
   showBoards(false);
   boardPages_.awaitAnotherList();
@@ -50,15 +49,14 @@ MainCDC::MainCDC()
 void MainCDC::addTabs(Tabs& tabs, const QStringList& names, double top, void (MainCDC::*choose)(int)) {
   double left = 0;
   for (const QString& name : names) {
-    tabs.push_back(std::make_unique<ThreeStatusWithSelectBtnUI>(
-        ButtonPictures{"soaringlist", name + "BtnPic"}));
+    tabs.push_back(
+        std::make_unique<ThreeStatusWithSelectBtnUI>(ButtonPictures{"soaringlist", name + "BtnPic"}));
     ThreeStatusWithSelectBtnUI& tab = *tabs.back();
     const double width = names.size() * (tab.width() + kTabGap) - kTabGap;
     tab.moveTo(std::round((ApplicationConst::SCREEN_WIDTH - width) / 2 + left), top);
     left += tab.width() + kTabGap;
     add(tab);
-    tab.listen(CommonEventName::CommonBtnClickEvent, this,
-               [this, choose, id = int(tabs.size()) - 1] { (this->*choose)(id); });
+    tab.onClick(this, [this, choose, id = int(tabs.size()) - 1] { (this->*choose)(id); });
   }
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "task/RewardGoods.h"
 #include "widgets/TextBlock.h"
 
@@ -47,9 +46,9 @@ GetRewardUI::GetRewardUI()
   chart_.add({closeBtn_, wheelBtn_, eggBtn_});
 
   background_.listen(Clip::kEnded, this, &GetRewardUI::fill);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
-  wheelBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickWheelBtnEvent"); });
-  eggBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickHappyeggBtnEvent"); });
+  closeBtn_.onClick(this, [this] { removeFromParent(); });
+  wheelBtn_.onClick(this, "ClickWheelBtnEvent");
+  eggBtn_.onClick(this, "ClickHappyeggBtnEvent");
 }
 
 void GetRewardUI::showReward(const ItaskItemEntity& quest, const QString& randomindex) {

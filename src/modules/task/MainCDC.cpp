@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/core/ClassRegistry.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "task/RewardGoods.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -53,7 +52,7 @@ MainCDC::MainCDC() : tips_({.size = 22}) {
   tips_.setMarkup(
       "Daily quest tips：Refresh at 23:59:59 each day/week.<br>Please claim your gift before expiration.");
 
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { close(); });
+  returnBtn_.onClick(this, [this] { close(); });
   list_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { chooseCategory(event.id); });
   list_.listen(TaskListUI::kPick, this, &MainCDC::showPicked);
   info_.listen("GetTaskRewardEvent", this, &MainCDC::getReward);

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "task/RewardGoods.h"
 #include "widgets/TextBlock.h"
 
@@ -56,7 +55,7 @@ TaskInfoUI::TaskInfoUI()
     box.moveTo(left + i % kColumns * kGoodsStep, kGoods + i / kColumns * kGoodsStep);
     add(box);
   }
-  getRewardBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("GetTaskRewardEvent"); });
+  getRewardBtn_.onClick(this, "GetTaskRewardEvent");
 }
 
 void TaskInfoUI::showNothing(const QString& hint) {

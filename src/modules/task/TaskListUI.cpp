@@ -1,6 +1,5 @@
 #include "task/TaskListUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/TextBlock.h"
 
@@ -53,8 +52,7 @@ void TaskListUI::Tab::showCount(int count) {
 TaskListUI::TaskListUI() : list_(kListWidth, 0, {.gapY = kRowStep - 66}) {
   for (int category = 0; const char* name : kTabs) {
     Tab& tab = *tabs_.emplace_back(std::make_unique<Tab>(name));
-    tab.button.listen(CommonEventName::CommonBtnClickEvent, this,
-                      [this, category = category++] { raise(ClickTabEvent({.id = category})); });
+    tab.button.onClick(this, [this, category = category++] { raise(ClickTabEvent({.id = category})); });
     add(tab);
   }
   list_.setX(kListLeft);

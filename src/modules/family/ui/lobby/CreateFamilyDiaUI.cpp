@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -51,8 +50,7 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
   costMoney_.setText(QString::number(Constant::CREATE_FAMILY_COST_MONEY));
   placeAtBottom(familyFoundBtn_);
   addCloseButton();
-  familyFoundBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &CreateFamilyDiaUI::found);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  familyFoundBtn_.onClick(this, &CreateFamilyDiaUI::found);
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,
                                            &CreateFamilyDiaUI::showBalances);
 }

@@ -1,7 +1,6 @@
 #include "family/ui/lobby/DiQiuUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -47,13 +46,13 @@ DiQiuUI::DiQiuUI()
   for (Picture* picture : {&diQiuBG_, &goOnBtn_, &familyTotalMeiLiLable_, &familyRankLable_})
     picture->ignoreTouches();
 
-  const std::pair<Sprite*, const char*> events[] = {
-      {&huiZhangShiBtn_, "ClickPresidentRoomBtnEvent"}, {&daTingBtn_, "ClickMemberRestRoomBtnEvent"},
-      {&bankBtn_, "ClickFamilyBankBtnEvent"},           {&paiHangBtn_, "ClickPaiHangEvent"},
-      {&familyMemberBtn_, "ClickFamilyMemberBtnEvent"}, {&gaoShiBtn_, "ClickGaoShiBtnEvent"},
-      {&leaveFamilyBtn_, "ClickUserLeaveFamilyEvent"}};
-  for (const auto& [button, event] : events)
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  huiZhangShiBtn_.onClick(this, "ClickPresidentRoomBtnEvent");
+  daTingBtn_.onClick(this, "ClickMemberRestRoomBtnEvent");
+  bankBtn_.onClick(this, "ClickFamilyBankBtnEvent");
+  paiHangBtn_.onClick(this, "ClickPaiHangEvent");
+  familyMemberBtn_.onClick(this, "ClickFamilyMemberBtnEvent");
+  gaoShiBtn_.onClick(this, "ClickGaoShiBtnEvent");
+  leaveFamilyBtn_.onClick(this, "ClickUserLeaveFamilyEvent");
 
   addDoor(huiZhangShiBtn_, [this] { return "Leader's Room\n" + huiZhangShiNumber + " People"; });
   addDoor(daTingBtn_, [this] { return "Rest Room\n" + people(xiuXiShiNumber); });

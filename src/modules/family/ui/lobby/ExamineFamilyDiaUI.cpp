@@ -1,7 +1,6 @@
 #include "family/ui/lobby/ExamineFamilyDiaUI.h"
 
 #include "family/Events.h"
-#include "rules/CommonEventName.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -43,8 +42,8 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
   arrange(parts, {background_.x(), background_.y()});
   placeAtBottom(jiechuBtn_);
   placeAtBottom(quickCreateBtn_);
-  jiechuBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJieChuBtnFun"); });
-  quickCreateBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ExamineFamilyDiaUI::quickCreate);
+  jiechuBtn_.onClick(this, "ClickJieChuBtnFun");
+  quickCreateBtn_.onClick(this, &ExamineFamilyDiaUI::quickCreate);
 }
 
 void ExamineFamilyDiaUI::showCreatingMemberList(const CreatingFamily& family, bool isCreateUser) {

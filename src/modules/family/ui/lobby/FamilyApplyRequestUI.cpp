@@ -1,7 +1,5 @@
 #include "family/ui/lobby/FamilyApplyRequestUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace family {
 
 namespace {
@@ -21,8 +19,7 @@ FamilyApplyRequestUI::FamilyApplyRequestUI()
   add(input_);
   placeAtBottom(commitBtn_);
   addCloseButton();
-  commitBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickCommitBtn"); });
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  commitBtn_.onClick(this, "ClickCommitBtn");
 }
 
 }  // namespace family

@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -114,8 +113,7 @@ FamilyBankUI::FamilyBankUI()
     });
   }
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseFamilyBankEvent"); });
-  donationBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  donationBtn_.onClick(this, [this] {
     raise(DonationEvent({.donateGold = moneyInput_.text(), .donateSilver = silverInput_.text()}));
   });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showTab(event.id); });

@@ -36,6 +36,7 @@ class FamilyBankUI : public DialogUI {
   void clearDonation();  // what the player typed
 
  private:
+  void close() override { raise("CloseFamilyBankEvent"); }
   enum Tab { Recruiters = 1, Reports };
   void showTab(int tab);
 

@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "family/util/Characters.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -51,8 +50,7 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
   arrange(parts, {background_.x(), background_.y()});
   placeAtBottom(applyBtn_);
   addCloseButton();
-  applyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FamilyCellDetailInfoUI::apply);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  applyBtn_.onClick(this, &FamilyCellDetailInfoUI::apply);
   familyApplyRequestUI_.listen("ClickCommitBtn", this, [this] {
     remove(familyApplyRequestUI_);
     raise(FamilyApplyRequestEvent({.familyId = familyId_, .applyRequest = familyApplyRequestUI_.text()}));

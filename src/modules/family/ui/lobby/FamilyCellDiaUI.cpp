@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "family/Events.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -37,8 +36,7 @@ FamilyCellDiaUI::FamilyCellDiaUI()
   num_.moveTo(kMarkMiddle, middle);
   mark_.ignoreTouches();
   add({mark_, num_});
-  detailBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                    [this] { raise(ClickDetailBtnFunEvent({.familyId = familyId_})); });
+  detailBtn_.onClick(this, [this] { raise(ClickDetailBtnFunEvent({.familyId = familyId_})); });
 }
 
 void FamilyCellDiaUI::show(const FamilyCell& cell) {

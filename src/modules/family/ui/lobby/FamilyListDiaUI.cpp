@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/util/CommonMethod.h"
 
@@ -67,12 +66,10 @@ FamilyListDiaUI::FamilyListDiaUI()
   for (Sprite* part : Sprites{&searchBG_, &name_, &members_, &value_}) part->ignoreTouches();
   addCloseButton();
 
-  const QString click = CommonEventName::CommonBtnClickEvent;
-  searchBtn_.listen(click, this, &FamilyListDiaUI::search);
+  searchBtn_.onClick(this, &FamilyListDiaUI::search);
   search_.listen(InputField::kEnter, this, &FamilyListDiaUI::search);
-  refreshBtn_.listen(click, this, &FamilyListDiaUI::refresh);
-  closeBtn_.listen(click, this, [this] { removeFromParent(); });
-  createBtn_.listen(click, this, [this] {
+  refreshBtn_.onClick(this, &FamilyListDiaUI::refresh);
+  createBtn_.onClick(this, [this] {
     createFamilyDiaUI_.open();
     add(createFamilyDiaUI_);
   });

@@ -1,7 +1,6 @@
 #include "family/ui/lobby/FamilyMemberDetailInfoUI.h"
 
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 
 namespace family {
@@ -46,12 +45,10 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
           {background_.x(), background_.y()});
   captions_.ignoreTouches();
   addCloseButton();
-  const QString click = CommonEventName::CommonBtnClickEvent;
-  closeBtn_.listen(click, this, [this] { removeFromParent(); });
-  const std::pair<Sprite*, Adjustment> buttons[] = {
+  const std::pair<ButtonUI*, Adjustment> buttons[] = {
       {&upBtn_, Adjustment::Promote}, {&downBtn_, Adjustment::Demote}, {&delBtn_, Adjustment::Boot}};
   for (const auto& [button, change] : buttons)
-    button->listen(click, this, [this, change] { raise(PositionAdjustmentEvent({.change = change})); });
+    button->onClick(this, [this, change] { raise(PositionAdjustmentEvent({.change = change})); });
 }
 
 void FamilyMemberDetailInfoUI::showMemberDetailInfo(const FamilyMember& member) {

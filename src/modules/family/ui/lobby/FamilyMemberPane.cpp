@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "family/util/Characters.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -42,7 +41,6 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
   arrange({{total_, kTotal}, {onlineCount_, kOnline}, {members_, kList}, {pager_, {pagerX, kPagerY}}},
           {background_.x(), background_.y()});
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   members_.listen(PageWantedEvent::kType, this, &FamilyMemberPane::clickFamilyMemberList);
   members_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
     web_.giveUpAsking(requests::kMember);

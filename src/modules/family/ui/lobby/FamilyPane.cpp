@@ -1,7 +1,6 @@
 #include "family/ui/lobby/FamilyPane.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/TextBlock.h"
 
 namespace family {
@@ -26,9 +25,8 @@ FamilyPane::FamilyPane()
   cancelBtn_.moveTo(centred(cancelBtn_.width(), pendingBG_.width()), kCancelTop);
   applyWaitUI_.add({pendingBG_, pendingText_, cancelBtn_});
 
-  const QString click = CommonEventName::CommonBtnClickEvent;
-  goBackBtn_.listen(click, this, [this] { raise("ClickGoBackBtnEvent"); });
-  cancelBtn_.listen(click, this, [this] { raise("ClickJieChuBtnFun"); });
+  goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
+  cancelBtn_.onClick(this, "ClickJieChuBtnFun");
 }
 
 void FamilyPane::showPending(const QString& familyname) {

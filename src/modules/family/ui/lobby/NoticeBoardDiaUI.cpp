@@ -1,7 +1,5 @@
 #include "family/ui/lobby/NoticeBoardDiaUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace family {
 
 namespace {
@@ -12,7 +10,6 @@ NoticeBoardDiaUI::NoticeBoardDiaUI()
     : DialogUI({.package = "family", .background = "NoticeBoardRevealBGPic", .shade = 0.8}),
       text_({.size = 26, .color = QColor(kInk), .bold = true, .lineSpacing = 2}, kTextWidth) {
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
 }
 
 void NoticeBoardDiaUI::setContentText(const QString& text) {

@@ -1,7 +1,5 @@
 #include "family/ui/room/InitiateAskListDiaUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace family {
 
 namespace {
@@ -24,8 +22,7 @@ InitiateAskListCellUI::InitiateAskListCellUI()
                     centred(detailBtn_.height(), background_.height()));
   add({background_, name_, sex_, portrait_, request_, detailBtn_});
   setTakesTouches(false);
-  detailBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                    [this] { raise(ApplicantEvent({.uid = uid_})); });
+  detailBtn_.onClick(this, [this] { raise(ApplicantEvent({.uid = uid_})); });
 }
 
 void InitiateAskListCellUI::show(const Applicant& applicant) {
@@ -57,9 +54,7 @@ InitiateAskListDiaUI::InitiateAskListDiaUI()
                      background_.y() + background_.height() - refreshBtn_.height() - kRefreshMargin);
   add(refreshBtn_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
-  refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                     [this] { raise("RefreshInitiateAskListEvent"); });
+  refreshBtn_.onClick(this, "RefreshInitiateAskListEvent");
   for (const QString turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, [this] { details_.clear(); });
   applicants_.relayCells({ApplicantEvent::kType});

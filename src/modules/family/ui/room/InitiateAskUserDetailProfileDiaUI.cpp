@@ -1,6 +1,5 @@
 #include "family/ui/room/InitiateAskUserDetailProfileDiaUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/TextBlock.h"
 
@@ -71,10 +70,9 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
   put(agreeBtn_, {middle - kButtonsApart - agreeBtn_.width(), top});
   put(refuseBtn_, {middle + kButtonsApart, top});
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
   for (const auto& [button, wish] :
        {std::pair(&agreeBtn_, ApplicantFields::kAgree), std::pair(&refuseBtn_, ApplicantFields::kRefuse)})
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, wish = wish] {
+    button->onClick(this, [this, wish = wish] {
       removeFromParent();
       raise(ApplicantEvent({.uid = uid_, .wish = wish}));
     });

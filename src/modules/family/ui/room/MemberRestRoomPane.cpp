@@ -2,7 +2,6 @@
 
 #include "family/util/Constant.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -47,7 +46,7 @@ MemberRestRoomPane::MemberRestRoomPane()
     button.moveTo(left, std::round((chat.footTop() + ApplicationConst::SCREEN_HEIGHT - button.height()) / 2));
     left += button.width() + kFootBtnGap;
     add(button);
-    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, foot] { press(foot->panel); });
+    button.onClick(this, [this, foot] { press(foot->panel); });
     foot->panel.setY(chat.footTop() - foot->panel.height());
   }
   giftCancelSendUI_.setY(ApplicationConst::SCREEN_HEIGHT - giftCancelSendUI_.height());

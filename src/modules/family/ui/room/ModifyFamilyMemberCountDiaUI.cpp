@@ -1,7 +1,6 @@
 #include "family/ui/room/ModifyFamilyMemberCountDiaUI.h"
 
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -36,9 +35,7 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
            {silver_, {middle + kPricesApart, top + kPriceTop}}});
   placeAtBottom(upgradeBtn_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
-  upgradeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                     [this] { raise("UpgradeFamilyMemberCountEvent"); });
+  upgradeBtn_.onClick(this, "UpgradeFamilyMemberCountEvent");
 }
 
 void ModifyFamilyMemberCountDiaUI::showAllInfo(int grade) {

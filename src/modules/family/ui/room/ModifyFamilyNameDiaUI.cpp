@@ -1,7 +1,6 @@
 #include "family/ui/room/ModifyFamilyNameDiaUI.h"
 
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -37,8 +36,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
   centre(price_, kPriceTop);
   placeAtBottom(commitBtn_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
-  commitBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ModifyFamilyNameDiaUI::commit);
+  commitBtn_.onClick(this, &ModifyFamilyNameDiaUI::commit);
   listen(kCameOnScreen, this, [this] { field_.setText({}); });
 }
 

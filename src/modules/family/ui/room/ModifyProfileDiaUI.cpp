@@ -1,7 +1,6 @@
 #include "family/ui/room/ModifyProfileDiaUI.h"
 
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "widgets/ByteLimits.h"
 
 namespace family {
@@ -73,16 +72,10 @@ ModifyProfileDiaUI::ModifyProfileDiaUI()
   placeAtBottom(okBtn_, 20);
   add(recruitDemand_);  // above all, for its tip
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &Sprite::removeFromParent);
-  const struct {
-    ThreeStatusWithNoteCommonBtnUI& button;
-    const char* event;
-  } buttons[] = {{nameBtn_, "ModifyFamilyNameEvent"},
-                 {tagBtn_, "ModifyFamilyNicknameEvent"},
-                 {memberCountBtn_, "ModifyFamilyMemberCountEvent"},
-                 {okBtn_, "CommitModifyFamilyProfileEvent"}};
-  for (const auto& [button, event] : buttons)
-    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+  nameBtn_.onClick(this, "ModifyFamilyNameEvent");
+  tagBtn_.onClick(this, "ModifyFamilyNicknameEvent");
+  memberCountBtn_.onClick(this, "ModifyFamilyMemberCountEvent");
+  okBtn_.onClick(this, "CommitModifyFamilyProfileEvent");
   for (Sprite* button : {&nameBtn_, &tagBtn_, &memberCountBtn_}) button->setTouchMargin(14);
   relay(recruitDemand_, {ClickRecruitLevelBtnEvent::kType});
 }

@@ -1,7 +1,6 @@
 #include "family/ui/room/ModifyProfileRecruitDemandUI.h"
 
 #include "family/util/Characters.h"
-#include "rules/CommonEventName.h"
 
 namespace family {
 
@@ -40,8 +39,7 @@ ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
     add({button, currency, price});
     left += button.width() + kGap;
 
-    button.listen(CommonEventName::CommonBtnClickEvent, this,
-                  [this, i] { raise(ClickRecruitLevelBtnEvent({.targetRecruitLevel = i})); });
+    button.onClick(this, [this, i] { raise(ClickRecruitLevelBtnEvent({.targetRecruitLevel = i})); });
     hold = std::make_unique<PressAndHold>(button, Constant::TIP_DISPLAY_DELAY_TIME,
                                           [this, &button = button, note = notes[i]] {
                                             add(tip_);

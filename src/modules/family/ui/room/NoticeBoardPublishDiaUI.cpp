@@ -1,6 +1,5 @@
 #include "family/ui/room/NoticeBoardPublishDiaUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -25,8 +24,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
   add(content_);
   placeAtBottom(okBtn_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::close);
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &NoticeBoardPublishDiaUI::clickQDBtn);
+  okBtn_.onClick(this, &NoticeBoardPublishDiaUI::clickQDBtn);
 }
 
 void NoticeBoardPublishDiaUI::setContentText(const QString& notice) {

@@ -12,7 +12,7 @@ class NoticeBoardPublishDiaUI : public DialogUI {
 
   void setContentText(const QString& notice);  // the one in force; nothing once something is typed
   const QString& getContentText() const { return content_.text(); }
-  void close();  // and what was typed is settled
+  void close() override;  // and what was typed is settled
 
  private:
   void clickQDBtn();

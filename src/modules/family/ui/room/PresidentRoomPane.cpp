@@ -1,7 +1,6 @@
 #include "family/ui/room/PresidentRoomPane.h"
 
 #include "family/util/Constant.h"
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace family {
@@ -33,7 +32,7 @@ PresidentRoomPane::PresidentRoomPane()
   for (const auto& [button, event] : buttons) {
     button->setX(ApplicationConst::SCREEN_WIDTH - button->width() - kRight);
     scene_.add(*button);
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+    button->onClick(this, event);
   }
   applyCount_.ignoreTouches();
   applyCount_.moveTo(initiateAskBtn_.x() - kBadgeStandsOut, kTop - kBadgeStandsOut);

@@ -2,7 +2,6 @@
 
 #include "family/Events.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 
 namespace family {
@@ -34,7 +33,7 @@ RoomPane::RoomPane(const Look& look)
   for (Seat* const seat : byDepth) scene_.add(*seat);
   returnBtn_.moveTo(ApplicationConst::SCREEN_WIDTH - returnBtn_.width() - kReturnMargin, kReturnMargin);
   add({background_, ownPanel_, scene_, returnBtn_, chat});
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickReturnBtnEvent"); });
+  returnBtn_.onClick(this, "ClickReturnBtnEvent");
   relay(chat, {SendChatEvent::kType});
 }
 

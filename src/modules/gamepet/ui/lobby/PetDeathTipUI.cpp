@@ -2,7 +2,6 @@
 
 #include "gamepet/Constant.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace gamepet {
@@ -60,7 +59,7 @@ PetDeathTipUI::PetDeathTipUI()
       if (part != &medicine->button) part->ignoreTouches();
       add(*part);
     }
-    medicine->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+    medicine->button.onClick(this, event);
     x += medicine->button.width() + kBetweenButtons;
   }
 }

@@ -5,8 +5,8 @@
 namespace gamepet {
 
 // How long a pet will still hatch, sleep or be away: a bar that runs out, the time left, and a button for the
-// impatient, which raises "CommonBtnClickEvent". Its owner watches the time.
-class PetLobbyCountdownUI : public Sprite {
+// impatient. Its owner watches the time.
+class PetLobbyCountdownUI : public ButtonUI {
  public:
   PetLobbyCountdownUI();
 

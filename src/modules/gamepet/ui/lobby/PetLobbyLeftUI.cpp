@@ -1,7 +1,5 @@
 #include "gamepet/ui/lobby/PetLobbyLeftUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace gamepet {
 
 namespace {
@@ -10,8 +8,7 @@ constexpr QPointF kMark(84, -8), kCount(88, 88);  // on a button
 constexpr double kCountWidth = 60;
 }  // namespace
 
-PetLobbyLeftUI::Way::Way(const QString& picture)
-    : button({"gamepet", picture + "NormalPic"}) {
+PetLobbyLeftUI::Way::Way(const QString& picture) : button({"gamepet", picture + "NormalPic"}) {
   tanhaoPic.moveTo(kMark);
   tanhaoPic.ignoreTouches();
   tanhaoPic.setVisible(false);
@@ -31,7 +28,7 @@ PetLobbyLeftUI::PetLobbyLeftUI()
                                    {&jiyang_, "ClickJiYangBtnEvent"},
                                    {&tujian_, "ClickTujianBtnEvent"}}) {
     add(*way);
-    way->button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+    way->button.onClick(this, event);
   }
   huoShanMC_.setY(kHuoShanY);
   maoxian_.add(huoShanMC_);

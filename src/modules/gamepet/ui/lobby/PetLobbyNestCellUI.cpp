@@ -1,6 +1,5 @@
 #include "gamepet/ui/lobby/PetLobbyNestCellUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace gamepet {
@@ -15,7 +14,9 @@ const QString kNeedIcons[] = {"WeishiIconPic", "CleanIconPic", "WanleIconPic"};
 }  // namespace
 
 PetLobbyNestCellUI::PetLobbyNestCellUI()
-    : sellBtn_({"gamepet", "SellNormalPic"}), jiyangBtn_({"gamepet", "JiyangNormalPic"}), deleteBtn_({"gamepet", "DeleteNormalPic"}) {
+    : sellBtn_({"gamepet", "SellNormalPic"}),
+      jiyangBtn_({"gamepet", "JiyangNormalPic"}),
+      deleteBtn_({"gamepet", "DeleteNormalPic"}) {
   picture_.moveTo(kPicture);
   state_.moveTo(kState);
   stateText_.moveTo(kStateText);
@@ -35,7 +36,7 @@ PetLobbyNestCellUI::PetLobbyNestCellUI()
     btn->setPlaySoundFlg(false);  // the nest clicks
     btn->listen(touch::kEnter, this, [this] { xiaoBtnMC_.setShown(false); });
     btn->listen(touch::kLeave, this, &PetLobbyNestCellUI::showButton);
-    btn->listen(CommonEventName::CommonBtnClickEvent, this, [this, btn] {
+    btn->onClick(this, [this, btn] {
       if (btn == &jiyangBtn_)
         raise(JiyangPetEvent({.userpetid = userpetid_}));
       else

@@ -1,6 +1,5 @@
 #include "gamepet/ui/lobby/PetLobbyPane.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 
 namespace gamepet {
@@ -52,7 +51,7 @@ PetLobbyPane::PetLobbyPane()
                "ClickJiYangBtnEvent"});
   relay(right, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
-  goBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickGoBackBtnEvent"); });
+  goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
 
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,
                                            &PetLobbyPane::showBalances);

@@ -1,6 +1,5 @@
 #include "gamepet/ui/lobby/PetLobbyRightUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace gamepet {
@@ -44,8 +43,7 @@ PetLobbyRightUI::PetLobbyRightUI() {
   for (Column& column : columns_) {
     const int type = int(&column - columns_) + 1;
     add({column.button, column.panel});
-    column.button.listen(CommonEventName::CommonBtnClickEvent, this,
-                         [this, type] { raise(RespondPetEvent({.propType = type})); });
+    column.button.onClick(this, [this, type] { raise(RespondPetEvent({.propType = type})); });
     for (const auto& cell : column.cells)
       cell->listen(touch::kClick, this, [this, &prop = cell->prop()] {
         BtnSoundHelper::playBtnSound();

@@ -1,7 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbyRoleUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace gamepet {
@@ -83,7 +82,7 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
     BtnSoundHelper::playBtnSound();
     raise("ClickPetFigureEvent");
   });
-  countdown_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  countdown_.onClick(this, [this] {
     raise(ClickDianjiEvent(
         {.userpetid = userpetid_, .speedFlag = 1, .remainTime = (state_.remaining() + 59) / 60}));
   });

@@ -1,7 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbySleepUI.h"
 
 #include "gamepet/Constant.h"
-#include "rules/CommonEventName.h"
 
 namespace gamepet {
 
@@ -22,7 +21,7 @@ PetLobbySleepUI::PetLobbySleepUI()
   for (Sprite* part : children())
     if (part != &button_) part->ignoreTouches();
   price_.setText(QString::number(Constant::SLEEP_PRICE));
-  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickSleepBtnEvent"); });
+  button_.onClick(this, "ClickSleepBtnEvent");
   hideTipUI();
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "platform/view/Stage.h"
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace gamepet {
@@ -102,7 +101,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
   add(hint_);
   initColorPenFun();
   relay(shades_, {ClickColorPenEvent::kType});
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  okBtn_.onClick(this, [this] {
     raise(BuyColorQDEvent({.colorId = ColorPen{pen_}.id(), .colorValue = shades_.getColorValue()}));
   });
 }

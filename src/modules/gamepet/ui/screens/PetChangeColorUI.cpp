@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 
 namespace gamepet {
@@ -37,10 +36,8 @@ PetChangeColorUI::PetChangeColorUI()
   pens_.listen(ClickColorPenEvent::kType, this,
                [this](const ClickColorPenEvent& event) { showAfter(event.colorValue); });
   relay(pens_, {BuyColorQDEvent::kType});
-  keepBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                  [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 0})); });
-  takeBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                  [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 1})); });
+  keepBtn_.onClick(this, [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 0})); });
+  takeBtn_.onClick(this, [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 1})); });
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,
                                            &PetChangeColorUI::showMoney);
   listen(kWentOffScreen, this, [this] { arrow_.stopAt(1); });

@@ -4,7 +4,6 @@
 
 #include "gamepet/PetSpecies.h"
 #include "gamepet/ui/screens/ScreenParts.h"
-#include "rules/CommonEventName.h"
 
 namespace gamepet {
 
@@ -49,7 +48,7 @@ PetJieShaoUI::PetJieShaoUI()
   introductionArea_.content.add(introduction_);
   pager_.listen("ClickPrevPageBtnEvent", this, [this] { turnTo(page_ - 1); });
   pager_.listen("ClickNextPageBtnEvent", this, [this] { turnTo(page_ + 1); });
-  treeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPetTreeBtnEvent"); });
+  treeBtn_.onClick(this, "ClickPetTreeBtnEvent");
 }
 
 void PetJieShaoUI::setAllData(const QList<AtlasEntry>& pets) {

@@ -4,7 +4,6 @@
 
 #include "gamepet/Events.h"
 #include "gamepet/PetSpecies.h"
-#include "rules/CommonEventName.h"
 
 namespace gamepet {
 
@@ -110,7 +109,7 @@ PetJiyangUI::PetJiyangUI()
   grids_.listen("CellReleased", this, [this] { remove(tip_); });
   for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, [this] { fillPage(grids_.page()); });
-  takeBackBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetJiyangUI::takeBack);
+  takeBackBtn_.onClick(this, &PetJiyangUI::takeBack);
   listen(kCameOnScreen, this, [this] { seconds_.every(kSecond); });
   listen(kWentOffScreen, this, [this] { seconds_.stop(); });
 }

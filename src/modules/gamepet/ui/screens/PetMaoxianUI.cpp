@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "gamepet/Events.h"
-#include "rules/CommonEventName.h"
 
 namespace gamepet {
 
@@ -35,7 +34,7 @@ PetMaoxianUI::PetMaoxianUI() : PetScreenUI("MaoXianBG", kMiddle) {
     const int index = int(signs_.size()) - 1;
     sign.listen(touch::kEnter, this, [=, this] { pointAt(index); });
     for (const QString& end : {touch::kLeave, touch::kUp}) sign.listen(end, this, &PetMaoxianUI::pointAtNone);
-    sign.listen(CommonEventName::CommonBtnClickEvent, this, [=, this] {
+    sign.onClick(this, [=, this] {
       raise(PetMaoXianEvent({.riskid = kMaps[index].riskid, .mapName = kMaps[index].name}));
     });
   }

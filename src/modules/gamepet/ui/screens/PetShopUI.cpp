@@ -5,7 +5,6 @@
 #include "gamepet/Entities.h"
 #include "gamepet/Events.h"
 #include "gamepet/PetSpecies.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 
 namespace gamepet {
@@ -89,11 +88,11 @@ PetShopUI::PetShopUI()
   eggs_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { choose(tap.index); });
   for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, &PetShopUI::cancel);
-  buyBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  buyBtn_.onClick(this, [this] {
     if (const ShopEgg* egg = chosen()) raise(BuyPetEggEvent({.petId = egg->species.id.value_or(0)}));
   });
-  hatchBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetShopUI::hatch);
-  cancelBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetShopUI::cancel);
+  hatchBtn_.onClick(this, &PetShopUI::hatch);
+  cancelBtn_.onClick(this, &PetShopUI::cancel);
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &PetShopUI::showBalances);
 }
 

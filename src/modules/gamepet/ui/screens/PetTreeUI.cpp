@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "gamepet/ui/screens/ScreenParts.h"
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 namespace gamepet {
@@ -108,7 +107,7 @@ PetTreeUI::PetTreeUI()
   }
   pager_.listen("ClickPrevPageBtnEvent", this, [this] { --page_, showPage(); });
   pager_.listen("ClickNextPageBtnEvent", this, [this] { ++page_, showPage(); });
-  aboutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickPetJieShaoBtnEvent"); });
+  aboutBtn_.onClick(this, "ClickPetJieShaoBtnEvent");
 }
 
 void PetTreeUI::setAllData(const QList<AtlasEntry>& pets) {

@@ -1,7 +1,6 @@
 #include "gamepet/ui/screens/PetTujianUI.h"
 
 #include "gamepet/PetSpecies.h"
-#include "rules/CommonEventName.h"
 
 namespace gamepet {
 
@@ -63,7 +62,7 @@ PetTujianUI::PetTujianUI()
                [this](const ShowSpeciesEvent& event) { showSpecies(event.petId); });
   tree_.listen("ClickPetJieShaoBtnEvent", this, [this] { showSpecies(kFirstPet); });
   species_.listen("ClickPetTreeBtnEvent", this, &PetTujianUI::showTree);
-  listTreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &PetTujianUI::showTree);
+  listTreeBtn_.onClick(this, &PetTujianUI::showTree);
 }
 
 void PetTujianUI::setAllData(const QMap<int, int>& atlas) {

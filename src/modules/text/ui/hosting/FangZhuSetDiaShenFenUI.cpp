@@ -1,7 +1,6 @@
 #include "text/ui/hosting/FangZhuSetDiaShenFenUI.h"
 
 #include "platform/view/Stage.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/GameClientConst.h"
 #include "text/ui/table/ShenFenPaiUI.h"
@@ -47,7 +46,7 @@ FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
   explain_.ignoreTouches();
   for (Sprite* part : Sprites{&explain_, &resetBtn_})
     part->moveTo(centred(part->width(), kGridWidth), kGridHeight + kBelowGap);
-  resetBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("resetEvent"); });
+  resetBtn_.onClick(this, "resetEvent");
 
   rolesBackground_.moveTo(centred(rolesBackground_.width(), kGridWidth), 0);
   roles_.add(rolesBackground_);

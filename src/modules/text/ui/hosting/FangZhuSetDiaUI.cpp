@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/table/TableHost.h"
 #include "rules/util/GameClientConst.h"
@@ -144,11 +143,9 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
            {confirmBtn_, {middle + kButtonGap / 2, top + kButtonsY}},
            {resetBtn_, {left + kLeft, top + kTopInset}}});
   addCloseButton();
-  const QString click = CommonEventName::CommonBtnClickEvent;
-  for (Notifier* button : std::initializer_list<Notifier*>{&cancelBtn_, &closeBtn_})
-    button->listen(click, this, [this] { removeFromParent(); });
-  confirmBtn_.listen(click, this, &FangZhuSetDiaUI::confirm);
-  resetBtn_.listen(click, this, &FangZhuSetDiaUI::reset);
+  cancelBtn_.onClick(this, &FangZhuSetDiaUI::close);
+  confirmBtn_.onClick(this, &FangZhuSetDiaUI::confirm);
+  resetBtn_.onClick(this, &FangZhuSetDiaUI::reset);
 }
 
 void FangZhuSetDiaUI::lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)()) {
@@ -161,7 +158,7 @@ void FangZhuSetDiaUI::lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)())
   row.chooser.moveTo(
       std::round(std::min(left + kValueX, left + (background_.width() - row.chooser.width()) / 2)),
       top + kRowHeight + kListGap);
-  row.button.listen(CommonEventName::CommonBtnClickEvent, this, [this, &row] {
+  row.button.onClick(this, [this, &row] {
     const bool wasOpen = has(row.chooser);
     closeChoosers();
     if (!wasOpen) add(row.chooser);

@@ -1,6 +1,5 @@
 #include "text/ui/lobby/AllFaXianBtnGfxUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/BtnSoundHelper.h"
 
 AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
@@ -10,7 +9,7 @@ AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
   showTishiPic(false);
   setHasServer(true);
   button_.setPlaySoundFlg(false);  // a press may become a scroll
-  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  button_.onClick(this, [this] {
     BtnSoundHelper::playBtnSound();
     raise(btnInfo_.event);
   });

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
 
@@ -35,7 +34,7 @@ GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(t
     button.moveTo(x, kButtonsTop + centred(button.height(), quickStartBtn_.height()));
     add(button);
     x += button.width() + kButtonGap;
-    button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+    button.onClick(this, event);
   }
 
   relay(tables_, {EnterGameRoomEvent::kType});

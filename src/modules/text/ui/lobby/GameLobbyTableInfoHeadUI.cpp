@@ -1,7 +1,6 @@
 #include "text/ui/lobby/GameLobbyTableInfoHeadUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kMargin = 20;
@@ -22,14 +21,13 @@ GameLobbyTableInfoHeadUI::GameLobbyTableInfoHeadUI() {
   place(helpBtn_, width - kMargin - helpBtn_.width());
   showYouXiTab();
 
-  const QString& click = CommonEventName::CommonBtnClickEvent;
-  returnBtn_.listen(click, this, [this] { raise("ClickGameLobbyReturnBtn"); });
-  helpBtn_.listen(click, this, [this] { raise("ClickGameLobbyHelpBtn"); });
-  youXiTabBtn_.listen(click, this, [this] {
+  returnBtn_.onClick(this, "ClickGameLobbyReturnBtn");
+  helpBtn_.onClick(this, "ClickGameLobbyHelpBtn");
+  youXiTabBtn_.onClick(this, [this] {
     showYouXiTab();
     raise("ClickYouXiTabBtnEvent");
   });
-  pkTabBtn_.listen(click, this, [this] {
+  pkTabBtn_.onClick(this, [this] {
     showPkTab();
     raise("ClickPkTabBtnEvent");
   });

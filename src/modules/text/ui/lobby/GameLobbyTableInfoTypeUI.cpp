@@ -1,6 +1,5 @@
 #include "text/ui/lobby/GameLobbyTableInfoTypeUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/GameClientConst.h"
 
 namespace {
@@ -12,8 +11,8 @@ GameLobbyTableInfoTypeUI::GameLobbyTableInfoTypeUI() {
   typePic_.ignoreTouches();
   downBtn_.moveTo(typePic_.x() + typePic_.width() + kGap, 0);
   add({upBtn_, typePic_, downBtn_});
-  upBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { step(-1); });
-  downBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { step(1); });
+  upBtn_.onClick(this, [this] { step(-1); });
+  downBtn_.onClick(this, [this] { step(1); });
 }
 
 const QString& GameLobbyTableInfoTypeUI::getType() const {

@@ -2,7 +2,6 @@
 
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/Waiting.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -15,9 +14,8 @@ GameServerInfoUI::GameServerInfoUI() {
   logoutBtn_.moveTo(kLogoutBtn);
   refreshBtn_.moveTo(kRefreshBtn);
   add({background_, life_, servers_, logoutBtn_, refreshBtn_});
-  logoutBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ReturnLogin"); });
-  refreshBtn_.listen(CommonEventName::CommonBtnClickEvent, this,
-                     [this] { sendGetAllMirbGameServerInfo(true); });
+  logoutBtn_.onClick(this, "ReturnLogin");
+  refreshBtn_.onClick(this, [this] { sendGetAllMirbGameServerInfo(true); });
   relay(servers_, {"EnterGameServer"});
   listen(kWentOffScreen, this, [this] { request_.cancel(); });
 }

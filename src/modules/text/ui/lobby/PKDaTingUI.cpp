@@ -1,7 +1,6 @@
 #include "text/ui/lobby/PKDaTingUI.h"
 
 #include "platform/core/Xml.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -64,11 +63,10 @@ PKDaTingUI::PKDaTingUI()
   for (const auto& [button, place, event] : buttons) {
     button.moveTo(place);
     add(button);
-    if (event)
-      button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+    if (event) button.onClick(this, event);
   }
-  join_.listen(CommonEventName::CommonBtnClickEvent, this, &PKDaTingUI::clickJoin);
-  rules_.listen(CommonEventName::CommonBtnClickEvent, this, &PKDaTingUI::clickRules);
+  join_.onClick(this, &PKDaTingUI::clickJoin);
+  rules_.onClick(this, &PKDaTingUI::clickRules);
 
   arrange({{achievement_, kAchievement},
            {specialCount_, kSpecialCount},

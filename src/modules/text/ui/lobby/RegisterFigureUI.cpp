@@ -1,7 +1,6 @@
 #include "text/ui/lobby/RegisterFigureUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/Waiting.h"
 #include "rules/entity/UserEntity.h"
@@ -16,7 +15,7 @@ constexpr int kWidestName = 10;
 RegisterFigureUI::RegisterFigureUI() : figure_(KillGameConst::CATEGORY_REGEDITER) {
   returnBtn_.moveTo(kReturnBtn);
   add({background_, head_, returnBtn_, name_});
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterFigureUI::clickReturnBtn);
+  returnBtn_.onClick(this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);
   name_.listen("CheckRegisterName", this, &RegisterFigureUI::checkRegisterName);
   figure_.listen("RegisterFigureComplete", this, [this] { ifNotSaved([this] { sendRegisterPlayer(); }); });

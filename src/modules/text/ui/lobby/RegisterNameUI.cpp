@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace {
@@ -40,10 +39,10 @@ RegisterNameUI::RegisterNameUI()
     if (dynamic_cast<Picture*>(part)) part->ignoreTouches();
     add(*part);
   }
-  maleBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { choose(0); });
-  femaleBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { choose(1); });
-  resetBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RegisterNameUI::initRegisterFun);
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CheckRegisterName"); });
+  maleBtn_.onClick(this, [this] { choose(0); });
+  femaleBtn_.onClick(this, [this] { choose(1); });
+  resetBtn_.onClick(this, &RegisterNameUI::initRegisterFun);
+  okBtn_.onClick(this, "CheckRegisterName");
   nickname_.listen(InputField::kEnter, this, [this] { raise("CheckRegisterName"); });
   initRegisterFun();
 }

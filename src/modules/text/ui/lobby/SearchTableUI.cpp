@@ -1,6 +1,5 @@
 #include "text/ui/lobby/SearchTableUI.h"
 
-#include "rules/CommonEventName.h"
 #include "widgets/OnStage.h"
 
 namespace {
@@ -28,7 +27,7 @@ SearchTableUI::SearchTableUI()
   listen(kCameOnScreen, this, [this] { uiText_.takeFocus(); });
   shade_.listen(touch::kClick, this, [this] { removeFromParent(); });
   uiText_.listen(InputField::kEnter, this, &SearchTableUI::confirm);
-  confirmBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &SearchTableUI::confirm);
+  confirmBtn_.onClick(this, &SearchTableUI::confirm);
 }
 
 void SearchTableUI::confirm() { raise("ClickConfirmSearchTableBtn"); }

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 
 namespace {
@@ -25,9 +24,9 @@ FooterInviteNoteUI::FooterInviteNoteUI()
     add(*button);
     x += button->width() + kMargin;
   }
-  agreeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::agree);
-  refuseBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::refuse);
-  ignoreBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &FooterInviteNoteUI::switchIgnoring);
+  agreeBtn_.onClick(this, &FooterInviteNoteUI::agree);
+  refuseBtn_.onClick(this, &FooterInviteNoteUI::refuse);
+  ignoreBtn_.onClick(this, &FooterInviteNoteUI::switchIgnoring);
 }
 
 // Who invites again keeps the table of the first time.

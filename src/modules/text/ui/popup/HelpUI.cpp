@@ -1,7 +1,5 @@
 #include "text/ui/popup/HelpUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr double kButtonsY = 190, kAside = 95;  // from the top and the middle of the background
 }  // namespace
@@ -12,7 +10,7 @@ HelpUI::HelpUI()
       manualBtn_({"text", "GameExplainBtnPic"}) {
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;
   arrange({{tutorialBtn_, {middle + kAside, y}}, {manualBtn_, {middle - kAside - manualBtn_.width(), y}}});
-  tutorialBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowHelpMovieEvent"); });
-  manualBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ShowManualEvent"); });
+  tutorialBtn_.onClick(this, "ShowHelpMovieEvent");
+  manualBtn_.onClick(this, "ShowManualEvent");
   listen(touch::kClick, this, [this] { removeFromParent(); });
 }

@@ -1,7 +1,5 @@
 #include "text/ui/popup/SheDingUI.h"
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr QPointF kToggle(350, 144);  // on the panel
 }
@@ -11,11 +9,10 @@ SheDingUI::SheDingUI()
       shengYinBtn_({"text", "ShengYinBtnPic"}),
       jingYinBtn_({"text", "JingYinBtnPic"}) {
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
   for (Sprite* toggle : {&shengYinBtn_, &jingYinBtn_})
     toggle->moveTo(background_.x() + kToggle.x(), background_.y() + kToggle.y());
-  shengYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickShengYinBtnEvent"); });
-  jingYinBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickJingYinBtnEvent"); });
+  shengYinBtn_.onClick(this, "ClickShengYinBtnEvent");
+  jingYinBtn_.onClick(this, "ClickJingYinBtnEvent");
 }
 
 void SheDingUI::showShengYinBtn(bool flg) {

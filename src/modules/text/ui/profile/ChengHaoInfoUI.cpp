@@ -1,6 +1,5 @@
 #include "text/ui/profile/ChengHaoInfoUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -51,10 +50,9 @@ ChengHaoInfoUI::ChengHaoInfoUI()
   rows_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { select(tap.index); });
   for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, [this] { select(-1); });
-  const auto click = CommonEventName::CommonBtnClickEvent;
-  wearBtn_.listen(click, this, &ChengHaoInfoUI::wear);
-  cancelBtn_.listen(click, this, [this] { removeFromParent(); });
-  delBtn_.listen(click, this, [this] {
+  wearBtn_.onClick(this, &ChengHaoInfoUI::wear);
+  cancelBtn_.onClick(this, [this] { removeFromParent(); });
+  delBtn_.onClick(this, [this] {
     select(-1);
     delBtn_.setVisible(false);
     PublicCommonUICollection::ask(

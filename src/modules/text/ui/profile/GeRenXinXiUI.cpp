@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/CommonMethod.h"
 
@@ -77,12 +76,10 @@ GeRenXinXiUI::GeRenXinXiUI()
     part->ignoreTouches();
   add(background_);
 
-  const std::pair<Sprite*, QString> buttons[] = {{&achievements_, "ShowAchievementsEvent"},
-                                                 {&blessing_, "ShowBenisonEvent"},
-                                                 {&rename_, "ClickRenameBtn"},
-                                                 {&chooseTitle_, "ClickChengHaoBtn"}};
-  for (const auto& [button, event] : buttons)
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  achievements_.onClick(this, "ShowAchievementsEvent");
+  blessing_.onClick(this, "ShowBenisonEvent");
+  rename_.onClick(this, "ClickRenameBtn");
+  chooseTitle_.onClick(this, "ClickChengHaoBtn");
 }
 
 void GeRenXinXiUI::removeAllPic() {

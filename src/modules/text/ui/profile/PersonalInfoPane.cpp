@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
@@ -54,18 +53,17 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     add(*tab);
   }
 
-  const auto click = CommonEventName::CommonBtnClickEvent;
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
   hint_.listen(touch::kClick, this, [this] {
     if (!web_.isRunning(kProfile)) askForProfile();
   });
-  closeBtn_.listen(click, this, [this] { removeFromParent(); });
-  shopBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
-  bagBtn_.listen(click, this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
-  vipBtn_.listen(click, this, [this] { raise("ClickBuyVipBtnEvent"); });
-  kickBtn_.listen(click, this, &PersonalInfoPane::kick);
-  addBtn_.listen(click, this, [this] { chooseFriend(true); });
-  blockBtn_.listen(click, this, [this] { chooseFriend(false); });
+  closeBtn_.onClick(this, [this] { removeFromParent(); });
+  shopBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
+  bagBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });
+  vipBtn_.onClick(this, "ClickBuyVipBtnEvent");
+  kickBtn_.onClick(this, &PersonalInfoPane::kick);
+  addBtn_.onClick(this, [this] { chooseFriend(true); });
+  blockBtn_.onClick(this, [this] { chooseFriend(false); });
 
   xinXi_.listen("ShowAchievementsEvent", this, [this] { raise(ShowChengJiuEvent({.uid = searchUid_})); });
   xinXi_.listen("ShowBenisonEvent", this,

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/LoverStateConstant.h"
 
@@ -66,13 +65,11 @@ PersonalLoversUI::PersonalLoversUI()
   }
   add(background_);
 
-  const auto click = CommonEventName::CommonBtnClickEvent;
-  marriage_.listen(click, this, [this] { raise("ClickMarriageEvent"); });
-  breakUp_.listen(click, this, [this] { raise("ClickFenShouEvent"); });
-  letter_.listen(click, this, [this] {
-    raise(ShowQingShuEvent({.fromName = player_.fromname, .fromuid = player_.fromuid}));
-  });
-  tracks_.listen(click, this, [this] {
+  marriage_.onClick(this, "ClickMarriageEvent");
+  breakUp_.onClick(this, "ClickFenShouEvent");
+  letter_.onClick(
+      this, [this] { raise(ShowQingShuEvent({.fromName = player_.fromname, .fromuid = player_.fromuid})); });
+  tracks_.onClick(this, [this] {
     raise(LoverGameTacksEvent({.local = player_.gameType + '_' + player_.gameRoomId + '_' + player_.tableId,
                                .online = player_.online}));
   });

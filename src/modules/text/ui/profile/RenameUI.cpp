@@ -1,6 +1,5 @@
 #include "text/ui/profile/RenameUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
@@ -33,12 +32,13 @@ RenameUI::RenameUI()
   arrange({{name_, kName}, {price_, kPrice}, {balance_, kBalance}}, {background_.x(), background_.y()});
   placeAtBottom(okBtn_, 40);
   addCloseButton();
-  okBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &RenameUI::clickOKBtn);
+  okBtn_.onClick(this, &RenameUI::clickOKBtn);
   name_.listen(InputField::kEnter, this, &RenameUI::clickOKBtn);
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
-    name_.setText({});
-    removeFromParent();
-  });
+}
+
+void RenameUI::close() {
+  name_.setText({});
+  removeFromParent();
 }
 
 void RenameUI::open() {

@@ -15,6 +15,7 @@ class RenameUI : public DialogUI {
   void open();  // the name typed before is still there
 
  private:
+  void close() override;
   void clickOKBtn();
   void hear(const QString& wanted, const XmlNode& answer);
 

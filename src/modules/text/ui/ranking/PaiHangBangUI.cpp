@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "rules/util/CommonMethod.h"
@@ -54,7 +53,7 @@ PaiHangBangUI::PaiHangBangUI()
            {own_, kOwn},
            {pager_, {kList.x() + 32, kPagerY}},
            {list_, kList}});
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { removeFromParent(); });
+  returnBtn_.onClick(this, [this] { removeFromParent(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
   list_.listen(PageWantedEvent::kType, this, &PaiHangBangUI::askForBoard);
 }

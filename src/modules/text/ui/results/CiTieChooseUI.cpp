@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGameConst.h"
 #include "rules/util/KillGameRankConstant.h"
@@ -29,8 +28,8 @@ CiTieChooseUI::Boost::Boost(CiTieChooseUI& owner, int numberIn, const char* name
   const RankProp& prop = *KillGameRankConstant::getRankPropInfo(Const::COMPETITION_CITIE_TYPE, numberIn);
   coin.show("text", prop.silverprice ? "XiaoYinBiIconPic" : "XiaoJinDouIconPic");
   price.setText(QString::number(prop.silverprice ? prop.silverprice : prop.goldprice));
-  button.listen(CommonEventName::CommonBtnClickEvent, &owner,
-                [this, &owner] { owner.raise(ClickZengYiBtnEvent({.competitionAddScoreNum = number})); });
+  button.onClick(&owner,
+                 [this, &owner] { owner.raise(ClickZengYiBtnEvent({.competitionAddScoreNum = number})); });
   for (const QString& end : {touch::kUp, touch::kLeave})
     button.listen(end, &owner, [&owner] { owner.tip_.setTipText({}); });
 }

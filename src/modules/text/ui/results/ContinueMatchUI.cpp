@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/OnStage.h"
@@ -43,8 +42,8 @@ ContinueMatchUI::ContinueMatchUI()
   }
   add(boosts_);  // whose explanations reach over the balances
 
-  continueBtn_.listen(CommonEventName::CommonBtnClickEvent, this, &ContinueMatchUI::clickContinue);
-  leaveBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  continueBtn_.onClick(this, &ContinueMatchUI::clickContinue);
+  leaveBtn_.onClick(this, [this] {
     raise(ExitMatchEvent({.competitionAddScoreNum = boosts_.getCompetitionAddScoreNum()}));
   });
   relay(boosts_, {ClickZengYiBtnEvent::kType});

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
-
 namespace {
 constexpr double kLeft = 17, kTitlesY = 106, kTop = 148, kHeadHeight = 50, kCellHeight = 47;
 constexpr QRgb kNight = 0x0D0E30;
@@ -18,7 +16,6 @@ JieSuanDiaUI::JieSuanDiaUI()
   page_.ignoreTouches();
   add(page_);
   addCloseButton();
-  closeBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("CloseJieSuanUIEvent"); });
   listen(kCameOnScreen, this, [this] {  // which may have another size by now
     page_.setFrozen(false);
     page_.setFrozen(true);

@@ -12,6 +12,7 @@ class JieSuanDiaUI : public DialogUI {
   void showAllInfo(const GameResultEntity& result);
 
  private:
+  void close() override { raise("CloseJieSuanUIEvent"); }
   struct Head {
     Picture camp, win{"text", "JieSuanZhenYingWinIconPic"};
   };

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/OnStage.h"
@@ -43,10 +42,9 @@ JieSuanReasonUI::JieSuanReasonUI()
   for (Sprite* next : {&matchCenterBtn_, &continueBtn_}) next->moveTo(kMiddle + kButtonGap / 2, kButtonsY);
   centre(contribute_, kMissionsY);
 
-  const QString click = CommonEventName::CommonBtnClickEvent;
-  chaKanBtn_.listen(click, this, [this] { raise("ClickChaKanBtn"); });
-  matchCenterBtn_.listen(click, this, [this] { raise("ClickMatchCenterBtn"); });
-  continueBtn_.listen(click, this, [this] { raise("ClickContinueBtn"); });
+  chaKanBtn_.onClick(this, "ClickChaKanBtn");
+  matchCenterBtn_.onClick(this, "ClickMatchCenterBtn");
+  continueBtn_.onClick(this, "ClickContinueBtn");
 }
 
 void JieSuanReasonUI::setJobMissionInfo(const JobMissionInfoFields& missions) {

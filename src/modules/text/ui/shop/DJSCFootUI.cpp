@@ -1,6 +1,5 @@
 #include "text/ui/shop/DJSCFootUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/TextBlock.h"
 
@@ -21,12 +20,10 @@ DJSCFootUI::DJSCFootUI(const QString& category)
       silverText_(kCost),
       moneyText_(kCost) {
   add(background_);
-  const std::pair<Sprite*, const char*> buttons[] = {{&saveBtn_, "ClickSaveFigureBtn"},
-                                                     {&cartBtn_, "ClickShopCartBtn"},
-                                                     {&buyBtn_, "ClickShopBuyBtn"},
-                                                     {&cancelBtn_, "ClickShopCancelBtn"}};
-  for (const auto& [button, event] : buttons)
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
+  saveBtn_.onClick(this, "ClickSaveFigureBtn");
+  cartBtn_.onClick(this, "ClickShopCartBtn");
+  buyBtn_.onClick(this, "ClickShopBuyBtn");
+  cancelBtn_.onClick(this, "ClickShopCancelBtn");
 
   if (category == KillGameConst::CATEGORY_SHOP) {
     cartBtn_.moveTo(kCartBtn);

@@ -1,6 +1,5 @@
 #include "text/ui/shop/DJSCHeadUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/TextBlock.h"
@@ -25,7 +24,7 @@ DJSCHeadUI::DJSCHeadUI(const QString& category)
   if (category != KillGameConst::CATEGORY_REGEDITER) {
     add({silverText_, moneyText_});
   }
-  returnBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ClickReturnBtn"); });
+  returnBtn_.onClick(this, "ClickReturnBtn");
 }
 
 void DJSCHeadUI::showBalances() {

@@ -1,6 +1,5 @@
 #include "text/ui/shop/DJSCUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
@@ -67,7 +66,7 @@ void DJSCUI::addModeButtons() {
     auto& button = modeButtons_.emplace_back(
         std::make_unique<ThreeStatusWithNoteCommonBtnUI>(ButtonPictures{"text", name}));
     button->moveTo(kModeButtons.x(), kModeButtons.y() + kModeButtonStep * double(modeButtons_.size() - 1));
-    button->listen(CommonEventName::CommonBtnClickEvent, this, std::move(click));
+    button->onClick(this, std::move(click));
     add(*button);
   };
   if (category_ == KillGameConst::CATEGORY_SHOP) {

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kMiddle = ApplicationConst::GAMEPANE_HEIGHT / 2, kApart = 86;
@@ -21,13 +20,13 @@ GameCenterBtnUI::GameCenterBtnUI()
       cancelBtn_({"text", "ZhuanFangZhuCancelBtnPic"}),
       tally_({.size = 30, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
              kTallyWidth) {
-  const std::pair<ThreeStatusWithNoteCommonBtnUI*, const char*> events[] = {
-      {&setBtn_, "FangZhuSetEvent"},           {&joinBtn_, "JoinGameEvent"},
-      {&startBtn_, "StartGameEvent"},          {&waitBtn_, "WaitNextRoundEvent"},
-      {&burnBtn_, "PyromaniaBurnEvent"},       {&voteBtn_, "ZhuanFangZhuEvent"},
-      {&cancelBtn_, "CancelZhuanFangZhuEvent"}};
-  for (const auto& [button, event] : events)
-    button->listen(CommonEventName::CommonBtnClickEvent, this, [this, event] { raise(event); });
+  setBtn_.onClick(this, "FangZhuSetEvent");
+  joinBtn_.onClick(this, "JoinGameEvent");
+  startBtn_.onClick(this, "StartGameEvent");
+  waitBtn_.onClick(this, "WaitNextRoundEvent");
+  burnBtn_.onClick(this, "PyromaniaBurnEvent");
+  voteBtn_.onClick(this, "ZhuanFangZhuEvent");
+  cancelBtn_.onClick(this, "CancelZhuanFangZhuEvent");
   tally_.ignoreTouches();
   tally_.moveTo(std::trunc((voteBtn_.width() - kTallyWidth) / 2), voteBtn_.height());
   zhuanFangZhu_.add({voteBtn_, cancelBtn_, tally_});

@@ -1,6 +1,5 @@
 #include "text/ui/table/GameExpandDiaUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/KillGameConst.h"
 
 GameExpandDiaUI::GameExpandDiaUI()
@@ -17,11 +16,10 @@ GameExpandDiaUI::GameExpandDiaUI()
     add(*button);
     eighth += 2;
   }
-  const QString& click = CommonEventName::CommonBtnClickEvent;
-  sheZhiBtn_.listen(click, this, [this] { raise("ClickSheZhiBtnEvent"); });
-  helpBtn_.listen(click, this, [this] { raise("ClickHelpBtnEvent"); });
-  jieSuanBtn_.listen(click, this, [this] { raise("ClickGameJieSuanBtnEvent"); });
-  vipInviteBtn_.listen(click, this, &GameExpandDiaUI::invite);
+  sheZhiBtn_.onClick(this, "ClickSheZhiBtnEvent");
+  helpBtn_.onClick(this, "ClickHelpBtnEvent");
+  jieSuanBtn_.onClick(this, "ClickGameJieSuanBtnEvent");
+  vipInviteBtn_.onClick(this, &GameExpandDiaUI::invite);
 }
 
 void GameExpandDiaUI::setVipInvite(bool isAllowed) {

@@ -1,7 +1,6 @@
 #include "text/ui/table/GameFooterUI.h"
 
 #include "platform/view/Stage.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/table/TableRules.h"
 #include "rules/util/Characters.h"
@@ -40,22 +39,18 @@ GameFooterUI::GameFooterUI()
   const double height = background_.height();
   input_.moveTo(kInputX, centred(input_.height(), height));
   add({background_, input_, functions_});
-  const struct {
-    Sprite &group, &button;
-    int place;
-    QString event;
-  } buttons[] = {{functions_, expressionBtn_, 0, "ClickGameExpressionBtnEvent"},
-                 {functions_, giftBtn_, 1, "ClickGameGiftBtnEvent"},
-                 {functions_, expandBtn_, 2, "ClickGameExpandBtnEvent"},
-                 {senders_, sendBtn_, 0, {}},
-                 {senders_, labaBtn_, 1, {}},
-                 {senders_, dalabaBtn_, 2, {}}};
-  for (const auto& [group, button, place, event] : buttons) {
-    button.moveTo(kButtonsX + place * kButtonStep, centred(button.height(), height));
-    group.add(button);
-    if (!event.isEmpty())
-      button.listen(CommonEventName::CommonBtnClickEvent, this, [this, event = event] { raise(event); });
-  }
+  const auto place = [height](Sprite& group, Sprites buttons) {
+    for (double x = kButtonsX; Sprite * button : buttons) {
+      button->moveTo(x, centred(button->height(), height));
+      group.add(*button);
+      x += kButtonStep;
+    }
+  };
+  place(functions_, {&expressionBtn_, &giftBtn_, &expandBtn_});
+  place(senders_, {&sendBtn_, &labaBtn_, &dalabaBtn_});
+  expressionBtn_.onClick(this, "ClickGameExpressionBtnEvent");
+  giftBtn_.onClick(this, "ClickGameGiftBtnEvent");
+  expandBtn_.onClick(this, "ClickGameExpandBtnEvent");
   vipViteIcon_.ignoreTouches();
   vipViteIcon_.setVisible(false);
   vipViteIcon_.moveTo(expandBtn_.x() + expandBtn_.width() - vipViteIcon_.width() / 2,
@@ -64,12 +59,12 @@ GameFooterUI::GameFooterUI()
 
   relay(input_, {"ClickGameChatInputUIEvent", "FocusInChatInputEvent"});
   input_.listen("KeyEnterChatInputEvent", this, [this] { send({}); });
-  sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] {
+  sendBtn_.onClick(this, [this] {
     send({});
     input_.takeFocus();  // for the next line; the button took it away
   });
-  labaBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { send(Const::CHAT_TYPE_XIAOLABA); });
-  dalabaBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { send(Const::CHAT_TYPE_DALABA); });
+  labaBtn_.onClick(this, [this] { send(Const::CHAT_TYPE_XIAOLABA); });
+  dalabaBtn_.onClick(this, [this] { send(Const::CHAT_TYPE_DALABA); });
 }
 
 void GameFooterUI::initChatInputUI(const UserTableEntity& table, int channel) {

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/CommonEventName.h"
 #include "rules/util/GameClientConst.h"
 #include "widgets/BtnSoundHelper.h"
 
@@ -63,7 +62,7 @@ GameRoomInfoUI::GameRoomInfoUI()
   roomId_.setChildrenTakeTouches(false);
   roomId_.add(roomIdPlate_);
   roomId_.listen(touch::kClick, this, &GameRoomInfoUI::touchRoomId);
-  exitBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("ExitGameEvent"); });
+  exitBtn_.onClick(this, "ExitGameEvent");
   removeAllInfo();
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 
 namespace {
 constexpr double kRaised = 100;  // above the middle: the keyboard comes up from below
@@ -35,7 +34,7 @@ YiYanInputDiaUI::YiYanInputDiaUI()
   input_.limits.length = kLongest;
   input_.setPlaceholder("Your last words");
   input_.listen(InputField::kEnter, this, [this] { raise("SendYiYanEvent"); });
-  sendBtn_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { raise("SendYiYanEvent"); });
+  sendBtn_.onClick(this, "SendYiYanEvent");
   listen(kCameOnScreen, this, [this] { input_.takeFocus(); });  // time is short
   begin();
 }

@@ -1,6 +1,5 @@
 #include "text/ui/table/YiYanPopUI.h"
 
-#include "rules/CommonEventName.h"
 #include "rules/util/ChatUtil.h"
 #include "widgets/TextBlock.h"
 
@@ -19,7 +18,7 @@ YiYanPopUI::YiYanPopUI()
   bubble_.moveTo(left, top);
   printMC_.moveTo(left, top);
   button_.moveTo(-button_.width() / 2, kButtonY);
-  button_.listen(CommonEventName::CommonBtnClickEvent, this, [this] { showYiYanContent(QString(words_)); });
+  button_.onClick(this, [this] { showYiYanContent(QString(words_)); });
 }
 
 void YiYanPopUI::showYiYanContent(const QString& markup) {
