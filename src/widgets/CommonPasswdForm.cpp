@@ -22,6 +22,8 @@ CommonPasswdForm::CommonPasswdForm()
   addCloseButton();
   placeAtBottom(confirmBtn_);
   confirmBtn_.onClick(this, &CommonPasswdForm::confirm);
+  input_.listen(InputField::kEnter, this, &CommonPasswdForm::confirm);
+  listen(kCameOnScreen, this, [this] { input_.takeFocus(); });
 }
 
 void CommonPasswdForm::setPasswdFormInfo(const Info& eventInfoObject) {

@@ -19,6 +19,7 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
   }
   void showButtons(const TableButtons& shown) override { buttons = shown; }
   void showPyromaniaBurnBtn(bool shows) override { canBurn = shows; }
+  void showTask(const QString& words) override { task = words; }
   void showTimeText(int milliseconds) override { clock = milliseconds / 1000; }
   void removeTimeUI() override { clock = -1; }
   void showReplayGameWaitTextUI(const UserTableEntity&, int count) override { gameWait = count; }
@@ -59,7 +60,7 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
 
   bool motionsEnd = true, bannersEnd = true;
   QStringList prompts, motions, effects, banners, chat, markups;  // a line of chat: "<channel> <text>"
-  QString written;
+  QString written, task;
   std::function<void()> confirm;
   TableButtons buttons;
   bool canBurn = false, isWriting = false, hasGiftStrip = false;

@@ -175,6 +175,7 @@ TEST_F(EngineTest, VotesAndTheirRegrets) {
   sit();
   startGame(0);
   startDay();
+  EXPECT_EQ(scene.task, "Tap whom to vote out");
   touch(0);
   EXPECT_TRUE(sent.isEmpty()) << "nobody votes for himself";
   touch(4);
@@ -182,6 +183,7 @@ TEST_F(EngineTest, VotesAndTheirRegrets) {
   say("OnePlayerVoteResult", {"0", "0", "4", "1"});
   say("VoteSynIdAndRemianRegretCount", {"1", "regret", "2", "4"});
   EXPECT_EQ(scene.votes[0], 4);
+  EXPECT_EQ(scene.task, "Tap 5 to take your vote back");
   touch(5);
   EXPECT_TRUE(sent.isEmpty());
   touch(4);
@@ -195,6 +197,51 @@ TEST_F(EngineTest, VotesAndTheirRegrets) {
   say("VoteSynIdAndRemianRegretCount", {"1", "last", "0", "5"});
   touch(5);
   EXPECT_TRUE(sent.isEmpty()) << "no regrets left";
+  EXPECT_EQ(scene.task, "");
+}
+
+TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
+  sit();
+  startGame(4, 2);
+  startNight();
+  EXPECT_EQ(scene.task, "Tap whom to shoot");
+  say("SniperRemainShootCount", {"1"});
+  EXPECT_EQ(scene.task, "") << "he has shot";
+  startNight(2);
+  say("StopNight", {});
+  EXPECT_EQ(scene.task, "");
+  startDay();
+  say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
+  EXPECT_EQ(scene.task, "") << "the dead have no vote";
+  sit();
+  startGame(13);
+  say("TianShaSkillType", {"1"});
+  startNight();
+  EXPECT_EQ(scene.task, "Tap whom to strike");
+}
+
+TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
+  QList<int> shown;
+  Notifier ears;
+  engine.listen(ShowPersonalInfoDiaEvent::kType, &ears,
+                [&](const ShowPersonalInfoDiaEvent& card) { shown += card.uid; });
+  const auto touchAll = [&] {
+    shown.clear();
+    for (const int chair : {-1, 0, 4, 17}) touch(chair);
+    return shown;
+  };
+  sit();
+  EXPECT_EQ(touchAll(), QList({kUid, kUid + 4}));
+  const GiftInfo rose{.id = 19, .name = "Rose", .type = KillGiftConstant::GIFT_TYPE_PRENSENT, .giftCount = 1};
+  raise(GiftDiaClickOneGiftEvent({.giftObject = &rose}));
+  EXPECT_EQ(scene.task, "Tap who gets it");
+  touch(4);
+  EXPECT_EQ(scene.task, "");
+  EXPECT_EQ(shown.size(), 2) << "he got the rose";
+  startGame(0);
+  EXPECT_EQ(touchAll(), QList<int>());
+  sit(10, false, "1");
+  EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";
 }
 
 TEST_F(EngineTest, AnAimedGiftNeverVotesOrKills) {

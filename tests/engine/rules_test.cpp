@@ -65,6 +65,7 @@ TEST_F(EngineTest, EachRoleChoosesItsTargetsAndSendsItsAction) {
     table.seat(10).gamePlayerFlg = 0;
     startNight(2, "pass");
     EXPECT_EQ(targets(table), expected);
+    EXPECT_EQ(scene.task.startsWith("Tap wh"), QString(expected).contains('!')) << qPrintable(scene.task);
 
     for (int chair = 0; chair < 11; ++chair) {
       sent.clear();

@@ -259,6 +259,23 @@ TEST_F(Lobby, VipPlayersCreateTablesUpToTheLimit) {
   EXPECT_TRUE(canCreate());
 }
 
+TEST_F(Lobby, SaysWhyNoTableIsCreated) {
+  MessageTextUI message;
+  PublicCommonUICollection::setMessageText(message);
+  const auto told = [&] {
+    message.setMessage("-");
+    touchCreate();
+    return findPart<TextField>(message)->text();
+  };
+  open({Table{"1"}});
+  EXPECT_TRUE(told().startsWith("Only VIPs"));
+  player.vipLevel = "1";
+  open({Table{"1"}});
+  EXPECT_TRUE(told().startsWith("There are enough"));
+  pane.showCreateTableBtn();
+  EXPECT_EQ(told(), "-");
+}
+
 TEST_F(Lobby, ATouchedTableIsEnteredUnlessTheListScrolled) {
   QStringList entered;
   pane.listen(EnterGameRoomEvent::kType, &events,

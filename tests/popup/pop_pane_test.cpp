@@ -76,10 +76,10 @@ TEST_F(PopPane, DialogsBeginAnewAndAnswer) {
     QKeyEvent key(QEvent::KeyPress, 0, Qt::NoModifier, text);
     stage.focus()->key(key);
   };
-  layer.showPasswdForm();
-  tap({360, 510});
+  layer.showPasswdForm();  // nobody has to tap it
   type("secret");
-  tapButton();
+  QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier);
+  stage.focus()->key(enter);
   EXPECT_EQ(take(), QStringList{"JoinGameByInputPwdEvent"});
   EXPECT_EQ(layer.getPasswdFormEventInfoObject().passwd, "secret");
 

@@ -34,6 +34,7 @@ TEST_F(Looks, ShowsATableBeforeAGame) {
   fill(kNames);
   pane.showButtons({.hostSettings = true, .start = true});
   pane.middle().showZhuanFangZhuBtn(false, 3, 12);
+  pane.middle().showTask("Tap who gets it");
   talk();
   shot("ready");
   pane.showButtons({.join = true});
@@ -54,6 +55,7 @@ TEST_F(Looks, ShowsTheNight) {
   start(Const::GAME_STATUS_NIGHT);
   pane.middle().showTimeUI();
   pane.middle().showTimeText(27000);
+  pane.middle().showTask("Tap whom to entangle");
   pane.middle().showPyromaniaBurnBtn(true);
   pane.setShenFenRemainCount(2, 4, 4, 8);
   const char* marks[] = {"YanRen", "ShiZhen", "BaoHu", "QiangJi", "SiYao", "Pyromania"};
@@ -79,6 +81,7 @@ TEST_F(Looks, ShowsTheDay) {
   start(Const::GAME_STATUS_SPEAK_VOTE);
   pane.middle().showTimeUI();
   pane.middle().showTimeText(119000);
+  pane.middle().showTask("Tap 17 to take your vote back");
   pane.setShenFenRemainCount(0, 10, 4, 8);
   for (int chair = 0; chair < 18; ++chair) {
     pane.showVotePlate(chair, 17 - chair);

@@ -172,6 +172,68 @@ TEST_F(Scene, ATapCountsForTheWholeColumnAndAHoldTellsWhoItIs) {
   }
 }
 
+TEST_F(Scene, TheFingersPlaceTellsWhoIsMeant) {
+  std::vector<int> tapped;
+  pane.listen(ClickRenWuEvent::kType, &ears,
+              [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
+  for (const int chair : {11, 12}) {
+    seat(chair, "Ann");
+    act(chair);
+    hear(1);
+  }
+  act(12, Motions::RenWu_MC_Type_Gift_Missile_Receive);
+  rest();
+  for (int i = 0; i < 30; ++i, clock.advance(80))
+    for (const int chair : {11, 12})
+      for (const double x : {4, 72, 115, 140})
+        for (const double y : {-30, 20, 80, 140}) {
+          const QPointF place = seatOf(chair).toStage({x, y});
+          tapped.clear();
+          stage.fingerDown(0, place);
+          stage.fingerUp(0, place, false);
+          ASSERT_EQ(tapped, std::vector<int>{chair}) << x << ' ' << y << " after " << i;
+        }
+}
+
+TEST_F(Scene, ATapBesideAPanelChoosesNobody) {
+  int taps = 0;
+  for (const QString& type : {QString(ClickRenWuEvent::kType), QString("JoinGameEvent")})
+    pane.listen(type, &ears, [&] { ++taps; });
+  seat(1, "Ann");
+  pane.showButtons({.join = true, .expression = true, .gift = true});
+  const auto tapAnn = [&] {
+    const QPointF place = seatOf(1).toStage({72, 60});
+    stage.fingerDown(0, place);
+    stage.fingerUp(0, place, false);
+  };
+  for (const char* button : {"GiftBtnPic", "ExpressionBtnPic", "ExpandBtnPic"}) {
+    tap(*findPicture(stage.root, button));
+    tapAnn();
+    EXPECT_EQ(taps, 0) << button;
+    tapAnn();
+    EXPECT_EQ(std::exchange(taps, 0), 1) << button;
+    tap(*findPicture(stage.root, button));
+    tap(*findPicture(stage.root, "JoinGameBtnPic"));
+    EXPECT_EQ(taps, 0) << button;
+  }
+}
+
+TEST_F(Scene, WhatToTapStandsBelowTheControls) {
+  pane.middle().showTimeUI();
+  pane.middle().showTask("Tap whom to shoot");
+  const auto top = [&] { return findPicture(stage.root, "TableTaskBGPic")->toStage({}).y(); };
+  const auto foot = [&](const char* name) {
+    Picture& picture = *findPicture(stage.root, name);
+    return picture.toStage({0, picture.height()}).y();
+  };
+  EXPECT_GT(top(), foot("TimerClockPic"));
+  pane.showButtons({.hostSettings = true, .start = true});
+  EXPECT_GT(top(), foot("StartGameBtnPic"));
+  EXPECT_GT(top(), foot("FangZhuSetBtnPic"));
+  pane.middle().showTask("");
+  EXPECT_FALSE(sees("TableTask"));
+}
+
 TEST_F(Scene, ThreeControlsShareTheMiddleAndNoneMoves) {
   const auto y = [&](const char* picture) {
     Picture* found = findPicture(stage.root, picture);
@@ -259,8 +321,7 @@ TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {
 
 TEST_F(Scene, LastWordsFoldToAButtonThatShowsThemAgain) {
   pane.showYiYanPop(5, "Tom &amp; Jerry did&lt;it");
-  EXPECT_TRUE(findText(stage.root, "Tom & Jerry di")) << "and nothing broken at the end";
-  EXPECT_FALSE(findText(stage.root, "&l"));
+  EXPECT_TRUE(findText(stage.root, "Tom & Jerry…")) << "and nothing broken at the end";
   for (int i = 0; i < 2; ++i) {
     clock.advance(4000);
     EXPECT_FALSE(findText(stage.root, "Tom"));

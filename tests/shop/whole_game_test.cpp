@@ -34,7 +34,7 @@ TEST_F(NewPlayer, GetsANameAndAFigure) {
   expectMessage("The name is more than 10 letters! Please enter again.");
   name("Lena");
   expectMessage("The name is taken! Please enter again.");
-  press("RegisterFemaleBtn");
+  tap(*findPicture(stage.root, "RegisterFemaleFigurePic"));
   name("  Nova ");
   ASSERT_TRUE(sees<DJSCUI>());
 

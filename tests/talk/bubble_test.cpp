@@ -36,7 +36,7 @@ TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
   ASSERT_TRUE(comes("Hello!"));
   clock.advance(2000);
   bubble.setChatText("Me &amp; you, then the rest", 2);  // the next one has its own time
-  ASSERT_TRUE(comes("Me & you, t"));
+  ASSERT_TRUE(comes("Me & you…"));
   clock.advance(2999);
   EXPECT_NE(said(), "");
   clock.advance(1);

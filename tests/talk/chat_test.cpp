@@ -173,12 +173,23 @@ TEST_F(ChatInPlace, HasItsButtonsWhileThePlayerTypes) {
   EXPECT_TRUE(findPicture(stage.root, "GiftBtnPic"));
 }
 
-TEST(Markup, IsCutWithoutBrokenPieces) {
-  EXPECT_EQ(ChatUtil::cut("Hello", 5), "Hello");
-  EXPECT_EQ(ChatUtil::cut("Hello", 4), "Hell");
-  EXPECT_EQ(ChatUtil::cut("R &amp; B &amp; C", 12), "R &amp; B ");
-  EXPECT_EQ(ChatUtil::cut("R &amp; B", 7), "R &amp;");
-  EXPECT_EQ(ChatUtil::cut(QString::fromUtf8("Hi\xF0\x9F\x90\xBA!"), 3), "Hi");
+TEST(Markup, IsCutAfterAWord) {
+  const struct {
+    QString markup;
+    int length;
+    const char* shown;
+  } cases[] = {
+      {"Hello there", 11, "Hello there"},
+      {"I have a bad feeling", 15, "I have a bad…"},
+      {"I have a bad feeling", 12, "I have a bad…"},
+      {"Good evening, everybody!", 15, "Good evening…"},
+      {"R &amp; B &amp; C", 12, "R &amp; B…"},
+      {"Rhythm&amp;Blues", 9, "Rhythm…"},
+      {"Donaudampfschifffahrt", 15, "Donaudampfschif…"},
+      {"Hi\U0001F43A!", 3, "Hi…"},
+  };
+  for (const auto& [markup, length, shown] : cases)
+    EXPECT_EQ(ChatUtil::cut(markup, length), QString::fromUtf8(shown));
 }
 
 }  // namespace

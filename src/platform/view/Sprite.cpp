@@ -364,7 +364,7 @@ bool Sprite::isTouchedAt(QPointF point) const {
 }
 
 Sprite* Sprite::touchedAt(QPointF point) {
-  if (!takesPlace() || (isWindow() && !ownBounds().contains(point))) return nullptr;
+  if (!takesPlace() || (!takesTouchesBeyond() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {
     QPainterPath shape;
     mask_->collectShape(shape, maskTransform());

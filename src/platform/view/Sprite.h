@@ -157,6 +157,8 @@ class Sprite : public Notifier {
   // A window shows its children only inside its own bounds, which then are its natural size, whatever lies
   // within.
   virtual bool isWindow() const { return false; }
+  // Whether it takes touches on what its children show outside its own bounds.
+  virtual bool takesTouchesBeyond() const { return !isWindow(); }
   // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
   // others.
   virtual bool isDrawing() const { return false; }

@@ -45,6 +45,7 @@ void GameLogicEngine::gameDateHelper(const ServerMessage& message) {
     return userLeaveTableToClient();
   seats.handle(message) || host.handle(message) || phases.handle(message) || nightResults.handle(message) ||
       deaths.handle(message) || chat.handle(message) || gifts.handle(message);
+  touches.showTask();
 }
 
 // The server may repeat what carries a filter id. It counts as seen also when its message then changes

@@ -18,11 +18,13 @@ struct GameRole {
   const char *color = "Black", *sign = "";
   int chat = KillGameConst::CHAT_UI_TYPE_PINGMIN;  // the channel of its players
 
-  // What a touch on a seat does at night, KillGameConst::RENWU_OPERATE_FLG_..., and the message that tells
-  // it. The dreadwind has two skills.
+  // What a touch on a seat does at night, KillGameConst::RENWU_OPERATE_FLG_..., what the player reads as long
+  // as he may choose one, and the message that tells it. The dreadwind has two skills.
   QLatin1String action, secondAction;
+  const char *task = "", *secondTask = "";
   QString (*message)(const UserTableEntity& table, int uid, int chair, const QString& syncId) = nullptr;
   QString actionWith(const QString& skillType) const;
+  QString taskOf(const QString& chosenAction) const;
 
   enum Targets { Others, Everybody, OtherRoles };  // Everybody: the player himself, too
   Targets targets = Others;

@@ -21,6 +21,10 @@ void SeatTouches::setTargets() {
     TableRules::setNightTargets(table);
 }
 
+void SeatTouches::showTask() {
+  engine_.scene.middle().showTask(gift_ ? "Tap who gets it" : TableRules::task(engine_.table));
+}
+
 void SeatTouches::showPyromaniaBurnBtn() {
   engine_.scene.middle().showPyromaniaBurnBtn(TableRules::canBurn(engine_.table));
 }
@@ -29,6 +33,7 @@ void SeatTouches::pyromaniaBurnEvent() {
   releaseMouse();
   engine_.scene.middle().showPyromaniaBurnBtn(false);
   engine_.table.clearAllCanOperateFlg();
+  showTask();
   engine_.send(SendXmlHelper::buildClientPyromaniaNightActionXml(engine_.table.tableId, engine_.player.uid,
                                                                  "1", "", engine_.syncIds.actionSynId));
 }
@@ -69,6 +74,7 @@ void SeatTouches::clearNightMarks() {
 void SeatTouches::aimGift(const GiftInfo& gift) {
   gift_ = gift;
   engine_.scene.footer().showGiftCancelSendUI(gift);
+  showTask();
 }
 
 // Forgets the gift before the scene hears of it, since the scene may answer at once.
@@ -76,6 +82,7 @@ void SeatTouches::releaseMouse() {
   if (!gift_) return;
   gift_.reset();
   engine_.scene.footer().removeGiftCancelSendUI();
+  showTask();
 }
 
 // Touches
@@ -89,8 +96,10 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
       engine_.gifts.sendPlayerUsePropXml(*gift, chair);
     return;
   }
-  if (!TableRules::takesPart(table) || !TableRules::takesPart(table.seat(chair))) return;
-  act(table.seat(chair).canOperateFlg, chair);
+  if (TableRules::isRunning(table)) return act(TableRules::actionAt(table, chair), chair);
+  const int uid = table.seat(chair).uid;
+  const bool isKnown = table.matchTableFlag != "1" || chair == table.chairId;
+  if (uid > 0 && isKnown) engine_.raise(ShowPersonalInfoDiaEvent({.uid = uid}));
 }
 
 void SeatTouches::act(const QString& action, int chair) {

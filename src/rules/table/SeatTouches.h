@@ -1,6 +1,7 @@
 #pragma once
-// What a touch on a seat does: the role's action at night, the vote by day, or the receiver of a gift that
-// the player has picked. A touch changes nothing here; the server's answer does.
+// What a touch on a seat does: the role's action at night, the vote by day, the receiver of a gift that the
+// player has picked, or, before a game, who sits there. A touch changes nothing here; the server's answer
+// does.
 #include "rules/event/Events.h"
 #include "rules/util/KillGiftConstant.h"
 
@@ -11,6 +12,7 @@ class SeatTouches : public Notifier {
   explicit SeatTouches(GameLogicEngine& engine);
 
   void setTargets();                // of the player's role, while it is night
+  void showTask();                  // what the player may tap now
   void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep

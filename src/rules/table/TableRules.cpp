@@ -126,6 +126,24 @@ void setRegretTarget(UserTableEntity& table, int votedChair) {
   if (table.remainRegretCount > 0 && takesPart(voted)) voted.canOperateFlg = Const::RENWU_OPERATE_FLG_HUIPIAO;
 }
 
+QString actionAt(const UserTableEntity& table, int chair) {
+  const OneUserEntity& seat = table.seat(chair);
+  const bool acts =
+      takesPart(table) && takesPart(seat) && seat.canOperateFlg != Const::RENWU_OPERATE_FLG_JINZHI;
+  return acts ? seat.canOperateFlg : QString();
+}
+
+QString task(const UserTableEntity& table) {
+  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
+    const QString action = actionAt(table, chair);
+    if (action == Const::RENWU_OPERATE_FLG_TOUPIAO) return "Tap whom to vote out";
+    if (action == Const::RENWU_OPERATE_FLG_HUIPIAO)
+      return QString("Tap %1 to take your vote back").arg(chair + 1);
+    if (!action.isEmpty()) return GameRole::of(action).taskOf(action);
+  }
+  return {};
+}
+
 bool canBurn(const UserTableEntity& table) {
   const OneUserEntity& own = table.seat(table.chairId);
   if (!isRunning(table) || table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE || !takesPart(table) ||

@@ -54,12 +54,17 @@ QString ChatUtil::getChatToFilter(const QString& text) {
 QString ChatUtil::trim(const QString& text) { return text.trimmed(); }
 
 QString ChatUtil::cut(const QString& markup, int length) {
+  if (markup.size() <= length) return markup;
   QString start = markup.left(length);
-  if (start.size() == markup.size() || start.isEmpty()) return start;
-  if (start.back().isHighSurrogate()) start.chop(1);
-  const qsizetype entity = start.lastIndexOf('&');
-  if (entity > start.lastIndexOf(';')) start.truncate(entity);
-  return start;
+  const qsizetype end = markup.lastIndexOf(' ', length), entity = start.lastIndexOf('&');
+  if (end > 0)
+    start.truncate(end);
+  else if (entity > start.lastIndexOf(';'))
+    start.truncate(entity);
+  else if (!start.isEmpty() && start.back().isHighSurrogate())
+    start.chop(1);
+  while (start.endsWith(' ') || start.endsWith(',')) start.chop(1);
+  return start + QChar(0x2026);
 }
 
 QString ChatUtil::chatToNoEnterAndChangeKey(const QString& text) {

@@ -11,9 +11,10 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
 
   // At a table
   GameLogicEngine& engine = seat.gameLogicEngine;
-  seat.gamePane.listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
-    seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
-  });
+  for (Notifier* source : std::initializer_list<Notifier*>{&seat.gamePane, &engine})  // held, or tapped
+    source->listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
+      seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
+    });
   engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
   const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
       {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},

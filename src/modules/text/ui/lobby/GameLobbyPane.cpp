@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 constexpr QPointF kTables(25, 248);
@@ -36,6 +37,8 @@ GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(t
     x += button.width() + kButtonGap;
     button.onClick(this, event);
   }
+
+  createTableBtn_.listen(touch::kClick, this, &GameLobbyPane::tellWhyNoneIsCreated);
 
   relay(tables_, {EnterGameRoomEvent::kType});
   type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
@@ -84,6 +87,13 @@ void GameLobbyPane::searchTableById(const QString& tableId) {
   if (!tables_.searchTableById(tableId)) return;
   type_.intTableTypeFun();
   raise("CloseSearchTableUI");
+}
+
+void GameLobbyPane::tellWhyNoneIsCreated() {
+  if (createTableBtn_.getFlg()) return;
+  const UserEntity* player = PublicCommonEntity::myUserEntity;
+  PublicCommonUICollection::showMessage(player && player->isVip() ? "There are enough VIP tables now."
+                                                                  : "Only VIPs can create a table.");
 }
 
 void GameLobbyPane::checkCreateRoomBtn() {

@@ -32,6 +32,7 @@ class GameLobbyPane : public Sprite {
 
  private:
   void checkCreateRoomBtn();
+  void tellWhyNoneIsCreated();
 
   Picture background_{"text", "GameLobbyBGPic"};
   VillageLifeUI life_{VillageLifeUI::kLobby};

@@ -36,11 +36,13 @@ RegisterNameUI::RegisterNameUI()
       {&resetBtn_, {okX + okBtn_.width() + kButtonGap, kButtonsY}}};
   for (const auto& [part, place] : parts) {
     part->moveTo(std::round(place.x()), std::round(place.y()));
-    if (dynamic_cast<Picture*>(part)) part->ignoreTouches();
     add(*part);
   }
+  for (Sprite* part : Sprites{&nicknameTip_, &nicknameBG_, &prompt_, &sexTip_}) part->ignoreTouches();
   maleBtn_.onClick(this, [this] { choose(0); });
   femaleBtn_.onClick(this, [this] { choose(1); });
+  maleFigure_.listen(touch::kClick, this, [this] { choose(0); });
+  femaleFigure_.listen(touch::kClick, this, [this] { choose(1); });
   resetBtn_.onClick(this, &RegisterNameUI::initRegisterFun);
   okBtn_.onClick(this, "CheckRegisterName");
   nickname_.listen(InputField::kEnter, this, [this] { raise("CheckRegisterName"); });

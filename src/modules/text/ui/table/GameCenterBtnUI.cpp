@@ -3,11 +3,14 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kMiddle = ApplicationConst::GAMEPANE_HEIGHT / 2, kApart = 86;
 constexpr double kTallyWidth = 90;
 constexpr QPointF kWaitGap(78, 50);
+constexpr double kTaskGap = 12, kTaskMargin = 8;
+const QColor kTaskColor(0xFFC343);
 }  // namespace
 
 GameCenterBtnUI::GameCenterBtnUI()
@@ -19,7 +22,8 @@ GameCenterBtnUI::GameCenterBtnUI()
       voteBtn_({"text", "ZhuanFangZhuBtnPic"}),
       cancelBtn_({"text", "ZhuanFangZhuCancelBtnPic"}),
       tally_({.size = 30, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-             kTallyWidth) {
+             kTallyWidth),
+      taskWords_({.size = 22, .color = kTaskColor, .bold = true}) {
   setBtn_.onClick(this, "FangZhuSetEvent");
   joinBtn_.onClick(this, "JoinGameEvent");
   startBtn_.onClick(this, "StartGameEvent");
@@ -30,6 +34,8 @@ GameCenterBtnUI::GameCenterBtnUI()
   tally_.ignoreTouches();
   tally_.moveTo(std::trunc((voteBtn_.width() - kTallyWidth) / 2), voteBtn_.height());
   zhuanFangZhu_.add({voteBtn_, cancelBtn_, tally_});
+  task_.add({taskPlate_, taskWords_});
+  task_.ignoreTouches();
 }
 
 void GameCenterBtnUI::show(Sprite& control) {
@@ -41,16 +47,35 @@ void GameCenterBtnUI::show(Sprite& control) {
   const double y[] = {kMiddle - kApart - control.height(), kMiddle - control.height() / 2, kMiddle + kApart};
   control.moveTo(std::trunc((ApplicationConst::SCREEN_WIDTH - control.width()) / 2), std::trunc(y[place]));
   add(control);
+  placeTask();
 }
 
 void GameCenterBtnUI::hide(Sprite& control) {
   std::ranges::replace(places_, &control, nullptr);
   remove(control);
+  placeTask();
 }
 
 void GameCenterBtnUI::removeAllControls() {
   places_ = {};
   removeAll();
+}
+
+void GameCenterBtnUI::showTask(const QString& words) {
+  if (words.isEmpty()) return remove(task_);
+  if (has(task_) && words == taskWords_.text()) return;
+  taskWords_.setText(words);
+  layTextBlock(taskWords_, taskPlate_.bounds().adjusted(kTaskMargin, 0, -kTaskMargin, 0), 0.8,
+               TextStyle::Align::Center);
+  add(task_);
+  placeTask();
+}
+
+void GameCenterBtnUI::placeTask() {
+  double y = kMiddle;
+  for (const Sprite* control : places_)
+    if (control) y = std::max(y, control->y() + control->height() + kTaskGap);
+  task_.moveTo(centred(task_.width(), ApplicationConst::SCREEN_WIDTH), std::trunc(y));
 }
 
 void GameCenterBtnUI::showButton(ThreeStatusWithNoteCommonBtnUI& button, bool shows) {

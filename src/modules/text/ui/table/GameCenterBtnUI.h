@@ -1,6 +1,7 @@
 #pragma once
 // The column in the middle of the table: the clock, the wait for the next game and the buttons. Up to three
 // of them show; the first stands in the middle, the next above it, then below. None moves while it shows.
+// Under them all stands what the player may tap now.
 //
 // Raises "JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent", "PyromaniaBurnEvent",
 // "ZhuanFangZhuEvent" and "CancelZhuanFangZhuEvent".
@@ -21,6 +22,7 @@ class GameCenterBtnUI : public Sprite, public TableMiddle {
   void showZhuanFangZhuBtn(bool hasVoted, int votes, int total) override;
   void removeZhuanFangZhuBtn() override { hide(zhuanFangZhu_); }
 
+  void showTask(const QString& words) override;
   void showTimeUI() override;
   void showTimeText(int milliseconds) override;
   void removeTimeUI() override { hide(time_); }
@@ -32,6 +34,7 @@ class GameCenterBtnUI : public Sprite, public TableMiddle {
   void show(Sprite& control);
   void hide(Sprite& control);
   void showButton(ThreeStatusWithNoteCommonBtnUI& button, bool shows);
+  void placeTask();
 
   std::array<Sprite*, 3> places_{};  // from above; none where it is free
   NumberPlateUI time_{"text", "TimerClockPic", "TimerNumTxt"};
@@ -42,4 +45,8 @@ class GameCenterBtnUI : public Sprite, public TableMiddle {
   Sprite zhuanFangZhu_;
   ThreeStatusWithNoteCommonBtnUI voteBtn_, cancelBtn_;
   TextField tally_;
+
+  Sprite task_;
+  Picture taskPlate_{"text", "TableTaskBGPic"};
+  TextField taskWords_;
 };

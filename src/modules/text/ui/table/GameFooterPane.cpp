@@ -7,6 +7,7 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   bar_.setY(barTop);
   for (Sprite* panel : Sprites{&expressions_, &gifts_, &expand_}) panel->setY(barTop - panel->height());
   strip_.setY(ApplicationConst::SCREEN_HEIGHT - strip_.height());
+  cover_.setAlpha(0);
   add({chat_, bar_});
   scaleChat(false);
 
@@ -118,7 +119,12 @@ void GameFooterPane::showBarButtons() {
   bar_.showExpressionBtn(look(expressions_, buttons_.expression));
   bar_.showGiftBtn(look(gifts_, buttons_.gift));
   bar_.showExpandBtn(look(expand_, true));
-  chat_.setVisible(!shownPanel());  // it would shine through
+  const bool hasPanel = shownPanel();
+  chat_.setVisible(!hasPanel);  // it would shine through
+  if (!hasPanel)
+    remove(cover_);
+  else if (!has(cover_))
+    addAt(cover_, 0);
 }
 
 Sprite* GameFooterPane::shownPanel() {

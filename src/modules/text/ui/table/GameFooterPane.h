@@ -57,6 +57,7 @@ class GameFooterPane : public Sprite, public TableFooter {
   GiftDiaUI gifts_;
   GameExpandDiaUI expand_;
   GiftDiaCancelSendUI strip_;
+  TransparentShelterUI cover_;  // below an open panel and over the table: the tap that closes it does no more
   SendChatForAndroidDiaUI sendDialog_{"text", "SendBtnPic", true};
   TableButtons buttons_;
   TapBeside tapBeside_{table_, [this] { return shownPanel(); }, [this](Sprite& panel) { close(panel); }};

@@ -46,7 +46,8 @@ class YouXiRenWuUI : public Sprite {
   void removeRenWuUI();  // these, and nothing of them arrives later
 
  protected:
-  QRectF ownBounds() const override;  // where it takes touches
+  QRectF ownBounds() const override;                          // where it takes touches
+  bool takesTouchesBeyond() const override { return false; }  // who explodes reaches over his neighbours
 
  private:
   void dropFlower();
