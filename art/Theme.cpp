@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "art/Glyphs.h"
+#include "art/People.h"
 #include "art/Scenes.h"
 #include "art/Wheel.h"
 #include "art/clips/AdventureMap.h"
@@ -14,7 +15,6 @@
 namespace {
 const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night
 const QColor kLamp = 0xF7B24A, kGlow = 0xFFC46B;
-constexpr QRectF kFigure(0, 0, 50, 111);
 
 // What a kind's drawing gets: the row's look, taken apart.
 struct Look {
@@ -417,15 +417,6 @@ void grade(const Look& look) {
   }
 }
 
-// Somebody who wears this, as high as the box.
-void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box) {
-  Canvas::undoStretch(painter, box.bottom());
-  const double scale = box.height() / kFigure.height();
-  painter.translate(box.center().x() - kFigure.center().x() * scale, box.bottom() - kFigure.bottom() * scale);
-  painter.scale(scale, scale);
-  paint(painter, dressedFigure(1, wear));
-}
-
 // Where a player's figure will stand until it is there.
 void silhouette(const Look& look) {
   const QTransform device = look.painter.deviceTransform();
@@ -592,7 +583,7 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of
-// that role, and "well", "bar", "line", "text" and
+// that role, acting when a motion and a frame of it follow, and "well", "bar", "line", "text" and
 // "prose", each with x, y, width and height. Text and prose go on with the size of the letters and the words;
 // "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
 void paintParts(const Look& look) {
@@ -606,11 +597,8 @@ void paintParts(const Look& look) {
     }
     if (what == "neighbour") {
       const QRectF box(words.value(1).toDouble(), words.value(2).toDouble(), 0, words.value(3).toDouble());
-      const int role = words[0].toInt();
-      const QString wear = neighbourLook(role) + (role ? ",Role_" + words[0] : "");
-      look.painter.save();
-      paintSomebody(look.painter, wear, box);
-      look.painter.restore();
+      paintSomebody(look.painter, neighbourInRole(words[0].toInt()), box, words.value(4, "1").toInt(),
+                    words.value(5, "1").toInt());
       continue;
     }
     const auto number = [&words] { return words.isEmpty() ? 0 : words.takeFirst().toDouble(); };
