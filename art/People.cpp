@@ -1,20 +1,62 @@
 #include "art/People.h"
 
+#include "art/clips/Figure.h"
 #include "art/clips/Recipes.h"
-#include "art/clips/Sketch.h"
 #include "platform/view/Sprite.h"
 
-void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box, int motion, int frame) {
-  constexpr QRectF kFigure(0, 0, 50, 111);
-  const double scale = box.height() / kFigure.height();
+namespace {
+constexpr double kHeight = 111;      // of a figure's box, which goes on a little below the feet
+constexpr QPointF kPetFeet(20, 31);  // in the pet's own box
+constexpr int kEarthly = 1, kAtRest = 1;
+
+void paintAt(QPainter& painter, const ClipNode& clip, QPointF origin, QPointF feet, double scale) {
   painter.save();
-  Canvas::undoStretch(painter, box.bottom());
-  painter.translate(box.center().x() - kFigure.center().x() * scale, box.bottom() - kFigure.bottom() * scale);
+  Canvas::undoStretch(painter, feet.y());
+  painter.translate(feet);
   painter.scale(scale, scale);
-  paint(painter, still(dressedFigure(motion, wear).nodes[0], frame));
+  painter.translate(-origin);
+  paint(painter, clip);
   painter.restore();
+}
+}  // namespace
+
+void paintSomebody(QPainter& painter, const QString& wear, QPointF feet, double scale, int motion,
+                   int frame) {
+  paintAt(painter, still(dressedFigure(motion, wear).nodes[0], frame), body::kFeet, feet, scale);
+}
+
+void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box, int motion, int frame) {
+  const double scale = box.height() / kHeight;
+  const QPointF feet(box.center().x(), box.bottom() - (kHeight - body::kFeet.y()) * scale);
+  paintSomebody(painter, wear, feet, scale, motion, frame);
+}
+
+void paintPet(QPainter& painter, int pet, QPointF feet, double scale) {
+  paintAt(painter, livelyPet(kEarthly, kAtRest, pet), kPetFeet, feet, scale);
 }
 
 QString neighbourInRole(int role) {
   return neighbourLook(role) + (role ? QString(",Role_%1").arg(role) : QString());
+}
+
+QString guestLook(int number) {
+  constexpr const char* kLooks[] = {
+      "Face_1_F6C9A2,Hair_17_3D8FDB,EyeBrow_1_3D8FDB,Eye_8,Nose_5,Mouth_7,UpperCos_2_7E3023,LowerCos_8_"
+      "5DAA64,"
+      "Shoe_5_2B2B2B",
+      "Face_8_FFD6A8,Hair_1_3FA35A,EyeBrow_1_3FA35A,Eye_3,Nose_1,Mouth_7,UpperCos_17_7A4BC9,LowerCos_6_"
+      "7E2C22,"
+      "Shoe_5_FCF9F9",
+      "Face_3_F0C09A,Hair_16_6A48C4,HairAcss_3_D24FB7,FaceAcss_10,EyeBrow_1_6A48C4,Eye_3,Nose_1,Mouth_7,"
+      "UpperCos_1_D24FB7,LowerCos_12_3CBDB0,Shoe_5_5DAA64",
+      "Face_1_FDD8C5,Hair_20_9C2B2B,EyeBrow_1_9C2B2B,Eye_3,Nose_1,Mouth_7,UpperCos_2_E12020,LowerCos_6_"
+      "FFBD0C,"
+      "Shoe_3_D24FB7",
+      "Face_2_C6875A,Hair_16_3D8FDB,EyeBrow_1_3D8FDB,Eye_3,Nose_1,Mouth_7,UpperCos_2_3CBDB0,LowerCos_3_"
+      "7E2C22,"
+      "Shoe_2_105797",
+      "Face_1_B97A4E,Hair_4_3B7A45,HairAcss_10_E8731D,EyeBrow_1_3B7A45,Eye_3,Nose_1,Mouth_7,UpperCos_9_"
+      "E12020,"
+      "Shoe_2_105797"};
+  return kLooks[number % std::size(kLooks)];
 }

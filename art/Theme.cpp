@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "art/Ending.h"
 #include "art/Glyphs.h"
 #include "art/People.h"
 #include "art/Scenes.h"
@@ -278,6 +279,14 @@ void banner(const Look& look) {
   Look below(look.painter, row);
   below.glyph.clear();
   ribbon(below);
+}
+
+// The end of a game for a camp: "won" or "lost", its sign, and the roles of the three who show it.
+void ending(const Look& look) {
+  Ending ending{.hasWon = look.is("won"), .glyph = look.glyph, .words = look.row.caption};
+  for (size_t i = 0; i < ending.roles.size(); ++i)
+    ending.roles[i] = look.words.value(look.words.size() - ending.roles.size() + i).toInt();
+  paintEnding(look.painter, ending);
 }
 
 void field(const Look& look) {
@@ -565,21 +574,28 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge},   {"band", band},     {"banner", banner},
-    {"bar", bar},       {"blank", blank},   {"board", board},
-    {"bubble", bubble}, {"button", button}, {"card", card},
-    {"cell", cell},     {"check", check},   {"dialog", dialog},
-    {"fade", fade},     {"field", field},   {"figure", figure},
-    {"foot", foot},     {"frame", frame},   {"globe", globe},
-    {"grade", grade},   {"icon", icon},     {"map", map},
-    {"mask", mask},     {"page", page},     {"pane", pane},
-    {"panel", panel},   {"pen", pen},       {"plate", plate},
-    {"rays", rays},     {"ribbon", ribbon}, {"row", row},
-    {"scene", scene},   {"shade", shade},   {"silhouette", silhouette},
-    {"slot", slot},     {"strip", strip},   {"text", text},
-    {"thumb", thumb},   {"tile", tile},     {"tip", tip},
-    {"title", title},   {"veil", veil},     {"wedge", wedge},
-    {"wheel", wheel},
+    {"badge", badge},   {"band", band},
+    {"banner", banner}, {"bar", bar},
+    {"blank", blank},   {"board", board},
+    {"bubble", bubble}, {"button", button},
+    {"card", card},     {"cell", cell},
+    {"check", check},   {"dialog", dialog},
+    {"ending", ending}, {"fade", fade},
+    {"field", field},   {"figure", figure},
+    {"foot", foot},     {"frame", frame},
+    {"globe", globe},   {"grade", grade},
+    {"icon", icon},     {"map", map},
+    {"mask", mask},     {"page", page},
+    {"pane", pane},     {"panel", panel},
+    {"pen", pen},       {"plate", plate},
+    {"rays", rays},     {"ribbon", ribbon},
+    {"row", row},       {"scene", scene},
+    {"shade", shade},   {"silhouette", silhouette},
+    {"slot", slot},     {"strip", strip},
+    {"text", text},     {"thumb", thumb},
+    {"tile", tile},     {"tip", tip},
+    {"title", title},   {"veil", veil},
+    {"wedge", wedge},   {"wheel", wheel},
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of

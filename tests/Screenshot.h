@@ -1,7 +1,8 @@
 #pragma once
 // For looking at what a test has put on a stage: `SCREENSHOTS=<folder> test_view` saves the pictures there,
-// as on a small and on a larger phone. Without the variable nothing happens.
+// as on a small and on a larger phone, and on a high narrow one. Without the variable nothing happens.
 #include <QDir>
+#include <QPainter>
 
 #include "platform/view/Stage.h"
 
@@ -11,4 +12,10 @@ inline void screenshot(Stage& stage, const QString& name) {
   QDir().mkpath(folder);
   for (const double scale : {1.0, 1.5, 1.6})
     stage.picture(scale).save(QStringLiteral("%1/%2@%3.png").arg(folder, name).arg(scale));
+  QImage narrow(1080, 2340, QImage::Format_ARGB32_Premultiplied);
+  narrow.fill(Qt::black);
+  QPainter painter(&narrow);
+  stage.paint(painter, narrow.size(), narrow.rect());
+  painter.end();
+  narrow.save(QStringLiteral("%1/%2@narrow.png").arg(folder, name));
 }

@@ -1,5 +1,6 @@
 // The results pane over a game, and the way on from a match.
 #include "Results.h"
+#include "Screenshot.h"
 
 #include "text/ui/results/JieSuanDiaPane.h"
 
@@ -47,6 +48,7 @@ TEST_F(ResultsPane, TellsWhoWonAndWhy) {
                {-1, -1, 2, "", "ShaShouWinPic", nullptr}};
   for (const auto& [group, role, winner, reason, picture, strip] : cases) {
     finish({.myChairId = 0, .shenFen = role, .myGroup = group, .winGroup = winner, .overReason = reason});
+    screenshot(stage, QString("results-%1-%2").arg(group).arg(picture));
     EXPECT_TRUE(sees(picture)) << picture;
     EXPECT_EQ(strip ? sees(strip) : !sees("JieSuanWinReasonShaShouDeadPic"), true) << reason;
   }
