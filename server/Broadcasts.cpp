@@ -1,6 +1,7 @@
 #include "server/Broadcasts.h"
 
 #include "server/Couples.h"
+#include "server/Game.h"
 #include "server/Lobby.h"
 
 namespace {
@@ -35,6 +36,13 @@ const Player* vipAt(const GameTable& table) {
   return nullptr;
 }
 
+// Whoever lives in a running game, or still has last words to write, wants nothing else.
+bool isPlaying(const Visitor& visitor) {
+  const Game* const game = visitor.table ? visitor.table->game.get() : nullptr;
+  const int chair = game ? visitor.table->chairOf(visitor) : -1;
+  return game && (game->villagers.isAlive(chair) || game->fates.mayLeaveWords(chair));
+}
+
 }  // namespace
 
 Broadcasts::Broadcasts(World& world) : world_(world) {
@@ -53,15 +61,15 @@ void Broadcasts::sendNext() {
   }
 }
 
-// Each to one table where he isn't yet.
+// Each to one table where he isn't yet, and to none twice.
 void Broadcasts::inviteVips() {
   for (GameServer* const server : world_.gameServers) {
     if (server->isCommon()) continue;
     for (Visitor* const visitor : server->visitors()) {
-      if (!visitor->account || visitor->account->vipLevel == 0) continue;
+      if (!visitor->account || visitor->account->vipLevel == 0 || isPlaying(*visitor)) continue;
       for (const GameTable* const table : server->lobby()->tables()) {
         const Player* const host = table == visitor->table || table->isMatch() ? nullptr : vipAt(*table);
-        if (!host) continue;
+        if (!host || !invited_.insert({visitor->account->uid, server->id(), table->id}).second) continue;
         visitor->send("VipYaoQingToVipUser",
                       {{"tableId", table->id}, {"userId", host->uid}, {"nickname", host->nickname}});
         break;
@@ -70,19 +78,21 @@ void Broadcasts::inviteVips() {
   }
 }
 
-// To everybody who is single: at his table, or by letter.
+// To everybody who is single and has refused nobody yet: at his table, or by letter.
 void Broadcasts::propose() {
   for (GameServer* const server : world_.gameServers) {
     if (server->isCommon()) continue;
     for (Visitor* const visitor : server->visitors()) {
-      if (!visitor->account || coupleOf(world_, visitor->account->uid)) continue;
+      if (!visitor->account || isPlaying(*visitor)) continue;
+      const int uid = visitor->account->uid;
+      if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
       if (suitor)
         visitor->send(
             "PlayerMakeProposal",
             {{"tableId", visitor->table->id}, {"uid", suitor->uid}, {"nickname", suitor->nickname}});
-      else if (!suitorOf(world_, visitor->account->uid))
-        writeLetter(world_, world_.hireBot().uid, visitor->account->uid);
+      else if (!suitorOf(world_, uid))
+        writeLetter(world_, world_.hireBot().uid, uid);
     }
   }
 }

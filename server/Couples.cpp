@@ -43,6 +43,7 @@ struct Notice {
 struct Couples {
   std::vector<Couple> all;
   QMap<int, int> suitors;        // by whom they have asked
+  QSet<int> refusing;            // any more proposals of the house's players
   QMap<int, QDate> lastFreebie;  // when somebody last gave a flower for nothing
   int lastId = 0;
   std::vector<Notice> notices;  // the newest first
@@ -141,8 +142,11 @@ WebAnswer answerLetter(World& world, const WebRequest& request) {
   if (!suitor) return result(3);
   if (suitor != request["d"].toInt()) return result(4);
   all.suitors.remove(account->uid);
-  if (request["c"] == "1") {
-    if (all.of(suitor)) return result(5);
+  if (request["c"] != "1") {
+    refuse(world, account->uid, suitor);
+  } else if (all.of(suitor)) {
+    return result(5);
+  } else {
     all.marry(suitor, account->uid);
   }
   return result(0);
@@ -273,6 +277,12 @@ const Couple* coupleOf(World& world, int uid) { return couples(world).of(uid); }
 int suitorOf(World& world, int uid) { return couples(world).suitors.value(uid); }
 
 void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
+
+void refuse(World& world, int uid, int suitor) {
+  if (world.player(suitor)->isBot) couples(world).refusing += uid;
+}
+
+bool wantsNoProposals(World& world, int uid) { return couples(world).refusing.contains(uid); }
 
 void marry(World& world, int first, int second) {
   if (!coupleOf(world, first) && !coupleOf(world, second)) couples(world).marry(first, second);

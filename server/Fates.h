@@ -36,6 +36,7 @@ class Fates {
   void guard(int agent, int ward) { lives_[agent].ward = ward; }  // who dies with his agent
 
   bool isSomebodySpeaking() const;
+  bool mayLeaveWords(int chair) const { return chair >= 0 && lives_[chair].mayLeaveWords; }
   void leaveWords(int chair, const QString& text, const QString& pass);
 
  private:

@@ -180,7 +180,11 @@ void use(Visitor& visitor, const WireMessage& message) {
 void answerProposal(Visitor& visitor, const WireMessage& message) {
   const Player* const from = visitor.server.world.player(message["fromUserId"].toInt());
   if (!visitor.table || !from) return;
-  if (message["flag"] == "1") marry(visitor.server.world, from->uid, visitor.account->uid);
+  if (message["flag"] == "1") {
+    marry(visitor.server.world, from->uid, visitor.account->uid);
+  } else {
+    refuse(visitor.server.world, visitor.account->uid, from->uid);
+  }
   visitor.table->sendAll("PlayerProposalReturn", {{"tableId", visitor.table->id},
                                                   {"fromuid", from->uid},
                                                   {"fromFamilyNickname", from->clan},

@@ -80,6 +80,119 @@ TEST_F(LobbyLife, VipsAreInvitedToTables) {
   EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "she is no VIP";
 }
 
+// Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.
+TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
+  enterAs("victor", "moonlight2");
+  GameLobbyPopPane& layer = seat().gameLobbyPopPane;
+  const auto open = [&] {
+    layer.showHelpMovieFun();
+    ASSERT_TRUE(seesTutorial());
+    seat().moduleHost.open(Event("ShowManualEvent"));
+    layer.showPaiHangBangUI();
+    layer.showSelectTableUI();
+    layer.showHelpFun();
+    layer.showSheDingFun(true);
+    layer.showContactusForm();
+    layer.showPasswdForm();
+    layer.showPersonalInfoPane(account("lena").uid);
+    layer.add(layer.jieSuanDiaPane);
+    PublicCommonUICollection::ask("Really?");
+    seat().tableRelay.showCoupleRequestForm({.fromUid = 5, .fromNickname = "Ann"});
+    rest();
+  };
+  const auto covering = [&] {
+    QStringList found;
+    for (const auto& [name, isThere] :
+         std::initializer_list<std::pair<const char*, bool>>{{"rankings", sees<PaiHangBangUI>()},
+                                                             {"search", sees<SearchTableUI>()},
+                                                             {"help", sees<HelpUI>()},
+                                                             {"tutorial", sees<GameHelpMCPane>()},
+                                                             {"settings", sees<SheDingUI>()},
+                                                             {"contact", sees<ContactusForm>()},
+                                                             {"password", sees<CommonPasswdForm>()},
+                                                             {"card", sees<PersonalInfoPane>()},
+                                                             {"results", sees<JieSuanDiaPane>()},
+                                                             {"invitation", sees<FooterInviteNoteUI>()}})
+      if (isThere) found += name;
+    return found.join(' ');
+  };
+  open();
+  invite("Ann", 7);
+  EXPECT_EQ(covering().count(' '), 9) << "all ten";
+  seat().locationFollower.joinTable("7");
+  EXPECT_TRUE(waitFor([&] { return table().tableId == 7 && isIdle(); }));
+  EXPECT_EQ(covering(), "");
+  EXPECT_FALSE(sees<Window>());
+  EXPECT_TRUE(sees("Really?") && sees("[Ann]"));
+
+  open();
+  invite("Bo", 8);
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>());
+  EXPECT_EQ(covering(), "");
+}
+
+TEST_F(LobbyLife, LoudspeakersStandUnderTheTopBarAndBelowDialogs) {
+  reachLobby();
+  LaBaUI& strip = seat().laBaUI;
+  const auto lightness = [&] {
+    clock.advance(0);
+    return stage.picture().pixelColor(strip.toStage({0, 1}).toPoint()).lightness();
+  };
+  const auto expectUnder = [&](double topBar, const std::function<void()>& openDialog) {
+    strip.setLaBaMessage("small", "Ann:hello", "");
+    EXPECT_EQ(strip.toStage({0, 0}).y(), topBar);
+    const int before = lightness();
+    openDialog();
+    EXPECT_LT(lightness(), before) << "its shade";
+  };
+  expectUnder(90, [&] { seat().gameLobbyPopPane.showSelectTableUI(); });
+  enter(kTable);
+  expectUnder(65, [&] { pane().showFangZhuSetDiaUI(table()); });
+}
+
+TEST_F(LobbyLife, LettersWaitForWhoPlays) {
+  enterAs("victor", "moonlight2");
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  this->AtGameTable::invite(kTable);
+  servers.world.set("speed", "1");
+  const auto propose = [this](int uid, const QString& name) {
+    connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", uid}, {"nickname", name}});
+    settle();
+  };
+  propose(5, "Ann");
+  invite("Cy", 7);
+  EXPECT_TRUE(sees("[Ann]") && sees<FooterInviteNoteUI>());
+  const auto isFree = [this] { return !sees<CoupleRequestForm>() && !sees<FooterInviteNoteUI>(); };
+
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  EXPECT_TRUE(isFree()) << "the game has begun";
+  propose(6, "Bo");
+  invite("Di", 8);
+  EXPECT_TRUE(isFree());
+
+  Game& game = *serverTable(kTable).game;
+  const int chair = table().chairId;
+  game.fates.kill(chair, ByVote);
+  ASSERT_TRUE(waitFor([&] { return table().seat(chair).deadFlg == 1; }));
+  settle();
+  EXPECT_TRUE(isFree()) << "his last words";
+  ASSERT_TRUE(waitFor([&] {
+    clock.advance(100);
+    return sees<YiYanInputDiaUI>();
+  }));
+  EXPECT_TRUE(isFree()) << "he writes them";
+  clock.advance(20'000);
+  ASSERT_TRUE(waitFor([&] { return !isFree(); }));
+  EXPECT_TRUE(sees("[Ann]") && sees("Di"));
+  press("JuJueBtnPic");
+  clock.advance(1000);
+  EXPECT_TRUE(sees("[Bo]"));
+}
+
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   enterAs("warden", "moonlight4");
   enter(kTable);

@@ -1,6 +1,7 @@
 // What happens in a game and what the player sees of it: deaths, last words, gifts, votes, and a server that
 // answers late, twice or not at all.
 #include "EngineTest.h"
+#include "loopback.h"
 #include "rules/SaveData.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/KillGiftConstant.h"
@@ -169,6 +170,24 @@ TEST_F(EngineTest, TheDeadHaveTheirSay) {
   EXPECT_FALSE(scene.isWriting);
   EXPECT_EQ(engine.mySeat().deadFlg, 0);
   EXPECT_EQ(engine.table.myTeamChatGroup, 7);
+}
+
+TEST_F(EngineTest, MusicEndsWithTheStayAtTheTable) {
+  LoopbackServer server;
+  server.staysOpen = true;
+  player.cdnUrl = server.url("");
+  sit();
+  startGame(0);
+  const auto asksForMusic = [&] {
+    const int before = server.requests;
+    engine.motions.setSound(false);
+    engine.motions.setSound(true);
+    settle();
+    return server.requests > before;
+  };
+  EXPECT_TRUE(asksForMusic());
+  engine.userLeaveTableToClient();
+  EXPECT_FALSE(asksForMusic());
 }
 
 TEST_F(EngineTest, VotesAndTheirRegrets) {

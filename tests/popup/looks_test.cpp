@@ -2,6 +2,7 @@
 #include "Popups.h"
 #include "Screenshot.h"
 #include "rules/util/Characters.h"
+#include "text/ui/popup/LaBaUI.h"
 
 namespace {
 
@@ -47,9 +48,9 @@ TEST_F(Looks, ShowsEveryDialog) {
   layer.showHelpFun();
   screenshot(stage, "help");
   layer.removeAll();
-  layer.showInvite("Ann", "7", false);
+  layer.showInvite("Ann", "7");
   screenshot(stage, "invitation");
-  layer.showInvite("WWWWWWWWWWWWWWWWWWWWWWWWWW", "20311234567", false);
+  layer.showInvite("WWWWWWWWWWWWWWWWWWWWWWWWWW", "20311234567");
   screenshot(stage, "invitation_long");
 }
 
@@ -68,14 +69,16 @@ TEST_F(Looks, ShowsEveryNotice) {
   shot("notices_long");
   layer.removeAll();
 
-  top.setLaBaMessage("small", "Ann:hello", "Wolves");
+  LaBaUI strip;
+  stage.root.addAt(strip, 0);
+  strip.setLaBaMessage("small", "Ann:hello", "Wolves");
   shot("broadcast_short");
   top.setCompleteNewTaskInfo("0_1_Play three games");
   top.showCompleteNewAchievement("3_Night owl_Owl of the village");
   shot("top_short");
   clock.advance(10000);
   stage.root.add(top);
-  top.setLaBaMessage("big", kLong, "", "Tolvane");
+  strip.setLaBaMessage("big", kLong, "", "Tolvane");
   shot("broadcast_long");
   top.setCompleteNewTaskInfo("0_1_" + QString(kLong).remove(','));
   top.showCompleteNewAchievement("3_" + QString(kLong).remove(',') + "_" + QString(kLong).remove(','));

@@ -140,41 +140,41 @@ struct Invited : PopPane {
 };
 
 TEST_F(Invited, RefusesOneByOneAndJoinsOnce) {
-  for (int i = 1; i <= 6; ++i) layer.showInvite("Ann" + QString::number(i), QString::number(i), false);
-  layer.showInvite("Ann3", "30", true);  // who invites again keeps his place and his table
+  for (int i = 1; i <= 6; ++i) layer.showInvite("Ann" + QString::number(i), QString::number(i));
+  layer.showInvite("Ann3", "30");  // who invites again keeps his place and his table
   for (int i = 6; i >= 2; --i) {
     EXPECT_EQ(line(), QString("Ann%1 invite you to room %1 .").arg(i));
     press("RefuseYaoQingBtnPic");
   }
   EXPECT_EQ(line(), "") << "the sixth has dropped the first";
 
-  layer.showInvite("<b>Bo</b>", "7", false);
-  layer.showInvite("Cy", "8", false);
+  layer.showInvite("<b>Bo</b>", "7");
+  layer.showInvite("Cy", "8");
   press("RefuseYaoQingBtnPic");
   EXPECT_EQ(line(), "<b>Bo</b> invite you to room 7 .");
-  layer.showInvite("Cy", "9", false);
+  layer.showInvite("Cy", "9");
   press("AgreeYaoQingBtnPic");
   EXPECT_EQ(take(), QStringList{"9"});
-  layer.showInvite("Di", "10", false);
+  layer.showInvite("Di", "10");
   press("RefuseYaoQingBtnPic");
   EXPECT_EQ(line(), "") << "joining forgot the others";
 }
 
 TEST_F(Invited, IgnoresThemAllAndForgetsThem) {
-  layer.showInvite("Ann", "1", false);
+  layer.showInvite("Ann", "1");
   press("HulueVipBtnPic");
   press("HulueVipBtnSelPic");
-  layer.showInvite("Bo", "2", false);
+  layer.showInvite("Bo", "2");
   EXPECT_EQ(line(), "Bo invite you to room 2 .");
   press("HulueVipBtnPic");
-  layer.showInvite("Cy", "3", false);
+  layer.showInvite("Cy", "3");
   EXPECT_EQ(line(), "");
 
   GameLobbyPopPane another;
   stage.root.add(another);
-  another.showInvite("Ann", "1", false);
+  another.showInvite("Ann", "1");
   another.forgetInvitations();
-  another.showInvite("Bo", "2", false);
+  another.showInvite("Bo", "2");
   press("RefuseYaoQingBtnPic");
   EXPECT_TRUE(texts(another).isEmpty());
 }

@@ -2,28 +2,53 @@
 
 #include "Popups.h"
 #include "find.h"
+#include "text/ui/popup/LaBaUI.h"
 
 namespace {
 
 using TopLayer = Popups;
 
-TEST_F(TopLayer, BroadcastStaysFiveSecondsFromTheLastOne) {
-  const auto line = [this] { return texts(top).value(0); };
-  top.setLaBaMessage("small", "Ann:hello", "");
+struct Loudspeaker : TopLayer {
+  Loudspeaker() { stage.root.add(strip); }
+  QString line() { return texts(strip).value(0); }
+  LaBaUI strip;
+};
+
+TEST_F(Loudspeaker, StaysFiveSecondsFromTheLastBroadcast) {
+  strip.setLaBaMessage("small", "Ann:hello", "");
   EXPECT_EQ(line(), "Local Broadcast --【Ann:hello】");
   clock.advance(3000);
-  top.setLaBaMessage("small", "Ann:a &lt; b", "<font size='90'>Wolves");
-  EXPECT_EQ(line(), "Local Broadcast --【<font size='90'>Wolves-Ann:a < b】");
+  strip.setLaBaMessage("small", "Ann:a &lt; b", "<font size='90'>W");
+  EXPECT_EQ(line(), "Local Broadcast --【<font size='90'>W-Ann:a < b】");
   clock.advance(4900);
-  EXPECT_TRUE(top.isOnScreen());
+  EXPECT_TRUE(strip.isVisible());
   clock.advance(200);
-  EXPECT_FALSE(top.isOnScreen());
+  EXPECT_FALSE(strip.isVisible());
 
-  stage.root.add(top);
-  top.setLaBaMessage("big", "hello", "Ann", "Tolvane");
+  strip.setLaBaMessage("big", "hello", "Ann", "Tolvane");
   EXPECT_EQ(line(), "World Broadcast --【Tolvane-hello】");
-  top.setLaBaMessage("big", "hello", "Ann");
+  strip.setLaBaMessage("big", "hello", "Ann");
   EXPECT_EQ(line(), "World Broadcast --【-hello】");
+}
+
+TEST_F(Loudspeaker, RunsThroughOnceWhatIsTooLong) {
+  strip.setLaBaMessage("big", QString("a long broadcast ").repeated(12) + "END", "Ann", "Tolvane");
+  TextField& words = *findPart<TextField>(strip);
+  const double start = words.x();
+  const auto lastSign = [&] { return words.x() + words.textWidth(); };
+  ASSERT_GT(lastSign(), 720);
+  clock.advance(1000);
+  EXPECT_EQ(words.x(), start) << "one can begin to read";
+  while (lastSign() > 710 && strip.isVisible()) clock.advance(100);
+  ASSERT_TRUE(strip.isVisible());
+  clock.advance(1000);
+  EXPECT_TRUE(strip.isVisible()) << "and read the end";
+  clock.advance(1000);
+  EXPECT_FALSE(strip.isVisible());
+
+  strip.setLaBaMessage("big", QString("endless ").repeated(10'000), "Ann");
+  clock.advance(60'000);
+  EXPECT_FALSE(strip.isVisible());
 }
 
 TEST_F(TopLayer, BannersShowEachNoticeInTurn) {
@@ -79,7 +104,6 @@ TEST_F(TopLayer, NothingToShowLeavesNothingBehind) {
 TEST_F(TopLayer, TouchesReachWhatLiesBelow) {
   Shape below(720, 1280, Qt::black);
   stage.root.addAt(below, 0);
-  top.setLaBaMessage("big", "hello", "Ann");
   top.setCompleteNewTaskInfo("0_1_first");
   top.showCompleteNewAchievement("3_Night owl_Owl");
   PublicCommonUICollection::showMessage("hello");
@@ -87,20 +111,6 @@ TEST_F(TopLayer, TouchesReachWhatLiesBelow) {
   frames(20);
   for (const QPointF point : {QPointF(360, 100), {360, 640}, {200, 130}})
     EXPECT_EQ(stage.root.touchedAt(point), &below);
-}
-
-TEST_F(TopLayer, NoticesStandBelowEachOtherAndBelowTheLobbysFilter) {
-  constexpr double kFilterFoot = 240;
-  top.setLaBaMessage("big", QString("a long broadcast ").repeated(12), "Ann", "Tolvane");
-  layer.showWheelMsg("1_Ann_5");
-  frames(10);
-  const auto plate = [](Sprite& notice) {
-    const Picture& background = *findPart<Picture>(notice);
-    return QRectF(background.toStage({0, 0}), background.bounds().size());
-  };
-  const QRectF line = plate(*findPart<LaBaUI>(top)), prize = plate(*findPart<WheelMsgShowUI>(layer));
-  EXPECT_GT(line.top(), kFilterFoot);
-  EXPECT_GE(prize.top(), line.bottom());
 }
 
 }  // namespace

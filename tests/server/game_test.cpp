@@ -224,6 +224,56 @@ TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
   });
 }
 
+TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
+  Servers servers;
+  ASSERT_EQ(servers.start({}, 3), "");
+  Account& warden = *servers.world.account("warden");
+  warden.vipLevel = 1;
+  GameClient client(servers, "game1");
+  client.enter("warden", "moonlight4", kTable);
+  client.await("UserJoinTable");
+  const Lobby& lobby = *servers.world.gameServers[0]->lobby();
+  GameTable& table = *lobby.table(kTable);
+  for (GameTable* const each : lobby.tables()) {  // VIPs of the house sit at every table
+    if (each->game) each->endGame();
+    for (int chair = 0; chair < GameTable::kSeats; ++chair)
+      if (each->seats[chair].player) each->standUp(chair);
+    while (each->seated() < 10) {
+      Player& guest = servers.world.hireBot();
+      guest.vipLevel = 1;
+      each->sit(guest);
+    }
+  }
+  table.sit(warden);
+
+  // What the house wants of the player in one round of its news, which begins with a loudspeaker.
+  WebClient control(servers);
+  control.get("control", "/control/broadcast");
+  const auto isFirst = [](const WireMessage& message) { return message["c2"].startsWith("Two more"); };
+  while (!isFirst(client.await("SLaBa"))) {
+  }
+  const auto hear = [&] {
+    for (int news = 0; news < 7; ++news) control.get("control", "/control/broadcast");
+    QStringList wanted;
+    waitUntil([&] {
+      const WireMessage message = client.next();
+      if (message.type == "PlayerMakeProposal") wanted += "marry";
+      if (message.type == "VipYaoQingToVipUser") wanted += "join " + message["tableId"];
+      return isFirst(message);
+    });
+    return wanted.join(", ");
+  };
+  if (!table.game) table.start();
+  EXPECT_EQ(hear(), "");
+  table.endGame();
+  EXPECT_EQ(hear(), "join 2, marry");
+  client.send("PlayerProposalReturn",
+              QString("<fromUserId>%1</fromUserId><flag>0</flag>").arg(table.seats[0].player->uid));
+  client.await("PlayerProposalReturn");
+  EXPECT_EQ(hear(), "join 3");
+  EXPECT_EQ(hear(), "");
+}
+
 TEST_F(GameTest, ATableHearsAnyMessageThatIsOrderedAndItIsWrittenDown) {
   const QTemporaryDir folder;
   GameClient client(servers, "game1");

@@ -59,6 +59,11 @@ bool GameLogicEngine::checkFilter(const ServerMessage& message) {
   return true;
 }
 
+bool GameLogicEngine::needsPlayer() const {
+  const bool isWriting = deaths.isWriting() || table.seat(table.chairId).lastWordFlg == 1;
+  return inGame && TableRules::isRunning(table) && (TableRules::takesPart(table) || isWriting);
+}
+
 void GameLogicEngine::refused() {
   awaited.refuse();
   seats.showButtons();
@@ -102,7 +107,6 @@ void GameLogicEngine::closeTable() {
   touches.releaseMouse();
   inGame = false;
   scene.initNewGameUI();
-  raise("ClosePersonalInfoPaneEvent");
 }
 
 void GameLogicEngine::stopAll() {

@@ -33,6 +33,9 @@ class GameLogicEngine : public Notifier {
   void gameDateHelper(const ServerMessage& message);
   void refused();  // something that the player wanted; he has read why
 
+  // He lives in a running game, or still has last words to write: nothing unasked may cover the table.
+  bool needsPlayer() const;
+
   void exitGameEvent();  // asks first who would lose points
   void sendExitXml();    // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);

@@ -143,7 +143,7 @@ void SeatMotions::playBanner(int number) {
 }
 
 void SeatMotions::playBGMusic() {
-  if (engine_.sounds.soundOpenFlg && TableRules::isRunning(engine_.table))
+  if (engine_.inGame && engine_.sounds.soundOpenFlg && TableRules::isRunning(engine_.table))
     engine_.sounds.playBGSound(
         Const::getBGSoundNameByCurrentBGId(engine_.table.currentBGId, engine_.table.gameStatus));
 }

@@ -7,6 +7,8 @@
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/util/KillActivitiesConstant.h"
 
+static constexpr double kTopBar = 90, kTopBarOfTable = 65;
+
 ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   PublicCommonEntity::myUserEntity = &myUserEntity;
   myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
@@ -204,6 +206,10 @@ void ChoiceSeat::show(Sprite& screen) {
   const bool isWhole = &screen == &gamePane || &screen == registerFigureUI_.get();
   isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   if (friends == &screen) add(screen);  // where a chat covers the tab bar
+  const double topBar = has(gamePane) ? kTopBarOfTable : kTopBar;
+  (has(gamePane) ? gamePane.underBar : *this).add(laBaUI);
+  laBaUI.setY(topBar);
+  gameLobbyPopPane.setTopBar(topBar);
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);
   showFaXianTiShi();
@@ -224,8 +230,7 @@ void ChoiceSeat::showAllLobbyPane() {
 }
 
 void ChoiceSeat::showGamePane() {
-  moduleHost.closeAll();
-  gameLobbyPopPane.personalInfoPane.removeFromParent();
+  closePopUps();
   show(gamePane);
 }
 
@@ -271,6 +276,11 @@ void ChoiceSeat::showFaXianTiShi() {
   faXianPane.showTiShi(Buttons::MAIL_BTNID, hints.mailShineFlg);
   gameLobbyFooterPane.showFaXianTiShi(!has(faXianPane) &&
                                       (hints.onlineAwardflg || hasCheckIn || hasTask || hints.mailShineFlg));
+}
+
+void ChoiceSeat::closePopUps() {
+  moduleHost.closeAll();
+  gameLobbyPopPane.closeScreens();
 }
 
 GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {

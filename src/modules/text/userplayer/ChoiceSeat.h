@@ -13,6 +13,7 @@
 #include "text/ui/lobby/RegisterFigureUI.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
+#include "text/ui/popup/LaBaUI.h"
 #include "text/ui/popup/ModuleHost.h"
 #include "text/ui/table/GamePane.h"
 #include "text/userplayer/CommonTraffic.h"
@@ -46,6 +47,7 @@ class ChoiceSeat : public Sprite {
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
+  void closePopUps();  // which the player has open over the main screen
   GameLobbySpecialPopPane& showTopLayer();
   void showFaXianTiShi();  // the marks for what waits behind the discover tab
 
@@ -69,6 +71,7 @@ class ChoiceSeat : public Sprite {
   GameLobbyPopPane gameLobbyPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
+  LaBaUI laBaUI;  // under the top bar of the screen
 
   GameTraffic gameTraffic{*this};
   CommonTraffic commonTraffic{*this};

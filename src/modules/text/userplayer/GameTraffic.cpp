@@ -100,6 +100,7 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
     return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
+  seat_.gameLobbyPopPane.holdLetters(seat_.gameLogicEngine.needsPlayer());
 }
 
 void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
@@ -230,13 +231,12 @@ void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
 void GameTraffic::joinTable(int tableId, const QString& tableType, const QString& matchTableFlag) {
   awaited.settle("UserJoinTable");
   if (seat_.gameLogicEngine.inGame) return;
-  seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showGamePane();
   seat_.gameLogicEngine.startGame(tableId, tableType, matchTableFlag);
 }
 
 void GameTraffic::backChoice() {
-  seat_.gameLobbyPopPane.removeInviteNoteUI();
+  seat_.gameLobbyPopPane.closeScreens();
   seat_.showAllLobbyPane();
   seat_.locationFollower.tryToGoToTheLocation(true);
 }

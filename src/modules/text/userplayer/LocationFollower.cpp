@@ -38,7 +38,7 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   GameLogicEngine& engine = seat_.gameLogicEngine;
   if (server == ownServer && table == engine.table.tableId)
     return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
-  seat_.moduleHost.closeAll();  // the way may begin above them
+  seat_.closePopUps();  // the way may begin above the screens
   if (engine.inGame) {
     engine.exitGameEvent();
   } else if (server == ownServer) {

@@ -41,13 +41,13 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
 
 void Notices::playerLaBa(const ServerMessage& message) {
   const QString words = message.text("nickname").toHtmlEscaped() + ':' + message.text("chat");
-  seat_.showTopLayer().setLaBaMessage("small", words, message.text("familyNickname"));
+  seat_.laBaUI.setLaBaMessage("small", words, message.text("familyNickname"));
   seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text("familyNickname"), words, "#00ffff");
 }
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
   const QString game = message.text("gameType") == KillGameConst::GameType ? "Tolvane" : "";
-  seat_.showTopLayer().setLaBaMessage("big", message.text("chat"), message.text("nickname"), game);
+  seat_.laBaUI.setLaBaMessage("big", message.text("chat"), message.text("nickname"), game);
   seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text("chat"), "#28FF28");
 }
 
@@ -61,7 +61,7 @@ void Notices::inviteTogetherGame(const ServerMessage& invitation) {
   const GameLogicEngine& engine = seat_.gameLogicEngine;
   const bool isHere = engine.inGame && invitation.text("tableId") == QString::number(engine.table.tableId);
   if (!player.isVip() || invitation.number("userId") == player.uid || isHere) return;
-  seat_.gameLobbyPopPane.showInvite(invitation.text("nickname"), invitation.text("tableId"), engine.inGame);
+  seat_.gameLobbyPopPane.showInvite(invitation.text("nickname"), invitation.text("tableId"));
 }
 
 void Notices::gmMsg(const ServerMessage& message) {

@@ -15,7 +15,6 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
     source->listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
       seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
     });
-  engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
   const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
       {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},
       {"ShowFangZhuKickNomalEffectEvent", PersonalInfoPane::KickBtn::Enabled},
@@ -39,6 +38,8 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
   pane.listen(LoverGameTacksEvent::kType, this, &ProfileRelay::gameTacksFun);
   pane.listen(ShowQingShuEvent::kType, this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
+    if (seat_.gameLogicEngine.needsPlayer())
+      PublicCommonUICollection::showMessage("You can read it after your game.");
   });
   pane.listen(FangZhuKickEvent::kType, this, [this](const FangZhuKickEvent& kick) {
     if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)
@@ -66,7 +67,7 @@ void ProfileRelay::updateChengHao(const QString& title) {
 
 void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
   if (event.online == 1) {
-    seat_.gameLobbyPopPane.personalInfoPane.removeFromParent();
+    seat_.closePopUps();
     return seat_.locationFollower.tryToGoToLoverLocation(event.local);
   }
   seat_.locationFollower.locate().clear();

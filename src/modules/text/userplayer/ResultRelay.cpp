@@ -26,7 +26,6 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
   for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
     source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
-  engine.listen("BackChoiceTable", this, &ResultRelay::closeJieSuanDiaEvent);
 
   results.listen(ContinueMatchEvent::kType, this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);

@@ -1,9 +1,5 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
-namespace {
-constexpr double kInviteInLobby = 90, kInviteAtTable = 65;
-}
-
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);
@@ -34,6 +30,23 @@ void GameLobbyPopPane::registerForms() {
   PublicCommonUICollection::setMessageText(messageTextUI_);
 }
 
+void GameLobbyPopPane::closeScreens() {
+  for (Sprite* screen :
+       Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_, &contactusForm_,
+               &passwdForm_, &personalInfoPane, &jieSuanDiaPane, &footerInviteNoteUI_})
+    screen->removeFromParent();
+}
+
+void GameLobbyPopPane::showLetter(Sprite& letter) {
+  letters_.add(letter);
+  if (!areLettersHeld_) add(letters_);
+}
+
+void GameLobbyPopPane::holdLetters(bool isHeld) {
+  if (isHeld == std::exchange(areLettersHeld_, isHeld)) return;
+  isHeld ? remove(letters_) : add(letters_);
+}
+
 void GameLobbyPopPane::showWheelMsg(const QString& msg) {
   if (!has(wheelMsgShowUI_)) add(wheelMsgShowUI_);
   wheelMsgShowUI_.showWheelMsg(msg);
@@ -53,13 +66,12 @@ void GameLobbyPopPane::showHelpMovieFun() {
   gameHelpMCPane_.playScenePropMC();
 }
 
-void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableId, bool inGame) {
+void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableId) {
   removeInviteNoteUI();
   if (footerInviteNoteUI_.getHuLueVipFlg()) return;
   footerInviteNoteUI_.saveOneInfo(nickName, tableId);
   footerInviteNoteUI_.showInvite();
-  footerInviteNoteUI_.setY(inGame ? kInviteAtTable : kInviteInLobby);
-  add(footerInviteNoteUI_);
+  showLetter(footerInviteNoteUI_);
 }
 
 void GameLobbyPopPane::forgetInvitations() {

@@ -23,7 +23,17 @@ class GameLobbyPopPane : public Sprite {
  public:
   GameLobbyPopPane();
 
-  void showWheelMsg(const QString& msg);  // leaves by itself
+  void setTopBar(double height) { footerInviteNoteUI_.setY(height); }  // of the screen below
+  void showWheelMsg(const QString& msg);                               // leaves by itself
+
+  // Takes off what the player has opened or was shown, so that he sees the screen below. Prompts, questions,
+  // the waiting form and proposals stay; modules are closed by their host.
+  void closeScreens();
+
+  // What others want of the player: proposals, their answers and invitations. While these are held back none
+  // is on the screen; those that are there by then come afterwards.
+  void showLetter(Sprite& letter);
+  void holdLetters(bool isHeld);
 
   void showPasswdForm();
   const CommonPasswdForm::Info& getPasswdFormEventInfoObject() const {
@@ -36,8 +46,7 @@ class GameLobbyPopPane : public Sprite {
   void showShengYinBtn(bool flg) { sheDingUI_.showShengYinBtn(flg); }
   void showHelpFun() { add(helpUI_); }
   void showHelpMovieFun();  // the tutorial
-  void showInvite(const QString& nickName, const QString& tableId, bool inGame);
-  void removeInviteNoteUI() { remove(footerInviteNoteUI_); }
+  void showInvite(const QString& nickName, const QString& tableId);
   void forgetInvitations();
   void showContactusForm() { add(contactusForm_); }
   void showPersonalInfoPane(int uid);  // anybody's card
@@ -49,6 +58,7 @@ class GameLobbyPopPane : public Sprite {
 
  private:
   void registerForms();
+  void removeInviteNoteUI() { footerInviteNoteUI_.removeFromParent(); }
 
   CommonPromptForm promptForm_;
   CommonAskForm askForm_;
@@ -62,4 +72,6 @@ class GameLobbyPopPane : public Sprite {
   HelpUI helpUI_;
   GameHelpMCPane gameHelpMCPane_;
   FooterInviteNoteUI footerInviteNoteUI_;
+  Sprite letters_;
+  bool areLettersHeld_ = false;
 };

@@ -2,15 +2,8 @@
 
 GameLobbySpecialPopPane::GameLobbySpecialPopPane() {
   ignoreTouches();
-  laBaUI_.listen("CloseSpecialPopPaneEvent", this, [this] { closed(laBaUI_); });
   taskShowerUI_.listen("CloseEvent", this, [this] { closed(taskShowerUI_); });
   chengJiuShowerUI_.listen("CloseEvent", this, [this] { closed(chengJiuShowerUI_); });
-}
-
-void GameLobbySpecialPopPane::setLaBaMessage(const QString& type, const QString& msg,
-                                             const QString& familyNickname, const QString& fromGameName) {
-  laBaUI_.setLaBaMessage(type, msg, familyNickname, fromGameName);
-  add(laBaUI_);
 }
 
 void GameLobbySpecialPopPane::setCompleteNewTaskInfo(const QString& completeNewTask) {

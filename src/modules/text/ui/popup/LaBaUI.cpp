@@ -2,17 +2,23 @@
 
 namespace {
 constexpr int kStayTime = 5000;
-constexpr double kY = 282;  // below the lobby's filter, between two rows of seats at a table
-constexpr double kTextX = 54, kTextWidth = 656, kTextHeight = 76;  // two lines
+constexpr int kBreath = 1200;         // before a long line runs, and at its end
+constexpr double kSpeed = 0.12;       // units a millisecond
+constexpr double kLongestWay = 6000;  // whatever a server sends
+constexpr double kIconX = 8, kTextX = 58, kTextWidth = 650;
 
 QString colored(const char* color, const QString& markup) {
   return QStringLiteral("<font color='%1'>%2</font>").arg(QLatin1String(color), markup);
 }
 }  // namespace
 
-LaBaUI::LaBaUI() : line_({.size = 26, .color = QColor(0xFFF95D)}, kTextWidth, kTextHeight) {
-  setY(kY);
-  add({background_, icon_, line_});
+LaBaUI::LaBaUI() : window_(kTextWidth, background_.height(), Qt::black), line_({.size = 24}) {
+  ignoreTouches();
+  line_.setSingleLine(true);
+  line_.setMask(&window_);
+  window_.setX(kTextX);
+  add({background_, icon_, window_, line_});
+  close();
 }
 
 void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QString& familyNickname,
@@ -22,19 +28,26 @@ void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QStri
       isBig ? "World Broadcast --【" + fromGameName.toHtmlEscaped() + '-'
             : "Local Broadcast --【" +
                   (familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-');
-  line_.setMarkup(colored("#ffff00", from) + colored(isBig ? "#28ff28" : "#00ffff", msg) +
-                  colored("#ffff00", "】"));
-
-  const int lines = std::min(line_.lineCount(), 2);
-  background_.show("text", lines > 1 ? "LaBa2BGPic" : "LaBa1BGPic");
+  line_.setMarkup(colored("#ffd75e", from) + colored(isBig ? "#b6ecac" : "#fff3d6", msg) +
+                  colored("#ffd75e", "】"));
+  line_.moveTo(kTextX, centred(line_.textHeight(), background_.height()));
   icon_.show("text", isBig ? "DaLaBaPic" : "XiaoLaBaPic");
-  icon_.setY(centred(icon_.height(), background_.height()));
-  line_.moveTo(kTextX, centred(line_.textHeight() * lines / line_.lineCount(), background_.height()));
-  closing_.once(kStayTime);
+  icon_.moveTo(kIconX, centred(icon_.height(), background_.height()));
+
+  const double way = std::min(line_.textWidth() - kTextWidth, kLongestWay);
+  start_ = Clock::now();
+  way > 0 ? frames_.everyFrame() : frames_.stop();
+  setVisible(true);
+  closing_.once(way > 0 ? std::max(kStayTime, 2 * kBreath + int(way / kSpeed)) : kStayTime);
 }
 
-void LaBaUI::removeLaBaUI() {
-  closing_.stop();
-  removeFromParent();
-  raise("CloseSpecialPopPaneEvent");
+void LaBaUI::run() {
+  const double way = line_.textWidth() - kTextWidth, run = double(Clock::now() - start_ - kBreath) * kSpeed;
+  line_.setX(kTextX - std::clamp(run, 0.0, way));
+  if (run >= way) frames_.stop();
+}
+
+void LaBaUI::close() {
+  frames_.stop();
+  setVisible(false);
 }

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr int kFrames = 60;
-constexpr double kY = 368;  // below the loudspeaker strip
+constexpr double kY = 368;  // between two rows of seats at a table
 constexpr QRectF kText(104, 8, 440, 87);
 
 struct Prize {

@@ -73,7 +73,7 @@ void GamePane::layOutChairs() {
   }
   for (Chair& chair : chairs_) add(chair.seat);
   for (Chair& chair : chairs_) add(chair.plate);
-  add(room_);
+  add({room_, underBar});
   roomDia_.setY(room_.height());
   add(centre_);
   for (Chair& chair : chairs_) add(chair.votePlate);

@@ -22,6 +22,8 @@
 class GamePane : public Sprite, public TableScene {
  public:
   GamePane();
+  Sprite underBar;  // for what others show below the top bar and all dialogs
+
   Notifier& events() override { return *this; }
   GameCenterBtnUI& middle() override { return centre_; }
   GameFooterPane& footer() override { return footer_; }
