@@ -50,8 +50,12 @@ QString WebActions::body(const QStringList& values, const QString& outer, const 
   return xml.take();
 }
 
-void WebActions::showRefusal(const QString& words) {
-  PublicCommonUICollection::showMessage(words.isEmpty() ? QString(Characters::NO_ANSWER) : words);
+static QString refusal(const QString& words) { return words.isEmpty() ? Characters::NO_ANSWER : words; }
+
+void WebActions::showRefusal(const QString& words) { PublicCommonUICollection::showMessage(refusal(words)); }
+
+void WebActions::promptRefusal(const QString& words) {
+  PublicCommonUICollection::setCommonPromptMessage(refusal(words));
 }
 
 void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {

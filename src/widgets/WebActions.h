@@ -37,8 +37,9 @@ class WebActions {
   // The usual form of one: elements a, b, c ... with these values.
   static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
 
-  // A refusal floats by in the server's words; one without any reads like no answer.
+  // A refusal floats by in the server's words, or stands in a dialog; one without any reads like no answer.
   static void showRefusal(const QString& words);
+  static void promptRefusal(const QString& words);
   // What an answer says besides, if it does: finished achievements and quests.
   static void tellCompletions(Notifier& screen, const XmlNode& answer);
 

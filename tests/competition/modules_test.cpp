@@ -292,4 +292,21 @@ TEST_F(Competition, ShowsTheBoardsOfWeekAndMonth) {
   EXPECT_FALSE(preview.isVisible());
 }
 
+TEST_F(Competition, KnowsNothingOfTheBoardsUntilTheyAreHere) {
+  servers.faults.add("/web/MirbKillGame/GetAllUserRankInfo.do=closed*2");
+  open("soaringlist");
+  for (const char* tab : {"JingYingBtnPic", "YueBangBtnPic", "ReLianBtnPic"}) {
+    press(tab);
+    EXPECT_TRUE(sees("Loading...") && !sees("No boards yet.")) << tab;
+  }
+  expectMessage(kNoAnswer);
+  press("LiWuBtnPic");
+  tapText("Touch here to try again.");
+  EXPECT_TRUE(sees("Loading..."));
+  expectMessage(kNoAnswer);
+  press("ReLianBtnPic");
+  tapText("Touch here to try again.");
+  waitForText("Roses");
+}
+
 }  // namespace

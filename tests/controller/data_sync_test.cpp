@@ -136,4 +136,11 @@ TEST_F(DataSyncTest, TellsWhatWentWrong) {
   EXPECT_EQ(sync(), "Disconnected");
 }
 
+TEST_F(DataSyncTest, AnEmptyVersionIsNone) {
+  web.answer = LoopbackServer::page(bubble(3).replace("7", ""));
+  EXPECT_EQ(sync(), "done");
+  sync();
+  EXPECT_EQ(asked("popInfoVersion"), "0");
+}
+
 }  // namespace

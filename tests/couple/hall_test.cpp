@@ -1,5 +1,8 @@
+#include <QTemporaryDir>
+
 #include "Hall.h"
 #include "Screenshot.h"
+#include "platform/core/RecordStore.h"
 #include "rules/util/LoverStateConstant.h"
 
 namespace {
@@ -217,6 +220,24 @@ TEST_F(CoupleHall, HostileAnswers) {
   press(kBless);
   settle();
   screenshot(stage, "couples-odd-blessing");
+}
+
+TEST_F(CoupleHall, AFigureThatFailedIsAskedForAgain) {
+  const QTemporaryDir store;  // without the files of other tests
+  RecordStore::setFolder(store.path());
+  servers.faults.add("/web/resources/*=closed");
+  open();
+  const auto isWhole = [this] {
+    return findPart<PlayerFigureUI>(*findPart<couple::PartnerUI>(hall))->children().front()->isVisible();
+  };
+  for (int i = 0; i < 10; ++i) {
+    settle();
+    clock.advance(100);
+  }
+  EXPECT_FALSE(isWhole());
+  servers.faults.clear();
+  go("1");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), isWhole(); }));
 }
 
 }  // namespace

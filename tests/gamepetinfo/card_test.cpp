@@ -138,6 +138,17 @@ TEST_F(Card, RenamesAPet) {
   }
 }
 
+TEST_F(Card, KeepsANameThatTheServerTakesWithoutRepeatingIt) {
+  open(house().pets[0]);
+  LoopbackServer server;
+  server.answer = LoopbackServer::page("<r><message>0</message></r>");
+  player.url = server.url("");
+  rename("biscuit");
+  expectMessage("Succeed to Modify!");
+  EXPECT_EQ(heard, QStringList{QString("%1 is biscuit").arg(house().pets[0].id)});
+  EXPECT_EQ(findPart<InputField>(card)->text(), "biscuit");
+}
+
 TEST_F(Card, TakesNamesOfTenBytes) {
   open(house().pets[0]);
   auto& field = *findPart<InputField>(card);

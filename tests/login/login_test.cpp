@@ -155,13 +155,15 @@ TEST_F(Login, StartsTheGameClientOnceAndComesBackWithItsMessage) {
   EXPECT_EQ(SampleClient::made, 1);
 }
 
-// A social network's part of the system, which signs in at once.
+// A social network's part of the system, which signs in at once, or when it is told to.
 struct SampleNetwork : Extension {
   QStringList called;
+  bool isLate = false;
   void call(const QString& function, const QStringList& arguments) override {
     called << function << arguments;
-    raise(Status("LoginSuccess_Event", R"({"username":"from afar","password":"secret"})"));
+    if (!isLate) signIn();
   }
+  void signIn() { raise(Status("LoginSuccess_Event", R"({"username":"from afar","password":"secret"})")); }
 };
 
 TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
@@ -177,6 +179,25 @@ TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
   EXPECT_EQ(SampleClient::last->calls.last(), "start from afar");
   EXPECT_EQ(SaveData::getUserName(), "mia");
   EXPECT_FALSE(SaveData::getJiZhuMiMa());
+  Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", nullptr);
+}
+
+TEST_F(Login, ALateSocialSignInDisturbsNobodyWhoPlays) {
+  const EntryClass<SampleClient> entry("com.vzk.application.mirbkilltext.main.MainCDC");
+  SampleNetwork network;
+  network.isLate = true;
+  Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", &network);
+  find<ForeignLoginBtnUI>(*login)->raise("ClickTwitterLoginBtn");
+  signIn(LoopbackServer::page(kServers));
+  SampleClient& client = *SampleClient::last;
+  network.signIn();
+  settle();
+  EXPECT_EQ(client.calls, (QStringList{"init", "start mia"}));
+  EXPECT_TRUE(client.isOnScreen());
+  client.raise("SocketCloseAndReturnLogin");
+  network.signIn();
+  waitFor([&] { return client.calls.size() > 2; });
+  EXPECT_EQ(client.calls.last(), "start from afar");
   Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", nullptr);
 }
 

@@ -168,6 +168,30 @@ TEST_F(Profiles, ANameWhoseAnswerWasLostIsFoundOut) {
   EXPECT_EQ(seat().myUserEntity.money, 120);
 }
 
+TEST_F(Profiles, ATitleWhoseAnswerWasLostIsFoundOut) {
+  enter("victor", "moonlight2");
+  openPage();
+  const auto change = [this](const QString& action, const QStringList& buttons) {
+    press("ChengHaoSelNormalPic");
+    servers.faults.add("/web/MirbKillGame/" + action + ".do=truncated*1");
+    for (const QString& button : buttons) press(button);
+    expectMessage(kNoAnswer);
+    EXPECT_NE(seat().myUserEntity.title, account("victor").title);
+    openPage();
+    EXPECT_EQ(seat().myUserEntity.title, account("victor").title);
+    seat().myUserEntity.raise(UserEntity::kFigureChangeEvent);  // other clothes
+    EXPECT_TRUE(findText(page(), account("victor").title));
+  };
+  change("UpdateMirbKillTextUserTitle", {"ChengHaoNormalPic", "ChengHaoRepBtn"});
+  change("DeleteMirbKillTextUserTitle", {"ChengHaoDelBtn", "ConfirmFormQDBtnPic"});
+
+  servers.faults.add("/web/*=late:100*1");
+  raise(seat().gameLobbyFooterPane, "OpenGeRenEvent");
+  page().raise(UpdateChengHaoEvent({.title = "Owl"}));  // newer than the answer on its way
+  arrive();
+  EXPECT_EQ(seat().myUserEntity.title, "Owl");
+}
+
 TEST_F(Profiles, TitlesAreWornAndTakenOff) {
   enter("victor", "moonlight2");
   openPage();

@@ -53,6 +53,7 @@ TEST_F(Rankings, AFailedListCanBeAskedForAgain) {
   servers.faults.clear();
   tap(*findText(lists(), "Touch here to try again."));
   EXPECT_TRUE(waitFor([&] { return findPicture(lists(), "MingQiCellBGPic"); }));
+  EXPECT_TRUE(findPicture(lists(), "PHBMingQiClickBtnPic"));
 }
 
 TEST_F(Rankings, KnowTheOwnNewNameAndEndWithTheSignIn) {

@@ -332,4 +332,41 @@ TEST_F(Shopping, HostileAnswers) {
   press("ShopTaoZhuangPic");
 }
 
+TEST_F(Shopping, ARefusalWithoutWordsSaysSomething) {
+  LoopbackServer server;
+  server.answer = LoopbackServer::page("<root><flg>-1</flg></root>");
+  open(kShop);
+  press("ShopYiFuPic");
+  touch("UpperCos", 4);
+  player.url = server.url("");
+  buy();
+  expectMessage("No answer from the server.");
+  player.url = servers.world.webUrl;
+  open(kBag);
+  touch("HairAcss", 6);
+  touch("HairAcss", 6);
+  player.url = server.url("");
+  press("SaveFigureBtn");
+  expectMessage("No answer from the server.");
+}
+
+TEST_F(Shopping, NothingForSaleIsNoFailure) {
+  LoopbackServer server;
+  for (const char* answer : {"<root/>", "<root></root>", "<root><totalPage>0</totalPage></root>"}) {
+    SCOPED_TRACE(answer);
+    player.url = servers.world.webUrl;
+    open(kShop);
+    server.answer = LoopbackServer::page(answer);
+    player.url = server.url("");
+    press("ShopPopPic");
+    EXPECT_TRUE(waitFor([&] { return sees("Nothing here yet."); }));
+    press("ShopTaoZhuangPic");
+    EXPECT_TRUE(waitFor([&] { return sees("No outfits here yet."); }));
+    EXPECT_FALSE(sees("Disconnected"));
+  }
+  server.answer = LoopbackServer::page("<root><c></c></root>");
+  open(kBag);
+  EXPECT_TRUE(sees("You own nothing of this kind yet.") && !sees("Disconnected"));
+}
+
 }  // namespace

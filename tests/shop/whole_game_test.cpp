@@ -91,6 +91,20 @@ TEST_F(NewPlayer, GetsThroughTheServersTroubles) {
   })) << "the name is taken, but by his own character";
 }
 
+TEST_F(NewPlayer, IsToldSomethingAlsoByASilentRefusal) {
+  signIn("newcomer", "moonlight9");
+  LoopbackServer server;
+  server.answer = LoopbackServer::page("<root><res>0</res></root>");
+  ApplicationConst::SERVER_URL = server.url("");
+  name("Nova");
+  expectMessage("No answer from the server.");
+  ApplicationConst::SERVER_URL = servers.world.webUrl;
+  name("Nova");
+  ApplicationConst::SERVER_URL = server.url("");
+  press("SaveFigureBtn");
+  expectMessage("No answer from the server.");
+}
+
 TEST_F(NewPlayer, GoesBackToTheSignInAndComesAgain) {
   signIn("newcomer", "moonlight9");
   press("GameLobbyReturnBtn");

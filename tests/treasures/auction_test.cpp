@@ -321,4 +321,25 @@ TEST_F(Auction, Rules) {
   EXPECT_FALSE(findPart<ShuoMingUI>(module));
 }
 
+TEST_F(Auction, ARefusalWipesOnlyWhatItNames) {
+  LoopbackServer server;
+  player.url = server.url("");
+  const auto hear = [&](const QByteArray& answer, const QString& message) {
+    server.received.clear();
+    server.answer = LoopbackServer::page("<r>" + answer + "</r>");
+    press("RefreshBtnPic");
+    expectMessage(message);
+  };
+  server.answer = LoopbackServer::page(
+      "<r><message>0</message><xstages>17</xstages><endFlag>1</endFlag><countDays>4</countDays></r>");
+  open();
+  EXPECT_TRUE(waitFor([&] { return sees("4 Days"); }));
+  EXPECT_TRUE(sees("Nothing is for sale now."));
+  hear("<message>2</message>", "Try Again Later");
+  EXPECT_TRUE(sees("Starts In") && sees("4 Days"));
+  hear("<message>4</message>", "Auction House Closed");
+  EXPECT_TRUE(sees("Auction House Closed") && !sees("Starts In"));
+  EXPECT_TRUE(server.received.contains("<c><![CDATA[17]]></c>")) << server.received.constData();
+}
+
 }  // namespace

@@ -27,10 +27,8 @@ PartnerUI::PartnerUI()
 void PartnerUI::show(int uid, const QString& name, const QString& figure) {
   uid_ = uid;
   name_.setText(name);
-  if (shown_ == figure) return;
-  shown_ = figure;
-  figure_.clear();
-  figure_.show(figure);
+  if (std::exchange(shown_, figure) != figure) figure_.clear();
+  figure_.show(figure);  // also the same one: what failed to load is asked for again
 }
 
 }  // namespace couple

@@ -179,7 +179,7 @@ void MainCDC::offerToTryAgain() {
 }
 
 void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
-  xstages_ = answer.text("xstages");
+  keepPeriodOf(answer);
   if (isAuction != isAuction_) return;  // the player has gone on to the other tab
   showCountdownOf(answer);
   const QStringList texts = listingTexts(isAuction);
@@ -188,7 +188,6 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
   if (code > 0 && isAuction) showFigure();
   if (code != 0) return offerToTryAgain();
 
-  note_.clear();
   records_.clear();
   for (const XmlNode& record : answer.children) {
     if (record.name != (isAuction ? "ahrecords" : "rarerecords") || record.children.empty()) continue;
@@ -196,13 +195,19 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
     read.isMyPrice =
         isAuction && CommonMethod::wholeNumber(read.lastuid) == PublicCommonEntity::myUserEntity->uid;
   }
+  records_.empty() ? note_.showEmpty("Nothing is for sale now.") : note_.clear();
   showRecords();
 }
 
 void MainCDC::showRecords() { recordsUI_.showAllRecords(records_, endFlag_ == StartsIn); }
 
+// These two stay where a refusal carries only its code.
 void MainCDC::showCountdownOf(const XmlNode& answer) {
-  showAuctionOutTime(CommonMethod::wholeNumber(answer.text("endFlag")), timeLeft(answer));
+  if (!answer.text("countDays").isEmpty())
+    showAuctionOutTime(CommonMethod::wholeNumber(answer.text("endFlag")), timeLeft(answer));
+}
+void MainCDC::keepPeriodOf(const XmlNode& answer) {
+  if (const QString period = answer.text("xstages"); !period.isEmpty()) xstages_ = period;
 }
 
 void MainCDC::showAuctionOutTime(int endFlag, const QString& value) {
@@ -256,7 +261,7 @@ void MainCDC::bid(int times) {
 }
 
 void MainCDC::bidComplete(const XmlNode& answer) {
-  xstages_ = answer.text("xstages");
+  keepPeriodOf(answer);
   const int code = tell(answer, kBidTexts);
   if (code == 3 && isAuction_) getRecords({});
   if (code == 5 || code == 7) showCountdownOf(answer);
@@ -283,7 +288,7 @@ void MainCDC::buy(const RecordsEntity& record) {
 }
 
 void MainCDC::buyComplete(const XmlNode& answer, int goodsCount) {
-  xstages_ = answer.text("xstages");
+  keepPeriodOf(answer);
   const int code = tell(answer, kPurchaseTexts);
   if (code == 3 && !isAuction_) getRecords({});
   if (code == 6) showAuctionOutTime(NoCountdown, kPurchaseTexts[code]);

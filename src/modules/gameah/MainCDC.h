@@ -30,6 +30,7 @@ class MainCDC : public FeatureModule {
   void showRecords();
   void showAuctionOutTime(int endFlag, const QString& value);
   void showCountdownOf(const XmlNode& answer);
+  void keepPeriodOf(const XmlNode& answer);
   RecordsEntity* updateRecord(const XmlNode& answer, bool isAuction);  // none if it is not here
 
   void look(const RecordsEntity& record);
@@ -55,7 +56,7 @@ class MainCDC : public FeatureModule {
 
   bool isAuction_ = true;  // the chosen tab
   bool isFirstTime_ = true;
-  QString xstages_ = "0";  // the period of the sale, as the last answer names it
+  QString xstages_ = "0";  // the period of the sale, as the last answer that names it
   int endFlag_ = EndsIn;
   std::vector<RecordsEntity> records_;
 

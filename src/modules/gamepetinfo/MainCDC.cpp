@@ -90,9 +90,9 @@ void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
     return PublicCommonUICollection::showMessage("Please enter a pet nickname!");
   if (event.petNickname == pet_.nickname) return PublicCommonUICollection::showMessage(kSameNickname);
   web_.send(kRename, {QString::number(pet_.userpetid), event.petNickname},
-            [this, userpetid = pet_.userpetid](const XmlNode& answer) {
+            [this, userpetid = pet_.userpetid, typed = event.petNickname](const XmlNode& answer) {
               if (answer.text("message") == "0") {
-                const QString name = answer.text("newName");
+                const QString kept = answer.text("newName"), name = kept.isEmpty() ? typed : kept;
                 if (pet_.userpetid == userpetid) pane_.setNickname(pet_.nickname = name);
                 raise(ChangeNicknameEvent({.userpetid = userpetid, .nickname = name}));
               }

@@ -137,8 +137,9 @@ void MainCDC::signInThrough(XTNExtension& extension, const QString& name) {
   if (!extension.login()) prompt_.setPromptMessage("This device has no sign-in with " + name + '.');
 }
 
+// A network may answer when the player has long signed in otherwise.
 void MainCDC::socialSuccess(const ForeignLoginSuccessEvent& event) {
-  signIn(event.username, event.password, false);
+  if (has(frame_)) signIn(event.username, event.password, false);
 }
 
 void MainCDC::signIn(const QString& username, const QString& password, bool ownAccount) {
@@ -166,7 +167,8 @@ void MainCDC::signIn(const QString& username, const QString& password, bool ownA
 void MainCDC::readAnswer(const QByteArray& body) {
   const auto root = XmlNode::read(body);
   if (!root) return prompt_.setPromptMessage("Failed to Login");
-  if (root->attribute("loginSuccess") == "false") return prompt_.setPromptMessage("The username or password is wrong.");
+  if (root->attribute("loginSuccess") == "false")
+    return prompt_.setPromptMessage("The username or password is wrong.");
   const QString version = root->attribute("downVersion");
   if (!version.isEmpty() && version != ApplicationConst::GAME_VERSION) {
     const QString address = root->attribute("downUrl");

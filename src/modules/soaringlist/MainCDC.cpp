@@ -42,7 +42,6 @@ MainCDC::MainCDC()
   intimacyTitle_.onClick(this, [this] { chooseCouples(true); });
   boardPages_.listen(PageWantedEvent::kType, this, &MainCDC::ask);
   showBoards(false);
-  boardPages_.awaitAnotherList();
 }
 
 // One that is chosen can be touched again: its list then begins anew.
@@ -64,12 +63,14 @@ void MainCDC::addTabs(Tabs& tabs, const QStringList& names, double top, void (Ma
 void MainCDC::open(const Event&) { ask(); }
 
 void MainCDC::ask() {
+  if (!areHere_) boardPages_.awaitAnotherList();
   web_.giveUp(kAction);
   web_.sendBody(kAction, "<r><i></i></r>", [this](const XmlNode& answer) { heard(answer); },
                 {.failed = [this] { boardPages_.showLastPage(); }, .mayBeEmpty = true});
 }
 
 void MainCDC::heard(const XmlNode& answer) {
+  areHere_ = true;
   boards_ = {readBoards(answer, "rankInfoWeek"), readBoards(answer, "rankInfoMonth")};
   period_ = Week;
   isFlower_ = true;
@@ -96,10 +97,10 @@ void MainCDC::showBoards(bool keepsPage) {
     i == category_ ? categoryTabs_[i]->showSelBtn() : categoryTabs_[i]->showNomalBtn();
   for (int i = 0; i < int(periodTabs_.size()); ++i)
     i == period_ ? periodTabs_[i]->showSelBtn() : periodTabs_[i]->showNomalBtn();
-  const bool isCouples = category_ == Couples;
+  const bool isCouples = category_ == Couples && areHere_;
   for (Sprite* part : Sprites{&boardPages_, &boardPager_}) part->setVisible(!isCouples);
   showCouples();
-  if (isCouples) return;
+  if (isCouples || !areHere_) return;
   std::vector<BoardPage> pages;
   for (const Board& board : boards_[period_][category_]) pages.push_back({board, &preview_});
   if (!keepsPage) return boardPages_.showAll(std::move(pages));

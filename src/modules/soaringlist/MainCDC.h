@@ -29,6 +29,7 @@ class MainCDC : public FeatureModule {
   void showCouples();
 
   std::array<Boards, kPeriods> boards_;
+  bool areHere_ = false;
   int period_ = Week, category_ = Gifts;
   bool isFlower_ = true;
 

@@ -21,7 +21,8 @@ struct TicketEntity {
 
 struct ShuJuTongJiEntity {
   int uid = 0;
-  QString usetitle, nickname;
+  QString usetitle;  // null: the answer does not tell
+  QString nickname;
   int sex = 0;  // 0: male
   double silvercount = qQNaN(), money = qQNaN();
   int totaltime = 0;  // minutes played

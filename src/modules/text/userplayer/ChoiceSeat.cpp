@@ -84,7 +84,7 @@ void ChoiceSeat::connectionLost(const QString& message) {
   userLogout(message);
 }
 
-// Who logs out at a table does not come back to it, other than who ends the application there.
+// Who logs out at a table does not come back to it.
 void ChoiceSeat::dealUserLogout() {
   if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
   dataSync_.cancel();

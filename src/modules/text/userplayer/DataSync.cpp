@@ -103,7 +103,8 @@ void DataSync::start(std::function<void()> done, std::function<void(const QStrin
   xml.open("ROOT").open("p");
   for (const DataSet& set : kDataSets) {
     const bool isStored = ShareObjectUtils::getCurrentKillGameTextDataInfoAry(set.store()).has_value();
-    xml.plain(set.version(), isStored ? versions.value(set.version(), "0").toString() : "0");
+    const QString version = isStored ? versions.value(set.version()).toString() : QString();
+    xml.plain(set.version(), version.isEmpty() ? "0" : version);
   }
   request_.post(
       ApplicationConst::SERVER_URL + kAction, xml.take(),

@@ -6,6 +6,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
+#include "widgets/WebActions.h"
 
 namespace {
 constexpr QPointF kReturnBtn(30, 12);
@@ -55,7 +56,7 @@ void RegisterFigureUI::sendCheckUserNickname(const QString& name) {
       [this](const XmlNode& answer) {
         if (answer.child("nickname")) name_.setNickname(answer.text("nickname"));
         if (answer.text("res") == "1") return registerNameComplete();
-        PublicCommonUICollection::setCommonPromptMessage(answer.text("message"));
+        WebActions::promptRefusal(answer.text("message"));
       });
 }
 
@@ -97,7 +98,7 @@ void RegisterFigureUI::sendRegisterPlayer() {
       [this](const XmlNode& answer) {
         isSaveUnanswered_ = false;
         if (answer.text("res") == "1") return raise("RegisterComplete");
-        PublicCommonUICollection::setCommonPromptMessage(answer.text("message"));
+        WebActions::promptRefusal(answer.text("message"));
       });
 }
 

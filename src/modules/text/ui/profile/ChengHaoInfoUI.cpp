@@ -8,10 +8,6 @@ constexpr double kKindsY = 76, kRowsY = 156, kPagerY = 612, kButtonsY = 700, kMa
 constexpr QPointF kDelete(370, 10);
 const QColor kChosen(0x4A2606);
 enum Kind { Level = 1, Time, Role };
-
-void say(const QString& message) {
-  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
-}
 }  // namespace
 
 ChengHaoSelUI::ChengHaoSelUI()
@@ -86,9 +82,9 @@ void ChengHaoInfoUI::wear() {
   if (title.titleid <= 0 || title.title.isEmpty()) return;
   web_.send("UpdateMirbKillTextUserTitle", {QString::number(title.titleid)},
             [this](const XmlNode& answer) {
-              if (answer.text("flg") != "1") return say(answer.text("mess"));
+              if (answer.text("flg") != "1") return WebActions::promptRefusal(answer.text("mess"));
               raise(UpdateChengHaoEvent({.title = answer.text("usetitle")}));
-              say("Title Set");
+              PublicCommonUICollection::setCommonPromptMessage("Title Set");
               removeFromParent();
             },
             {.root = "root/c"});
@@ -97,7 +93,8 @@ void ChengHaoInfoUI::wear() {
 void ChengHaoInfoUI::takeOff() {
   web_.send("DeleteMirbKillTextUserTitle", {},
             [this](const XmlNode& answer) {
-              answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent") : say(answer.text("mess"));
+              answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent")
+                                        : WebActions::promptRefusal(answer.text("mess"));
             },
             {.root = "root/c"});
 }

@@ -192,16 +192,18 @@ void PersonalInfoPane::showTab(int tab) {
 void PersonalInfoPane::askForProfile() {
   web_.giveUp(kProfile);
   showHint("Loading...");
-  const auto balances = [] {
-    const UserEntity& own = *PublicCommonEntity::myUserEntity;
-    return std::pair(own.money, own.silver);
-  };
+  const UserEntity& own = *PublicCommonEntity::myUserEntity;
   sendTongJiXml(
-      [this, balances, before = balances()](const ShuJuTongJiEntity& player) {
-        // The answer to a payment may have been lost. What has come since the question is newer than this.
-        if (isZiJiFlg_ && balances() == before)
-          PublicCommonEntity::myUserEntity->updateMoneyOrSilver(
-              CommonMethod::balanceText(player.money), CommonMethod::balanceText(player.silvercount));
+      [this, balances = std::pair(own.money, own.silver),
+       title = own.title](const ShuJuTongJiEntity& player) {
+        // The answer to a payment or to a new title may have been lost. What has come since the question is
+        // newer than this.
+        UserEntity& own = *PublicCommonEntity::myUserEntity;
+        if (isZiJiFlg_ && std::pair(own.money, own.silver) == balances)
+          own.updateMoneyOrSilver(CommonMethod::balanceText(player.money),
+                                  CommonMethod::balanceText(player.silvercount));
+        if (isZiJiFlg_ && own.title == title && !player.usetitle.isNull() && player.usetitle != title)
+          raise(UpdateChengHaoEvent({.title = player.usetitle}));
         showProfile(player);
       },
       {.failed = [this] { showHint("Touch here to try again."); }});

@@ -86,7 +86,7 @@ ShuJuTongJiEntity readProfile(const XmlNode& answer) {
   for (const auto& [name, field] : kNumbers)
     if (answer.child(name)) profile.*field = number(answer, name);
   for (const auto& [name, field] : kTexts)
-    if (answer.child(name)) profile.*field = answer.text(name);
+    if (answer.child(name)) profile.*field = answer.text(name) + "";  // not null
   readBalance(answer, "silvercount", profile.silvercount);
   readBalance(answer, "money", profile.money);
   if (const XmlNode* const place = answer.child("loverInfo")) {

@@ -72,9 +72,7 @@ void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
       if (item.child(name)) *value = item.text(name);
 
   if (result.mess == "Insufficient diamond") return raise("MoneyNotEnoughEvent");
-  if (result.mess != kDone)
-    return result.mess.isEmpty() ? WebActions::showRefusal({})
-                                 : PublicCommonUICollection::setCommonPromptMessage(result.mess);
+  if (result.mess != kDone) return WebActions::promptRefusal(result.mess);
   if (result.nickname.isEmpty()) result.nickname = wanted;
   name_.setText({});
   raise(result);

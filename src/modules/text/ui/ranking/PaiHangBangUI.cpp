@@ -55,7 +55,7 @@ PaiHangBangUI::PaiHangBangUI()
            {list_, kList}});
   returnBtn_.onClick(this, [this] { removeFromParent(); });
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
-  list_.listen(PageWantedEvent::kType, this, &PaiHangBangUI::askForBoard);
+  list_.listen(PageWantedEvent::kType, this, [this] { showBoard(shown_); });
 }
 
 void PaiHangBangUI::initPaiHangBang() {

@@ -174,24 +174,25 @@ void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
 
 void DJSCGoodsUI::getShopClothingInfo(int page) {
   if (category_ == KillGameConst::CATEGORY_BAG) return raise("BagWantedEvent");
-  web_.ask(
-      "GetShopClothingInfoByMobile",
-      {{"itemtype", type_},
-       {"page", QString::number(page)},
-       {"showCount", QString::number(kColumns * kRows)}},
-      [this](const XmlNode& answer) {
-        std::vector<Goods> goods;
-        for (const XmlNode& clothing : answer.children)
-          if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
-        goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
-                        CommonMethod::wholeNumber(answer.text("totalPage")));
-        meetPage();
-      },
-      [this] {
-        goods_.showLastPage();
-        meetPage();
-      },
-      wait_);
+  web_.ask("GetShopClothingInfoByMobile",
+           {{"itemtype", type_},
+            {"page", QString::number(page)},
+            {"showCount", QString::number(kColumns * kRows)}},
+           [this](const XmlNode& answer) {
+             std::vector<Goods> goods;
+             for (const XmlNode& clothing : answer.children)
+               if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
+             goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
+                             CommonMethod::wholeNumber(answer.text("totalPage")));
+             meetPage();
+           },
+           {.failed =
+                [this] {
+                  goods_.showLastPage();
+                  meetPage();
+                },
+            .mayBeEmpty = true,
+            .wait = wait_});
 }
 
 void DJSCGoodsUI::meetPage() {

@@ -106,6 +106,7 @@ void DJSCUI::showInitBag() {
                 {.failed = [this] { showBag(std::nullopt); },
                  .failure = "Disconnected",
                  .root = "root/c",
+                 .mayBeEmpty = true,
                  .wait = "Connecting..."});
 }
 
@@ -185,7 +186,8 @@ void DJSCUI::showOneSuitAllGoods(const ShowOneSuitAllGoodsEvent& event) {
              for (const XmlNode& clothing : answer.children)
                if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
              show(std::move(goods));
-           });
+           },
+           {.mayBeEmpty = true});
 }
 
 void DJSCUI::clickSaveFigureBtn() {
@@ -193,16 +195,16 @@ void DJSCUI::clickSaveFigureBtn() {
   const QString figure = fitting_.figureStr();
   if (figure == PublicCommonEntity::myUserEntity->getUserFigureStr())
     return PublicCommonUICollection::setCommonPromptMessage("Character Not Changed");
-  web_.ask(
-      "UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
-      [this](const XmlNode& answer) {
-        PublicCommonUICollection::setCommonPromptMessage(answer.text("mess"));
-        if (answer.text("flg").toInt() != 1) return;
-        if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
-          PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
-        raise("AfterChangeFigureInBagEvent");
-      },
-      {}, "Connecting...");
+  web_.ask("UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
+           [this](const XmlNode& answer) {
+             const QString words = answer.text("mess");
+             if (answer.text("flg").toInt() != 1) return WebActions::promptRefusal(words);
+             if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
+             if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
+               PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
+             raise("AfterChangeFigureInBagEvent");
+           },
+           {.wait = "Connecting..."});
 }
 
 void DJSCUI::clickShopCartBtn() {
@@ -248,16 +250,14 @@ void DJSCUI::buy() {
   XmlWriter body;
   body.open("ROOT").open("item").cdata("userName", player.username).plain("password", player.pwd);
   body.cdata("buyGoodsInfo", goods);
-  web_.askBody(
-      "ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); }, {},
-      "Connecting...");
+  web_.askBody("ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); },
+               {.wait = "Connecting..."});
 }
 
 void DJSCUI::buyComplete(const XmlNode& answer) {
   const QString flg = answer.text("flg");
-  if (flg == "0") PublicCommonUICollection::setCommonPromptMessage("Not Enough Gold or Diamonds");
-  if (flg == "-1") PublicCommonUICollection::setCommonPromptMessage(answer.text("mess"));
-  if (flg != "1") return;
+  if (flg != "1")
+    return WebActions::promptRefusal(flg == "0" ? "Not Enough Gold or Diamonds" : answer.text("mess"));
   PublicCommonUICollection::setCommonPromptMessage("Succeed to Buy");
   UserEntity& player = *PublicCommonEntity::myUserEntity;
   player.updateMoneyOrSilver(answer.text("money"), answer.text("silverCount"));

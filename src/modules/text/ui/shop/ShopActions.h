@@ -1,14 +1,13 @@
 #pragma once
 #include "widgets/WebActions.h"
 
-// What the shop asks of the web server: one thing at a time, with the screen covered until the answer.
+// What the shop asks of the web server: one thing at a time, with the screen covered until the answer. Of the
+// terms it fills in the rest.
 class ShopActions : public WebActions {
  public:
   using Values = QList<std::pair<QString, QString>>;
 
   // In the player's name.
-  void ask(const QString& action, const Values& values, Answered answered, std::function<void()> failed = {},
-           const QString& wait = {});
-  void askBody(const QString& action, const QString& body, Answered answered,
-               std::function<void()> failed = {}, const QString& wait = {});
+  void ask(const QString& action, const Values& values, Answered answered, WebTerms terms = {});
+  void askBody(const QString& action, const QString& body, Answered answered, WebTerms terms = {});
 };
