@@ -31,7 +31,8 @@ struct FriendsModule : FeatureModule {
 
   virtual void dealAddFriendEvent(const QString& nickname) = 0;
   virtual void dealJoinBlackEvent(const QString& nickname) = 0;
-  virtual void receiveNewFriendMsg(const PrivateMessage& message) = 0;
+  virtual bool receiveNewFriendMsg(const PrivateMessage& message) = 0;  // whether the player reads it now
+  // The answers come in the order of the lines.
   virtual void sendNewFriendMsgResult(const QString& sendFlag, const QString& message) = 0;
   virtual void connectionRenewed() = 0;  // what came in between is known to the servers alone
 };

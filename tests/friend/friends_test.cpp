@@ -195,12 +195,48 @@ TEST_F(Friends, AreToldWhyALineIsNotSent) {
   ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
   write("Hello?");
   dismiss("Hermit takes no messages.");
-  EXPECT_TRUE(sees("Hello?")) << "it stays";
+  EXPECT_FALSE(sees("Hello?"));
+  press("FriendReturnBtn");
+  settleAnswers();
+  EXPECT_FALSE(sees("Hermit")) << "they have not talked yet";
+
+  // Of several lines the servers refuse the second. The first has reached him.
+  press("Mira");
+  ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
+  settleAnswers();
+  ASSERT_TRUE(servers.faults.add("SendNewFriendMsgResult=silent*3"));
+  for (const char* line : {"One", "Two", "Three"}) write(line);
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  for (const char* sendFlag : {"1", "0", "1"}) friends().sendNewFriendMsgResult(sendFlag, "");
+  dismiss("Not sent.");
+  EXPECT_TRUE(sees("One"));
+  EXPECT_FALSE(sees("Two"));
+  EXPECT_TRUE(sees("Three"));
+
   seat().commonSocket.close();
   write("Anybody?");
-  dismiss("Disconnected");
-  friends().sendNewFriendMsgResult("0", "");
-  dismiss("Not sent.");
+  expect("Disconnected");
+  EXPECT_FALSE(sees("Anybody?"));
+}
+
+// The mark tells of what is unread, also to who has not opened the messages yet.
+TEST_F(Friends, ReadAsTheyWriteInAChatOpenedFromACard) {
+  openMessages();
+  press("Ignore Unread");
+  friends().connectionRenewed();  // the list has to come anew
+  find("Victor");
+  press("Send Message");
+  ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
+  settleAnswers();
+  EXPECT_FALSE(hasBadge());
+  writeMessage(servers.world, account("victor"), account("lena").uid, "At table 5!");
+  expect("At table 5!");
+  EXPECT_FALSE(hasBadge());
+  writeMessage(servers.world, account("oskar"), account("lena").uid, "Hello");
+  EXPECT_TRUE(waitFor([&] { return hasBadge(); }));
+
+  press("SendMessageBtn");
+  EXPECT_TRUE(findPart<SendChatForAndroidDiaUI>(friends())) << "as with a tap on the line";
 }
 
 TEST_F(Friending, TypeInTheirLineOnIos) {

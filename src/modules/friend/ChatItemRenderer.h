@@ -9,6 +9,7 @@ struct ChatLine {
   QString chatContent;
   bool isMyself = false;
   QString picUrl;  // of who wrote it
+  int number = 0;  // of the lines that were sent from here, which the servers may refuse
 };
 
 // One line of a chat: a bubble beside the head of who wrote it, the player's own at the right.

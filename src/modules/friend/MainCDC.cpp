@@ -159,6 +159,7 @@ void MainCDC::resetNotReadCount() {
 
 void MainCDC::connectionRenewed() {
   hasFriends_ = hasMessages_ = false;
+  answered_ = sent_;
   for (auto& [uid, talk] : talks_) talk.isOutdated = true;
   if (talkUid_ != 0 && isOnScreen()) getChatHistory(talkUid_, talks_[talkUid_].fNickname, place_);
 }
@@ -306,18 +307,21 @@ void MainCDC::sendLine(const QString& text) {
            .picUrl = talk.fPic,
            .senduid = player().uid,
            .content = text});
+  talks_[talkUid_].lines.back().number = ++sent_;
   raise(SendFriendMessageEvent({.fuid = talkUid_, .content = text}));
 }
 
-void MainCDC::receiveNewFriendMsg(const PrivateMessage& message) {
-  if (message.fuid <= 0) return;
+bool MainCDC::receiveNewFriendMsg(const PrivateMessage& message) {
+  if (message.fuid <= 0) return false;
   addLine({.uid = message.fuid,
            .username = message.username,
            .picUrl = message.userPic,
            .senduid = message.fuid,
            .content = message.content});
-  if (isInTalkWith(message.fuid)) setReceived(message.fuid);
+  const bool isRead = isInTalkWith(message.fuid);
+  if (isRead) setReceived(message.fuid);
   resetNotReadCount();
+  return isRead;
 }
 
 void MainCDC::addLine(const Conversation& line) {
@@ -337,7 +341,19 @@ void MainCDC::setReceived(int fuid) {
 }
 
 void MainCDC::sendNewFriendMsgResult(const QString& sendFlag, const QString& message) {
-  if (sendFlag != "1") prompt(message.isEmpty() ? "Not sent." : message);
+  const int answered = answered_ < sent_ ? ++answered_ : 0;
+  if (sendFlag == "1") return;
+  prompt(message.isEmpty() ? "Not sent." : message);
+  if (answered > 0) takeBack(answered);
+}
+
+// The servers know what stands last in the conversation then.
+void MainCDC::takeBack(int number) {
+  for (auto& [uid, talk] : talks_)
+    if (std::erase_if(talk.lines, [=](const ChatLine& line) { return line.number == number; }) > 0 &&
+        isInTalkWith(uid))
+      talkWithFriendUI_.showChatListUI(talk);
+  if (std::exchange(hasMessages_, false)) getAllMessage();
 }
 
 }  // namespace mirbkillfriend

@@ -18,7 +18,7 @@ class MainCDC : public FriendsModule {
 
   void dealAddFriendEvent(const QString& nickname) override;
   void dealJoinBlackEvent(const QString& nickname) override;
-  void receiveNewFriendMsg(const PrivateMessage& message) override;
+  bool receiveNewFriendMsg(const PrivateMessage& message) override;
   void sendNewFriendMsgResult(const QString& sendFlag, const QString& message) override;
   void connectionRenewed() override;
 
@@ -50,16 +50,18 @@ class MainCDC : public FriendsModule {
   void closeTalk();
   void sendLine(const QString& text);
   void addLine(const Conversation& line);
+  void takeBack(int number);  // of a refused line
   void setReceived(int fuid);
   bool isInTalkWith(int fuid) const { return fuid == talkUid_ && isOnScreen(); }
   bool isStillAt(int place) const { return place == place_ && isOnScreen(); }
 
   bool hasFriends_ = false, hasMessages_ = false;  // the servers' lists have come and hold
   QString ownPic_;
-  std::map<int, Talk> talks_;  // by the other's uid, once their history has come
-  QSet<int> outrun_;           // whose lines came while their history may have been on its way
-  int talkUid_ = 0;            // who is in the chat window; 0: it is closed
-  int place_ = 0;              // grows as the player goes elsewhere: late answers open nothing there
+  std::map<int, Talk> talks_;    // by the other's uid, once their history has come
+  QSet<int> outrun_;             // whose lines came while their history may have been on its way
+  int sent_ = 0, answered_ = 0;  // lines
+  int talkUid_ = 0;              // who is in the chat window; 0: it is closed
+  int place_ = 0;                // grows as the player goes elsewhere: late answers open nothing there
   qint64 nextRefresh_ = 0;
 
   Shape background_;

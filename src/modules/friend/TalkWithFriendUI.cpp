@@ -39,10 +39,9 @@ TalkWithFriendUI::TalkWithFriendUI()
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);
-  sendBtn_.onClick(this, [sendLine] {
-    if (ApplicationConst::RUN_MOBILE_OS == "IOS") sendLine();
-  });
-  input_.listen("ClickGameChatInputUIEvent", this, [this] { add(sendDialog_); });
+  const auto openSendDialog = [this] { add(sendDialog_); };
+  sendBtn_.onClick(this, [=] { ApplicationConst::RUN_MOBILE_OS == "IOS" ? sendLine() : openSendDialog(); });
+  input_.listen("ClickGameChatInputUIEvent", this, openSendDialog);
   sendDialog_.listen("CloseSendChatForAndroidDiaEvent", this, &TalkWithFriendUI::closeSendDialog);
   sendDialog_.listen("SendNothingEvent", this, [this] { send({}); });
   sendDialog_.listen(SendChatEvent::kType, this, [this](const SendChatEvent& line) {

@@ -68,12 +68,12 @@ void CommonTraffic::userHaveNewMsg(const ServerMessage& message) {
 }
 
 void CommonTraffic::receiveNewFriendMsg(const ServerMessage& message) {
-  seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
-  if (FriendsModule* const friends = seat_.friendRelay.module.get())
-    friends->receiveNewFriendMsg({.fuid = message.number("fuid"),
-                                  .username = message.text("name"),
-                                  .content = message.text("content"),
-                                  .userPic = message.text("userPic")});
+  FriendsModule* const friends = seat_.friendRelay.module.get();
+  const bool isRead = friends && friends->receiveNewFriendMsg({.fuid = message.number("fuid"),
+                                                               .username = message.text("name"),
+                                                               .content = message.text("content"),
+                                                               .userPic = message.text("userPic")});
+  if (!isRead) seat_.gameLobbyFooterPane.showUserHaveNewMsg("1");
 }
 
 void CommonTraffic::sendNewFriendMsgResult(const ServerMessage& message) {
