@@ -14,8 +14,8 @@ GameChatTipBtnUI::GameChatTipBtnUI(const Places& channels, const Look& look)
     Badge& badge = *badges_.emplace_back(std::make_unique<Badge>());
     badge.moveTo(std::max(0.0, place.left - kLeft), -kAbove);
   }
-  listen(ClickTabEvent::kType, this, [this, staysUnread = look.staysUnread](const ClickTabEvent& tap) {
-    if (!staysUnread) removeMsgCountUI(tap.id);
+  listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) {
+    removeMsgCountUI(tap.id);
     raise(SwitchChatEvent({.uiType = tap.id}));
   });
 }

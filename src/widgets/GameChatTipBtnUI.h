@@ -3,15 +3,14 @@
 #include "widgets/TabsUI.h"
 
 // The tabs of a chat, one for each channel, with a badge for the lines that came while another one was read.
-// Channels that share a place share its badge. A tap takes the badge down, as a rule, and raises
-// SwitchChatEvent; whether the channel then changes is for others to say.
+// Channels that share a place share its badge. A tap takes the badge down and raises SwitchChatEvent; whether
+// the channel then changes is for others to say.
 class GameChatTipBtnUI : public TabsUI {
  public:
   struct Look {
     QString package = "text";
     double gap = 0;
-    int mostUnread = 0;        // a badge counts no further; 0: no limit
-    bool staysUnread = false;  // until the channel has changed
+    int mostUnread = 0;  // a badge counts no further; 0: no limit
   };
   GameChatTipBtnUI(const Places& channels, const Look& look);
 

@@ -201,11 +201,12 @@ TEST_F(RestRoom, WhatIsTypedStaysUntilItIsTaken) {
   room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "Among us");
   room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "Still among us");
   room.addChatContentText(family::Constant::CHAT_UI_TYPE_PRESIDENT, "Secret");
-  EXPECT_TRUE(sees("2"));
+  EXPECT_FALSE(sees("2"));
   press("GameChatVipBtnPic");
   EXPECT_FALSE(sees("Among us"));
-  EXPECT_TRUE(sees("2"));
   player.vipLevel = "1";
+  for (int i = 0; i < 3; ++i) room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "And among us");
+  EXPECT_TRUE(sees("3"));
   press("GameChatVipBtnPic");
   EXPECT_TRUE(sees("Among us"));
   EXPECT_FALSE(sees("Secret"));

@@ -162,6 +162,27 @@ TEST_F(TwoInClan, NobodyIsLockedIn) {
   }
 }
 
+// Who may not go now has been told so, and stays where he is.
+TEST_F(TwoInClan, ARefusalIsAnAnswer) {
+  enterRestRoom();
+  const int chair = chairOf(0);
+  touchChair(chair, 95);
+  ASSERT_TRUE(sits("lena"));
+  for (const char* answer : {"OneRestRoomSeatInfo", "MyLocationInfo"}) {
+    ASSERT_TRUE(servers.faults.add(QString(answer) + "=silent*1"));
+    press("PresidentRoomReturnBtnPic");
+    ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+    connection(true).send("MessageInfo", {{"familyId", 1}, {"content", "Not now!"}});
+    EXPECT_TRUE(reads("Not now!"));
+    clock.advance(ServerConnection::kPatience);
+    EXPECT_FALSE(sees("No answer from the server."));
+    EXPECT_TRUE(sees<MemberRestRoomEngine>());
+    connection(true).send("OneRestRoomSeatInfo",
+                          {{"familyId", 1}, {"sitChairId", chair}, {"oneSeatInfo", ""}});
+    EXPECT_TRUE(waitFor([&] { return chairOf(uidOf("lena")) < 0; }));
+  }
+}
+
 TEST_F(TwoInClan, ASilentServerIsToldOf) {
   enterRestRoom();
   ASSERT_TRUE(servers.faults.add("*=silent"));

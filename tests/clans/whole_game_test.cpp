@@ -51,6 +51,74 @@ TEST_F(InClan, WhoIsTakenInAtOnceStandsInTheLobby) {
   EXPECT_FALSE(clan("Honest Liars").members.contains(me().uid));
 }
 
+// What the servers owe him then is no matter to who has closed the clans.
+TEST_F(InClan, WhoIsTakenInMayBeElsewhereBeforeTheLobbyShows) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(clan("Honest Liars").id)}));
+  ASSERT_TRUE(waitFor([&] { return !clans().web.isAsking(requests::kJoin); }));
+  clans().familyPane.raise("ClickGoBackBtnEvent");
+  settle();
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_FALSE(sees("No answer from the server."));
+  reopen();
+  EXPECT_TRUE(comes<DiQiuUI>());
+}
+
+TEST_F(InClan, ANewClanShowsNothingOfTheLast) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  const auto join = [&](const char* name) {
+    layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(clan(name).id)}));
+    ASSERT_TRUE(comes<DiQiuUI>());
+  };
+  clan("Honest Liars").notice = "Tea at eight.";
+  join("Honest Liars");
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyNotice == "Tea at eight."; }));
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  ASSERT_TRUE(comes<MemberRestRoomEngine>());
+  clans().memberRestRoomEngine->raise(family::SendChatEvent({.uiType = 1, .chatStr = "Among liars"}));
+  ASSERT_TRUE(waitFor([&] { return sees("Among liars"); }));
+  clans().memberRestRoomEngine->raise("ExitMemberRestRoomEvent");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  const auto value = [](Sprite& screen) { return findPart<TextField>(*findPart<LineUI>(screen))->text(); };
+  Sprite &star = clans().familyPane.dailyStarUI, &world = layer().diQiuUI;
+  ASSERT_TRUE(waitFor([&] { return !value(star).isEmpty() && !value(world).isEmpty(); }));
+
+  layer().raise("ClickUserLeaveFamilyEvent");
+  answerYes();
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  servers.faults.add("FamilyNotice=silent");  // as of a new clan, which has none of this yet
+  servers.faults.add("FamilyNum=silent");
+  servers.faults.add("TodayCharmKing=silent");
+  clan("The Night Watch").answer = Clan::AtOnce;
+  join("The Night Watch");
+  ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyId == clan("The Night Watch").id; }));
+  EXPECT_EQ(clans().myFamily.familyNotice, "");
+  EXPECT_EQ(value(star) + value(world), "");
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  ASSERT_TRUE(comes<MemberRestRoomEngine>());
+  EXPECT_FALSE(sees("Among liars"));
+}
+
+TEST_F(InClan, AFounderSeesThatHisListIsLoadingAndKeepsItWhenHeMayNotLeave) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(comes<FamilyListDiaUI>());
+  servers.faults.add("/web/MirbKillGame/GetCreatingFamilyDetailInfo.do=late:300*1");
+  layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(clan("Knights of Soup").id)}));
+  EXPECT_TRUE(waitFor([&] { return sees("Loading..."); }));
+  ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
+  EXPECT_TRUE(isIdle());
+
+  clan("Knights of Soup").members[me().uid].position = ClanMember::Leader;  // another device sees him as one
+  for (auto& [uid, member] : clan("Knights of Soup").members)
+    if (uid != me().uid) member.position = ClanMember::Plain;
+  layer().raise("ClickJieChuBtnFun");
+  EXPECT_TRUE(reads("Who founds a clan cannot leave it."));
+  settle();
+  EXPECT_TRUE(sees<ExamineFamilyDiaUI>());
+}
+
 TEST_F(InClan, FoundingCostsThePlayer) {
   servers.world.account("oskar")->diamonds = 500;
   servers.world.account("oskar")->gold = 20010;

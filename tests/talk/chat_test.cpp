@@ -58,12 +58,16 @@ TEST_F(Chat, CountsWhatIsUnreadElsewhere) {
   EXPECT_EQ(unread(), "");
   say(Const::CHAT_UI_TYPE_SYSTERM, 31);
   say(Const::CHAT_UI_TYPE_PINGMIN, 2);
+  say(Const::CHAT_UI_TYPE_VIP);  // not for him
+  EXPECT_EQ(unread(), "31 2");
+  player.vipLevel = "1";
   say(Const::CHAT_UI_TYPE_VIP);
   EXPECT_EQ(unread(), "31 2 1");
   say(Const::CHAT_UI_TYPE_SYSTERM);  // it has begun anew
   EXPECT_EQ(unread(), "1 2 1");
 
-  tapPicture("GameChatVipBtnPic");  // not for him, but now he knows
+  player.vipLevel = "0";
+  tapPicture("GameChatVipBtnPic");
   EXPECT_EQ(heard, QStringList());
   EXPECT_EQ(unread(), "1 2");
   tapPicture("GameChatPingMinBtnPic");

@@ -82,9 +82,8 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
         SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
     return awaited.await("MyLocationInfo");
   }
-  clearScreens();
+  forgetClan();
   if (status == kNoClan) {
-    myFamily.location = Constant::FAMILY_LOCATIN_OUTSIDE;
     familyPopPane.initShowAllFamilyCell();
   } else if (status == kApplied) {
     familyPane.showPending(answer.text("familyname"));
@@ -97,23 +96,28 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
               }
               familyPopPane.showCreatingMemberList(CreatingFamily::of(founders));
             },
-            {.failed = [this] { close(); }});
+            {.failed = [this] { close(); }, .wait = "Loading..."});
   } else {
     PublicCommonUICollection::showMessage(::Characters::NO_ANSWER);
     close();
   }
 }
 
-// For who is no member of a clan
-void FamilyEngine::clearScreens() {
+// For who is no member of a clan. The next one that takes him in shows nothing of the last.
+void FamilyEngine::forgetClan() {
   removeRooms();
+  memberRestRoomEngine.reset();
+  presidentRoomEngine.reset();
   familyPane.removeApplyWaitUI();
   familyPane.removeFamilyUI();
   familyPopPane.removeExamineFamilyDiaUI();
+  familyPane.dailyStarUI.clear();
+  familyPopPane.diQiuUI.setRankTextValue({}, {});
   familyPopPane.removeDiQiu();
   familyPopPane.removeFamilyNoticeDiaUI();
   familyPopPane.removeBankUIFun();
   familyPopPane.removeMyInfo();
+  myFamily.clear();
 }
 
 void FamilyEngine::joined(const QString& familyId, const QString& userIdStr) {
@@ -160,8 +164,8 @@ void FamilyEngine::myLocationInfoToClient(const ServerMessage& place) {
 }
 
 void FamilyEngine::showLocation(int location) {
+  if (location == Constant::FAMILY_LOCATIN_OUTSIDE) forgetClan();
   myFamily.location = location;
-  if (location == Constant::FAMILY_LOCATIN_OUTSIDE) clearScreens();  // of a clan that is his no more
   if (!isOpen()) return;
   switch (location) {
     case Constant::FAMILY_LOCATIN_OUTSIDE:
@@ -276,6 +280,7 @@ void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
 
 void FamilyEngine::messageInfoToClient(const ServerMessage& message) {
   awaited.refuse();
+  if (RoomEngine* const room = roomHere()) room->stay();
   if (isOpen()) PublicCommonUICollection::showMessage(message.text("content"));
 }
 

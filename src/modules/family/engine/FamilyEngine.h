@@ -27,7 +27,7 @@ class FamilyEngine : public FamilyModule {
 
   bool isOpen() const { return parent(); }
   void getMyFamilyStatus();  // and the screens for it
-  void checkStatus();        // after a lost answer: other screens only if the servers did what it was about
+  void checkStatus();        // other screens only if that has changed: after a lost answer, or a refusal
   // The player belongs to a clan now. The servers show him in by a new common connection.
   void joined(const QString& familyId, const QString& userIdStr);
   void tellMembership(const QString& uidStr,
@@ -50,7 +50,7 @@ class FamilyEngine : public FamilyModule {
 
  private:
   void getMyFamilyStatusComplete(const XmlNode& answer);
-  void clearScreens();
+  void forgetClan();
   void showLocation(int location);
   template <class Room>
   void showRoom(std::unique_ptr<Room>& room);

@@ -145,11 +145,10 @@ void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& applic
 
 void LobbyActions::clickJieChuBtnFun() {
   askOnce(requests::kWithdraw, {}, [this](const XmlNode& answer) {
-    if (!tellRefusal(answer)) {
-      engine_.familyPopPane.removeExamineFamilyDiaUI();
-      engine_.familyPane.removeApplyWaitUI();
-    }
-    engine_.getMyFamilyStatus();  // of who may not withdraw, the clan has decided meanwhile
+    if (tellRefusal(answer)) return engine_.checkStatus();  // the clan may have decided meanwhile
+    engine_.familyPopPane.removeExamineFamilyDiaUI();
+    engine_.familyPane.removeApplyWaitUI();
+    engine_.getMyFamilyStatus();
   });
 }
 

@@ -26,7 +26,8 @@ class RoomEngine : public Sprite {
   }
   void clearChatInputUI() { room_->chat.clearChatInputUI(); }
   void updateMyNickname();
-  int myChair() const;  // -1 for none
+  void stay() { leaving_.refuse(); }  // the server has said why he can't leave
+  int myChair() const;                // -1 for none
 
  protected:
   RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room);

@@ -5,10 +5,7 @@
 
 namespace family {
 
-struct FamilyEntity : Notifier {
-  // Raised by whoever has changed something here. Whoever shows it listens.
-  static constexpr QLatin1String kChangeEvent{"FamilyChangeEvent"};
-
+struct FamilyFacts {
   int familyId = 0;  // 0 for no clan
   QString familyName, familyNickName;
   int familyPosition = 1;  // Constant::FAMILY_POSITION_...
@@ -19,6 +16,16 @@ struct FamilyEntity : Notifier {
   int applyCount = 0;  // who would like to join
 
   bool isLeading() const { return familyPosition == 2 || familyPosition == 3; }
+};
+
+struct FamilyEntity : Notifier, FamilyFacts {
+  // Raised by whoever has changed something here. Whoever shows it listens.
+  static constexpr QLatin1String kChangeEvent{"FamilyChangeEvent"};
+
+  void clear() {  // the player is in no clan
+    static_cast<FamilyFacts&>(*this) = {};
+    raise(kChangeEvent);
+  }
 };
 
 }  // namespace family

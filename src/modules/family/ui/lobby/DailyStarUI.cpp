@@ -27,6 +27,13 @@ void DailyStarUI::show(int uid, int charm, const QString& figure, const QString&
   figure_.show(figure);
 }
 
+void DailyStarUI::clear() {
+  uid_ = 0;
+  charm_.setText({});
+  name_.setText({});
+  figure_.clear();
+}
+
 void DailyStarUI::followPlayer() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (uid_ > 0 && uid_ == player.uid) name_.setText(player.nickname);

@@ -9,6 +9,7 @@ class DailyStarUI : public Sprite {
  public:
   DailyStarUI();
   void show(int uid, int charm, const QString& figure, const QString& nickname);
+  void clear();
 
  private:
   void followPlayer();  // whose new name shows here too, if he is the star

@@ -24,6 +24,10 @@ TabsUI::Places channelsOf(int location) {
   return places;
 }
 
+bool mayRead(int channel) {
+  return channel != Constant::CHAT_UI_TYPE_VIP || ::PublicCommonEntity::myUserEntity->isVip();
+}
+
 QString backgroundOf(int uiType, bool isLarge) {
   return QString("GameChat") + (uiType == Constant::CHAT_UI_TYPE_VIP ? "Vip" : "") +
          (isLarge ? "LargeBGPic" : "DefaultBGPic");
@@ -35,7 +39,7 @@ GameChatPane::Channel::Channel(int typeIn) : type(typeIn), content(kLines, kText
 
 GameChatPane::GameChatPane(int location, Sprite& room)
     : room_(room),
-      tabs_(channelsOf(location), {.package = "family", .gap = kTabGap, .staysUnread = true}),
+      tabs_(channelsOf(location), {.package = "family", .gap = kTabGap}),
       input_("family",
              location == Constant::FAMILY_LOCATIN_REST_ROOM ? "GameChatInputBGPic" : "GameChatInputBG2Pic") {
   for (const auto& place : channelsOf(location)) {
@@ -48,8 +52,7 @@ GameChatPane::GameChatPane(int location, Sprite& room)
   add({foot_, input_});
 
   tabs_.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& tap) {
-    if (tap.uiType != Constant::CHAT_UI_TYPE_VIP || ::PublicCommonEntity::myUserEntity->isVip())
-      showChatUIBySelType(tap.uiType);
+    if (mayRead(tap.uiType)) showChatUIBySelType(tap.uiType);
   });
   input_.listen("KeyEnterChatInputEvent", this, [this] { send(StringHelper::trim(input_.getInputText())); });
   input_.listen("ClickGameChatInputUIEvent", this, [this] { room_.add(sendDialog_); });
@@ -104,7 +107,7 @@ void GameChatPane::addChatContentText(int chatType, const QString& markup) {
   Channel* const channel = channelOf(chatType);
   if (!channel || markup.isEmpty()) return;
   channel->content.addHtmlText(markup);
-  tabs_.addUnread(chatType);
+  if (mayRead(chatType)) tabs_.addUnread(chatType);
 }
 
 }  // namespace family

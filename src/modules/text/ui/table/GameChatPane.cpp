@@ -13,6 +13,11 @@ constexpr double kTextWidth = 695, kTabHeight = 46, kSmall = 116, kLarge = 603;
 
 TabsUI::Tab tab(int channel, const QString& name) { return {channel, "GameChat" + name + "BtnPic"}; }
 
+bool mayRead(int channel) {
+  const UserEntity* const player = PublicCommonEntity::myUserEntity;
+  return channel != Const::CHAT_UI_TYPE_VIP || (player && player->isVip());
+}
+
 bool isGroupChat(int uiType) {
   return uiType >= Const::CHAT_UI_TYPE_YouLing && uiType <= Const::CHAT_UI_TYPE_PINGMIN;
 }
@@ -45,8 +50,7 @@ GameChatPane::GameChatPane()
     relay(*content, {"ScaleChatContentEvent"});
   }
   tabs_.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& event) {
-    const UserEntity* const player = PublicCommonEntity::myUserEntity;
-    if (event.uiType != Const::CHAT_UI_TYPE_VIP || (player && player->isVip())) raise(event);
+    if (mayRead(event.uiType)) raise(event);
   });
 }
 
@@ -82,7 +86,7 @@ void GameChatPane::addChatContentText(int uiType, const QString& markup) {
   GameChatContentUI* const content = contentOf(uiType);
   if (!content || markup.isEmpty()) return;
   if (content->addHtmlText(markup)) tabs_.removeMsgCountUI(uiType);
-  tabs_.addUnread(uiType);
+  if (mayRead(uiType)) tabs_.addUnread(uiType);
 }
 
 void GameChatPane::clearChatContentText() {
