@@ -22,7 +22,7 @@ void CommonPromptForm::setPromptMessage(const QString& message, const QString& f
   formType_ = formType;
   message_.setText(message);
   layMessage(message_);
-  if (formType_ != "System") closing_.once(kStayTime);
+  if (formType_.isEmpty()) closing_.once(kStayTime);
   raise("ShowPromptForm");
 }
 

@@ -118,7 +118,10 @@ TEST_F(EngineTest, PlayersSpeakWhereTheyMay) {
     sit(10, who == Watcher);
     if (when != Before) {
       say("GameStart", {});
-      if (who != Watcher) hear("TeamShenFenAndChairId", {"7", QString::number(role), "0", "1", "0"});
+      if (who != Watcher)
+        hear("TeamShenFenAndChairId", {"7", QString::number(role), "0", "1", "0"});
+      else
+        EXPECT_EQ(engine.table.myTeamChatGroup, KillGameConst::CHAT_UI_TYPE_YouLing) << "where he writes";
       when == AtNight ? startNight() : startDay();
       if (who == Dead) engine.mySeat().deadFlg = 1;
     }

@@ -142,9 +142,16 @@ TEST_F(Login, StartsTheGameClientOnceAndComesBackWithItsMessage) {
   EXPECT_TRUE(SaveData::getJiZhuMiMa());
 
   ApplicationUserInfo::YiDiLoginFlg = true;
-  client.raise("SocketCloseAndReturnLogin");
-  EXPECT_TRUE(shows("Please beware your login location have changed."));
-  EXPECT_FALSE(client.isOnScreen());
+  {
+    Clock::ByHand clock;
+    client.raise("SocketCloseAndReturnLogin");
+    clock.advance(60000);  // he was away
+    EXPECT_TRUE(shows("Please beware your login location have changed."));
+    EXPECT_FALSE(client.isOnScreen());
+    stage.fingerDown(0, {360, 640});
+    stage.fingerUp(0, {360, 640}, false);
+    EXPECT_FALSE(shows("Please beware your login location have changed."));
+  }
   client.raise("SocketCloseAndReturnLogin");
   EXPECT_TRUE(shows("Disconnected From Server"));
   client.raise("LoadGameDataErrorAndReturnLogin");

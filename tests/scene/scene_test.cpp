@@ -74,6 +74,13 @@ TEST_F(Scene, ABannerTakesThePlaceOfAnotherButNotOfADraw) {
   EXPECT_EQ(heard.count(kBannerOver), 3) << "both end at their own last frame";
 }
 
+TEST_F(Scene, ATableTellsHowManyItTakesWhoeverComesAndGoes) {
+  table.maxGamePlayerCount = "12";
+  pane.setRoomBasicInfo(table);
+  pane.setRealInSeatPlayerCountTextUI(12);
+  EXPECT_TRUE(findText(pane, "12/12"));
+}
+
 TEST_F(Scene, TheNextTableShowsNothingOfTheLastOne) {
   ASSERT_TRUE(servers.faults.add("/web/resources/*=late:300"));
   table.chairId = 0;

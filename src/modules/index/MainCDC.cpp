@@ -212,8 +212,11 @@ void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
 }
 
 void MainCDC::socketClosed() {
-  const bool elsewhere = std::exchange(ApplicationUserInfo::YiDiLoginFlg, false);
-  returnFromGame(elsewhere ? "Please beware your login location have changed." : "Disconnected From Server");
+  if (!std::exchange(ApplicationUserInfo::YiDiLoginFlg, false))
+    return returnFromGame("Disconnected From Server");
+  returnFromGame({});
+  prompt_.setPromptMessage("Please beware your login location have changed.",
+                           CommonPromptForm::kUntilTouched);  // he may look away just now
 }
 
 void MainCDC::returnFromGame(const QString& message) {

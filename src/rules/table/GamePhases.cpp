@@ -142,7 +142,8 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.raise("RemoveFangZhuKickBtnEvent");
   engine_.seats.showRoom();
   scene.footer().clearChatContentText();
-  scene.footer().changeChatUIByGroup(table);
+  // Who plays stays in his channel until he learns his role.
+  table.chairId < 0 ? engine_.chat.changeChatUIByGroup() : scene.footer().changeChatUIByGroup(table);
   engine_.tellStep("Let the game begin!");
 }
 

@@ -68,8 +68,10 @@ GameRoomInfoUI::GameRoomInfoUI()
 
 void GameRoomInfoUI::setBasicInfo(const UserTableEntity& table) {
   const bool isRunning = table.gameStart != KillGameConst::GAME_START_NO;
-  if (!table.maxGamePlayerCount.isEmpty())
-    countText_.setText(QString("%1/%2").arg(count_).arg(table.maxGamePlayerCount));
+  if (!table.maxGamePlayerCount.isEmpty()) {
+    most_ = table.maxGamePlayerCount;
+    showCount();
+  }
   details_.setBasicInfo(table);
   details_.setVisible(!isRunning);
   remaining_.setVisible(isRunning);
@@ -98,8 +100,10 @@ void GameRoomInfoUI::touchRoomId() {
 
 void GameRoomInfoUI::setRealInSeatPlayerCountTextUI(int count) {
   count_ = std::clamp(count, 0, KillGameConst::TABLE_SEAT_COUNT);
-  countText_.setText(QString("%1/%2").arg(count_).arg(KillGameConst::TABLE_SEAT_COUNT));
+  showCount();
 }
+
+void GameRoomInfoUI::showCount() { countText_.setText(QString::number(count_) + '/' + most_); }
 
 void GameRoomInfoUI::setShenFenRemainCount(int zombies, int killers, int police, int civilians) {
   const int counts[] = {zombies, killers, police, civilians};
@@ -116,6 +120,7 @@ void GameRoomInfoUI::showExitGameBtnPic(bool isEnabled) {
 
 void GameRoomInfoUI::removeAllInfo() {
   exitBtn_.showNomalBtn();
+  most_ = QString::number(KillGameConst::TABLE_SEAT_COUNT);
   countText_.setText({});
   details_.setVisible(false);
   remaining_.setVisible(false);

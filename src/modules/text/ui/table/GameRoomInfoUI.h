@@ -22,12 +22,14 @@ class GameRoomInfoUI : public Sprite {
 
  private:
   void touchRoomId();
+  void showCount();
 
   Picture background_{"text", "GameRoomInfoBGPic"};
   ThreeStatusWithNoteCommonBtnUI exitBtn_;
   Picture countIcon_{"text", "GameRoomPlayerCountIconPic"};
   TextField countText_;
-  int count_ = 0;
+  int count_ = 0;  // of seated players
+  QString most_;   // that the table takes
   GameRoomDetailInfoUI details_;
 
   struct Camp {
