@@ -293,6 +293,21 @@ TEST_F(Profiles, ARefusedBreakUpLeavesTheCouple) {
   EXPECT_TRUE(findText(page(), "Victor"));
 }
 
+TEST_F(Profiles, WhosePartnerHasLeftReadsSoWhenHeWouldBreakUp) {
+  enter();
+  openPage();
+  press("LoversBtnPic");
+  HttpRequest parting;  // at his device
+  parting.post(servers.world.webUrl + "/web/MirbKillGame/LoverBreakUp.do",
+               WebActions::body({"victor", "moonlight2"}), {}, {});
+  ASSERT_TRUE(waitFor([&] { return !coupleOf(servers.world, account().uid); }));
+  ASSERT_TRUE(findText(page(), "Victor"));
+  press("FenShouBtnPic");
+  confirm();
+  expectMessage("No Record");
+  EXPECT_TRUE(waitFor([&] { return sees("No partner yet."); }));
+}
+
 TEST_F(Profiles, HostsPutPlayersOutFromTheirCards) {
   enter();
   sitDown();

@@ -82,14 +82,20 @@ TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   ASSERT_TRUE(waitFor([&] { return sees("Successfully Bid"); }));
   EXPECT_EQ(lena.money, 320 - 130);
   clock.advance(5000);
-  press("CloseBtnPic");
+  const auto price = [&] { return findPart<gameah::BidUI>(auction)->record().topprice.toInt(); };
+  EXPECT_EQ(price(), 130);
   const int mails = unreadMails(servers.world, *servers.world.account("lena"));
   seat().myNewUserEntity.mailShineFlg = false;
   servers.world.set("speed", "200");  // the house's players come at once
-  press("RefreshBtnPic");
+  press("BidBtnPic");                 // any question lets them begin
   EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
+  EXPECT_TRUE(waitFor([&] { return price() > 140; })) << "in the open dialog";
   EXPECT_EQ(unreadMails(servers.world, *servers.world.account("lena")), mails + 1) << "with the diamonds";
   EXPECT_TRUE(waitFor([&] { return seat().myNewUserEntity.mailShineFlg; }));
+  press("CloseBtnPic");
+  auction.outbid();
+  settle();
+  EXPECT_FALSE(sees<gameah::BidUI>()) << "it stays closed";
 }
 
 }  // namespace

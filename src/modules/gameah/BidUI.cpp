@@ -31,8 +31,12 @@ BidUI::BidUI()
 }
 
 void BidUI::setBid(const RecordsEntity& record) {
-  record_ = record;
   times_.setText("1");
+  renew(record);
+}
+
+void BidUI::renew(const RecordsEntity& record) {
+  record_ = record;
   showAmounts();
 }
 

@@ -17,6 +17,7 @@ class BidUI : public DialogUI {
  public:
   BidUI();
   void setBid(const RecordsEntity& record);
+  void renew(const RecordsEntity& record);  // by the same number of steps, from another price
   const RecordsEntity& record() const { return record_; }
 
  private:

@@ -131,6 +131,10 @@ void MainCDC::open(const Event&) {
   getRecords(std::exchange(isFirstTime_, false) ? std::optional<QString>("Entering Hall...") : std::nullopt);
 }
 
+void MainCDC::outbid() {
+  if (isOnScreen() && isAuction_) getRecords({});
+}
+
 void MainCDC::showBalances() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   money_.setText(CommonMethod::balanceText(player.money));
@@ -199,7 +203,11 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
   showRecords();
 }
 
-void MainCDC::showRecords() { recordsUI_.showAllRecords(records_, endFlag_ == StartsIn); }
+void MainCDC::showRecords() {
+  recordsUI_.showAllRecords(records_, endFlag_ == StartsIn);
+  for (const RecordsEntity& record : records_)
+    if (has(bidUI_) && record.isAuction && record.recordid == bidUI_.record().recordid) bidUI_.renew(record);
+}
 
 // These two stay where a refusal carries only its code.
 void MainCDC::showCountdownOf(const XmlNode& answer) {
@@ -273,6 +281,7 @@ void MainCDC::bidComplete(const XmlNode& answer) {
   if (RecordsEntity* const record = updateRecord(answer, true)) {
     record->lastuid = uid;
     record->isMyPrice = true;
+    bidUI_.setBid(*record);  // ready for the next one
     showRecords();
   }
   if (!lastuid.isEmpty() && lastuid != "0" && lastuid != uid && !outbid_.contains(lastuid))

@@ -2,7 +2,7 @@
 #include "gameah/BidUI.h"
 #include "gameah/RecordsContainerUI.h"
 #include "gameah/ShuoMingUI.h"
-#include "widgets/FeatureModule.h"
+#include "widgets/AuctionHouse.h"
 #include "widgets/ListNoteUI.h"
 #include "widgets/PlayerFigureUI.h"
 #include "widgets/ReturnBtnUI.h"
@@ -13,10 +13,11 @@ namespace gameah {
 
 // The auction house, where players bid diamonds for outfits, and beside it the treasures shop with fixed
 // prices. A figure tries on what the player looks at. All prices, stocks and times are the server's.
-class MainCDC : public FeatureModule {
+class MainCDC : public AuctionHouse {
  public:
   MainCDC();
   void open(const Event& request) override;
+  void outbid() override;
 
  private:
   enum EndFlag { EndsIn, StartsIn, NoCountdown };

@@ -15,6 +15,7 @@ void RecordsContainerUI::showAllRecords(const std::vector<RecordsEntity>& record
     cell.listen(touch::kClick, this, [this, &cell] {
       BtnSoundHelper::playBtnSound();
       select(cell);
+      raise(ClickRecordsEvent({.record = cell.record()}));
     });
     relay(cell, {BuyRareRecordsEvent::kType});
   }
@@ -35,7 +36,6 @@ void RecordsContainerUI::select(RecordsCellUI& cell) {
   for (RecordsCellUI& other : cells_) other.setSelected(&other == &cell);
   selectedId_ = cell.record().recordid;
   isAuction_ = cell.record().isAuction;
-  raise(ClickRecordsEvent({.record = cell.record()}));
 }
 
 void RecordsContainerUI::overdueFun() {

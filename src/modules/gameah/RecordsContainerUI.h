@@ -5,7 +5,7 @@
 namespace gameah {
 
 // The records of a tab, one below the other. One of them may be selected; when it comes back with another
-// list, it is selected anew. Raises ClickRecordsEvent for it each time, and BuyRareRecordsEvent.
+// list, it is selected anew. Raises ClickRecordsEvent for a touched one, and BuyRareRecordsEvent.
 class RecordsContainerUI : public ScrollArea {
  public:
   RecordsContainerUI(double width, double height);

@@ -6,6 +6,7 @@
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 #include "text/userplayer/ChoiceSeat.h"
+#include "widgets/AuctionHouse.h"
 #include "widgets/QuestBoard.h"
 
 bool Notices::handleOfGameServer(const ServerMessage& message) {
@@ -146,5 +147,7 @@ void Notices::haveNewMail(const ServerMessage&) {
 }
 
 void Notices::alertUserMsg(const ServerMessage& message) {
-  if (message.text("msgtype") == "1") PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
+  if (message.text("msgtype") != "1") return;
+  PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
+  if (const auto auction = seat_.moduleHost.find<AuctionHouse>()) auction->outbid();
 }

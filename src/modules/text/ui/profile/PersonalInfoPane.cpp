@@ -314,7 +314,11 @@ void PersonalInfoPane::openTitles() {
 void PersonalInfoPane::breakUp() {
   web_.send("LoverBreakUp", {}, [this](const XmlNode& answer) {
     const QString uid = answer.text("uid"), partner = answer.text("loverUid");
-    if (uid.isEmpty() && partner.isEmpty()) return say(answer.text("message") == "1" ? kNoUser : kNoRecord);
+    if (uid.isEmpty() && partner.isEmpty()) {
+      if (answer.text("message") == "1") return say(kNoUser);
+      refreshLoverInfo();  // the partner was faster
+      return say(kNoRecord);
+    }
     if (isZiJiFlg_) {
       player_.havelover = 0;
       showLovers(player_);
