@@ -98,6 +98,7 @@ struct Playing : testing::Test {
       rest();
       chooseServer("1");
     }
+    if (sees<GamePane>()) leaveTable();  // who lost the connection in his chair is back in it
     if (!sees<GameLobbyPane>()) return false;
     touchTable("5");
     if (!sees<GamePane>()) return false;
