@@ -9,6 +9,7 @@ struct NewPlayer : Playing {
     ASSERT_TRUE(found) << qPrintable(picture);
     tap(*found->parent());
     clock.advance(150);
+    waitFor([&] { return clock.advance(1), isIdle() || hasStruck(); });  // the tutorial comes by the clock
     rest();
   }
   void expectMessage(const QString& text) {
