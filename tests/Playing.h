@@ -97,7 +97,6 @@ struct Playing : testing::Test {
       if (!sees("SERVER 1")) get<GameServerInfoUI>().sendGetAllMirbGameServerInfo(true);
       rest();
       chooseServer("1");
-      if (sees<GamePane>()) leaveTable();  // back at the game from which he was cut off
     }
     if (sees<GamePane>()) leaveTable();  // who lost the connection in his chair is back in it
     if (!sees<GameLobbyPane>()) return false;
