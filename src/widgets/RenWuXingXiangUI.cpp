@@ -20,7 +20,8 @@ QStringList itemOf(const QStringList& items, const QString& type) {
 RenWuXingXiangUI::RenWuXingXiangUI(const FigureCallbacks& callbacks, int longPress)
     : petFigure_({.loaded =
                       [this] {
-                        if (isPetWanted_) showPetFigure();
+                        isPetThere_ = !pet_.isEmpty();
+                        if (isPetThere_) showPetFigure();
                       }}),
       renWu_(callbacks),
       uiText_({.size = 16, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
@@ -112,13 +113,16 @@ void RenWuXingXiangUI::showPetOf(const QStringList& items, const QString& cdnUrl
   const QStringList pet = itemOf(items, "Pet");
   const int petId = pet.value(1).toInt();
   if (petId <= 0) return removePetFigure();
-  isPetWanted_ = true;
+  if (isPetThere_ && pet == pet_) return;  // its owner moves, and it stays
+  pet_ = pet;
+  isPetThere_ = false;
   petFigure_.setPetInfo(cdnUrl, petId, pet.value(2).toInt());
   petFigure_.playActionByMotionNumber();
 }
 
 void RenWuXingXiangUI::removePetFigure() {
-  isPetWanted_ = false;
+  pet_.clear();
+  isPetThere_ = false;
   petFigure_.removePetFigure();
   petFigure_.setVisible(false);
 }

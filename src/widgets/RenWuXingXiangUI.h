@@ -48,7 +48,8 @@ class RenWuXingXiangUI : public Sprite {
   ResourceUI backdrop_;
   int backdropNumber_ = 0;  // 0: none
   PetFigureUtil petFigure_;
-  bool isPetWanted_ = false;  // one that loads too late does not show
+  QStringList pet_;          // its item in the figure string; none wants one that loads too late
+  bool isPetThere_ = false;  // and has loaded
   Picture renWuDefaultPic_{"text", "RenWuDefaultPic"};
   PeopleUtil renWu_;
   TextField uiText_;

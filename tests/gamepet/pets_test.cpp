@@ -376,6 +376,18 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
   becomes([&] { return pet(1).health == health + 1; });
 }
 
+TEST_F(Pets, AreThereAtTheNextVisitThoughTheFirstOneStillWaitsForThem) {
+  servers.faults.add(kWeb + "GetLobbyPetInfo.do=silent*1");
+  signIn("victor", "moonlight2");
+  chooseServer("1");
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  seat().faXianPane.raise("ClickPetBtnEvent");
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  lobby().raise("ClickGoBackBtnEvent");
+  seat().faXianPane.raise("ClickPetBtnEvent");
+  EXPECT_TRUE(waitFor([&] { return findPicture(lobby(), "HealthBar1Pic") && isIdle(); }));
+}
+
 // A pet that is left alone wants more and more, also after the servers have failed to say what.
 TEST_F(Pets, GoOnGrowingHungry) {
   enter("lena");

@@ -111,6 +111,15 @@ TEST_F(FigureView, ReadsThePetAndAnswersLongPresses) {
     return !view.children().at(1)->children().empty();
   };
   EXPECT_TRUE(isPetShown());
+  // The same one in the same colour stays while its owner moves.
+  const std::pair<const char*, const char*> motions[] = {
+      {"Pet_12,Face_1_0,", ""}, {"Pet_12_7,", "pet 12 7"}, {"Pet_12_7,", ""}, {"Pet_13_7,", "pet 13 7"}};
+  for (const auto& [figure, pet] : motions) {
+    asked.clear();
+    view.setRenWuInfoByStr("", figure, 301);
+    EXPECT_EQ(asked.filter("pet ").join(' '), pet) << figure;
+    EXPECT_TRUE(isPetShown());
+  }
   asked.clear();
   view.setRenWuInfoByStr("", "Pet__3,");
   view.petShowFlag = false;

@@ -129,6 +129,7 @@ void PetEngine::load(PetTerms terms) {
 void PetEngine::leave() {
   ++pets.visit;
   pets.isLoaded = false;
+  requests.giveUpReading();  // or the next visit would have to wait for the end of that
   screens.closeAll();
   lobby.clear();
 }

@@ -127,6 +127,14 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
                  .wait = terms.wait});
 }
 
+void PetRequests::giveUpReading() {
+  for (const Action& action : kActions) {
+    if (!(action.traits & kReads)) continue;
+    web_.giveUp(action.name);
+    running_.erase(action.name);
+  }
+}
+
 void PetRequests::hear(const Action& action, const XmlNode& answer, int wish, const Done& done,
                        const PetTerms& terms) {
   const QString message = answer.text("message");
