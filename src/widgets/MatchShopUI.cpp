@@ -133,7 +133,7 @@ void MatchShopUI::buy() {
   if (!chosen_) return;
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   web_.sendBody(kAction, WebActions::body({player.username, player.pwd, chosen_->good.id}, "ROOT", "item"),
-                [this](const XmlNode& answer) { answered(answer); });
+                [this](const XmlNode& answer) { answered(answer); }, {.isOnce = true});
 }
 
 void MatchShopUI::answered(const XmlNode& answer) {

@@ -22,6 +22,7 @@ void WebActions::send(const QString& action, const QStringList& values, Answered
 }
 
 void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
+  if (terms.isOnce && isRunning(action)) return;
   const auto running = running_.emplace(running_.end());
   running->action = action;
   if (terms.wait) running->wait = Waiting(*terms.wait);

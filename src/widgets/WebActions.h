@@ -23,6 +23,7 @@ struct WebTerms {
   // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");
   bool mayBeEmpty = false;           // but for this one, where nothing is an answer too
+  bool isOnce = false;  // what one tap pays or claims: nothing is sent while the last one is unanswered
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
 };
 

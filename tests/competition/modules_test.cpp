@@ -135,6 +135,20 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
   EXPECT_TRUE(seesPicture("GaoJiPressedTabBtn") && sees("× 1"));
 }
 
+TEST_F(Competition, SellsOnceForTwoTaps) {
+  servers.world.account("lena")->gold = 2000;
+  open("gamematchticket", Event("PKBuyTicket"));
+  tapText("750");
+  press("PKGouMaiNormalBtn");
+  press("PKGouMaiNormalBtn");
+  tapText("3400");
+  press("CloseBtnPic");
+  EXPECT_EQ(heard, QStringList(FeatureModule::kClose)) << "the rest goes on as ever";
+  EXPECT_TRUE(waitFor([&] { return heard.size() == 3; }));
+  settle();
+  EXPECT_EQ(heard.mid(1), QStringList({"320/1250", "tickets 4/"}));
+}
+
 TEST_F(Competition, MarksThePropsInUse) {
   open("gamematchprops");
   tapText("soaring wings");

@@ -121,6 +121,11 @@ TEST_F(PetLobby, Looks) {
   }
 }
 
+TEST_F(PetLobby, ShowsBalancesInFull) {
+  player.updateMoneyOrSilver("12.9", "1234567");
+  EXPECT_TRUE(findText(lobby, "12.9") && findText(lobby, "1234567"));
+}
+
 TEST_F(PetLobby, NestsSayWhatIsTouched) {
   put(1, {.userpetid = 11, .petid = 21, .needs = "1_3,3_6,9_9"});
   lobby.openPetLobbyNest(2);

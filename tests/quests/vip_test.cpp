@@ -45,9 +45,11 @@ TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
   ASSERT_TRUE(waitFor([&] { return lena.money == 40; }));
   EXPECT_EQ(lena.vipDays, "120");
   reopen();
+  seat().myUserEntity.updateMoneyOrSilver("40.9", {});
+  EXPECT_FALSE(sees("40.9") || sees("41")) << "a fraction buys nothing";
   buy(kMonth);
   expectMessage(Characters::MONEY_NOT_ENOUGH);
-  EXPECT_EQ(lena.money, 40);
+  EXPECT_EQ(lena.money, 40.9);
 }
 
 TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {

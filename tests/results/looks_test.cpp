@@ -38,7 +38,7 @@ TEST_F(ResultLooks, Results) {
   player.silverTicket = "3", player.goldTicket = "0";
   findPart<JieSuanDiaUI>(pane)->raise("CloseJieSuanUIEvent");
   screenshot(stage, "match");
-  pane.match().setCiTieStatus("1");
+  player.updateBoost("1");
   tap(*findPicture(pane, "ContinueMatchBtnPic"));
   screenshot(stage, "match-question");
   tap(*findPicture(layer, "CloseBtnPic"));
@@ -57,11 +57,11 @@ TEST_F(ResultLooks, HostSettings) {
   table.ipFlag = "0";
   table.maxGamePlayerCount = "18";
   player.vipLevel = "0";
-  dialog.showAllInfo(table, player);
+  dialog.showAllInfo(table);
   screenshot(stage, "host-locked");
   table.userDefinedTable = "1", table.passwordFlag = "1", table.pwdText = "MMMMMM", table.lowScore = 300;
   player.vipLevel = "1", player.score = 1000;
-  dialog.showAllInfo(table, player);
+  dialog.showAllInfo(table);
   screenshot(stage, "host");
   for (int i = 0; i < 3; ++i) {
     QList<Sprite*> buttons;

@@ -155,7 +155,7 @@ TEST_F(ResultsPane, LeadsIntoTheNextMatch) {
   EXPECT_TRUE(sees("ContinueMatchBtnPic"));
 }
 
-TEST_F(ResultsPane, KeepsTheBoostThatItShows) {
+TEST_F(ResultsPane, ShowsTheBoostThatWasGranted) {
   player.money = 100, player.silver = 5000;
   finish(fullResult(2, 1, "1"), missions);
   click("MatchCenterBtnPic");
@@ -166,15 +166,17 @@ TEST_F(ResultsPane, KeepsTheBoostThatItShows) {
   click("PKJiFenCiTieNormalBtn");
   EXPECT_EQ(taken(), QStringList("boost 1"));
   EXPECT_TRUE(sees("PKJiFenCiTieNormalBtn"));  // until the server has answered
-  const std::pair<const char*, const char*> answers[] = {
-      {"1", "1"}, {"2", "2"}, {"2", "-1"}, {"2", "2"}, {"-1", "-1"}, {"junk", "-1"}, {"1", "1"}};
-  for (const auto& [answer, kept] : answers) {
-    pane.match().setCiTieStatus(answer);
-    pane.match().showAllInfo();
-    EXPECT_EQ(leave(), QString("exit %1").arg(kept)) << answer;
+  for (const char* granted : {"1", "2", "-1", "junk", "1"}) {
+    player.updateBoost(granted);
+    EXPECT_EQ(sees("PKJiFenCiTiePressedBtn"), QString(granted) == "1") << granted;
+    EXPECT_EQ(sees("PKFengKuangCiTiePressedBtn"), QString(granted) == "2") << granted;
+    EXPECT_EQ(leave(), QString("exit %1").arg(granted));
   }
-  player.updateMoneyOrSilver("", "0");  // it can no longer be paid
-  EXPECT_EQ(leave(), "exit -1");
+  for (const char* gold : {"0", "5000"}) {  // it only looks so while it can't be paid
+    player.updateMoneyOrSilver("", gold);
+    EXPECT_EQ(sees("PKJiFenCiTiePressedBtn"), QString(gold) != "0");
+    EXPECT_EQ(leave(), "exit 1");
+  }
 
   Sprite& boost = *findPicture(pane, "PKFengKuangCiTieNormalBtn");
   stage.fingerDown(0, boost.toStage(boost.bounds().center()));

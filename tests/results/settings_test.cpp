@@ -18,7 +18,7 @@ struct HostSettings : Results {
     dialog.listen("BuyVipEvent", &player, [this] { ++vipOffers; });
     open();
   }
-  void open() { dialog.showAllInfo(table, player); }
+  void open() { dialog.showAllInfo(table); }
   void click(const QString& picture) {
     Sprite* button = findPicture(dialog, picture);
     ASSERT_TRUE(button) << qPrintable(picture);
@@ -150,6 +150,24 @@ TEST_F(HostSettings, RefusesWhatTheHostMayNot) {
   open();
   choose(0, "RoomSetTypeZiDingBtnPic");
   EXPECT_TRUE(findText(layer, "Custom Mode can only be defined in"));
+}
+
+TEST_F(HostSettings, OpenTheirLockForANewVip) {
+  player.vipLevel = "0", player.score = -20, table.lowScore = 300;
+  open();
+  choose(1, "Cemetery");
+  click("RoomSetQuickBtnPic");
+  choose(0, "RoomSetTypeZiDingBtnPic");
+  ASSERT_EQ(vipOffers, 1);
+  player.vipLevel = "1";
+  player.raise(UserEntity::kPersonChangeEvent);
+  EXPECT_FALSE(findPicture(dialog, "RoomSetNonCrownBGPic"));
+  click("RoomSetTypeZiDingBtnPic");
+  choose(2, "Unlimited");
+  EXPECT_FALSE(isListOpen()) << "everybody may choose that";
+  EXPECT_EQ(confirm().chooseTableType, "UserDefined");
+  EXPECT_EQ(sent.chooseBGId, 5);
+  EXPECT_EQ(sent.chooseFastFlag, "1");
 }
 
 TEST_F(HostSettings, MakesARoleSet) {

@@ -142,6 +142,44 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   EXPECT_TRUE(playsOn());
 }
 
+TEST_F(AfterAGame, KeepsABoostUntilAMatchIsEnteredWithoutItsPrice) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  beginGame(kMatch);
+  endGame(0, 6);
+  click("MatchCenterBtnPic");
+  const auto isChosen = [this] { return seesPicture("PKJiFenCiTiePressedBtn"); };
+  click("PKJiFenCiTieNormalBtn");
+  ASSERT_TRUE(waitFor(isChosen));
+  const auto give = [this](int gold) {
+    account().gold = gold;
+    servers.world.tellBalances(account());
+    EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.silver == gold; }));
+  };
+  give(100);
+  EXPECT_FALSE(isChosen()) << "it can't be paid right now";
+  give(5000);
+  EXPECT_TRUE(isChosen()) << "the server has it still";
+
+  for (const int gold : {5000, 100}) {
+    give(gold);
+    click("ContinueMatchBtnPic");
+    empty(kMatch);
+    click("ConfirmFormQDBtnPic");
+    ASSERT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+    EXPECT_EQ(bag().boost, int(gold == 5000));
+    invite(kMatch);
+    serverTable(kMatch).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    endGame(0, 6);
+    give(5000);
+    click("MatchCenterBtnPic");
+    EXPECT_EQ(isChosen(), bag().boost == 1) << gold;
+  }
+  click("JieSuanLeaveBtnPic");
+  EXPECT_FALSE(isChosen()) << "nor in the hall";
+}
+
 TEST_F(AfterAGame, IsToldWhenTheServerIsSilent) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();

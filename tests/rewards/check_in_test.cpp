@@ -54,12 +54,14 @@ TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
   EXPECT_TRUE(isSigned(29));
   EXPECT_FALSE(isSigned(25));
   press("SignInBtnPic");
+  press("SignInBtnPic");  // which sends nothing
   ASSERT_TRUE(waitFor([&] { return isSigned(30); }));
   clock.advance(1000);
   screenshot(stage, "check-in-signed");
   expectMessage("Welcome back!");
   expectCounts("05", "11");
 
+  press("ContinuedGiftPic");
   press("ContinuedGiftPic");
   ASSERT_TRUE(waitFor([&] { return sees("You have received 5 diamonds、500 gold."); }));
   clock.advance(1000);

@@ -64,6 +64,8 @@ TEST_F(Shopping, ABoughtGoodIsPaidWornAndInTheBag) {
   press("ShopYiFuPic");
   ASSERT_TRUE(cellOf("UpperCos", 4));
   EXPECT_TRUE(cellOf("UpperCos", 4)->goods()->initflag);
+  player.updateMoneyOrSilver("12.9", {});
+  EXPECT_TRUE(sees("12.9"));
 }
 
 TEST_F(Shopping, TouchesOffersAndTakesOff) {

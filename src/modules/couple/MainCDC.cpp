@@ -153,17 +153,17 @@ void MainCDC::blessed(const BlessedEvent& blessing) {
 }
 
 void MainCDC::postNotice() {
-  const QString words = faTie_.words(), action = "MakeFriendsCreateInfo";
+  const QString words = faTie_.words();
   if (StringHelper::trim(words).isEmpty()) return say("Propose cannot be empty!");
   if (!StringHelper::checkStrForbid(words)) return say("Propose contains inappropriate words!");
   if (PublicCommonEntity::myUserEntity->money <= kNoticePrice) return raise("MoneyNotEnoughEvent");
-  if (web_.isRunning(action)) return;  // or it would be paid for twice
-  sendToBoard(action, {words}, [this](const XmlNode& answer) {
+  const auto posted = [this](const XmlNode& answer) {
     if (answer.text("message") != "0") return say("Fail to Post");
     raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
     faTie_.posted();
     getPage(Singles, 1);
-  });
+  };
+  sendToBoard("MakeFriendsCreateInfo", {words}, posted, {.isOnce = true});
 }
 
 // Without an answer the notice may be gone all the same: the board tells.
@@ -174,15 +174,15 @@ void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
   const auto answered = [lookAgain](const XmlNode& answer) {
     answer.text("message") == "0" ? lookAgain() : say("Fail to Delete");
   };
-  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, answered, lookAgain);
+  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, answered, {.failed = lookAgain});
 }
 
 // The board wants its questions in another form.
 void MainCDC::sendToBoard(const QString& action, const QStringList& values, WebActions::Answered answered,
-                          std::function<void()> failed) {
+                          WebTerms terms) {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   web_.sendBody(action, WebActions::body(QStringList{player.username, player.pwd} + values, "ROOT", "item"),
-                std::move(answered), {.failed = std::move(failed)});
+                std::move(answered), std::move(terms));
 }
 
 }  // namespace couple

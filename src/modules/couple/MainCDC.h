@@ -29,7 +29,7 @@ class MainCDC : public FeatureModule {
   void postNotice();
   void deleteNotice(const GmDeleteEvent& wish);
   void sendToBoard(const QString& action, const QStringList& values, WebActions::Answered answered,
-                   std::function<void()> failed = {});
+                   WebTerms terms = {});
 
   int tab_ = Popular;
   bool isGetData_ = false;  // the player has turned a page: he waits for it before he turns another

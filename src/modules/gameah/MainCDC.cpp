@@ -261,11 +261,10 @@ void MainCDC::showFigure(const std::vector<Good>& goods) {
 void MainCDC::bid(int times) {
   const RecordsEntity& record = bidUI_.record();
   const qint64 price = record.bidPrice(times);
-  if (web_.isRunning("CallAhRecord")) return;
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
   web_.send("CallAhRecord", {record.xstages, record.recordid, QString::number(times), QString::number(price)},
-            [this](const XmlNode& answer) { bidComplete(answer); });
+            [this](const XmlNode& answer) { bidComplete(answer); }, {.isOnce = true});
 }
 
 void MainCDC::bidComplete(const XmlNode& answer) {

@@ -120,7 +120,7 @@ void MainCDC::showOffers(bool isShown) {
 }
 
 void MainCDC::showBalance() {
-  balance_.setText(QString::number(PublicCommonEntity::myUserEntity->money, 'f', 0));
+  balance_.setText(QString::number(std::floor(PublicCommonEntity::myUserEntity->money), 'f', 0));
   balance_.setY(kBalance.y() + centred(balance_.textHeight(), kBalanceText.height()));
 }
 

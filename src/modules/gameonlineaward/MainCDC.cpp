@@ -52,7 +52,8 @@ void MainCDC::getAllOnlineAwardInfo() {
 void MainCDC::receiveOnlineAward() {
   web_.send("ReceiveMirbOnlineAward", {KillGameConst::GAME_ID_KILL},
             [this](const XmlNode& answer) { receivedOnlineAward(answer); },
-            {.failed = [this] { getAllOnlineAwardInfo(); }});  // it may have been counted all the same
+            {.failed = [this] { getAllOnlineAwardInfo(); },  // it may have been counted all the same
+             .isOnce = true});
 }
 
 // Whatever part of the answer is there counts. Without a word about it nothing was received.

@@ -119,11 +119,13 @@ void MainCDC::clickCarryPic() {
 }
 
 void MainCDC::sendUserChangeHoldPet() {
-  if (!pet_.userpetid || web_.isRunning(kCarry)) return;  // a second one would undo the first and cost again
+  if (!pet_.userpetid) return;
   web_.send(
       kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
       [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
-      {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
+      {.failed = [this] { raise("PetsUnclearEvent"); },
+       .failure = kFailed,
+       .isOnce = true});  // a second one would undo the first and cost again
 }
 
 // The card may show another pet by now, and the lobby hears of this one all the same.

@@ -47,6 +47,11 @@ void UserEntity::updateTickets(const QString& silver, const QString& gold) {
   raise(kBalanceChangeEvent);
 }
 
+void UserEntity::updateBoost(const QString& number) {
+  competitionAddScoreNum = number;
+  raise(kBalanceChangeEvent);
+}
+
 void UserEntity::carryPet(const QString& petInfo) {
   const UserFigure pet = CommonMethod::getUserFigureObjectByStr(petInfo);
   figure_.remove(kPet);

@@ -9,7 +9,7 @@ class UserEntity : public Notifier {
  public:
   // Raised when the figure looks different than before.
   static constexpr QLatin1String kFigureChangeEvent{"FigureChangeEvent"};
-  // Raised when the player has other balances or tickets. Whoever shows one listens.
+  // Raised when the player has other balances, tickets or another boost. Whoever shows one listens.
   static constexpr QLatin1String kBalanceChangeEvent{"BalanceChangeEvent"};
 
   // Raised by whoever has given the player another name, title, figure or VIP days, or another partner. The
@@ -37,6 +37,9 @@ class UserEntity : public Notifier {
   void updateMoneyOrSilver(const QString& money, const QString& silver);  // "" and "-1" change nothing
   QString silverTicket, goldTicket;                                       // counts of competition tickets
   void updateTickets(const QString& silver, const QString& gold);         // "" changes nothing
+  // The boost that the server has granted for the next match: "1", "2", or "-1" for none
+  QString competitionAddScoreNum = "-1";
+  void updateBoost(const QString& number);
   QString flyupflag, kangshuaiflag;  // competition props in use, "1": soaring wings and anti-aging pill
   QString vipLevel, vipDays;
   bool isVip() const { return vipLevel.toInt() > 0; }

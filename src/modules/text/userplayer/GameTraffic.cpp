@@ -225,6 +225,7 @@ void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
 }
 
 void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
+  seat_.resultRelay.joinedTable(table.text("isMathTableFlg") == "1");
   joinTable(table.number("tableId"), table.text("tableType"), table.text("isMathTableFlg"));
 }
 

@@ -87,19 +87,30 @@ void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
 }
 
 void ResultRelay::clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match) {
-  seat_.gameTraffic.sendEnterCompetitionTableXml(match.buyTicketsFlg);
+  enterMatch(MatchEntry(seat_.myUserEntity, true, 0), match.buyTicketsFlg);
   seat_.gameLobbyPopPane.jieSuanDiaPane.match().setNeedTicket(match.needticketcount.toInt());
+}
+
+// The server takes the tickets first, and then forgets a boost that the rest can't pay for.
+void ResultRelay::enterMatch(const MatchEntry& entry, const QString& buyTicketsFlg) {
+  const UserEntity& player = seat_.myUserEntity;
+  isBoostPaid_ = entry.leavesEnoughFor(player, player.competitionAddScoreNum);
+  seat_.gameTraffic.sendEnterCompetitionTableXml(buyTicketsFlg);
+}
+
+void ResultRelay::joinedTable(bool isMatch) {
+  if (!std::exchange(isBoostPaid_, true) && isMatch) seat_.myUserEntity.updateBoost("-1");
 }
 
 // A match table is left without a word to the server.
 void ResultRelay::continueMatchEvent(const ContinueMatchEvent& match) {
   if (!seat_.gameLogicEngine.inGame) return;
+  const MatchEntry entry = seat_.gameLobbyPopPane.jieSuanDiaPane.match().entry();
   seat_.gameLogicEngine.userLeaveTableToClient();
-  seat_.gameTraffic.sendEnterCompetitionTableXml(match.optFlg);
+  enterMatch(entry, match.optFlg);
 }
 
-void ResultRelay::exitMatchEvent(const ExitMatchEvent& match) {
-  seat_.gameLobbyPane.pkDaTingUI.boosts.setCompetitionAddScoreNum(match.competitionAddScoreNum);
+void ResultRelay::exitMatchEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.userLeaveTableToClient();
 }
 
@@ -114,11 +125,12 @@ void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
                                                                           boost.competitionAddScoreNum));
 }
 
+// Who is granted the boost that he has already has taken it back.
 void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
   const bool isGranted = answer.text("resultFlg") == "1", isShort = answer.text("resultFlg") == "2";
-  const QString boost = isGranted ? answer.text("competitionAddScoreNumStr") : "-1";
-  seat_.gameLobbyPane.pkDaTingUI.boosts.showCiTieBySelNum(boost);
-  seat_.gameLobbyPopPane.jieSuanDiaPane.match().setCiTieStatus(boost);
+  const QString boost = answer.text("competitionAddScoreNumStr");
+  UserEntity& player = seat_.myUserEntity;
+  player.updateBoost(isGranted && boost != player.competitionAddScoreNum ? boost : "-1");
   if (!isShort) return;
   if (answer.number("competitionAddScoreNumStr") == KillGameConst::COMPETITION_JIFEN_CITIE_NUMBER)
     PublicCommonUICollection::showMessage(Characters::SILVER_NOT_ENOUGH);

@@ -1,6 +1,7 @@
 #pragma once
 // The competition and what follows a game: the hall, the way into a match and from one to the next, the
 // boosts for it, and the results of the table on the screen. The client controller owns it.
+#include "rules/entity/MatchEntry.h"
 #include "rules/event/Events.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "widgets/WebActions.h"
@@ -11,6 +12,7 @@ class ResultRelay : public Notifier {
  public:
   explicit ResultRelay(ChoiceSeat& seat);
   bool handle(const ServerMessage& message);
+  void joinedTable(bool isMatch);
 
  private:
   void showJieSuanDiaUI(bool withList);
@@ -18,11 +20,13 @@ class ResultRelay : public Notifier {
   void clickPkTabBtnEvent();
   void getPKInfoComplete(const XmlNode& answer);
   void clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match);
+  void enterMatch(const MatchEntry& entry, const QString& buyTicketsFlg);
   void continueMatchEvent(const ContinueMatchEvent& match);
-  void exitMatchEvent(const ExitMatchEvent& match);
+  void exitMatchEvent();
   void clickZengYiFun(const ClickZengYiBtnEvent& boost);
   void returnZengYiInfoToClient(const ServerMessage& answer);
 
   ChoiceSeat& seat_;
+  bool isBoostPaid_ = true;  // on the way into a match
   WebActions web_;
 };

@@ -182,8 +182,8 @@ void PetLobbyPane::showUIByGuidId(int guide) {
 
 void PetLobbyPane::showBalances() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  money_.setText(QString::number(player.money, 'f', 0));
-  silver_.setText(QString::number(player.silver, 'f', 0));
+  money_.setText(CommonMethod::balanceText(player.money));
+  silver_.setText(CommonMethod::balanceText(player.silver));
 }
 
 void PetLobbyPane::showDeathTip() {

@@ -170,20 +170,22 @@ void FangZhuSetDiaUI::closeChoosers() {
   for (Row* row : {&type_, &scene_, &lowScore_}) remove(row->chooser);
 }
 
-void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table, const UserEntity& host) {
+void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table) {
+  UserEntity& host = *PublicCommonEntity::myUserEntity;
+  host.listen(UserEntity::kPersonChangeEvent, this, &FangZhuSetDiaUI::hostChanged);
   table_ = TableHost::settingsOf(table);
   isCrownTable_ = table.userDefinedTable == "1";
-  isVip_ = host.vipLevel != "0";
-  lowScore_.chooser.allow(
-      [score = host.score](const QString& lowScore) { return score >= lowScore.toInt(); });
+  isVip_ = host.isVip();
+  lowScore_.chooser.allow([score = host.score](const QString& lowScore) {
+    return lowScore == "0" || score >= lowScore.toInt();
+  });
   closeChoosers();
   reset();
 }
 
 void FangZhuSetDiaUI::reset() {
   chosen_ = table_;
-  const bool isLocked = !isCrownTable_ || !isVip_;
-  shenFen_.setOnlyShow(isLocked);
+  showLock();
   if (chosen_.chooseTableType == GameClientConst::GameRoom_Type_USER_DEFINED)
     shenFen_.roleSet.setCustom(chosen_.userDefinedShenFen);
   else
@@ -197,10 +199,20 @@ void FangZhuSetDiaUI::reset() {
   ip_.init(chosen_.ipFlag);
   pwd_.setText(chosen_.passwordFlag == "0" ? QString() : chosen_.pwdText);
   count_.setText(chosen_.maxPlayerCount);
+}
 
+void FangZhuSetDiaUI::showLock() {
+  const bool isLocked = !isCrownTable_ || !isVip_;
+  shenFen_.setOnlyShow(isLocked);
   for (InputField* field : {&pwd_, &count_}) field->setReadOnly(isLocked);
   lowScore_.button.setVisible(!isLocked);
   locked_.setVisible(isLocked);
+}
+
+// Who becomes a VIP meanwhile goes on with what he has set so far.
+void FangZhuSetDiaUI::hostChanged() {
+  const bool isVip = PublicCommonEntity::myUserEntity->isVip();
+  if (std::exchange(isVip_, isVip) != isVip) showLock();
 }
 
 void FangZhuSetDiaUI::showType() {

@@ -6,7 +6,6 @@
 #include "text/ui/hosting/FangZhuSetToggleUI.h"
 #include "widgets/DialogUI.h"
 
-class UserEntity;
 struct UserTableEntity;
 
 // The dialog in which the host sets up a table before its game. It starts with the table's settings and
@@ -15,7 +14,7 @@ struct UserTableEntity;
 class FangZhuSetDiaUI : public DialogUI {
  public:
   FangZhuSetDiaUI();
-  void showAllInfo(const UserTableEntity& table, const UserEntity& host);
+  void showAllInfo(const UserTableEntity& table);
 
  private:
   struct Row {  // a setting with a list to choose from
@@ -29,6 +28,8 @@ class FangZhuSetDiaUI : public DialogUI {
   void lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)());
   void closeChoosers();
   void reset();  // to the table's settings
+  void showLock();  // on what takes a VIP
+  void hostChanged();
   void confirm();
 
   void chooseType();

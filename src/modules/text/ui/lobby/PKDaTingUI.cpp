@@ -73,9 +73,9 @@ PKDaTingUI::PKDaTingUI()
            {normalCount_, kNormalCount},
            {price_, kPrice},
            {openTime_, kOpenTime},
-           {boosts, kBoosts}});
+           {boosts_, kBoosts}});
   add(tip_);
-  relay(boosts, {ClickZengYiBtnEvent::kType});
+  relay(boosts_, {ClickZengYiBtnEvent::kType});
   for (Sprite* held : Sprites{&achievement_, &specialTicket_})
     for (const QString& end : {touch::kUp, touch::kLeave})
       held->listen(end, this, [this] { tip_.setTipText({}); });
@@ -114,6 +114,7 @@ void PKDaTingUI::showTickets() {
   player.listen(UserEntity::kBalanceChangeEvent, this, &PKDaTingUI::showTickets);
   specialCount_.setText(player.goldTicket);
   normalCount_.setText(player.silverTicket);
+  boosts_.showChosen(MatchEntry(player, true, 0));  // who joins here has his tickets
 }
 
 void PKDaTingUI::showAchievement() {
@@ -134,7 +135,7 @@ void PKDaTingUI::clickJoin() {
     return PublicCommonUICollection::showMessage("You don't have enough tickets. Please purchase more.");
   raise(ClickPKJiaRuBtnEvent({.buyTicketsFlg = "0",
                               .needticketcount = needticketcount_,
-                              .competitionAddScoreNum = boosts.getCompetitionAddScoreNum()}));
+                              .competitionAddScoreNum = player.competitionAddScoreNum}));
 }
 
 void PKDaTingUI::clickRules() {

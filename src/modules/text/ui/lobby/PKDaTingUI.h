@@ -15,9 +15,7 @@ class PKDaTingUI : public Sprite {
 
   // The state: "0" open, "1" the player's data is not ready, "2" over, "3" not begun yet.
   void showPKDaTingUIInfo(const QString& message, const XmlNode& competition);
-  void showTickets();  // of the player's record; again whenever his balances change
-
-  CiTieChooseUI boosts;  // follows the answers of the game server
+  void showTickets();  // and the boost, of the player's record; again whenever his balances change
 
  private:
   void clickJoin();
@@ -27,6 +25,7 @@ class PKDaTingUI : public Sprite {
   Picture background_{"text", "PKBGPic"};
   ResourceUI achievement_{{.size = {112, 112}, .isCentred = true, .isWhole = true, .isKept = true}};
   ThreeStatusWithNoteCommonBtnUI join_, rules_, champions_, scores_, buyTickets_, buyProps_, specialTicket_;
+  CiTieChooseUI boosts_;
   LineUI specialCount_, normalCount_, price_, openTime_;
   TipTextUI tip_;
   PressAndHold achievementHold_, specialTicketHold_;

@@ -46,7 +46,6 @@ void RenameUI::open() {
 }
 
 void RenameUI::clickOKBtn() {
-  if (web_.isRunning(kAction)) return;  // each request would be paid for
   const QString name = name_.text();
   if (const QString trouble = troubleWith(name); !trouble.isEmpty())
     return PublicCommonUICollection::setCommonPromptMessage(trouble);
@@ -60,7 +59,7 @@ void RenameUI::clickOKBtn() {
                     .cdata("newName", name)
                     .take(),
                 [this, name](const XmlNode& answer) { hear(name, answer); },
-                {.failed = [this] { raise(kUnanswered); }, .root = "root"});
+                {.failed = [this] { raise(kUnanswered); }, .root = "root", .isOnce = true});
 }
 
 void RenameUI::hear(const QString& wanted, const XmlNode& answer) {

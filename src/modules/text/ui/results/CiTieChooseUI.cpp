@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGameConst.h"
 #include "rules/util/KillGameRankConstant.h"
@@ -51,16 +52,11 @@ CiTieChooseUI::CiTieChooseUI()
   add(tip_);
 }
 
-void CiTieChooseUI::showCiTieBySelNum(const QString& competitionAddScoreNum) {
-  setCompetitionAddScoreNum(competitionAddScoreNum == competitionAddScoreNum_ ? "-1"
-                                                                              : competitionAddScoreNum);
-}
-
-void CiTieChooseUI::setCompetitionAddScoreNum(const QString& competitionAddScoreNum) {
-  competitionAddScoreNum_ = "-1";
+void CiTieChooseUI::showChosen(const MatchEntry& entry) {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  const bool isPayable = entry.leavesEnoughFor(player, player.competitionAddScoreNum);
   for (Boost* boost : {&jiFen_, &fengKuang_}) {
-    const bool isChosen = boost->number == competitionAddScoreNum;
-    if (isChosen) competitionAddScoreNum_ = boost->number;
+    const bool isChosen = isPayable && boost->number == player.competitionAddScoreNum;
     isChosen ? boost->button.showSelBtn() : boost->button.showNomalBtn();
     boost->coin.setVisible(!isChosen);
     boost->price.setVisible(!isChosen);

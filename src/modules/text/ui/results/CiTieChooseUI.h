@@ -1,18 +1,17 @@
 #pragma once
+#include "rules/entity/MatchEntry.h"
 #include "widgets/PressAndHold.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 #include "widgets/TipTextUI.h"
 
 // The two boosts for the next match, side by side, with their prices. A tap raises ClickZengYiBtnEvent; what
-// is chosen changes only when the owner says so, after the server's answer. A held boost explains itself.
+// the server has granted stands in the player's record. A held boost explains itself.
 class CiTieChooseUI : public Sprite {
  public:
   CiTieChooseUI();
 
-  // What the server grants: a boost that is already chosen was taken back.
-  void showCiTieBySelNum(const QString& competitionAddScoreNum);
-  void setCompetitionAddScoreNum(const QString& competitionAddScoreNum);  // "-1": none
-  const QString& getCompetitionAddScoreNum() const { return competitionAddScoreNum_; }
+  // The boost of the player's record looks chosen as long as he can pay for it besides this entry.
+  void showChosen(const MatchEntry& entry);
 
  private:
   struct Boost {
@@ -27,5 +26,4 @@ class CiTieChooseUI : public Sprite {
 
   TipTextUI tip_;
   Boost jiFen_, fengKuang_;
-  QString competitionAddScoreNum_ = "-1";
 };

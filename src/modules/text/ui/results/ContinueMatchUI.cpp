@@ -44,7 +44,8 @@ ContinueMatchUI::ContinueMatchUI()
 
   continueBtn_.onClick(this, &ContinueMatchUI::clickContinue);
   leaveBtn_.onClick(this, [this] {
-    raise(ExitMatchEvent({.competitionAddScoreNum = boosts_.getCompetitionAddScoreNum()}));
+    raise(ExitMatchEvent(
+        {.competitionAddScoreNum = PublicCommonEntity::myUserEntity->competitionAddScoreNum}));
   });
   relay(boosts_, {ClickZengYiBtnEvent::kType});
 }
@@ -64,8 +65,8 @@ void ContinueMatchUI::showAllInfo() {
   if (!player) return;
   player->listen(UserEntity::kBalanceChangeEvent, this, &ContinueMatchUI::showAllInfo);
 
-  const QString counts[] = {QString::number(player->money, 'f', QLocale::FloatingPointShortest),
-                            QString::number(player->silver, 'f', QLocale::FloatingPointShortest),
+  const QString counts[] = {CommonMethod::balanceText(player->money),
+                            CommonMethod::balanceText(player->silver),
                             QString::number(CommonMethod::wholeNumber(player->silverTicket)),
                             QString::number(CommonMethod::wholeNumber(player->goldTicket))};
   const double width = moneyBackground_.width() / double(balances_.size());
@@ -77,7 +78,7 @@ void ContinueMatchUI::showAllInfo() {
                  {moneyBackground_.x() + double(i) * width + 8, kMoneyY + 72, width - 16, kCountHeight}, 0.4);
   }
 
-  const MatchEntry entry(*player, isComplete_, needTicket_);
+  const MatchEntry entry = this->entry();
   const char* const tickets[] = {"ContinueMatchTickDisPic", "ContinueMatchTick1Pic", "ContinueMatchTick2Pic"};
   ticket_.show("text", tickets[int(entry.ticket)]);
   ticketCount_.setText(QString("X%1").arg(needTicket_));
@@ -86,12 +87,15 @@ void ContinueMatchUI::showAllInfo() {
   ticketCount_.moveTo(std::round(ticket_.x() + ticket_.width() + kTicketGap),
                       std::round(kTicketY + (ticket_.height() - ticketCount_.height()) / 2));
   entry.ticket == MatchEntry::Ticket::None ? continueBtn_.showDisBtn() : continueBtn_.showNomalBtn();
-  if (!entry.leavesEnoughFor(*player, boosts_.getCompetitionAddScoreNum()))
-    boosts_.setCompetitionAddScoreNum("-1");
+  boosts_.showChosen(entry);
+}
+
+MatchEntry ContinueMatchUI::entry() const {
+  return {*PublicCommonEntity::myUserEntity, isComplete_, needTicket_};
 }
 
 void ContinueMatchUI::clickContinue() {
-  const MatchEntry entry(*PublicCommonEntity::myUserEntity, isComplete_, needTicket_);
+  const MatchEntry entry = this->entry();
   PublicCommonUICollection::ask(entry.question(), this, {.ok = [this, optFlg = entry.optFlg()] {
                                   raise(ContinueMatchEvent({.optFlg = optFlg}));
                                 }});

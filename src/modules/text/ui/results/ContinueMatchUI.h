@@ -15,10 +15,8 @@ class ContinueMatchUI : public Sprite {
   // The number of tickets that a match takes stays until another one is told.
   void setNeedTicket(int needTicket);
   void setComplete(const QString& isCompleteFlg);  // "1": the competition's achievement is reached
-  void setCiTieStatus(const QString& competitionAddScoreNum) {
-    boosts_.showCiTieBySelNum(competitionAddScoreNum);
-  }
-  void showAllInfo();  // of the player; again whenever his balances change
+  void showAllInfo();                              // of the player; again whenever his balances change
+  MatchEntry entry() const;                        // into the next match
 
  private:
   struct Balance {

@@ -30,8 +30,8 @@ DJSCHeadUI::DJSCHeadUI(const QString& category)
 void DJSCHeadUI::showBalances() {
   UserEntity& player = *PublicCommonEntity::myUserEntity;
   player.listen(UserEntity::kBalanceChangeEvent, this, &DJSCHeadUI::showBalances);
-  silverText_.setText(QString::number(player.silver, 'f', 0));
-  moneyText_.setText(QString::number(player.money, 'f', 0));
+  silverText_.setText(CommonMethod::balanceText(player.silver));
+  moneyText_.setText(CommonMethod::balanceText(player.money));
   layTextBlock(silverText_, kSilver);
   layTextBlock(moneyText_, kMoney);
 }

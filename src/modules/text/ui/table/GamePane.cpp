@@ -126,7 +126,7 @@ void GamePane::showButtons(const TableButtons& buttons) {
 }
 
 void GamePane::showFangZhuSetDiaUI(const UserTableEntity& table) {
-  fangZhuSetDia_.showAllInfo(table, *PublicCommonEntity::myUserEntity);
+  fangZhuSetDia_.showAllInfo(table);
   add(fangZhuSetDia_);
 }
 
