@@ -559,11 +559,12 @@ void globe(const Look& look) {
   }
 }
 
-// The ground of the quest board: a well for the list of quests, and a sheet for the one picked.
+// The ground of the quest board: a well for the list of quests, and a sheet for the one picked, with room for
+// buttons below.
 void board(const Look& look) {
   look.painter.fillRect(look.box, QColor(0x20235A));
   paintSunken(look.painter, {7, 124, 276, 1120}, 14, Tone::named(u"night"));
-  paintSheet(look.painter, {295, 124, 418, 1120}, 20, Tone::named(u"night"));
+  paintSheet(look.painter, {295, 124, 418, 998}, 20, Tone::named(u"night"));
 }
 
 void blank(const Look&) {}  // has nothing but parts

@@ -18,9 +18,9 @@ Blessings::Blessings(Sprite& screen, Manners manners) : screen_(screen), manners
   });
 }
 
-void Blessings::open(int recordid, const QString& firstName, const QString& secondName) {
+void Blessings::open(const QString& recordid, const QString& firstName, const QString& secondName) {
   if (manners_.staysOpen) screen_.add(dialog_);
-  dialog_.showBenisonInfo(QString::number(recordid), firstName, secondName);
+  dialog_.showBenisonInfo(recordid, firstName, secondName);
 }
 
 void Blessings::close() {
@@ -45,10 +45,10 @@ void Blessings::askForFreeFlower(const WebTerms& terms) {
 void Blessings::bless(const BenisonEvent& blessing) {
   if (!manners_.staysOpen) dialog_.removeFromParent();
   web_.send("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
-            [this, recordid = blessing.recordid.toInt()](const XmlNode& answer) { hear(recordid, answer); });
+            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); });
 }
 
-void Blessings::hear(int recordid, const XmlNode& answer) {
+void Blessings::hear(const QString& recordid, const XmlNode& answer) {
   const QString message = answer.text("message");
   if (message == "3") return raise("MoneyNotEnoughEvent");
   if (message != "0") return manners_.say(message == "1" ? manners_.noUser : manners_.noCouple);

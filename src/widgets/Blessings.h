@@ -4,7 +4,7 @@
 #include "widgets/WebActions.h"
 
 struct BlessedFields {
-  int recordid = 0;  // of the couple
+  QString recordid;  // of the couple
   int known = 0;     // all flowers that it has now
 };
 using BlessedEvent = TypedEvent<"BlessedEvent", BlessedFields>;
@@ -25,14 +25,14 @@ class Blessings : public Notifier {
   explicit Blessings(Sprite& screen);
   Blessings(Sprite& screen, Manners manners);
 
-  void open(int recordid, const QString& firstName, const QString& secondName);
+  void open(const QString& recordid, const QString& firstName, const QString& secondName);
   void close();  // also before the dialog has come
 
  private:
   static void prompt(const QString& message);
   void askForFreeFlower(const WebTerms& terms = {});
   void bless(const BenisonEvent& blessing);
-  void hear(int recordid, const XmlNode& answer);
+  void hear(const QString& recordid, const XmlNode& answer);
 
   Sprite& screen_;
   Manners manners_;

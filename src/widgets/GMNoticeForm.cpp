@@ -1,13 +1,15 @@
 #include "widgets/GMNoticeForm.h"
 
 #include "rules/ApplicationConst.h"
+#include "widgets/OnStage.h"
 
 namespace {
-constexpr double kTextWidth = 560;
+constexpr double kTextWidth = 560, kTextHeight = 222, kTextTop = 86, kThumbRoom = 14;
 }  // namespace
 
 GMNoticeForm::GMNoticeForm()
     : DialogUI({.background = "GMNoticeFormBGPic", .shade = 0, .title = "GM Notification", .titleSize = 45}),
+      page_(kTextWidth + 2 * kThumbRoom, kTextHeight),
       message_({.size = 38,
                 .color = QColor(kInk),
                 .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
@@ -15,9 +17,15 @@ GMNoticeForm::GMNoticeForm()
       confirmBtn_(confirmPictures()) {
   placeAtBottom(confirmBtn_);
   confirmBtn_.onClick(this, "CloseGMNoticeFormEvent");
+  page_.moveTo(centredOnStage(page_), background_.y() + kTextTop);
+  page_.setThumb("text", "Bar1Pic");
+  page_.content.add(message_);
+  add(page_);
 }
 
 void GMNoticeForm::setGMInfo(const QString& message) {
   message_.setText(message);
-  layMessage(message_, 1);  // it keeps its size, and the end of a long one stays hidden
+  message_.moveTo(kThumbRoom + centred(message_.textWidth(), kTextWidth),
+                  std::max(0.0, centred(message_.textHeight(), kTextHeight)));
+  page_.scrollTo(0);
 }

@@ -4,6 +4,7 @@
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
+#include "halloffame/ChampionUI.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Xml.h"
@@ -234,6 +235,18 @@ TEST_F(Competition, RemembersTheChampionsOfEachSeason) {
   waitForText("Second Season");
   open("halloffame");
   EXPECT_TRUE(sees("First Season")) << "a season that is over is not asked for again";
+}
+
+TEST_F(Competition, NumbersItsIssuesByTwoDigits) {
+  const std::pair<int, const char*> cases[] = {{0, "0"}, {7, "7"}, {12, "12"}, {105, "05"}, {-1, "0"}};
+  for (const auto& [number, shown] : cases) {
+    halloffame::ChampionUI champion;
+    champion.show({.number = number});
+    QString digits;
+    for (Sprite* digit : findPart<DigitsUI>(champion)->children())
+      digits += dynamic_cast<Picture*>(digit)->name()[6];  // "Number5Pic"
+    EXPECT_EQ(digits, shown) << number;
+  }
 }
 
 TEST_F(Competition, LeavesTheTrophyAtTheFeetOfItsChampion) {

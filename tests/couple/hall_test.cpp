@@ -66,11 +66,13 @@ TEST_F(CoupleHall, BlessingsBringNewRingsUntilTheDiamondsAreGone) {
     EXPECT_TRUE(waitFor([&] { return heard.contains(left); })) << left;
   }
   EXPECT_EQ(player.money, 23);
+  const XmlNode late = *XmlNode::read(QString("<a><recordid>4294967299</recordid></a>"));
+  EXPECT_EQ(couple::CoupleEntity::of(late).cid, "4294967299") << "there may be many couples";
 }
 
 TEST_F(CoupleHall, PagesStayUntilTheNextOneComes) {
   open();
-  const int first = couples()[0].cid;
+  const QString first = couples()[0].cid;
   servers.faults.add("/web/MirbKillGame/LoverGetInfo.do=late:300*1");
   press(kNext);
   press(kSingles);
@@ -94,8 +96,10 @@ TEST_F(CoupleHall, PagesStayUntilTheNextOneComes) {
 TEST_F(CoupleHall, NoticesHangOnTheBoardUntilAnOperatorTakesThemOff) {
   open();
   const QString longest(50, u'W');
-  write(" \r　 ");
-  expectMessage("Propose cannot be empty!");
+  for (const char* blank : {" \r　 ", "\n\n"}) {
+    write(blank);
+    expectMessage("Propose cannot be empty!");
+  }
   player.money = 10;
   write("Hello");
   EXPECT_EQ(heard, QStringList("MoneyNotEnoughEvent"));

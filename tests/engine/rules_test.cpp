@@ -189,6 +189,18 @@ TEST_F(EngineTest, ButtonsFollowTheTable) {
   EXPECT_EQ(shown(), "x");
 }
 
+TEST(TableRules, NoDayCountIsTooLarge) {
+  constexpr int kLast = std::numeric_limits<int>::max(), kFirst = std::numeric_limits<int>::min();
+  UserTableEntity table;
+  OneUserEntity seat;
+  seat.continueOperateFlg = Const::RENWU_OPERATE_FLG_BANGJIA;
+  for (const auto& [since, day, isKidnapped] :
+       {std::tuple(2, 3, true), {2, 4, false}, {kLast - 1, kLast, true}, {kLast, kFirst, false}}) {
+    seat.operateDayCount = since, table.gameDayCount = day;
+    EXPECT_EQ(TableRules::isKidnapped(table, seat, 1), isKidnapped) << day;
+  }
+}
+
 TEST(TableRules, ANewMotionPlaysWaitsReplacesOrIsDropped) {
   using enum TableRules::MotionTurn;
   constexpr int kStand = 1, kDie = 301, kNeedle = 502, kRose = 8001, kPig = 8017, kSmile = 9001, kWin = 1101;

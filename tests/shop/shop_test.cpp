@@ -146,6 +146,10 @@ TEST_F(Shopping, WhoCannotPayReadsWhy) {
   bool isShort = false;
   ui->listen("MoneyNotEnoughEvent", &player, [&] { isShort = true; });
   press("ShopYiFuPic");
+  touch("UpperCos", 3);
+  EXPECT_EQ(costs(), "0 0");
+  press("ShopCartBtnPic");
+  expectMessage("Only VIPs can buy this item.");
   touch("UpperCos", 4);
   press("ShopCartBtnPic");
   EXPECT_TRUE(isShort);

@@ -177,6 +177,16 @@ TEST_F(ChatInPlace, HasItsButtonsWhileThePlayerTypes) {
   EXPECT_TRUE(findPicture(stage.root, "GiftBtnPic"));
 }
 
+TEST_F(ChatInPlace, KeepsAHalfTypedLineUntilTheChannelChanges) {
+  tap(field());
+  field().setText("I thi");
+  footer->changeChatUIByGroup(table);  // as whenever somebody dies
+  EXPECT_EQ(field().text(), "I thi");
+  footer->showChat(table, Const::CHAT_UI_TYPE_SYSTERM);
+  footer->showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
+  EXPECT_EQ(field().text(), "");
+}
+
 TEST(Markup, IsCutAfterAWord) {
   const struct {
     QString markup;

@@ -150,6 +150,14 @@ TEST_F(Chests, APurchaseThatIsAnsweredAfterClosingShowsAtTheNextOpening) {
 }
 
 // What a purchase brings is seen, whenever its answer comes.
+TEST_F(Chests, ForgetTheirQuestionWhenATableTakesThePlayerAway) {
+  openWithOffers();
+  press("BuyLessSilverBtnPic");
+  layer.remove(module);
+  openWithOffers();
+  EXPECT_FALSE(isSelling());
+}
+
 TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
   openWithOffers();
   servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:300*1");

@@ -65,6 +65,9 @@ TEST_F(TreasuresInTheGame, AQuestLeadsToTheEggMachine) {
   press("GameLobbyReturnBtn");
   EXPECT_FALSE(sees<gamehappyegg::MainCDC>());
   EXPECT_TRUE(findPicture(stage.root, "HappyeggBtnPic")) << "back at the reward";
+  press("Guanbi_NormalPic");
+  press("ToHappyeggBtnPic");
+  EXPECT_TRUE(sees<gamehappyegg::MainCDC>());
 }
 
 TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {

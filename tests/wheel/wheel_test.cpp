@@ -2,6 +2,7 @@
 #include "AtModule.h"
 #include "Screenshot.h"
 #include "gamewheel/MainCDC.h"
+#include "platform/core/Sound.h"
 #include "server/Mails.h"
 
 namespace {
@@ -104,11 +105,12 @@ TEST_F(Wheel, GoesOnWhileItIsClosed) {
   servers.world.set("wheelPrize", "3");
   press("GoBtn_NormalPic");
   ASSERT_TRUE(waitFor([&] { return spins() == 27; }));
-  press("GameLobbyReturnBtn");
-  EXPECT_FALSE(module.isOnScreen());
+  layer.remove(module);  // for a table, say
   heard.clear();
+  const Sound::Channel music = Sound::play("Rolling");
   clock.advance(6000);
   EXPECT_EQ(heard.value(0), "UpdateUnreadMailEvent");
+  EXPECT_TRUE(Sound::isPlaying(music)) << "it keeps quiet there";
 }
 
 TEST_F(Wheel, SpinsUntilNoSpinIsLeftQuicklyAndWithoutASound) {

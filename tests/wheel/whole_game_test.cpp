@@ -49,6 +49,11 @@ TEST_F(LuckInTheGame, AQuestLeadsToTheWheelAndEverybodyHearsOfThePrize) {
   servers.world.set("wheelPrize", "7");
   press("GoBtn_NormalPic");
   EXPECT_TRUE(waitFor([&] { return seat().myNewUserEntity.mailShineFlg; }));
+
+  seat().moduleHost.closeAll();
+  raise(seat().faXianPane, "ClickTaskBtnEvent");
+  press("ToWheelBtnPic");
+  EXPECT_TRUE(sees<gamewheel::MainCDC>()) << "turns that are left wait there";
 }
 
 TEST_F(LuckInTheGame, WhatIsOnShowsAboveTheListOfServers) {

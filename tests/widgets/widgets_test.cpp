@@ -1,6 +1,7 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
+#include "find.h"
 #include "platform/view/ScrollArea.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
@@ -187,6 +188,7 @@ TEST_F(Widgets, DialogsLookFinished) {
   look(notice, "notice");
   notice.setGMInfo(longText + ' ' + longText);
   look(notice, "notice_long");
+  EXPECT_GT(findPart<ScrollArea>(notice)->end(), 0) << "its end is within reach";
   ContactusForm contact;
   look(contact, "contact");
   CoupleRequestForm request;

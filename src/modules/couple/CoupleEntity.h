@@ -16,14 +16,14 @@ struct CoupleEntity {
       return Partner{CommonMethod::wholeNumber(record.text(which + "uid")), record.text(which + "nickname"),
                      record.text(which + "figure")};
     };
-    return {.cid = CommonMethod::wholeNumber(record.text("recordid")),
+    return {.cid = record.text("recordid"),
             .partners = {partner("first"), partner("second")},
             .benisonCount = CommonMethod::wholeNumber(record.text("known")),
             .createDate = record.text("starttime"),
             .affectiveStates = record.text("lovevalue")};
   }
 
-  int cid = 0;
+  QString cid;
   std::array<Partner, 2> partners;
   int benisonCount = 0;  // all flowers
   QString createDate;

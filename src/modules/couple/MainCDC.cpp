@@ -107,7 +107,7 @@ void MainCDC::getPage(int tab, int page) {
   if (tab == Singles)
     return sendToBoard(
         kBoardPage, {QString::number(page), kPageSize},
-        [this](const XmlNode& answer) { showUnmarriedList(answer); }, failed);
+        [this](const XmlNode& answer) { showUnmarriedList(answer); }, {.failed = failed});
   web_.send(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
             [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
 }
@@ -154,7 +154,7 @@ void MainCDC::blessed(const BlessedEvent& blessing) {
 
 void MainCDC::postNotice() {
   const QString words = faTie_.words();
-  if (StringHelper::trim(words).isEmpty()) return say("Propose cannot be empty!");
+  if (words.trimmed().isEmpty()) return say("Propose cannot be empty!");
   if (!StringHelper::checkStrForbid(words)) return say("Propose contains inappropriate words!");
   if (PublicCommonEntity::myUserEntity->money <= kNoticePrice) return raise("MoneyNotEnoughEvent");
   const auto posted = [this](const XmlNode& answer) {

@@ -37,7 +37,8 @@ MainCDC::MainCDC()
   changeClothesMC_.ignoreTouches();
   stopChangeClothesMC();
 
-  returnBtn_.onClick(this, &MainCDC::leave);
+  returnBtn_.onClick(this, [this] { close(); });
+  listen(kWentOffScreen, this, &MainCDC::leave);  // at the host's wish, too
   helpBtn_.onClick(this, [this] { add(help_); });
   buyLessSilverBtn_.onClick(this, [this] { ask(0); });
   buyMoreSilverBtn_.onClick(this, [this] { ask(1); });
@@ -154,7 +155,6 @@ void MainCDC::leave() {
   for (Sprite* overlay : Sprites{&reward_, &allAward_, &prompt_, &help_}) remove(*overlay);
   reward_.removeAllResultUI();
   stopChangeClothesMC();
-  close();
 }
 
 }  // namespace gameluckybox

@@ -43,6 +43,11 @@ MainCDC::MainCDC() {
   wheel_.listen("PlayRollingSoundEvent", this, &MainCDC::playRolling);
   wheel_.listen("StopAllSoundEvent", this, [] { Sound::stopAll(); });
   wheel_.listen("RunEndEvent", this, &MainCDC::runEnd);
+  // A wheel that turns on is heard no more, wherever the player has gone.
+  listen(kWentOffScreen, this, [this] {
+    wheel_.setResting(true);
+    Sound::stop(rolling_);
+  });
 }
 
 MainCDC::~MainCDC() { Sound::stop(rolling_); }
@@ -133,21 +138,20 @@ void MainCDC::clickQuick() {
 }
 
 void MainCDC::closeWheel() {
-  wheel_.setResting(true);
   Sound::stopAll();
   BtnSoundHelper::playBtnSound();
   close();
 }
 
 void MainCDC::playSound(const QString& name) {
-  if (isMuted_) return;
+  if (isMuted_ || !isOnScreen()) return;
   Sound::stopAll();
   Sound::play(name);
 }
 
 // Again and again, until all sounds are stopped.
 void MainCDC::playRolling() {
-  if (!isMuted_) rolling_ = Sound::play("Rolling", [this] { playRolling(); });
+  if (!isMuted_ && isOnScreen()) rolling_ = Sound::play("Rolling", [this] { playRolling(); });
 }
 
 }  // namespace gamewheel

@@ -26,7 +26,7 @@ ChampionUI::ChampionUI()
 }
 
 void ChampionUI::show(const Champion& champion) {
-  number_.show(std::max(champion.number, 0) % kShownNumbers);
+  number_.show(std::max(champion.number, 0) % kShownNumbers, champion.number < 10 ? 1 : 2);
   const double left = std::round(kMiddle - (number_.width() + sign_.width()) / 2);
   number_.moveTo(left + std::round(number_.width() / 2), kNumber);
   sign_.moveTo(left + number_.width(), std::round(kNumber - sign_.height() / 2));

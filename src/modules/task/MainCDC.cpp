@@ -13,7 +13,7 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkilltask.main.MainCDC"
 
 namespace {
 constexpr QPointF kReturnBtn(16, 30), kCaution(114, 42), kTips(160, 34);
-constexpr QPointF kList(17, 142), kInfo(312, 150);
+constexpr QPointF kList(17, 142), kInfo(312, 150), kWheelBtn(295, 1136), kEggBtn(510, 1136);
 constexpr int kMinute = 60000;
 
 const QString kListAction = "GetMirbAllTaskInfo", kClaimAction = "GetMirbTaskReward";
@@ -48,7 +48,9 @@ MainCDC::MainCDC() : tips_({.size = 22}) {
            {caution_, kCaution},
            {tips_, kTips},
            {list_, kList},
-           {info_, kInfo}});
+           {info_, kInfo},
+           {wheelBtn_, kWheelBtn},
+           {eggBtn_, kEggBtn}});
   tips_.setMarkup(
       "Daily quest tips：Refresh at 23:59:59 each day/week.<br>Please claim your gift before expiration.");
 
@@ -56,6 +58,8 @@ MainCDC::MainCDC() : tips_({.size = 22}) {
   list_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { chooseCategory(event.id); });
   list_.listen(TaskListUI::kPick, this, &MainCDC::showPicked);
   info_.listen("GetTaskRewardEvent", this, &MainCDC::getReward);
+  wheelBtn_.onClick(this, "ClickWheelBtnEvent");
+  eggBtn_.onClick(this, "ClickHappyeggBtnEvent");
   relay(reward_, {"ClickWheelBtnEvent", "ClickHappyeggBtnEvent"});
 }
 

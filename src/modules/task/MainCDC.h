@@ -33,6 +33,7 @@ class MainCDC : public QuestBoard {
   TextField tips_;
   TaskListUI list_;
   TaskInfoUI info_;
+  ThreeStatusWithNoteCommonBtnUI wheelBtn_{{"task", "ToWheelBtnPic"}}, eggBtn_{{"task", "ToHappyeggBtnPic"}};
   GetRewardUI reward_;
 
   TaskListUI::Counts counts_{};  // finished quests to claim, by category

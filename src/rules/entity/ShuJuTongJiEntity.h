@@ -50,7 +50,8 @@ struct ShuJuTongJiEntity {
   QString fromname;  // who proposed
   int fromuid = 0;
   QString loverstarttime, systemtime;
-  int lovevalue = 0, online = 0, recordid = 0;
+  int lovevalue = 0, online = 0;
+  QString recordid;                       // of the couple
   int knownCount = 0;                     // flowers that the couple received
   QString gameType, gameRoomId, tableId;  // where the partner plays
 

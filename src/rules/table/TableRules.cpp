@@ -46,7 +46,7 @@ bool isPhaseAtNight(const UserTableEntity& table) {
 
 bool isKidnapped(const UserTableEntity& table, const OneUserEntity& seat, int daysAgo) {
   return seat.continueOperateFlg == Const::RENWU_OPERATE_FLG_BANGJIA && seat.operateDayCount > 0 &&
-         seat.operateDayCount + daysAgo == table.gameDayCount;
+         qint64(seat.operateDayCount) + daysAgo == table.gameDayCount;
 }
 
 TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isClockRunning) {

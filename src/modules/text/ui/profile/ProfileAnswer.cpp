@@ -34,7 +34,6 @@ const std::pair<const char*, int Profile::*> kNumbers[] = {
     {"fromuid", &Profile::fromuid},
     {"lovevalue", &Profile::lovevalue},
     {"online", &Profile::online},
-    {"recordid", &Profile::recordid},
     {"loveknown", &Profile::knownCount},
 };
 
@@ -57,6 +56,7 @@ const std::pair<const char*, QString Profile::*> kTexts[] = {
     {"loverlargepic", &Profile::loverlargepic},
     {"fromname", &Profile::fromname},
     {"loverstarttime", &Profile::loverstarttime},
+    {"recordid", &Profile::recordid},
     {"systemtime", &Profile::systemtime},
 };
 

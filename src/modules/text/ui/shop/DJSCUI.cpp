@@ -212,7 +212,8 @@ void DJSCUI::clickShopCartBtn() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (silver == 0 && money == 0)
     return PublicCommonUICollection::setCommonPromptMessage(
-        "You haven't selected an item, or item doesn't exist.");
+        fitting_.wantsVip() ? "Only VIPs can buy this item."
+                            : "You haven't selected an item, or item doesn't exist.");
   if (player.silver < double(silver))
     return PublicCommonUICollection::setCommonPromptMessage(Characters::SILVER_NOT_ENOUGH);
   if (player.money < double(money)) return raise("MoneyNotEnoughEvent");

@@ -13,6 +13,11 @@ bool isMustHave(const QString& type) {
 
 bool isSame(const FigureItem& item, const Goods& goods) { return item.number.toInt() == goods->number; }
 
+bool isOnSale(const Goods& goods) { return goods->price > 0 && goods->notsale == 0; }
+bool isForOthers(const Goods& goods) {
+  return goods->vipflag != 0 && !PublicCommonEntity::myUserEntity->isVip();
+}
+
 template <class List>
 auto anyOf(const List& list) {
   return list[QRandomGenerator::global()->bounded(int(list.size()))];
@@ -155,10 +160,13 @@ QString Fitting::figureStr() const {
 
 std::vector<Goods> Fitting::toBuy() const {
   std::vector<Goods> goods;
-  const bool isVip = PublicCommonEntity::myUserEntity->isVip();
   for (const Goods& one : chosen_)
-    if (one->price > 0 && one->notsale == 0 && (isVip || one->vipflag == 0)) goods.push_back(one);
+    if (isOnSale(one) && !isForOthers(one)) goods.push_back(one);
   return goods;
+}
+
+bool Fitting::wantsVip() const {
+  return std::ranges::any_of(chosen_, [](const Goods& one) { return isOnSale(one) && isForOthers(one); });
 }
 
 Fitting::Costs Fitting::costs() const {

@@ -68,8 +68,11 @@ GameFooterUI::GameFooterUI()
 }
 
 void GameFooterUI::initChatInputUI(const UserTableEntity& table, int channel) {
-  channel_ = channel;
-  TableRules::maySpeak(table, channel) ? input_.open("Say something") : input_.close(notice(table, channel));
+  const bool isSame = std::exchange(channel_, channel) == channel;
+  if (!TableRules::maySpeak(table, channel))
+    input_.close(notice(table, channel));
+  else if (!isSame || !input_.isOpen())  // else the player may be in the middle of a line
+    input_.open("Say something");
 }
 
 void GameFooterUI::send(const QString& laBaType) {
