@@ -233,6 +233,13 @@ TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
   say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the dead have no vote";
   sit();
+  startGame(0);
+  startDay();
+  for (const char* night : {"StartPlayNightMC", "StartNight"}) {
+    say(night, {"2", "25000", "0"});
+    EXPECT_EQ(scene.task, "") << "a civilian sleeps";
+  }
+  sit();
   startGame(13);
   say("TianShaSkillType", {"1"});
   startNight();
@@ -257,7 +264,10 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   touch(4);
   EXPECT_EQ(scene.task, "");
   EXPECT_EQ(shown.size(), 2) << "he got the rose";
+  bool isClosed = false;
+  engine.listen("ClosePersonalInfoPaneEvent", &ears, [&] { isClosed = true; });
   startGame(0);
+  EXPECT_TRUE(isClosed) << "the card would hide his role";
   EXPECT_EQ(touchAll(), QList<int>());
   sit(10, false, "1");
   EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";

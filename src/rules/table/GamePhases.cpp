@@ -137,6 +137,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
 
   for (OneUserEntity& seat : table.seats)
     if (seat.uid > 0) seat.gamePlayerFlg = 1;
+  if (TableRules::takesPart(table)) engine_.raise("ClosePersonalInfoPaneEvent");  // it would hide his role
   scene.removeFangZhuSetDiaUI();
   engine_.seats.showButtons();
   engine_.raise("RemoveFangZhuKickBtnEvent");

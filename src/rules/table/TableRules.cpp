@@ -133,13 +133,17 @@ QString actionAt(const UserTableEntity& table, int chair) {
   return acts ? seat.canOperateFlg : QString();
 }
 
+// Until the next turn begins, seats keep the flags of the last one.
 QString task(const UserTableEntity& table) {
-  for (int chair = 0; chair < Const::TABLE_SEAT_COUNT; ++chair) {
-    const QString action = actionAt(table, chair);
+  const bool isDay = table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE;
+  if (!isDay && table.gameStatus != Const::GAME_STATUS_NIGHT) return {};
+  for (const OneUserEntity& seat : table.seats) {
+    if (seat.canOperateFlg.isEmpty()) continue;
+    const QString action = actionAt(table, seat.chairId);
+    if (action.isEmpty()) continue;
+    if (!isDay) return GameRole::of(action).taskOf(action);
     if (action == Const::RENWU_OPERATE_FLG_TOUPIAO) return "Tap whom to vote out";
-    if (action == Const::RENWU_OPERATE_FLG_HUIPIAO)
-      return QString("Tap %1 to take your vote back").arg(chair + 1);
-    if (!action.isEmpty()) return GameRole::of(action).taskOf(action);
+    return QString("Tap %1 to take your vote back").arg(seat.chairId + 1);
   }
   return {};
 }
