@@ -4,6 +4,7 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "server/Couples.h"
+#include "server/GameClient.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/GameClientEntry.h"
 
@@ -81,6 +82,20 @@ TEST_F(LobbyLife, VipsAreInvitedToTables) {
 }
 
 // Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.
+TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
+  reachLobby();
+  GameClient second(servers, "game1");
+  second.signIn("lena", "moonlight1");
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), isAtLogin(); }));
+  for (int i = 0; i < 10; ++i) {
+    settle();
+    clock.advance(60000);
+  }
+  EXPECT_TRUE(sees("Please beware your login location have changed."));
+  touch({360, 640});
+  EXPECT_FALSE(sees("Please beware your login location have changed."));
+}
+
 TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
   enterAs("victor", "moonlight2");
   GameLobbyPopPane& layer = seat().gameLobbyPopPane;
