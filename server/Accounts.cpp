@@ -2,6 +2,7 @@
 #include <QDateTime>
 
 #include "server/Answers.h"
+#include "server/Matches.h"
 
 namespace {
 
@@ -23,8 +24,9 @@ QString gameServer(const World& world, const GameServer& server) {
 }
 
 WebAnswer checkUser(World& world, const WebRequest& request) {
-  if (!world.signIn(request["userName"], request["passWord"]))
-    return QString("<root loginSuccess=\"false\"/>");
+  const Account* const account = world.signIn(request["userName"], request["passWord"]);
+  if (!account) return QString("<root loginSuccess=\"false\"/>");
+  MatchBag::of(world, account->uid).boost = 0;  // a client that begins shows none
 
   QString attributes = " loginSuccess=\"true\"";
   const QString version = world.setting("newestVersion"), url = world.setting("downloadUrl");

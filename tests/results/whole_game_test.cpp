@@ -178,6 +178,12 @@ TEST_F(AfterAGame, KeepsABoostUntilAMatchIsEnteredWithoutItsPrice) {
   }
   click("JieSuanLeaveBtnPic");
   EXPECT_FALSE(isChosen()) << "nor in the hall";
+
+  bag().boost = 1;
+  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+  raise(seat().gameServerInfoUI, "ReturnLogin");
+  signIn();
+  EXPECT_EQ(bag().boost, 0) << "nobody pays for what his screen has forgotten";
 }
 
 TEST_F(AfterAGame, IsToldWhenTheServerIsSilent) {
