@@ -47,7 +47,7 @@ QString guestLook(int number) {
       "Face_8_FFD6A8,Hair_1_3FA35A,EyeBrow_1_3FA35A,Eye_3,Nose_1,Mouth_7,UpperCos_17_7A4BC9,LowerCos_6_"
       "7E2C22,"
       "Shoe_5_FCF9F9",
-      "Face_3_F0C09A,Hair_16_6A48C4,HairAcss_3_D24FB7,FaceAcss_10,EyeBrow_1_6A48C4,Eye_3,Nose_1,Mouth_7,"
+      "Face_3_F0C09A,Hair_11_6A48C4,HairAcss_3_D24FB7,FaceAcss_10,EyeBrow_1_6A48C4,Eye_3,Nose_1,Mouth_7,"
       "UpperCos_1_D24FB7,LowerCos_12_3CBDB0,Shoe_5_5DAA64",
       "Face_1_FDD8C5,Hair_20_9C2B2B,EyeBrow_1_9C2B2B,Eye_3,Nose_1,Mouth_7,UpperCos_2_E12020,LowerCos_6_"
       "FFBD0C,"

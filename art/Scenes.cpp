@@ -7,6 +7,7 @@
 
 #include "art/Brushes.h"
 #include "art/ClanRooms.h"
+#include "art/Gathering.h"
 #include "art/Glyphs.h"
 #include "art/Village.h"
 #include "art/clips/Places.h"
@@ -14,7 +15,6 @@
 
 namespace {
 constexpr double kStage = 720;
-constexpr double kHigh = 0.24;  // where houses stand that leave most of the screen to a list
 
 // One time of day: what the sky, the haze between the hills and the ground look like.
 struct Light {
@@ -527,7 +527,8 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
                   const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.945, 0.135, 0.042); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.085, 0.2); }},
-    {u"servers", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, kHigh); }},
+    {u"servers", paintArrival},
+    {u"friends", paintFriends},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},

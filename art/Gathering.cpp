@@ -1,0 +1,74 @@
+#include "art/Gathering.h"
+
+#include "art/Brushes.h"
+#include "art/People.h"
+#include "art/Village.h"
+
+namespace {
+constexpr double kHorizon = 0.24;  // where houses stand that leave most of the screen to a list
+constexpr double kPetSize = 1.6;
+constexpr double kStage = 1280, kFriendsTop = 500,
+                 kGrown = 310;  // of the friends' ground, and how slowly it begins
+const QColor kFriendsGround = 0x1B2E45;
+
+const Gathering kArrival{
+    {-40, 991, 620, 210},
+    {{0, {118, 1092}, 2.1, 9001, 17}, {2, {400, 1092}, 2.1, 9018, 20}, {1, {258, 1120}, 2.45, 9017, 20}},
+    {{12, {182, 1136}}, {25, {346, 1138}}}};
+const Gathering kFriends{
+    {-20, 991, 760, 210},
+    {{3, {180, 1092}, 2.1, 9017, 20}, {4, {540, 1092}, 2.1, 9018, 20}, {1, {360, 1110}, 2.4, 9001, 17}},
+    {{12, {96, 1122}}, {25, {452, 1130}}}};
+
+void paintLamplight(QPainter& painter, const QRectF& place) {
+  painter.save();
+  painter.translate(place.center());
+  painter.scale(place.width() / 2, place.height() / 2);
+  QRadialGradient light({}, 1);
+  for (const auto& [at, alpha] : {std::pair(0.0, 0.48), {0.45, 0.32}, {0.8, 0.09}, {1.0, 0.0}})
+    light.setColorAt(at, faded(0xFFC070, alpha));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(light);
+  painter.drawEllipse(QPointF(), 1, 1);
+  painter.restore();
+}
+
+void paintShadow(QPainter& painter, QPointF feet, double width) {
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(faded(0x140C24, 0.42));
+  painter.drawEllipse(feet, width, width * 0.2);
+}
+
+// On high screens everything keeps its share of the height.
+Gathering lowered(Gathering gathering, double above, double stretch) {
+  const auto lower = [=](QPointF& feet) { feet.setY((feet.y() - above) * stretch); };
+  for (Gathering::Person& person : gathering.people) lower(person.feet);
+  for (Gathering::Pet& pet : gathering.pets) lower(pet.feet);
+  gathering.light.moveTop((gathering.light.center().y() - above) * stretch - gathering.light.height() / 2);
+  return gathering;
+}
+}  // namespace
+
+void paintGathering(QPainter& painter, const Gathering& gathering) {
+  paintLamplight(painter, gathering.light);
+  for (const auto& [guest, feet, scale, motion, frame] : gathering.people) {
+    paintShadow(painter, feet, 32 * scale);
+    paintSomebody(painter, guestLook(guest), feet, scale, motion, frame);
+  }
+  for (const auto& [number, feet] : gathering.pets) paintPet(painter, number, feet, kPetSize);
+}
+
+void paintArrival(QPainter& painter, const QSizeF& size) {
+  paintVillage(painter, size, 0, kHorizon);
+  paintGathering(painter, lowered(kArrival, 0, size.height() / kStage));
+}
+
+void paintFriends(QPainter& painter, const QSizeF& size) {
+  const double stretch = size.height() / (kStage - kFriendsTop - 110);  // the bar lies below
+  paintVillage(painter, {size.width(), kStage * stretch}, 0, kHorizon);
+  QLinearGradient ground(0, 0, 0, kGrown * stretch);
+  ground.setColorAt(0, kFriendsGround);
+  ground.setColorAt(1, faded(kFriendsGround, 0));
+  painter.fillRect(QRectF(0, 0, size.width(), kGrown * stretch), ground);
+  paintGathering(painter, lowered(kFriends, kFriendsTop, stretch));
+}
