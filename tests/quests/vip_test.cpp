@@ -2,6 +2,7 @@
 #include "gamebuyvip/MainCDC.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillActivitiesConstant.h"
+#include "server/Lobby.h"
 
 namespace {
 
@@ -59,6 +60,9 @@ TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
     tap(*findPicture(get<gamebuyvip::MainCDC>(), "GameLobbyReturnBtn")->parent());
     EXPECT_FALSE(sees<gamebuyvip::MainCDC>());
   };
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(1);
+  if (table.game) table.endGame();
+  if (table.seats[0].player) table.standUp(0);  // for Lena
   touchTable("1");
   ASSERT_TRUE(sees<GamePane>());
   for (const char* button : {"JoinGameBtnPic", "ExpressionBtnPic"}) {
