@@ -1,7 +1,7 @@
 #include "loader/ExitAskForm.h"
 
 #include "platform/core/Device.h"
-#include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTextWidth = 560;
@@ -10,11 +10,9 @@ constexpr double kButtonAboveBottom = 38;
 
 ExitAskForm::ExitAskForm()
     : DialogUI({.package = "loader", .title = "Tips"}),
-      message_({.size = 38,
-                .color = QColor(kInk),
-                .align = TextStyle::Align::Center,
-                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
-               kTextWidth),
+      message_(
+          {.size = 38, .color = QColor(kInk), .align = TextStyle::Align::Center, .lineSpacing = pcSpacing(2)},
+          kTextWidth),
       okBtn_(confirmPictures("loader")) {
   message_.setText("Exit game now?");
   placeAtBottom(okBtn_, kButtonAboveBottom);

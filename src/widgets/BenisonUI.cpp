@@ -17,7 +17,7 @@ QString colored(const QString& color, const QString& text) {
 }  // namespace
 
 BenisonUI::BenisonUI()
-    : DialogUI({.background = "ZhuFuBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.background = "ZhuFuBG", .middle = kStageMiddle}),
       first_(kName, kNameWidth),
       second_(kName, kNameWidth) {
   const double left = background_.x(), top = background_.y(), width = background_.width();

@@ -1,6 +1,6 @@
 #include "widgets/CommonAskForm.h"
 
-#include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTextWidth = 580;
@@ -9,10 +9,7 @@ constexpr double kButtonShift = 100;  // of two buttons from the middle
 
 CommonAskForm::CommonAskForm()
     : DialogUI({.title = "Tips"}),
-      message_({.size = 28,
-                .color = QColor(kInk),
-                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
-               kTextWidth),
+      message_({.size = 28, .color = QColor(kInk), .lineSpacing = pcSpacing(2)}, kTextWidth),
       confirmBtn_(confirmPictures()),
       cancelBtn_({"text", "ConfirmFormCancelBtnPic", Hover::Pressed}) {
   addCloseButton();

@@ -1,6 +1,6 @@
 #include "widgets/CommonPromptForm.h"
 
-#include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr int kStayTime = 4000;
@@ -9,10 +9,7 @@ constexpr double kTextWidth = 560;
 
 CommonPromptForm::CommonPromptForm(const QString& package)
     : DialogUI({.package = package, .title = "Tips"}),
-      message_({.size = 28,
-                .color = QColor(kInk),
-                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 1.0 : 0.0},
-               kTextWidth),
+      message_({.size = 28, .color = QColor(kInk), .lineSpacing = pcSpacing(1)}, kTextWidth),
       closing_([this] { removeMessage(); }) {
   listen(touch::kDown, this, &CommonPromptForm::touched);
 }

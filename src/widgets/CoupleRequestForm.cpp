@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "rules/ApplicationConst.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTextWidth = 550;
@@ -13,7 +13,7 @@ constexpr double kButtonGap = 60, kButtonsAbove = 40;
 
 CoupleRequestForm::CoupleRequestForm()
     : DialogUI({.background = "CoupleRequestFormBGPic"}),
-      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, kTextWidth),
+      text_({.size = 28, .lineSpacing = pcSpacing(5)}, kTextWidth),
       agreeBtn_(confirmPictures()),
       refuseBtn_({"text", "JuJueBtnPic", Hover::Pressed}) {
   addCloseButton();

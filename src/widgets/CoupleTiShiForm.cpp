@@ -1,12 +1,12 @@
 #include "widgets/CoupleTiShiForm.h"
 
-#include "rules/ApplicationConst.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
 
 CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
     : DialogUI({.background = background}),
-      text_({.size = 28, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 5.0 : 0.0}, textWidth),
+      text_({.size = 28, .lineSpacing = pcSpacing(5)}, textWidth),
       confirmBtn_(confirmPictures()) {
   addCloseButton();
   placeAtBottom(confirmBtn_);

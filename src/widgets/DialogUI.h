@@ -9,6 +9,7 @@
 // the screen; its owner adds it on top of everything when it asks to be shown.
 class DialogUI : public Sprite {
  protected:
+  static constexpr double kStageMiddle = ApplicationConst::SCREEN_HEIGHT / 2.0;
   struct Look {
     QString package = "text";
     QString background = "ConfirmFormBGPic";

@@ -1,7 +1,7 @@
 #include "widgets/GMNoticeForm.h"
 
-#include "rules/ApplicationConst.h"
 #include "widgets/OnStage.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTextWidth = 560, kTextHeight = 222, kTextTop = 86, kThumbRoom = 14;
@@ -10,10 +10,7 @@ constexpr double kTextWidth = 560, kTextHeight = 222, kTextTop = 86, kThumbRoom 
 GMNoticeForm::GMNoticeForm()
     : DialogUI({.background = "GMNoticeFormBGPic", .shade = 0, .title = "GM Notification", .titleSize = 45}),
       page_(kTextWidth + 2 * kThumbRoom, kTextHeight),
-      message_({.size = 38,
-                .color = QColor(kInk),
-                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
-               kTextWidth),
+      message_({.size = 38, .color = QColor(kInk), .lineSpacing = pcSpacing(2)}, kTextWidth),
       confirmBtn_(confirmPictures()) {
   placeAtBottom(confirmBtn_);
   confirmBtn_.onClick(this, "CloseGMNoticeFormEvent");

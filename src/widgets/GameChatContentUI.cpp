@@ -1,6 +1,6 @@
 #include "widgets/GameChatContentUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kLeft = 15, kMargin = 8;  // above and below the text
@@ -12,10 +12,7 @@ GameChatContentUI::GameChatContentUI(int lines, double textWidth)
   text_.setChildrenTakeTouches(false);  // a tap may end on another line than it began
   text_.moveTo(kLeft, kMargin);
   add({background_, text_});
-  listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("ScaleChatContentEvent");
-  });
+  onSoundingClick(*this, this, "ScaleChatContentEvent");
   listen(kCameOnScreen, this, [this] { text_.scrollToEnd(); });
 }
 

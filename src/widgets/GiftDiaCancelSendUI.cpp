@@ -1,6 +1,6 @@
 #include "widgets/GiftDiaCancelSendUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kGiftX = 176, kGiftScale = 1.6, kLabelX = 270;
@@ -15,8 +15,5 @@ GiftDiaCancelSendUI::GiftDiaCancelSendUI(const QString& package)
   label_.moveTo(kLabelX, std::round(middle - label_.textHeight() / 2));
   add({background_, gift_, label_});
   setChildrenTakeTouches(false);
-  listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("CancelSendGiftEvent");
-  });
+  onSoundingClick(*this, this, "CancelSendGiftEvent");
 }

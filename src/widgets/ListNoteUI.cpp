@@ -1,7 +1,7 @@
 #include "widgets/ListNoteUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kWidth = 700, kHeight = 150;
@@ -13,10 +13,7 @@ ListNoteUI::ListNoteUI(double size, const QColor& color)
          (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2 - 100);
   add(words_);
   setChildrenTakeTouches(false);
-  listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise(kTryAgain);
-  });
+  onSoundingClick(*this, this, kTryAgain);
 }
 
 void ListNoteUI::show(const QString& words, bool canTryAgain) {

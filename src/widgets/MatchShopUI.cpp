@@ -126,7 +126,7 @@ void MatchShopUI::showIn(const QString& background) {
 void MatchShopUI::choose(const Cell* chosen) {
   chosen_ = chosen;
   for (const auto& cell : cells_) cell->setChosen(cell.get() == chosen);
-  chosen && chosen->good.isInUse ? goumaiBtn_.showDisBtn() : goumaiBtn_.showNomalBtn();
+  goumaiBtn_.setEnabled(!chosen || !chosen->good.isInUse);
 }
 
 void MatchShopUI::buy() {

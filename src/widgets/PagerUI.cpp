@@ -50,8 +50,8 @@ void PagerUI::goPage() {
 }
 
 void PagerUI::setContentText(int currentPage, int totalPage) {
-  currentPage > 1 ? prev_.showNomalBtn() : prev_.showDisBtn();
-  currentPage < totalPage ? next_.showNomalBtn() : next_.showDisBtn();
+  prev_.setEnabled(currentPage > 1);
+  next_.setEnabled(currentPage < totalPage);
   text_.setText(QString("%1/%2").arg(currentPage).arg(totalPage));
   text_.setY(centred(text_.textHeight(), background_.height()));
   number_.setText(repeatsPage ? QString::number(currentPage) : QString());

@@ -1,9 +1,9 @@
 #include "widgets/SendChatForAndroidDiaUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/CommonEventName.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGameConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTop = 254;  // of the panel: a keyboard covers the lower half
@@ -16,8 +16,7 @@ constexpr int kLongest = 50;
 SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const QString& sendBtn,
                                                  bool hasLoudspeakers)
     : background_(package, "GameChatSendDiaBGPic"),
-      field_({.size = 35, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0}, kFieldWidth,
-             kFieldHeight),
+      field_({.size = 35, .lineSpacing = pcSpacing(2)}, kFieldWidth, kFieldHeight),
       sendBtn_({package, sendBtn}),
       smallLabaBtn_({package, "SendSmallLabaBtnPic"}),
       bigLabaBtn_({package, "SendBigLabaBtnPic"}) {

@@ -49,7 +49,7 @@ void TabsUI::show(Place& place) {
       remove(*button);
       continue;
     }
-    place.isSelected ? button->showDisBtn() : button->showNomalBtn();
+    button->setEnabled(!place.isSelected);
     addAt(*button, 0);  // below what lies on the tabs
   }
 }

@@ -19,7 +19,8 @@ struct ButtonPictures {
 };
 
 // The common picture button: normal, highlighted under the pointer and after a click, pressed and disabled,
-// with an optional note badge over the highlighted and the pressed picture. With a disabled picture it starts disabled.
+// with an optional note badge over the highlighted and the pressed picture. With a disabled picture it starts
+// disabled.
 class ThreeStatusWithNoteCommonBtnUI : public ButtonUI {
  public:
   explicit ThreeStatusWithNoteCommonBtnUI(const ButtonPictures& pictures, Sprite* notePic = nullptr);
@@ -32,6 +33,7 @@ class ThreeStatusWithNoteCommonBtnUI : public ButtonUI {
   void showSelBtn();
   void showClickBtn();
   void showDisBtn();  // and disable; nothing without a disabled picture
+  void setEnabled(bool isEnabled) { isEnabled ? showNomalBtn() : showDisBtn(); }
   void removeAllBtn();
   bool getFlg() const { return flg_; }
   void lookPressed(bool pressed) override;

@@ -11,6 +11,7 @@ class ThreeStatusWithSelectBtnUI : public ButtonUI {
   void showNomalBtn();  // and enable
   void showSelBtn();
   void showDisBtn();  // and disable; nothing without a disabled picture
+  void setEnabled(bool isEnabled) { isEnabled ? showNomalBtn() : showDisBtn(); }
   void removeAllBtn() { removeAll(); }
   bool getFlg() const { return flg_; }
   void lookPressed(bool pressed) override { Sprite::lookPressed(pressed && flg_); }

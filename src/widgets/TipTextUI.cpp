@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "rules/ApplicationConst.h"
+#include "widgets/TextBlock.h"
 
 namespace {
 constexpr double kTextWidth = 174;
@@ -20,11 +21,7 @@ constexpr Bubble kBubbles[] = {{1, "Tip4WordsPic"},  {2, "Tip14WordsPic"}, {3, "
                                {9, "Tip63WordsPic"}};
 }  // namespace
 
-TipTextUI::TipTextUI()
-    : uiText_({.size = 24,
-               .color = Qt::black,
-               .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
-              kTextWidth) {
+TipTextUI::TipTextUI() : uiText_({.size = 24, .color = Qt::black, .lineSpacing = pcSpacing(2)}, kTextWidth) {
   ignoreTouches();
 }
 

@@ -7,6 +7,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillActivitiesConstant.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 #include "widgets/OnStage.h"
 
 namespace activities {
@@ -59,10 +60,7 @@ void MainCDC::makeCells() {
     ActivitiesCellUI& cell = cells_.emplace_back(i + 1);
     cell.moveTo(kFirstButton.x() + i % 2 * kButtonStep.x(), kFirstButton.y() + i / 2 * kButtonStep.y());
     buttons_.content.add(cell);
-    cell.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
-      showBtnByIndex(i);
-    });
+    onSoundingClick(cell, this, [this, i] { showBtnByIndex(i); });
     Picture& dot = dots_.emplace_back("activities", "PageNormalBGPic");
     dot.moveTo(std::round(kBigImageMiddle.x() + (i - (count - 1) / 2.0) * step - dot.width() / 2), kDots);
     dot.ignoreTouches();

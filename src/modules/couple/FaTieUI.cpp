@@ -8,8 +8,7 @@ constexpr int kLongest = 50;
 }  // namespace
 
 FaTieUI::FaTieUI()
-    : DialogUI(
-          {.package = "couple", .background = "JiaoYouBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "couple", .background = "JiaoYouBG", .middle = kStageMiddle}),
       input_({.size = 26, .color = QColor(0xB2512B)}, paper_.width() - 2 * kPaperMargin,
              paper_.height() - 2 * kPaperMargin),
       price_({.size = 24, .color = QColor(kInk), .align = TextStyle::Align::Center}, background_.width()),

@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/StringHelper.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 #include "widgets/OnStage.h"
 
 namespace mirbkillfriend {
@@ -44,8 +45,7 @@ FriendListInfoPane::FriendListInfoPane()
     button.setChildrenTakeTouches(false);
     button.setY(top);
     top += button.background.height() + kGap;
-    button.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
+    onSoundingClick(button, this, [this, i] {
       relation_ = i;
       show(View::List);
     });

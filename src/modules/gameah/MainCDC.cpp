@@ -156,8 +156,8 @@ void MainCDC::turnTo(bool isAuction) {
 }
 
 void MainCDC::showTabs() {
-  isAuction_ ? auctionBtn_.showDisBtn() : auctionBtn_.showNomalBtn();
-  isAuction_ ? rareRecordsBtn_.showNomalBtn() : rareRecordsBtn_.showDisBtn();
+  auctionBtn_.setEnabled(!isAuction_);
+  rareRecordsBtn_.setEnabled(isAuction_);
   rareRecordsBtn_.setX(kRareRecordsBtn.x() - (isAuction_ ? 0 : kTabGrows));
   tabStrip_.show("gameah", isAuction_ ? "AuctionBGPic" : "RareRecordsBGPic");
 }

@@ -1,6 +1,6 @@
 #include "gameah/RecordsContainerUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gameah {
 
@@ -12,8 +12,7 @@ void RecordsContainerUI::showAllRecords(const std::vector<RecordsEntity>& record
   while (cells_.size() < records.size()) {
     RecordsCellUI& cell = cells_.emplace_back();
     cell.setY((cells_.size() - 1) * RecordsCellUI::kHeight);
-    cell.listen(touch::kClick, this, [this, &cell] {
-      BtnSoundHelper::playBtnSound();
+    onSoundingClick(cell, this, [this, &cell] {
       select(cell);
       raise(ClickRecordsEvent({.record = cell.record()}));
     });

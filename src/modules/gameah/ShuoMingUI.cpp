@@ -13,9 +13,7 @@ const QString kRules = QStringLiteral(
 }  // namespace
 
 ShuoMingUI::ShuoMingUI()
-    : DialogUI({.package = "gameah",
-                .background = "ShuoMingBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "gameah", .background = "ShuoMingBGPic", .middle = kStageMiddle}),
       rules_({.size = 28, .color = QColor(kInk), .lineSpacing = 6}, kTextWidth) {
   rules_.setText(kRules);
   layMessage(rules_);

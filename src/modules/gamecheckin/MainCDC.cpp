@@ -26,9 +26,6 @@ void showAward(SignInPrizeUI& prize, const XmlNode& answer, const QString& name)
   for (const XmlNode& part : answer.children)
     if (part.name == name) prize.showAwardInfo(part);
 }
-void enable(ThreeStatusWithNoteCommonBtnUI& button, const QString& flag) {
-  flag == "1" ? button.showNomalBtn() : button.showDisBtn();
-}
 }  // namespace
 
 MainCDC::MainCDC()
@@ -109,8 +106,8 @@ void MainCDC::setCheckInInfo(const XmlNode& answer) {
   calendar_.setCalendar(answer.text("date"), dates);
   note_.clear();
   offerAgain();
-  enable(signInBtn_, answer.text("todayNeedCheckIn"));
-  enable(supplementSignBtn_, answer.text("needRemedy"));
+  signInBtn_.setEnabled(answer.text("todayNeedCheckIn") == "1");
+  supplementSignBtn_.setEnabled(answer.text("needRemedy") == "1");
   setTotal(CommonMethod::wholeNumber(answer.text("total")));
   showStreak(answer);
   showAward(accumulatePrize_, answer, "totalAwardinfo");
@@ -128,7 +125,7 @@ void MainCDC::showStreak(const XmlNode& answer) {
 
 void MainCDC::checkedIn(const XmlNode& answer) {
   setTotal(total_ + 1);
-  enable(signInBtn_, answer.text("todayNeedCheckIn"));
+  signInBtn_.setEnabled(answer.text("todayNeedCheckIn") == "1");
   showStreak(answer);
   showAward(accumulatePrize_, answer, "totalAwardinfo");
   calendar_.checkInbyDate(answer.text("checkindate"));
@@ -142,7 +139,7 @@ void MainCDC::askForRemedy() {
 
 void MainCDC::remedied(const XmlNode& answer) {
   setTotal(total_ + 1);
-  enable(supplementSignBtn_, answer.text("needRemedy"));
+  supplementSignBtn_.setEnabled(answer.text("needRemedy") == "1");
   showAward(accumulatePrize_, answer, "totalAwardinfo");
   calendar_.checkInbyDate(answer.text("remedyDate"));
   PublicCommonUICollection::showMessage(answer.text("message"));

@@ -32,7 +32,7 @@ void SignInPrizeUI::showAwardInfo(const XmlNode& award) {
   const QString flag = award.text("canReceiveFlag"), id = award.text("awardid");
   const bool isWaiting = flag == "1", isOver = flag == "-1" && !allReceived_.isEmpty();
   if (!id.isEmpty()) awardid_ = id;
-  isWaiting ? packBtn_.showNomalBtn() : packBtn_.showDisBtn();
+  packBtn_.setEnabled(isWaiting);
   hint_.setVisible(isWaiting);
   isWaiting ? hint_.playFrom(1) : hint_.stopAt(1);
   received_.setVisible(isOver);

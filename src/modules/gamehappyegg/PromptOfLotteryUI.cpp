@@ -8,9 +8,7 @@ constexpr double kButtonsAbove = 60;  // the background's lower edge
 }  // namespace
 
 PromptOfLotteryUI::PromptOfLotteryUI()
-    : DialogUI({.package = "gamehappyegg",
-                .background = "PromptOfLotteryBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "gamehappyegg", .background = "PromptOfLotteryBGPic", .middle = kStageMiddle}),
       oneBtn_({"gamehappyegg", "ChouYiCiBtnPic"}),
       tenBtn_({"gamehappyegg", "ChouShiCiBtnPic"}) {
   background_.ignoreTouches();

@@ -3,9 +3,7 @@
 namespace gameluckybox {
 
 HelpUI::HelpUI()
-    : DialogUI({.package = "gameluckybox",
-                .background = "HelpBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0 - 100}) {
+    : DialogUI({.package = "gameluckybox", .background = "HelpBGPic", .middle = kStageMiddle - 100}) {
   addCloseButton();
 }
 

@@ -8,9 +8,7 @@ constexpr double kButtonShift = 130;  // of the two from the middle
 }  // namespace
 
 PromptUI::PromptUI()
-    : DialogUI({.package = "gameluckybox",
-                .background = "PromptBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "gameluckybox", .background = "PromptBGPic", .middle = kStageMiddle}),
       question_({.size = 38, .color = QColor(kInk), .lineSpacing = 3}, kTextWidth),
       confirmBtn_({"gameluckybox", "ConfirmBtnPic"}),
       cancelBtn_({"gameluckybox", "CancelBtnPic"}) {

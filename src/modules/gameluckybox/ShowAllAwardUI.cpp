@@ -9,9 +9,7 @@ constexpr double kPager = 720, kConfirmBtn = 800;
 }  // namespace
 
 ShowAllAwardUI::ShowAllAwardUI()
-    : DialogUI({.package = "gameluckybox",
-                .background = "AllAwardBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "gameluckybox", .background = "AllAwardBGPic", .middle = kStageMiddle}),
       awards_(pager_, {.columns = kColumns,
                        .rows = kRows,
                        .stepX = ReceiveAwardCellUI::kSize,

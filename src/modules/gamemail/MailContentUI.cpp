@@ -37,9 +37,7 @@ QString iconOf(const QString& goods) {
 }  // namespace
 
 MailContentUI::MailContentUI()
-    : DialogUI({.package = "gamemail",
-                .background = "MailInfoBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "gamemail", .background = "MailInfoBGPic", .middle = kStageMiddle}),
       sender_({.size = 26, .color = QColor(kInk), .align = TextStyle::Align::Center},
               background_.width() - 2 * kMargin, kLineHeight),
       title_({.size = 30, .color = QColor(kInk), .bold = true, .align = TextStyle::Align::Center},
@@ -93,7 +91,7 @@ void MailContentUI::showMailFuJianInfo() {
   const double nameLeft = place.center().x() - goodsName_.textWidth() * goodsName_.scaleX() / 2;
   goodsIcon_.moveTo(std::round(nameLeft - kIconGap - goodsIcon_.width()),
                     std::round(place.center().y() - goodsIcon_.height() / 2));
-  mail_.hasGoods() ? receiveBtn_.showNomalBtn() : receiveBtn_.showDisBtn();
+  receiveBtn_.setEnabled(mail_.hasGoods());
 }
 
 }  // namespace gamemail

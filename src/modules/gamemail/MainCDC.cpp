@@ -192,7 +192,7 @@ void MainCDC::showGoodsMailCount() {
 void MainCDC::showReceiveAllBtn() {
   const bool isUseful = std::ranges::any_of(
       mails_.items, [](const OneMailEntity& mail) { return mail.isUnread() || mail.hasGoods(); });
-  isUseful ? receiveAllBtn_.showNomalBtn() : receiveAllBtn_.showDisBtn();
+  receiveAllBtn_.setEnabled(isUseful);
 }
 
 }  // namespace gamemail

@@ -1,7 +1,7 @@
 #include "gamepetinfo/PetInfoPane.h"
 
 #include "rules/entity/UserEntity.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 #include "widgets/ByteLimits.h"
 
 namespace gamepetinfo {
@@ -28,7 +28,7 @@ PetInfoPane::PetInfoPane()
     : DialogUI({.package = "gamepetinfo",
                 .background = "PetInfoBGPic",
                 .shade = 0,  // the host has one
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+                .middle = kStageMiddle}),
       name_({.size = 30, .bold = true, .outline = TextStyle::Outline::Thin}, kNameWidth, kLine),
       birthday_({.size = 26, .bold = true}, kNicknameWidth, kLine),
       introduction_({.size = 25, .lineSpacing = 6}, kIntroductionWidth, kIntroductionHeight),
@@ -61,10 +61,7 @@ PetInfoPane::PetInfoPane()
   removeAllInfo();
 
   changeNameBtn_.onClick(this, [this] { raise(ModifyPetNicknameEvent({.petNickname = nickname_.text()})); });
-  carry_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("ClickCarryPicEvent");
-  });
+  onSoundingClick(carry_, this, "ClickCarryPicEvent");
   for (const QString& end : {touch::kUp, touch::kLeave})
     carry_.listen(end, this, [this] {
       sample_.clear();

@@ -4,7 +4,7 @@
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/ApplicationConst.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 #include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -70,10 +70,7 @@ MainCDC::MainCDC()
   rightBtn_.onClick(this, [this] { showPage(page_ + 1); });
   for (int i = 0; i < kCells; ++i) {
     cells_[i].moveTo(kCellsLeft + i * kCellStep, kCellsTop);
-    cells_[i].listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
-      choose(i);
-    });
+    onSoundingClick(cells_[i], this, [this, i] { choose(i); });
   }
   show({});
   ordinal_.setText("Hall of Fame");
@@ -121,8 +118,8 @@ void MainCDC::show(const Season& season) {
   season_ = season;
   ordinal_.setText(season.ordinal());
   seasonName_.setText(season.name.isEmpty() ? QString() : "【" + season.name + "】");
-  season.number > 1 ? previousBtn_.showNomalBtn() : previousBtn_.showDisBtn();
-  season.isLatest ? nextBtn_.showDisBtn() : nextBtn_.showNomalBtn();
+  previousBtn_.setEnabled(season.number > 1);
+  nextBtn_.setEnabled(!season.isLatest);
   noChampion_.setVisible(season.champions.empty());
   hint_.setText(season.champions.empty() ? "Nobody has won a day yet." : "");
   showPage(0);
@@ -131,8 +128,8 @@ void MainCDC::show(const Season& season) {
 void MainCDC::showPage(int page) {
   page_ = page;
   const int count = int(season_.champions.size());
-  page > 0 ? leftBtn_.showNomalBtn() : leftBtn_.showDisBtn();
-  (page + 1) * kCells < count ? rightBtn_.showNomalBtn() : rightBtn_.showDisBtn();
+  leftBtn_.setEnabled(page > 0);
+  rightBtn_.setEnabled((page + 1) * kCells < count);
   for (Sprite* part : Sprites{&leftBtn_, &rightBtn_}) part->setVisible(count > 0);
   for (int i = 0; i < kCells; ++i) {
     remove(cells_[i]);

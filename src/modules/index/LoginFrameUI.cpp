@@ -1,6 +1,6 @@
 #include "index/LoginFrameUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kMargin = 36, kGap = 14;
@@ -23,14 +23,8 @@ LoginFrameUI::LoginFrameUI() {
 
   fields_.userName.listen(touch::kClick, this, [this] { openSheet(LoginTextUI::UserName); });
   fields_.passwd.listen(touch::kClick, this, [this] { openSheet(LoginTextUI::Passwd); });
-  savePassBtn_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("SavePassWord");
-  });
-  savePassSelBtn_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("CancelSavePassWord");
-  });
+  onSoundingClick(savePassBtn_, this, "SavePassWord");
+  onSoundingClick(savePassSelBtn_, this, "CancelSavePassWord");
   zhuCeBtn_.onClick(this, "ClickZhuCeBtn");
   loginBtn_.onClick(this, "ClickLoginBtn");
 

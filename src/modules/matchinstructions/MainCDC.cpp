@@ -6,6 +6,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/OnStage.h"
+#include "widgets/TextBlock.h"
 
 namespace matchinstructions {
 
@@ -40,7 +41,7 @@ MainCDC::MainCDC()
     : closeBtn_("matchinstructions"),
       tabs_("matchinstructions", {{{Introduction, "IntroductionBtnPic"}}, {{Rules, "RuleBtnPic"}}}, kTabGap),
       rules_("matchinstructions", ruleTabs(), kTabGap),
-      text_({.size = 23, .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 3.0 : 0.0}, kTextWidth) {
+      text_({.size = 23, .lineSpacing = pcSpacing(3)}, kTextWidth) {
   const std::pair<Sprite*, double> parts[] = {{&background_, kWindowTop},
                                               {&tabs_, kTabsTop},
                                               {&rules_, kRulesTop},

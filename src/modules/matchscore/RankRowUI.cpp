@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "rules/event/Events.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace matchscore {
 
@@ -32,10 +32,7 @@ RankRowUI::RankRowUI()
   }
   add(player_);
   player_.nickName.setTakesTouches(true);
-  player_.nickName.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise(ShowPersonalInfoDiaEvent({.uid = uid_}));
-  });
+  onSoundingClick(player_.nickName, this, [this] { raise(ShowPersonalInfoDiaEvent({.uid = uid_})); });
 }
 
 void RankRowUI::show(const RankRow& row) {

@@ -79,7 +79,7 @@ void TaskInfoUI::showTask(const ItaskItemEntity& quest) {
   const std::vector<BoxedGood> goods = RewardGoods::promised(quest);
   for (size_t i = 0; i < goods_.size(); ++i) goods_[i]->show(i < goods.size() ? goods[i] : BoxedGood());
   showProgress(quest);
-  quest.isFinished() ? getRewardBtn_.showNomalBtn() : getRewardBtn_.showDisBtn();
+  getRewardBtn_.setEnabled(quest.isFinished());
 }
 
 // An unfinished quest whose count has reached its target shows no numbers: the server has the last word.

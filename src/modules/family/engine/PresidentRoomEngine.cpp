@@ -42,8 +42,12 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
   profile.listen("ModifyFamilyMemberCountEvent", this, &Engine::modifyFamilyMemberCount);
   profile.listen("CommitModifyFamilyProfileEvent", this, &Engine::updateFamilyInfo);
   profile.listen(ClickRecruitLevelBtnEvent::kType, this, &Engine::clickRecruitLevelBtn);
-  pane_.modifyFamilyNameDiaUI.listen("CommitModifyFamilyNameEvent", this, &Engine::updateFamilyName);
-  pane_.modifyFamilyNicknameDiaUI.listen("CommitModifyFamilyNameEvent", this, &Engine::updateFamilyNickname);
+  pane_.modifyFamilyNameDiaUI.listen("CommitModifyFamilyNameEvent", this, [this] {
+    rename(requests::kSetName, pane_.modifyFamilyNameDiaUI, "familyName", family_.familyName);
+  });
+  pane_.modifyFamilyNicknameDiaUI.listen("CommitModifyFamilyNameEvent", this, [this] {
+    rename(requests::kSetNickName, pane_.modifyFamilyNicknameDiaUI, "familyNickname", family_.familyNickName);
+  });
   pane_.modifyFamilyMemberCountDiaUI.listen("UpgradeFamilyMemberCountEvent", this,
                                             &Engine::upgradeFamilyMemberCount);
   pane_.noticeBoardPublishDiaUI.listen("PulicNoticeEvent", this, &Engine::updateFamilyNotice);
@@ -202,26 +206,15 @@ void PresidentRoomEngine::upgradeFamilyMemberCount() {
       PaidBy::Clan);
 }
 
-void PresidentRoomEngine::updateFamilyName() {
-  const QString name = pane_.modifyFamilyNameDiaUI.getInputNameText();
+void PresidentRoomEngine::rename(const Request& request, ModifyFamilyNameDiaUI& dialog,
+                                 const QString& element, QString& name) {
+  const QString wanted = dialog.getInputNameText();
   ask(
-      requests::kSetName, {QString::number(family_.familyId), name},
-      [this, name](const XmlNode& answer) {
-        family_.familyName = inForce(answer, "familyName", name);
+      request, {QString::number(family_.familyId), wanted},
+      [=, this, &dialog, &name](const XmlNode& answer) {
+        name = inForce(answer, element, wanted);
         family_.raise(FamilyEntity::kChangeEvent);
-        pane_.remove(pane_.modifyFamilyNameDiaUI);
-      },
-      PaidBy::Clan);
-}
-
-void PresidentRoomEngine::updateFamilyNickname() {
-  const QString tag = pane_.modifyFamilyNicknameDiaUI.getInputNameText();
-  ask(
-      requests::kSetNickName, {QString::number(family_.familyId), tag},
-      [this, tag](const XmlNode& answer) {
-        family_.familyNickName = inForce(answer, "familyNickname", tag);
-        family_.raise(FamilyEntity::kChangeEvent);
-        pane_.remove(pane_.modifyFamilyNicknameDiaUI);
+        pane_.remove(dialog);
       },
       PaidBy::Clan);
 }

@@ -38,8 +38,7 @@ class PresidentRoomEngine : public RoomEngine {
   void checkMyFamily();  // without an answer nobody knows whether the clan has paid
   void modifyFamilyMemberCount();
   void upgradeFamilyMemberCount();
-  void updateFamilyName();
-  void updateFamilyNickname();
+  void rename(const Request& request, ModifyFamilyNameDiaUI& dialog, const QString& element, QString& name);
   void updateFamilyInfo();
   void clickRecruitLevelBtn(const ClickRecruitLevelBtnEvent& choice);
   void updateFamilyRecruitLevel(int level);

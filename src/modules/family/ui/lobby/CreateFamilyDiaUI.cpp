@@ -19,10 +19,7 @@ const TextStyle kInput{.size = 30}, kSmallInput{.size = 26},
 }  // namespace
 
 CreateFamilyDiaUI::CreateFamilyDiaUI()
-    : DialogUI({.package = "family",
-                .background = "FamilyCreateBG",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "FamilyCreateBG", .shade = 0.8, .middle = kStageMiddle}),
       name_(kInput, kWidth, kHeight),
       tag_(kInput, kWidth, kHeight),
       profile_(kSmallInput, kWidth, kHeight),

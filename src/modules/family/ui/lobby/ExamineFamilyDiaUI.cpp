@@ -20,8 +20,7 @@ TextStyle words(double size, const QColor& color, TextStyle::Align align = TextS
 }  // namespace
 
 ExamineFamilyDiaUI::ExamineFamilyDiaUI()
-    : DialogUI(
-          {.package = "family", .background = "ReviewBG", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "ReviewBG", .middle = kStageMiddle}),
       leaderPic_(kPicture),
       name_(words(32, QColor(kInk)), kNameWidth),
       leader_(words(28, QColor(kInk)), kLeaderWidth),

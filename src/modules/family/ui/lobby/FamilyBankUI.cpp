@@ -70,9 +70,7 @@ constexpr int kLongestAmount = 10;
 }  // namespace
 
 FamilyBankUI::FamilyBankUI()
-    : DialogUI({.package = "family",
-                .background = "FamilyBankBGPic",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "FamilyBankBGPic", .middle = kStageMiddle}),
       money_({.size = 28, .color = QColor(0xFFFF86), .bold = true}, kOwnWidth),
       silver_({.size = 28, .bold = true}, kOwnWidth),
       moneyInput_({.size = 28, .color = kDiamonds}, kInputWidth, kInputHeight),

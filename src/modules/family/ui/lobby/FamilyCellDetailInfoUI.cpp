@@ -17,10 +17,8 @@ const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace
 
 FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
-    : DialogUI({.package = "family",
-                .background = "FamilyDetailBGPic",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI(
+          {.package = "family", .background = "FamilyDetailBGPic", .shade = 0.8, .middle = kStageMiddle}),
       name_({.size = 40,
              .bold = true,
              .align = TextStyle::Align::Center,
@@ -72,7 +70,7 @@ void FamilyCellDetailInfoUI::showFamilyCellDetailInfo(const FamilyDetail& family
   profile_.setText(family.recruitintroduction);
   introduction_.setText(family.familyintroduction);
   leaderPic_.show(family.userPicUrl);
-  conditionType == "0" || conditionType == "1" ? applyBtn_.showNomalBtn() : applyBtn_.showDisBtn();
+  applyBtn_.setEnabled(conditionType == "0" || conditionType == "1");
 }
 
 void FamilyCellDetailInfoUI::apply() {

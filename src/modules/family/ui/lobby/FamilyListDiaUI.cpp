@@ -21,10 +21,7 @@ int number(const QString& text) { return CommonMethod::wholeNumber(text); }
 }  // namespace
 
 FamilyListDiaUI::FamilyListDiaUI()
-    : DialogUI({.package = "family",
-                .background = "FamilyListBG",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "FamilyListBG", .shade = 0.8, .middle = kStageMiddle}),
       search_({.size = 26, .bold = true}, searchBG_.width() - 2 * kSearchMargin, kSearchHeight),
       searchBtn_({"family", "GoNormalBtn"}),
       createBtn_({"family", "FamilyCreateNormalBtn"}),
@@ -95,7 +92,7 @@ void FamilyListDiaUI::setCurrentLocation(int location) {
   const bool isHome = location == Constant::FAMILY_LOCATIN_OUTSIDE;
   shade_.setVisible(!isHome);
   closeBtn_.setVisible(!isHome);
-  isHome ? createBtn_.showNomalBtn() : createBtn_.showDisBtn();
+  createBtn_.setEnabled(isHome);
 }
 
 void FamilyListDiaUI::clickTab(Tab tab) {

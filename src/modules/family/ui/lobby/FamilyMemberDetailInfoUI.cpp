@@ -15,10 +15,7 @@ const TextStyle kValue{.size = 24, .color = QColor(0xFFFF86)}, kNumber{.size = 2
 }  // namespace
 
 FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
-    : DialogUI({.package = "family",
-                .background = "MemberDetailBG",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "MemberDetailBG", .shade = 0.8, .middle = kStageMiddle}),
       picture_(kPictureSize),
       nickname_({.size = 30, .color = QColor(0xFFFF86), .bold = true}, 320),
       address_(kValue, 320),
@@ -67,9 +64,8 @@ void FamilyMemberDetailInfoUI::showPosition(int ownPosition, int targetPosition)
   position_.setText(Constant::getPosition(targetPosition));
   const bool isAbove = ownPosition > targetPosition;
   const bool isLeader = ownPosition == Constant::FAMILY_POSITION_HUIZHANG;
-  for (auto* button : {&upBtn_, &downBtn_})
-    isAbove&& isLeader ? button->showNomalBtn() : button->showDisBtn();
-  isAbove ? delBtn_.showNomalBtn() : delBtn_.showDisBtn();
+  for (auto* button : {&upBtn_, &downBtn_}) button->setEnabled(isAbove && isLeader);
+  delBtn_.setEnabled(isAbove);
 }
 
 }  // namespace family

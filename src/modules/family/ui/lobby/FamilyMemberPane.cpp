@@ -30,10 +30,7 @@ FamilyMember FamilyMember::of(const XmlNode& record) {
 }
 
 FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
-    : DialogUI({.package = "family",
-                .background = "MemberBG",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.package = "family", .background = "MemberBG", .shade = 0.8, .middle = kStageMiddle}),
       family_(family),
       onlineCount_({.size = 26, .bold = true}, 200),
       members_(pager_, {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .keepsPager = true}) {

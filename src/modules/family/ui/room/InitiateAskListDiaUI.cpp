@@ -39,7 +39,7 @@ InitiateAskListDiaUI::InitiateAskListDiaUI()
     : DialogUI({.package = "family",
                 .background = "InitiateAskListDiaBGPic",
                 .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+                .middle = kStageMiddle}),
       count_({.size = 35, .bold = true, .outline = TextStyle::Outline::Thin}),
       applicants_(pager_, {.rows = 5,
                            .stepX = background_.width() - 2 * kLeft,

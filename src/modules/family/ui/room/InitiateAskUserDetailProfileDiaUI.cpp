@@ -23,7 +23,7 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
     : DialogUI({.package = "family",
                 .background = "InitiateAskUserDetailProfileDiaBGPic",
                 .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+                .middle = kStageMiddle}),
       portrait_(kPortrait),
       name_({.size = 30, .color = QColor(0xFFF1CF)}, 280),
       score_(kValue, 280),

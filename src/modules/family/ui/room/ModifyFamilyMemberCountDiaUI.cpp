@@ -21,7 +21,7 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
                 .shade = 0.8,
                 .icon = "ModifyFamilyMemberCountBtnPic",
                 .title = "Room for more members",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+                .middle = kStageMiddle}),
       currentTotal_(total(Qt::white), kTotalWidth),
       upgradeTotal_(total(0xFFE539), kTotalWidth),
       money_(Constant::MONEY_TYPE_GOLD),

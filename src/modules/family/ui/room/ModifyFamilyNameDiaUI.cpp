@@ -17,7 +17,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
                 .shade = 0.8,
                 .icon = "ModifyFamilyNameBtnPic",
                 .title = kind == Kind::Name ? "New clan name" : "New clan tag",
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+                .middle = kStageMiddle}),
       word_(kind == Kind::Name ? "Clan Name" : "Clan Tag"),
       fieldBackground_("family",
                        kind == Kind::Name ? "ModifyFamilyNameTextBGPic" : "ModifyFamilyNicknameTextBGPic"),

@@ -23,10 +23,8 @@ QString hint(int bytes) { return QString("（< %1 Words）").arg(bytes); }
 }  // namespace
 
 ModifyProfileDiaUI::ModifyProfileDiaUI()
-    : DialogUI({.package = "family",
-                .background = "ModifyProfileDiaBGPic",
-                .shade = 0.8,
-                .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI(
+          {.package = "family", .background = "ModifyProfileDiaBGPic", .shade = 0.8, .middle = kStageMiddle}),
       name_({.size = 36, .bold = true, .outline = TextStyle::Outline::Thin}, kValueWidth + 40),
       tag_(kValue, kValueWidth),
       leader_(kValue, kValueWidth - 10),

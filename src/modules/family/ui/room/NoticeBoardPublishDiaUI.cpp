@@ -2,6 +2,7 @@
 
 #include "rules/StringHelper.h"
 #include "widgets/PublicCommonUICollection.h"
+#include "widgets/TextBlock.h"
 
 namespace family {
 
@@ -12,11 +13,8 @@ constexpr int kLongest = 200;
 
 NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
     : DialogUI({.package = "family", .background = "NoticeBoardBGPic", .shade = 0.8}),
-      content_({.size = 24,
-                .color = QColor(0x4C2507),
-                .bold = true,
-                .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "PC" ? 2.0 : 0.0},
-               kWidth, kHeight),
+      content_({.size = 24, .color = QColor(0x4C2507), .bold = true, .lineSpacing = pcSpacing(2)}, kWidth,
+               kHeight),
       okBtn_({"family", "QDBtnPic"}) {
   content_.setSeveralLines(true);
   content_.limits.length = kLongest;

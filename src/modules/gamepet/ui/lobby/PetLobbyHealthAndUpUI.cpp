@@ -1,6 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbyHealthAndUpUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -38,10 +38,7 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   for (const QString& end : {touch::kUp, touch::kLeave})
     healthIcon_.listen(end, this, [this] { tip_.setTipText({}); });
   upFullMC_.setChildrenTakeTouches(false);
-  upFullMC_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("ClickUpFullMCEvent");
-  });
+  onSoundingClick(upFullMC_, this, "ClickUpFullMCEvent");
   setHealthBar(0);
   setUpBar(0, 0);
 }

@@ -1,6 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbyRightUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -45,8 +45,7 @@ PetLobbyRightUI::PetLobbyRightUI() {
     add({column.button, column.panel});
     column.button.onClick(this, [this, type] { raise(RespondPetEvent({.propType = type})); });
     for (const auto& cell : column.cells)
-      cell->listen(touch::kClick, this, [this, &prop = cell->prop()] {
-        BtnSoundHelper::playBtnSound();
+      onSoundingClick(*cell, this, [this, &prop = cell->prop()] {
         raise(ClickPropCellEvent({.propInfo = &prop}));
         close();
       });

@@ -2,6 +2,7 @@
 
 #include "rules/ApplicationConst.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -68,20 +69,14 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
     });
     bubble.listen(touch::kEnter, this, [&bubble] { bubble.playFrom(1); });
     bubble.listen(touch::kLeave, this, [&bubble] { bubble.stopAt(1); });
-    bubble.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
-      raise(RespondPetEvent({.propType = i + 1}));
-    });
+    onSoundingClick(bubble, this, [this, i] { raise(RespondPetEvent({.propType = i + 1})); });
   }
 
   scenePlace_.listen(touch::kClick, this, &PetLobbyRoleUI::clickScene);
   scenePlace_.listen(touch::kDown, this, [this] { lightScene(true); });
   for (const QString& end : {touch::kUp, touch::kLeave})
     scenePlace_.listen(end, this, [this] { lightScene(false); });
-  figure_.listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    raise("ClickPetFigureEvent");
-  });
+  onSoundingClick(figure_, this, "ClickPetFigureEvent");
   countdown_.onClick(this, [this] {
     raise(ClickDianjiEvent(
         {.userpetid = userpetid_, .speedFlag = 1, .remainTime = (state_.remaining() + 59) / 60}));

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "platform/view/Stage.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -84,10 +84,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
     cell.add({cell.selection, cell.pen});
     cell.setChildrenTakeTouches(false);
     cell.moveTo(kPens + i % kPensInRow * kStepX, i / kPensInRow * kStepY);
-    cell.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
-      choose(i + 1);
-    });
+    onSoundingClick(cell, this, [this, i] { choose(i + 1); });
     add(cell);
   }
   price_.setText(QString::number(ColorPenConstant::PRICE));

@@ -4,7 +4,7 @@
 
 #include "gamepet/Events.h"
 #include "rules/util/KillGameConst.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -66,10 +66,8 @@ PetMaoXianJiangLiUI::PetMaoXianJiangLiUI()
   addAt(strip_, std::round(middle - strip_.width() / 2), kStrip);
   addAt(closeBtn_, std::round(middle - closeBtn_.width() / 2), kConfirmBtn);
   for (int i = 0; i < int(offers_.size()); ++i)
-    offers_[i].card.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
-      raise(ClickHuaQianJiangLiBtnEvent({.jiangLiFlg = i + 1}));
-    });
+    onSoundingClick(offers_[i].card, this,
+                    [this, i] { raise(ClickHuaQianJiangLiBtnEvent({.jiangLiFlg = i + 1})); });
   showOffers();
 }
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "gamepet/ui/screens/ScreenParts.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace gamepet {
 
@@ -95,10 +95,8 @@ PetTreeUI::PetTreeUI()
            {aboutBtn_, kAboutBtn}});
   branches_.ignoreTouches();
   for (PetTreeCellInfoUI& cell : cells_) {
-    cell.listen(touch::kClick, this, [this, &cell] {
-      BtnSoundHelper::playBtnSound();
-      raise(ShowSpeciesEvent({.petId = cell.species().id.value_or(0)}));
-    });
+    onSoundingClick(cell, this,
+                    [this, &cell] { raise(ShowSpeciesEvent({.petId = cell.species().id.value_or(0)})); });
     holds_.emplace_back(cell, kHold, [this, &cell] {
       add(tip_);
       tip_.showOver(cell, cell.species().name);

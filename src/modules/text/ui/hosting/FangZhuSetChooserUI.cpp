@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kIconLeft = 14, kTextGap = 10;
@@ -34,8 +34,7 @@ FangZhuSetChooserUI::FangZhuSetChooserUI(const Look& look, const std::vector<Cho
     const double top = (background_.height() - (rows - 1) * look.stepY - height) / 2;
     cell.sprite.moveTo(std::round(left + i % columns * look.stepX),
                        std::round(top + i / columns * look.stepY));
-    cell.sprite.listen(touch::kClick, this, [this, &cell] {
-      BtnSoundHelper::playBtnSound();
+    onSoundingClick(cell.sprite, this, [this, &cell] {
       if (!cell.isAllowed) return;
       chosen_ = cell.choice.value;
       raise("FangZhuChooseCellEvent");

@@ -74,7 +74,7 @@ FangZhuSetDiaUI::Row::Row(const char* name, const FangZhuSetChooserUI::Look& loo
 }
 
 FangZhuSetDiaUI::FangZhuSetDiaUI()
-    : DialogUI({.background = "RoomSetBGPic", .shade = 0.8, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.background = "RoomSetBGPic", .shade = 0.8, .middle = kStageMiddle}),
       type_("Game", {.background = "RoomSetGameTypeSelectBGPic", .stepY = 73}, types()),
       scene_("Scene", {.background = "RoomSetGameBGPic", .columns = 2, .stepX = 310, .stepY = 80}, scenes()),
       lowScore_("Min. score",

@@ -1,15 +1,13 @@
 #include "text/ui/hosting/FangZhuSetToggleUI.h"
 
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 FangZhuSetToggleUI::FangZhuSetToggleUI(const Side& exact, const Side& other) : exact_(exact), other_(other) {
   init("0");
   add(picture_);
   setChildrenTakeTouches(false);
-  listen(touch::kClick, this, [this] {
-    BtnSoundHelper::playBtnSound();
-    init(flag_ == QLatin1String(exact_.flag) ? other_.flag : exact_.flag);
-  });
+  onSoundingClick(*this, this,
+                  [this] { init(flag_ == QLatin1String(exact_.flag) ? other_.flag : exact_.flag); });
 }
 
 void FangZhuSetToggleUI::init(const QString& flag) {

@@ -14,10 +14,3 @@ AllFaXianBtnGfxUI::AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo)
     raise(btnInfo_.event);
   });
 }
-
-void AllFaXianBtnGfxUI::setHasServer(bool hasServer) {
-  if (hasServer)
-    button_.showNomalBtn();
-  else
-    button_.showDisBtn();
-}

@@ -8,7 +8,9 @@ class AllFaXianBtnGfxUI : public Sprite {
  public:
   explicit AllFaXianBtnGfxUI(const FaXianBtnInfo& btnInfo);
 
-  void setHasServer(bool hasServer);  // without one, some buttons are grey and inert
+  void setHasServer(bool hasServer) {
+    button_.setEnabled(hasServer);
+  }  // without one, some buttons are grey and inert
   void showTishiPic(bool show) { tiShiPic_.setVisible(show); }
   int getFaxianBtnID() const { return btnInfo_.faxianBtnID; }
 

@@ -1,7 +1,7 @@
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 
 #include "rules/ApplicationConst.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kHeight = 110;
@@ -34,8 +34,7 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
       add(*picture);
     }
     x += normal.width();
-    normal.listen(touch::kClick, this, [this, i] {
-      BtnSoundHelper::playBtnSound();
+    onSoundingClick(normal, this, [this, i] {
       choose(i);
       raise(kTabs[i].event);
     });

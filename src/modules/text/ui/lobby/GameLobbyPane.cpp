@@ -98,8 +98,6 @@ void GameLobbyPane::tellWhyNoneIsCreated() {
 
 void GameLobbyPane::checkCreateRoomBtn() {
   const UserEntity* player = PublicCommonEntity::myUserEntity;
-  if (player && player->isVip() && tables_.getVipTableCount() < KillGameConst::CREATE_TABLE_MAX_COUNT)
-    createTableBtn_.showNomalBtn();
-  else
-    createTableBtn_.showDisBtn();
+  createTableBtn_.setEnabled(player && player->isVip() &&
+                             tables_.getVipTableCount() < KillGameConst::CREATE_TABLE_MAX_COUNT);
 }

@@ -56,6 +56,6 @@ void RegisterNameUI::initRegisterFun() {
 
 void RegisterNameUI::choose(int sex) {
   sex_ = sex;
-  sex == 0 ? maleBtn_.showDisBtn() : maleBtn_.showNomalBtn();
-  sex == 1 ? femaleBtn_.showDisBtn() : femaleBtn_.showNomalBtn();
+  maleBtn_.setEnabled(sex != 0);
+  femaleBtn_.setEnabled(sex != 1);
 }

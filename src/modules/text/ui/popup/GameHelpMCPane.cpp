@@ -4,7 +4,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
-#include "widgets/BtnSoundHelper.h"
+#include "widgets/ButtonUI.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -35,10 +35,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
   if (!clip_) {
     clip_ = film;
     clip_->listen("ClickKaiShi", this, &GameHelpMCPane::end);
-    exit->listen(touch::kClick, this, [this] {
-      BtnSoundHelper::playBtnSound();
-      end();
-    });
+    onSoundingClick(*exit, this, [this] { end(); });
     clip_->setScale(1, ApplicationConst::uprightScale());  // high screens show more of the square
     add(*clip_);
   }

@@ -24,7 +24,7 @@ void ChengHaoSelUI::show(const ChengHaoRow& row) {
 }
 
 ChengHaoInfoUI::ChengHaoInfoUI()
-    : DialogUI({.background = "ChengHaoBGPic", .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}),
+    : DialogUI({.background = "ChengHaoBGPic", .middle = kStageMiddle}),
       kinds_("text",
              {{{Level, "ChengHaoBtn1Pic"}}, {{Time, "ChengHaoBtn2Pic"}}, {{Role, "ChengHaoTypeRoleBtnPic"}}},
              kGap),

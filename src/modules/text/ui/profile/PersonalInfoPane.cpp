@@ -241,8 +241,8 @@ void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
     if (!player.largepic.isEmpty()) PublicCommonEntity::myUserEntity->largePic = player.largepic;
     return;
   }
-  player.canaddfriendflg == 1 ? addBtn_.showNomalBtn() : addBtn_.showDisBtn();
-  player.canaddblackflg == 1 ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
+  addBtn_.setEnabled(player.canaddfriendflg == 1);
+  blockBtn_.setEnabled(player.canaddblackflg == 1);
   add({addBtn_, blockBtn_});
   layCardButtons();
   raise("ShowFangZhuKickBtnEvent");
@@ -266,8 +266,8 @@ void PersonalInfoPane::refreshLoverInfo() {
 }
 
 void PersonalInfoPane::chooseFriend(bool isFriend) {
-  isFriend ? addBtn_.showDisBtn() : addBtn_.showNomalBtn();
-  isFriend ? blockBtn_.showNomalBtn() : blockBtn_.showDisBtn();
+  addBtn_.setEnabled(!isFriend);
+  blockBtn_.setEnabled(isFriend);
   raise(
       AddFriendsForChatEvent({.nickName = player_.nickname, .action = isFriend ? "AddFriend" : "JoinBlack"}));
 }
@@ -276,7 +276,7 @@ void PersonalInfoPane::showFangZhuKickBtn(KickBtn state) {
   remove(kickBtn_);
   if (!has(addBtn_)) return;  // the own profile, or nobody's yet
   if (state != KickBtn::Hidden) {
-    state == KickBtn::Enabled ? kickBtn_.showNomalBtn() : kickBtn_.showDisBtn();
+    kickBtn_.setEnabled(state == KickBtn::Enabled);
     add(kickBtn_);
   }
   layCardButtons();

@@ -86,7 +86,7 @@ void ContinueMatchUI::showAllInfo() {
   ticket_.moveTo(std::round(kMiddle - line / 2), kTicketY);
   ticketCount_.moveTo(std::round(ticket_.x() + ticket_.width() + kTicketGap),
                       std::round(kTicketY + (ticket_.height() - ticketCount_.height()) / 2));
-  entry.ticket == MatchEntry::Ticket::None ? continueBtn_.showDisBtn() : continueBtn_.showNomalBtn();
+  continueBtn_.setEnabled(entry.ticket != MatchEntry::Ticket::None);
   boosts_.showChosen(entry);
 }
 

@@ -9,8 +9,7 @@ const char* const kCamps[] = {"PingMin", "JingCha", "ShaShou", "JiangShi"};
 }  // namespace
 
 JieSuanDiaUI::JieSuanDiaUI()
-    : DialogUI(
-          {.background = "JieSuanDiaBGPic", .shade = 1, .middle = ApplicationConst::SCREEN_HEIGHT / 2.0}) {
+    : DialogUI({.background = "JieSuanDiaBGPic", .shade = 1, .middle = kStageMiddle}) {
   shade_.setTint(kNight);
   page_.add(background_);
   page_.ignoreTouches();

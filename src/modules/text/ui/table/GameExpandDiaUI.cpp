@@ -30,7 +30,7 @@ void GameExpandDiaUI::setVipInvite(bool isAllowed) {
 }
 
 void GameExpandDiaUI::showVipInviteBtn(bool isEnabled) {
-  isEnabled ? vipInviteBtn_.showNomalBtn() : vipInviteBtn_.showDisBtn();
+  vipInviteBtn_.setEnabled(isEnabled);
   raise("VipInviteChanged");
 }
 

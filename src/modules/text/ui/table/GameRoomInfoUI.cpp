@@ -114,9 +114,7 @@ void GameRoomInfoUI::setShenFenRemainCount(int zombies, int killers, int police,
   }
 }
 
-void GameRoomInfoUI::showExitGameBtnPic(bool isEnabled) {
-  isEnabled ? exitBtn_.showNomalBtn() : exitBtn_.showDisBtn();
-}
+void GameRoomInfoUI::showExitGameBtnPic(bool isEnabled) { exitBtn_.setEnabled(isEnabled); }
 
 void GameRoomInfoUI::removeAllInfo() {
   exitBtn_.showNomalBtn();
