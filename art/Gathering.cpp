@@ -1,15 +1,16 @@
 #include "art/Gathering.h"
 
+#include <functional>
+
 #include "art/Brushes.h"
 #include "art/People.h"
+#include "art/Scenes.h"
 #include "art/Village.h"
 
 namespace {
 constexpr double kHorizon = 0.24;  // where houses stand that leave most of the screen to a list
 constexpr double kPetSize = 1.6;
-constexpr double kStage = 1280, kFriendsTop = 500,
-                 kGrown = 310;  // of the friends' ground, and how slowly it begins
-const QColor kFriendsGround = 0x1B2E45;
+constexpr double kStage = 1280, kFriendsTop = 500, kFriendsFoot = 1170;
 
 const Gathering kArrival{
     {-40, 991, 620, 210},
@@ -39,6 +40,27 @@ void paintShadow(QPainter& painter, QPointF feet, double width) {
   painter.drawEllipse(feet, width, width * 0.2);
 }
 
+// What begins at one height and is all there at another: above, one sees what lies below it.
+void paintRising(QPainter& painter, const QSizeF& size, double from, double to,
+                 const std::function<void(QPainter&)>& paint) {
+  const double sharp = std::max(1.0, painter.deviceTransform().m11());
+  QImage layer((size * sharp).toSize(), QImage::Format_ARGB32_Premultiplied);
+  layer.fill(Qt::transparent);
+  QPainter onLayer(&layer);
+  onLayer.setRenderHints(painter.renderHints());
+  onLayer.scale(sharp, sharp);
+  onLayer.save();
+  paint(onLayer);
+  onLayer.restore();
+  QLinearGradient share(0, from, 0, to);
+  share.setColorAt(0, Qt::transparent);
+  share.setColorAt(1, Qt::black);
+  onLayer.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+  onLayer.fillRect(QRectF({}, size), share);
+  onLayer.end();
+  painter.drawImage(QRectF({}, size), layer);
+}
+
 // On high screens everything keeps its share of the height.
 Gathering lowered(Gathering gathering, double above, double stretch) {
   const auto lower = [=](QPointF& feet) { feet.setY((feet.y() - above) * stretch); };
@@ -64,11 +86,17 @@ void paintArrival(QPainter& painter, const QSizeF& size) {
 }
 
 void paintFriends(QPainter& painter, const QSizeF& size) {
-  const double stretch = size.height() / (kStage - kFriendsTop - 110);  // the bar lies below
-  paintVillage(painter, {size.width(), kStage * stretch}, 0, kHorizon);
-  QLinearGradient ground(0, 0, 0, kGrown * stretch);
-  ground.setColorAt(0, kFriendsGround);
-  ground.setColorAt(1, faded(kFriendsGround, 0));
-  painter.fillRect(QRectF(0, 0, size.width(), kGrown * stretch), ground);
+  const double stretch = size.height() / (kFriendsFoot - kFriendsTop);
+  paintRising(painter, size, 0, 310 * stretch, [&](QPainter& layer) {
+    paintVillage(layer, {size.width(), kStage * stretch}, 0, kHorizon);
+  });
   paintGathering(painter, lowered(kFriends, kFriendsTop, stretch));
+}
+
+void paintHouseRow(QPainter& painter, const QSizeF& size) {
+  const double stretch = size.height() / kFriendsFoot;
+  painter.setClipPath(rounded({{}, size}, 28), Qt::IntersectClip);
+  paintRising(painter, size, 960 * stretch, 1050 * stretch, [&](QPainter& layer) {
+    paintScene(layer, {size.width(), kStage * stretch}, u"lobby");
+  });
 }

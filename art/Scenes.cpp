@@ -529,6 +529,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.085, 0.2); }},
     {u"servers", paintArrival},
     {u"friends", paintFriends},
+    {u"houserow", paintHouseRow},
     {u"night", [](QPainter& painter, const QSizeF& size) { village(painter, size, kNight); }},
     {u"camp", [](QPainter& painter, const QSizeF& size) { camp(painter, size, kNight); }},
     {u"meadow", [](QPainter& painter, const QSizeF& size) { meadow(painter, size, kDusk); }},

@@ -600,9 +600,9 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of
-// that role, acting when a motion and a frame of it follow, and "well", "bar", "line", "text" and
-// "prose", each with x, y, width and height. Text and prose go on with the size of the letters and the words;
-// "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
+// that role, acting when a motion and a frame of it follow, and "well", "bar", "line", "text",
+// "prose" or any kind with its look, each with x, y, width and height. Text and prose go on with the size of
+// the letters and the words; "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
 void paintParts(const Look& look) {
   for (const QString& part : look.row.parts.split(';', Qt::SkipEmptyParts)) {
     QStringList words = part.split(' ', Qt::SkipEmptyParts);
@@ -627,6 +627,11 @@ void paintParts(const Look& look) {
       paintRaised(look.painter, place, height / 2, Tone::named(u"amber"));
     } else if (what == "line") {
       look.painter.fillRect(place, kLamp);
+    } else if (what != "text" && isPictureKind(what)) {
+      look.painter.save();
+      look.painter.translate(place.topLeft());
+      paintPicture(look.painter, {.kind = what, .look = words.join(' '), .size = place.size()});
+      look.painter.restore();
     } else {
       const double size = number();
       const auto takes = [&words](const char* word) {

@@ -50,6 +50,7 @@ TEST_F(Friending, LooksWithLongNamesAndWithNothing) {
   press("FriendListTypeMyFriendIconPic");
   settleAnswers();
   screenshot(stage, "empty-friends");
+  EXPECT_TRUE(findPicture(friends(), "FriendGroundPic"));
 
   Account& oskar = account("oskar");
   for (const QString& name :
@@ -63,6 +64,7 @@ TEST_F(Friending, LooksWithLongNamesAndWithNothing) {
   press("RefreshFriendListBtn");
   settleAnswers();
   screenshot(stage, "long-friends");
+  EXPECT_FALSE(findPicture(friends(), "FriendGroundPic")) << "rows of who is offline let it shine through";
   press("WWW");
   ASSERT_TRUE(waitFor([&] { return hasCard(); }));
   settleAnswers();

@@ -13,6 +13,8 @@ namespace mirbkillfriend {
 namespace {
 constexpr double kTop = 92, kHeight = 1078, kGap = 2;
 constexpr double kNameGap = 10;
+constexpr double kPeopleTop = 500, kSpeechTop = 668;
+constexpr double kWordsMiddle = 56, kWordsMargin = 20;  // in the bubble
 constexpr double kSearchTop = 112, kSearchBtnBelow = 100, kFieldMargin = 20, kFieldHeight = 57;
 constexpr int kLongestName = 12;
 
@@ -29,8 +31,17 @@ constexpr TypeRow kTypes[] = {
 FriendListInfoPane::FriendListInfoPane()
     : friendListUI_(ApplicationConst::SCREEN_WIDTH, kHeight, {.gapY = kGap}),
       note_(44, 0xBAD9FF),
+      words_({.size = 44, .color = 0x3B2414, .bold = true, .align = TextStyle::Align::Center},
+             bubble_.width() - 2 * kWordsMargin),
       searchField_({.size = 36, .color = 0x1B2E45, .align = TextStyle::Align::Center},
                    searchBG_.width() - 2 * kFieldMargin, kFieldHeight) {
+  people_.setY(kPeopleTop);
+  people_.ignoreTouches();
+  words_.setText(kTypes[0].empty);
+  words_.moveTo(kWordsMargin, std::round(kWordsMiddle - words_.height() / 2));
+  speech_.add({bubble_, words_});
+  speech_.moveTo(centredOnStage(bubble_), kSpeechTop);
+  speech_.ignoreTouches();
   double top = kTop;
   for (int i = 0; i < int(typeBtns_.size()); ++i) {
     TypeBtn& button = typeBtns_[i];
@@ -90,6 +101,7 @@ void FriendListInfoPane::show(View view) {
   showIf(view == View::List, friendListUI_);
   showIf(view == View::List, note_);
   showIf(view == View::Search, search_);
+  showPeople(view != View::List);
   switch (view) {
     case View::Home:
       friendHeadUI_.setTitle("Friend");
@@ -112,8 +124,17 @@ void FriendListInfoPane::showList() {
                        [this](const FriendEntity& player) { return player.relation == relation_; });
   std::ranges::stable_partition(shown, &FriendEntity::isOnline);
   friendHeadUI_.setTitle(kTypes[relation_].name, int(shown.size()));
-  if (isLoaded_) shown.empty() ? note_.showEmpty(kTypes[relation_].empty) : note_.clear();
+  if (isLoaded_) note_.clear();
+  showPeople(isLoaded_ && shown.empty(), kTypes[relation_].empty);
   friendListUI_.replaceAll(std::move(shown));
+}
+
+void FriendListInfoPane::showPeople(bool areThere, const QString& words) {
+  remove(people_);
+  remove(speech_);
+  if (areThere) addAt(people_, 0);
+  words_.setText(words);
+  if (areThere && !words.isEmpty()) add(speech_);
 }
 
 void FriendListInfoPane::showLoading() {

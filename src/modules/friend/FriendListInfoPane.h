@@ -34,6 +34,7 @@ class FriendListInfoPane : public Sprite {
   enum class View { Home, List, Search };
   void show(View view);
   void showList();
+  void showPeople(bool areThere, const QString& words = {});
   void forget(int uid);
 
   std::vector<FriendEntity> players_;
@@ -41,10 +42,14 @@ class FriendListInfoPane : public Sprite {
   View view_ = View::Home;
   int relation_ = Relation::Friend;  // of the list
 
+  Picture people_{"friend", "FriendGroundPic"};  // where no rows lie
   FriendHeadUI friendHeadUI_;
   std::array<TypeBtn, 3> typeBtns_;  // by relation
   List<FriendInfoItemRenderer> friendListUI_;
   ListNoteUI note_;
+  Sprite speech_;  // of the people, about a list with nobody in it
+  Picture bubble_{"friend", "FriendSpeechPic"};
+  TextField words_;
   Sprite search_;
   Picture searchBG_{"friend", "SearchFriendInputBGPic"};
   InputField searchField_;
