@@ -182,9 +182,11 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   EXPECT_TRUE(sees("[Ann]") && sees<FooterInviteNoteUI>());
   const auto isFree = [this] { return !sees<CoupleRequestForm>() && !sees<FooterInviteNoteUI>(); };
 
+  seat().gameLobbyPopPane.showPersonalInfoPane(5);
   serverTable(kTable).start();
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
   EXPECT_TRUE(isFree()) << "the game has begun";
+  EXPECT_FALSE(sees<PersonalInfoPane>());
   propose(6, "Bo");
   invite("Di", 8);
   EXPECT_TRUE(isFree());

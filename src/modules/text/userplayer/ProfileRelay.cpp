@@ -15,6 +15,7 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
     source->listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
       seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
     });
+  engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
   const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
       {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},
       {"ShowFangZhuKickNomalEffectEvent", PersonalInfoPane::KickBtn::Enabled},
