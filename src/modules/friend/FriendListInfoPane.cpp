@@ -13,7 +13,7 @@ namespace mirbkillfriend {
 namespace {
 constexpr double kTop = 92, kHeight = 1078, kGap = 2;
 constexpr double kNameGap = 10;
-constexpr double kPeopleTop = 500, kSpeechTop = 668;
+constexpr double kSpeechTop = 668;
 constexpr double kWordsMiddle = 56, kWordsMargin = 20;  // in the bubble
 constexpr double kSearchTop = 112, kSearchBtnBelow = 100, kFieldMargin = 20, kFieldHeight = 57;
 constexpr int kLongestName = 12;
@@ -35,8 +35,6 @@ FriendListInfoPane::FriendListInfoPane()
              bubble_.width() - 2 * kWordsMargin),
       searchField_({.size = 36, .color = 0x1B2E45, .align = TextStyle::Align::Center},
                    searchBG_.width() - 2 * kFieldMargin, kFieldHeight) {
-  people_.setY(kPeopleTop);
-  people_.ignoreTouches();
   words_.setText(kTypes[0].empty);
   words_.moveTo(kWordsMargin, std::round(kWordsMiddle - words_.height() / 2));
   speech_.add({bubble_, words_});
@@ -83,7 +81,7 @@ FriendListInfoPane::FriendListInfoPane()
   searchBtn_.onClick(this, search);
   searchField_.listen(InputField::kEnter, this, search);
 
-  add(friendHeadUI_);
+  add({ground_, friendHeadUI_, speech_});
   friendHeadUI_.listen("ClickReturnBtn", this, [this] { show(View::Home); });
   friendHeadUI_.listen("ClickAddFriendBtn", this, [this] {
     searchField_.setText({});
@@ -101,7 +99,7 @@ void FriendListInfoPane::show(View view) {
   showIf(view == View::List, friendListUI_);
   showIf(view == View::List, note_);
   showIf(view == View::Search, search_);
-  showPeople(view != View::List);
+  showGround(view != View::List);
   switch (view) {
     case View::Home:
       friendHeadUI_.setTitle("Friend");
@@ -125,16 +123,14 @@ void FriendListInfoPane::showList() {
   std::ranges::stable_partition(shown, &FriendEntity::isOnline);
   friendHeadUI_.setTitle(kTypes[relation_].name, int(shown.size()));
   if (isLoaded_) note_.clear();
-  showPeople(isLoaded_ && shown.empty(), kTypes[relation_].empty);
+  showGround(isLoaded_ && shown.empty(), kTypes[relation_].empty);
   friendListUI_.replaceAll(std::move(shown));
 }
 
-void FriendListInfoPane::showPeople(bool areThere, const QString& words) {
-  remove(people_);
-  remove(speech_);
-  if (areThere) addAt(people_, 0);
+void FriendListInfoPane::showGround(bool isSeen, const QString& words) {
+  ground_.setVisible(isSeen);
+  speech_.setVisible(isSeen && !words.isEmpty());
   words_.setText(words);
-  if (areThere && !words.isEmpty()) add(speech_);
 }
 
 void FriendListInfoPane::showLoading() {

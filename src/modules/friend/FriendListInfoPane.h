@@ -1,6 +1,7 @@
 #pragma once
 #include "friend/FriendHeadUI.h"
 #include "friend/FriendInfoItemRenderer.h"
+#include "friend/GroundUI.h"
 #include "platform/core/TypedEvent.h"
 #include "platform/view/InputField.h"
 #include "platform/view/List.h"
@@ -34,7 +35,7 @@ class FriendListInfoPane : public Sprite {
   enum class View { Home, List, Search };
   void show(View view);
   void showList();
-  void showPeople(bool areThere, const QString& words = {});
+  void showGround(bool isSeen, const QString& words = {});
   void forget(int uid);
 
   std::vector<FriendEntity> players_;
@@ -42,12 +43,12 @@ class FriendListInfoPane : public Sprite {
   View view_ = View::Home;
   int relation_ = Relation::Friend;  // of the list
 
-  Picture people_{"friend", "FriendGroundPic"};  // where no rows lie
+  GroundUI ground_;
   FriendHeadUI friendHeadUI_;
   std::array<TypeBtn, 3> typeBtns_;  // by relation
   List<FriendInfoItemRenderer> friendListUI_;
   ListNoteUI note_;
-  Sprite speech_;  // of the people, about a list with nobody in it
+  Sprite speech_;  // of the people there, about a list with nobody in it
   Picture bubble_{"friend", "FriendSpeechPic"};
   TextField words_;
   Sprite search_;

@@ -15,7 +15,7 @@ MessageListInfoPane::MessageListInfoPane()
   friendHeadUI_.setTitle("Message");
   messageListUI_.setY(kTop);
   messageListUI_.setThumb("friend", "Bar2Pic");
-  add({messageListUI_, note_, friendHeadUI_});
+  add({ground_, messageListUI_, note_, friendHeadUI_});
   relay(note_, {ListNoteUI::kTryAgain});
   friendHeadUI_.listen("ClickIgnoreMessageBtn", this, &MessageListInfoPane::ignoreAll);
   messageListUI_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
@@ -87,6 +87,7 @@ void MessageListInfoPane::sort() {
 }
 
 void MessageListInfoPane::show() {
+  ground_.setVisible(messageListUI_.items().empty());
   messageListUI_.items().empty() ? note_.showEmpty("You currently don't have any message") : note_.clear();
   friendHeadUI_.showBtns(getNotReadCount() > 0 ? std::vector{FriendHeadUI::IgnoreMessage}
                                                : std::vector<FriendHeadUI::Button>());

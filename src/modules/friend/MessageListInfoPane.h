@@ -1,5 +1,6 @@
 #pragma once
 #include "friend/FriendHeadUI.h"
+#include "friend/GroundUI.h"
 #include "friend/MessageInfoItemRenderer.h"
 #include "platform/core/TypedEvent.h"
 #include "platform/view/List.h"
@@ -33,6 +34,7 @@ class MessageListInfoPane : public Sprite {
   void show();
   void ignoreAll();
 
+  GroundUI ground_;
   FriendHeadUI friendHeadUI_;
   List<MessageInfoItemRenderer> messageListUI_;
   ListNoteUI note_;
