@@ -7,9 +7,10 @@
 
 namespace {
 
-constexpr double kWidth = 720;
+constexpr double kWidth = 720, kHeight = 1280;
+constexpr double kFeet = 108;  // of a figure, below its corner
 const QColor kTimber(0x6B4335), kDarkTimber(0x3C2638), kBrass(0xF3B95A), kFire(0xFFA63B),
-    kMoonlight(0xFFF4D0);
+    kMoonlight(0xFFF4D0), kInk(0x1A1440);
 
 // A room looked into from above its near end.
 class Room {
@@ -18,6 +19,7 @@ class Room {
     painter.setPen(Qt::NoPen);
     painter.scale(size.width() / kWidth, size.width() / kWidth);
     height = size.height() * kWidth / size.width();
+    stretch = height / kHeight;
   }
 
   void fill(const QPainterPath& path, const QBrush& brush) { painter.fillPath(path, brush); }
@@ -140,80 +142,144 @@ class Room {
 
   QPainter& painter;
   double height;
+  double stretch;  // of the stage: where somebody stands grows with it, what stands there doesn't
 };
 
-void fireplace(Room& room, double x, double foot) {
+void flame(Room& room, double x, double foot, double high, double wide, QColor color) {
+  QPainterPath path(QPointF(x, foot - high));
+  path.cubicTo(x + wide * 0.5, foot - high * 0.62, x + wide * 1.5, foot - high * 0.2, x + wide * 0.6, foot);
+  path.lineTo(x - wide * 0.6, foot);
+  path.cubicTo(x - wide * 1.5, foot - high * 0.2, x - wide * 0.5, foot - high * 0.62, x, foot - high);
+  room.fill(path, color);
+}
+
+// An open fire in a ring of stones.
+void fire(Room& room, double x, double y) {
+  constexpr int kStones = 18;
+  constexpr double kAcross = 84, kDeep = 24;
   QPainter& painter = room.painter;
-  paintGlow(painter, {x, foot - 40}, 330, faded(kFire, 0.5));
-  room.fill(rounded(QRectF(x - 92, foot - 138, 184, 146), 8), QColor(0x6A6A94));
-  for (int row = 0; row < 6; ++row)
-    for (int i = 0; i < 5; ++i)
-      room.fill(rounded(QRectF(x - 88 + i * 37 - row % 2 * 12, foot - 132 + row * 23, 33, 19), 5),
-                mixed(QColor(0x7C7CA8), QColor(0x565685), (i * 3 + row * 5) % 7 / 7.0));
-  QPainterPath mouth = rounded(QRectF(x - 56, foot - 92, 112, 120), 52);
-  painter.save();
-  painter.setClipRect(QRectF(x - 60, foot - 96, 120, 98), Qt::IntersectClip);
-  room.fill(mouth, QColor(0x1B1230));
-  paintGlow(painter, {x, foot - 18}, 80, faded(kFire, 0.9));
-  const struct {
-    double x, high, wide;
-    QRgb color;
-  } flames[] = {{-22, 46, 17, 0xE2502E}, {20, 52, 18, 0xE2502E}, {0, 70, 24, 0xFF8A3C},
-                {-9, 42, 12, 0xFFC05A},  {10, 36, 11, 0xFFC05A}, {0, 28, 9, 0xFFF3CF}};
-  for (const auto& flame : flames) {
-    QPainterPath path(QPointF(x + flame.x, foot - 10 - flame.high));
-    path.cubicTo(x + flame.x + flame.wide, foot - 10 - flame.high * 0.4, x + flame.x + flame.wide, foot - 8,
-                 x + flame.x, foot - 8);
-    path.cubicTo(x + flame.x - flame.wide, foot - 8, x + flame.x - flame.wide, foot - 10 - flame.high * 0.4,
-                 x + flame.x, foot - 10 - flame.high);
-    room.fill(path, QColor(flame.color));
-  }
-  for (const double turn : {-9.0, 8.0}) {
+  room.oval(x, y + 9, 104, 34, faded(0x0B0B28, 0.45));
+  room.oval(x, y, 88, 27, QColor(0x3A1F2A));
+  const auto stones = [&](bool isNear) {
+    for (int i = 0; i < kStones; ++i) {  // from the farthest to the nearest, on both sides
+      const double angle = M_PI * (i / 2 + 0.5) / (kStones / 2) * (i % 2 ? 1 : -1) - M_PI / 2;
+      if ((std::sin(angle) > 0) != isNear) continue;
+      const double size = 1 + std::sin(angle) * 0.14;
+      const QPointF middle(x + std::cos(angle) * kAcross, y + std::sin(angle) * kDeep);
+      const QRectF stone(middle - QPointF(17, 13) * size, QSizeF(34, 26) * size);
+      const QColor color = mixed(QColor(0x8F93C6), QColor(0x9A7A7C), isNear ? 0 : 0.7);
+      painter.setPen(QPen(kInk, 3));
+      painter.setBrush(Room::downwards(stone.top(), stone.bottom(), mixed(color, Qt::white, 0.12),
+                                       mixed(color, kInk, 0.25)));
+      painter.drawPath(rounded(stone, 9));
+      painter.setPen(Qt::NoPen);
+      room.fill(rounded(QRectF(stone.left() + 6, stone.top() + 4, stone.width() * 0.45, 4), 2),
+                faded(0xFFFFFF, isNear ? 0.28 : 0.12));
+    }
+  };
+  stones(false);
+  painter.setPen(QPen(kInk, 3));
+  for (const double turn : {-11.0, 11.0}) {
     painter.save();
-    painter.translate(x, foot - 8);
+    painter.translate(x, y + 3);
     painter.rotate(turn);
-    room.fill(rounded(QRectF(-38, -6, 76, 12), 6), kTimber);
+    painter.setBrush(QColor(0x7A4A30));
+    painter.drawRoundedRect(QRectF(-46, -7, 92, 14), 7, 7);
     painter.restore();
   }
-  painter.restore();
-  room.fill(rounded(QRectF(x - 104, foot - 152, 208, 18), 5), kTimber);
-  painter.fillRect(QRectF(x - 104, foot - 152, 208, 3), faded(kBrass, 0.7));
+  painter.setPen(Qt::NoPen);
+  paintGlow(painter, {x, y - 24}, 90, faded(kFire, 0.6));
+  flame(room, x - 23, y + 2, 46, 19, 0xE2502E);
+  flame(room, x + 23, y + 2, 48, 19, 0xE2502E);
+  flame(room, x, y + 2, 72, 26, 0xFF8A3C);
+  flame(room, x - 13, y + 2, 40, 13, 0xFFC05A);
+  flame(room, x + 13, y + 2, 42, 13, 0xFFC05A);
+  flame(room, x, y + 2, 30, 10, 0xFFF3CF);
+  stones(true);
+}
+
+// Under a seat of the rest room, on the carpet.
+void cushion(Room& room, double x, double y, QColor cloth) {
+  room.oval(x + 3, y + 9, 50, 16, faded(0x0B0B28, 0.4));
+  room.oval(x, y + 4, 47.5, 15.5, kInk);
+  room.oval(x, y + 4, 46, 14, mixed(cloth, kInk, 0.45));
+  room.oval(x, y, 47, 14.5, kBrass);
+  room.oval(x, y - 0.5, 44, 12.5, cloth);
+  room.oval(x - 14, y - 4, 20, 4.5, faded(0xFFFFFF, 0.16));
+}
+
+void carpet(Room& room, const QRectF& place) {
+  const QColor cloth(0x7D3364);
+  const auto sheet = [&](double inset, double radius, const QBrush& brush) {
+    room.fill(rounded(place.adjusted(inset, inset, -inset, -inset), radius), brush);
+  };
+  room.fill(rounded(place.translated(0, 12).adjusted(-3, 0, 3, 0), 76), faded(0x0B0B28, 0.4));
+  sheet(0, 76, kBrass);
+  sheet(8, 68, mixed(cloth, kInk, 0.34));
+  sheet(33, 44, mixed(kBrass, cloth, 0.25));
+  sheet(37, 40, Room::downwards(place.top(), place.bottom(), 0x8A3F66, 0x74305F));
+}
+
+// A chair with a high back, seen from before; whoever has it stands at its seat.
+void chair(Room& room, double x, double feet) {
+  QPainter& painter = room.painter;
+  room.oval(x + 12, feet + 4, 62, 11, faded(0x0B0B28, 0.42));
+  const auto back = [&](double inset) {
+    const QRectF box(x - 47 + inset, feet - 128 + inset, 94 - 2 * inset, 128 - inset);
+    QPainterPath path = rounded(box, 40 - inset);
+    path.addRect(box.adjusted(0, 50, 0, 0));
+    path.setFillRule(Qt::WindingFill);
+    return path;
+  };
+  room.fill(back(-3), kInk);
+  room.fill(back(0), Room::downwards(feet - 128, feet, 0xFFC868, 0xE8A448));
+  room.fill(back(8), Room::downwards(feet - 128, feet, 0x93395A, 0x7A2C4C));
+  const QRectF seat(x - 53, feet - 21, 106, 25);
+  painter.setPen(QPen(kInk, 3));
+  painter.setBrush(Room::downwards(seat.top(), seat.bottom(), 0xC75A7E, 0x9C3A5E));
+  painter.drawPath(rounded(seat, 8));
+  painter.setPen(Qt::NoPen);
+  room.fill(rounded(QRectF(seat.left() + 7, seat.top() + 4, seat.width() - 14, 4), 2), faded(0xFFFFFF, 0.22));
 }
 
 }  // namespace
 
 void paintRestRoom(QPainter& painter, const QSizeF& size) {
-  constexpr double kFloor = 286;
+  const QColor cushions[] = {0x4F8FD8, 0xD98532, 0x47986A, 0x8E6BDB, 0xD25578};
   Room room(painter, size);
-  room.wall(kFloor, 0x241D55, 0x57386E);
-  room.window({44, 128, 96, 118});
-  room.window({580, 128, 96, 118});
-  room.shelf({204, 132, 52, 134});
-  room.shelf({464, 132, 52, 134});
-  room.floor(kFloor, 0x8A5A52, 0x2C1C3E);
-  fireplace(room, 360, kFloor);
-  painter.save();  // its light on the boards
-  painter.translate(360, kFloor + 60);
-  painter.scale(1, 0.5);
-  paintGlow(painter, {}, 520, faded(kFire, 0.34));
+  const double floor = 235 * room.stretch;
+  room.wall(floor, 0x2E2460, 0x6B4270);
+  for (const double x : {34.0, 320.0, 586.0}) room.window({x, floor - 143, x == 320 ? 82.0 : 100.0, 116});
+  for (const double x : {204.0, 262.0, 403.0, 461.0}) room.shelf({x, floor - 160, 55, 135});
+  room.lantern(190, floor - 175);
+  room.lantern(530, floor - 175);
+  room.floor(floor, 0xA0685A, 0x2C1C3E);
+
+  carpet(room, {10, 254 * room.stretch, 700, 697 * room.stretch});
+  const QPointF hearth(376, 366 * room.stretch);
+  painter.save();  // its light on the carpet
+  painter.translate(hearth);
+  painter.scale(1, 0.8);
+  paintGlow(painter, {}, 340, faded(kFire, 0.62));
   painter.restore();
-  room.rug(360, 660, 322, 212, QColor(0x7A2F63));
-  room.lantern(160, 108);
-  room.lantern(560, 108);
-  room.plant(36, 430, 74);
-  room.plant(690, 430, 74);
-  room.plant(30, 950, 90);
-  room.plant(694, 950, 90);
+  fire(room, hearth.x(), hearth.y());
+  for (size_t seat = 0; seat < kRestRoomSeats.size(); ++seat)
+    cushion(room, kRestRoomSeats[seat].x() + 25, (kRestRoomSeats[seat].y() + kFeet) * room.stretch,
+            cushions[seat % std::size(cushions)]);
 }
 
 void paintCouncilRoom(QPainter& painter, const QSizeF& size) {
-  constexpr double kFloor = 490;
+  constexpr double kFloor = 490, kScale = 1.2;  // the figures here are larger
+  const QColor cloth(0x8E2F4C);
   Room room(painter, size);
-  room.wall(kFloor, 0x171A4E, 0x3C2F78);
+  const double floor = kFloor * room.stretch;
+  room.wall(floor, 0x171A4E, 0x3C2F78);
+  painter.save();
+  painter.translate(0, floor - kFloor);
   room.window({52, 170, 88, 210});
   room.window({226, 150, 82, 160});
-  room.window({412, 150, 82, 160});
-  for (const double x : {150.0, 508.0}) {  // the clan's colours
+  room.window({432, 150, 82, 160});
+  for (const double x : {150.0, 528.0}) {  // the clan's colours
     QPainterPath banner(QPointF(x, 140));
     banner.lineTo(x + 62, 140);
     banner.lineTo(x + 62, 336);
@@ -224,22 +290,38 @@ void paintCouncilRoom(QPainter& painter, const QSizeF& size) {
     painter.fillRect(QRectF(x - 5, 134, 72, 9), kBrass);
     paintGlyph(painter, "crown", {x + 9, 190, 44, 44}, 0.95);
   }
-  room.floor(kFloor, 0x6A4A66, 0x1D1638);
-  QPainterPath carpet;
-  carpet.addPolygon(QPolygonF({{286, kFloor}, {434, kFloor}, {640, room.height}, {80, room.height}}));
-  room.fill(carpet, kBrass);
-  QPainterPath inner;
-  inner.addPolygon(QPolygonF({{292, kFloor}, {428, kFloor}, {622, room.height}, {98, room.height}}));
-  room.fill(inner, Room::downwards(kFloor, room.height, 0x8E2F4C, 0x541A3E));
+  painter.restore();
+  room.floor(floor, 0x6A4A66, 0x1D1638);
+
+  // The way from the table to the round carpet, and the clan's crown in its middle
+  const QPointF middle(345, 869 * room.stretch);
+  const double wide = 338, deep = 193 * room.stretch;
+  room.oval(middle.x() + 4, middle.y() + 10, wide + 4, deep + 4, faded(0x0B0B28, 0.4));
+  painter.fillRect(QRectF(286, floor, 148, middle.y() - floor), kBrass);
+  painter.fillRect(QRectF(292, floor, 136, middle.y() - floor),
+                   Room::downwards(floor, middle.y() - deep, 0x7A2644, 0x8E2F4C));
+  const struct {
+    double share;
+    QColor color;
+  } rings[] = {{1, kBrass},    {0.983, mixed(cloth, kInk, 0.32)}, {0.9, mixed(kBrass, cloth, 0.2)},
+               {0.888, cloth}, {0.47, mixed(kBrass, cloth, 0.1)}, {0.455, mixed(cloth, kInk, 0.18)}};
+  for (const auto& [share, color] : rings)
+    room.oval(middle.x(), middle.y(), wide * share, deep * share, color);
+  paintGlyph(painter, "crown", QRectF(middle - QPointF(63, 63), QSizeF(126, 126)), 0.5);
+
   // The leader's seat
-  paintGlow(painter, {370, 420}, 210, faded(kFire, 0.4));
-  room.fill(rounded(QRectF(312, 306, 116, 226), 46), kBrass);
-  room.fill(rounded(QRectF(320, 314, 100, 216), 40), QColor(0x8E2F4C));
-  paintGlyph(painter, "crown", {346, 276, 48, 48}, 1);
-  room.lantern(196, 96);
-  room.lantern(536, 96);
-  room.plant(40, 560, 92);
-  room.plant(682, 560, 92);
+  const double leader = (kCouncilSeats[0].y() + kFeet * kScale) * room.stretch;
+  paintGlow(painter, {370, leader - 105}, 210, faded(kFire, 0.4));
+  room.fill(rounded(QRectF(309, leader - 222, 122, 232), 49), kInk);
+  room.fill(rounded(QRectF(312, leader - 219, 116, 226), 46), kBrass);
+  room.fill(rounded(QRectF(320, leader - 211, 100, 216), 40), cloth);
+  paintGlyph(painter, "crown", {346, leader - 249, 48, 48}, 1);
+  for (size_t seat = 1; seat < kCouncilSeats.size(); ++seat)  // from the farthest to the nearest
+    chair(room, kCouncilSeats[seat].x() + 25 * kScale,
+          (kCouncilSeats[seat].y() + kFeet * kScale) * room.stretch);
+  room.lantern(196, floor - kFloor + 96);
+  room.lantern(546, floor - kFloor + 96);
+  room.plant(40, 590 * room.stretch, 92);
 }
 
 void paintCouncilTable(QPainter& painter, const QSizeF& size) {

@@ -527,6 +527,8 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
                   const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.945, 0.135, 0.042); }},
     {u"register",
      [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.085, 0.2); }},
+    {u"clans",  // its moon stands between the buttons
+     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.63, 0.1275, 0.05); }},
     {u"servers", paintArrival},
     {u"friends", paintFriends},
     {u"houserow", paintHouseRow},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "art/ClanHome.h"
 #include "art/Ending.h"
 #include "art/Glyphs.h"
 #include "art/People.h"
@@ -523,41 +524,14 @@ void pen(const Look& look) {
   paintRaised(look.painter, {w * 0.18, h * 0.33, w * 0.64, h * 0.64}, 5, tone);
 }
 
-// The little world of the clans.
-void globe(const Look& look) {
-  const QPointF center = look.box.center();
-  const double far = look.box.width() / 2;
-  paintGlow(look.painter, center, far, faded(0x9FA8F0, 0.9));
-  QRadialGradient ground(center - QPointF(far, far) * 0.25, far * 1.1);
-  ground.setColorAt(0, 0x7CC486);
-  ground.setColorAt(0.55, 0x3F7F72);
-  ground.setColorAt(1, 0x1B2A5C);
-  look.painter.setPen(Qt::NoPen);
-  look.painter.setBrush(ground);
-  QPainterPath ball, meadows;
-  ball.addEllipse(center, far * 0.8, far * 0.8);
-  look.painter.drawPath(ball);
-  constexpr double kMeadows[][4] = {
-      // middle, width and height, in parts of the radius
-      {-0.35, -0.4, 0.5, 0.22}, {-0.1, -0.28, 0.4, 0.2},  {0.45, 0.1, 0.42, 0.2}, {0.25, 0.24, 0.3, 0.16},
-      {-0.5, 0.3, 0.36, 0.16},  {-0.1, 0.62, 0.44, 0.14}, {0.3, -0.62, 0.3, 0.1}};
-  for (const auto& [x, y, width, height] : kMeadows) {
-    QPainterPath meadow;
-    meadow.addEllipse(center + QPointF(x, y) * far, width * far, height * far);
-    meadows = meadows.united(meadow);
-  }
-  look.painter.setBrush(faded(0xA6E28C, 0.28));
-  look.painter.drawPath(meadows.intersected(ball));
-  constexpr const char* kThings[] = {"house",  "grow",     "lantern", "house",
-                                     "flower", "campfire", "house",   "grow"};
-  for (int i = 0; i < 8; ++i) {
-    look.painter.save();
-    look.painter.translate(center);
-    look.painter.rotate(i * 45 + 20);
-    paintGlyph(look.painter, kThings[i], {-far * 0.1, -far * 0.95, far * 0.2, far * 0.2});
-    look.painter.restore();
-  }
+void globe(const Look& look) { paintClanVillage(look.painter, look.box.size()); }
+
+void door(const Look& look) {
+  paintDoor(look.painter, look.box.size(), look.glyph, look.row.caption,
+            look.row.state == PictureState::Pressed);
 }
+
+void honour(const Look& look) { paintHonour(look.painter, look.box.size(), look.glyph, look.row.caption); }
 
 // The ground of the quest board: a well for the list of quests, and a sheet for the one picked, with room for
 // buttons below.
@@ -575,27 +549,17 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge},   {"band", band},
-    {"banner", banner}, {"bar", bar},
-    {"blank", blank},   {"board", board},
-    {"bubble", bubble}, {"button", button},
-    {"card", card},     {"cell", cell},
-    {"check", check},   {"dialog", dialog},
-    {"ending", ending}, {"fade", fade},
-    {"field", field},   {"figure", figure},
-    {"foot", foot},     {"frame", frame},
-    {"globe", globe},   {"grade", grade},
-    {"icon", icon},     {"map", map},
-    {"mask", mask},     {"page", page},
-    {"pane", pane},     {"panel", panel},
-    {"pen", pen},       {"plate", plate},
-    {"rays", rays},     {"ribbon", ribbon},
-    {"row", row},       {"scene", scene},
-    {"shade", shade},   {"silhouette", silhouette},
-    {"slot", slot},     {"strip", strip},
-    {"text", text},     {"thumb", thumb},
-    {"tile", tile},     {"tip", tip},
-    {"title", title},   {"veil", veil},
+    {"badge", badge},   {"band", band},     {"banner", banner}, {"bar", bar},
+    {"blank", blank},   {"board", board},   {"bubble", bubble}, {"button", button},
+    {"card", card},     {"cell", cell},     {"check", check},   {"dialog", dialog},
+    {"door", door},     {"ending", ending}, {"fade", fade},     {"field", field},
+    {"figure", figure}, {"foot", foot},     {"frame", frame},   {"globe", globe},
+    {"grade", grade},   {"honour", honour}, {"icon", icon},     {"map", map},
+    {"mask", mask},     {"page", page},     {"pane", pane},     {"panel", panel},
+    {"pen", pen},       {"plate", plate},   {"rays", rays},     {"ribbon", ribbon},
+    {"row", row},       {"scene", scene},   {"shade", shade},   {"silhouette", silhouette},
+    {"slot", slot},     {"strip", strip},   {"text", text},     {"thumb", thumb},
+    {"tile", tile},     {"tip", tip},       {"title", title},   {"veil", veil},
     {"wedge", wedge},   {"wheel", wheel},
 };
 

@@ -217,12 +217,11 @@ ClipNode reward() {
   return scene;
 }
 
-// A free seat. Under the pointer its arrow hops.
+// Light on the cushion of a free seat. Under the pointer its arrow hops.
 ClipNode freeSeat(int frames) {
   Sketch seat(frames);
-  seat.fill(faded(kInk, 0.3), oval(41, 62, 36, 8));
-  seat.solid(kBark, both(line({{20, 44}, {16, 60}}, 7), 41)).solid(kWood, box(10, 38, 62, 14, 7));
-  seat.solid(kRose, oval(41, 35, 33, 12)).fill(faded(kWhite, 0.3), oval(32, 31, 15, 4));
+  seat.glow(faded(kLamp, 0.75), 41, 36, 40);
+  seat.fill(faded(kMoon, 0.32), oval(41, 38, 40, 11)).fill(faded(kMoon, 0.4), oval(41, 38, 27, 7));
   Sketch arrow;
   arrow.solid(kYellow, polygon({{-6, -16}, {6, -16}, {6, -6}, {14, -6}, {0, 9}, {-14, -6}, {-6, -6}}));
   auto hop = seat.add("", arrow, {.x = 41, .y = 14});
@@ -230,7 +229,8 @@ ClipNode freeSeat(int frames) {
   return seat;
 }
 
-// The cup that a champion has won, at his feet, and a spark that runs over it. Drawn in the units of a figure.
+// The cup that a champion has won, at his feet, and a spark that runs over it. Drawn in the units of a
+// figure.
 ClipNode trophy() {
   constexpr int kFrames = 80;
   Sketch cup;

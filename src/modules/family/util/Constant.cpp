@@ -4,28 +4,6 @@
 
 namespace family {
 
-const std::array<QPointF, Constant::MEMBER_REST_ROOM_SEAT_COUNT> Constant::MEMBER_REST_ROOM_RENWU_LOCAL{
-    {{55, 214},
-     {170, 208},
-     {330, 168},
-     {477, 185},
-     {607, 239},
-     {115, 460},
-     {230, 490},
-     {351, 520},
-     {470, 531},
-     {584, 412},
-     {93, 616},
-     {300, 663},
-     {480, 704},
-     {578, 590},
-     {55, 750},
-     {210, 734},
-     {382, 804},
-     {590, 771}}};
-const std::array<QPointF, Constant::PRESIDENT_ROOM_SEAT_COUNT> Constant::PRESIDENT_ROOM_RENWU_LOCAL{
-    {{340, 395}, {215, 625}, {415, 625}, {145, 725}, {485, 725}, {75, 825}, {555, 825}}};
-
 namespace {
 
 struct Grade {

@@ -1,8 +1,8 @@
 #pragma once
 // What the clans' server knows by numbers, and what things cost there.
-#include <QPointF>
 #include <QString>
-#include <array>
+
+#include "art/ClanRooms.h"
 
 namespace family {
 
@@ -20,7 +20,8 @@ struct Constant {
                               RENWU_OPERATE_FLG_PRESENT_GIFT = "PresentGift";
 
   static constexpr int FAMILY_ONE_PAGE_COUNT = 6;  // clans
-  static constexpr int MEMBER_REST_ROOM_SEAT_COUNT = 18, PRESIDENT_ROOM_SEAT_COUNT = 7;
+  static constexpr int MEMBER_REST_ROOM_SEAT_COUNT = kRestRoomSeats.size(),
+                       PRESIDENT_ROOM_SEAT_COUNT = kCouncilSeats.size();
   static constexpr int Family_Grade_Max = 16;
   static constexpr int FAMILY_MAX_SCORE_LIMITE = 2000000;  // that a clan may ask of who wants to join
   static constexpr int CREATE_FAMILY_COST_MONEY = 200, CREATE_FAMILY_COST_SILVER = 20000;
@@ -30,9 +31,9 @@ struct Constant {
   static constexpr int RECRUIT_INTRODUCE_MAX_CHARS = 20, FAMILY_INTRODUCE_MAX_CHARS = 200;
   static constexpr int TIP_DISPLAY_DELAY_TIME = 500;
 
-  // Where the figures stand, by their chairs
-  static const std::array<QPointF, MEMBER_REST_ROOM_SEAT_COUNT> MEMBER_REST_ROOM_RENWU_LOCAL;
-  static const std::array<QPointF, PRESIDENT_ROOM_SEAT_COUNT> PRESIDENT_ROOM_RENWU_LOCAL;
+  // Where the figures stand, by their chairs, which the backgrounds show too
+  static constexpr const auto& MEMBER_REST_ROOM_RENWU_LOCAL = kRestRoomSeats;
+  static constexpr const auto& PRESIDENT_ROOM_RENWU_LOCAL = kCouncilSeats;
 
   // "" for what there is not
   static QString getPosition(int position);
