@@ -11,7 +11,7 @@
 namespace {
 constexpr QRectF kMoon(197, 2, 280, 280), kRibbon(38, 248, 600, 108);
 constexpr double kFeet = 257, kBeside = 0.9;  // who stands beside is so much smaller
-constexpr double kSign = 64, kGap = 14, kLetters = 40, kLongLetters = 35, kLongest = 400;
+constexpr double kSign = 64, kGap = 14, kLetters = 40, kLongLetters = 35, kLongest = 480;
 constexpr int kVillagers[] = {0, 5, 4};  // three guests who look their best together
 
 struct Person {
@@ -24,7 +24,7 @@ struct Mood {
   double scale;
   Person people[3];
 };
-const Mood kWon = {0xFFF8E2, 0xE9CFA0, 0xFFE3A0,
+const Mood kWon = {0xFFF8E2, 0xFCE4A8, 0xFFE3A0,
                    0x7A4D1F, 0x5A3514, 0xFFD36B,
                    0xFFF3D6, 1.78,     {{177, 9001, 17}, {337, 9001, 11}, {497, 9008, 16}}};
 const Mood kLost = {0x5B62B8, 0x2B2F70, 0x4A50A8,
@@ -36,9 +36,9 @@ void paintMoon(QPainter& painter, const Mood& mood) {
   painter.save();
   painter.translate(kMoon.center().x(), kMoon.top() + 186);
   painter.scale(1.3, 1);
-  paintGlow(painter, {}, 186, faded(mood.glow, 0.85));
+  paintGlow(painter, {}, 186, mood.glow);
   painter.restore();
-  QRadialGradient face(kMoon.center() - QPointF(20, 30), kMoon.width() * 0.66);
+  QRadialGradient face(kMoon.center() - QPointF(20, 30), kMoon.width() * 0.8);
   face.setColorAt(0, mood.moon);
   face.setColorAt(1, mood.moonEdge);
   painter.setBrush(face);
