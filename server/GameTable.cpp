@@ -79,21 +79,20 @@ void GameTable::enter(Visitor& visitor) {
   if (!game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
-void GameTable::disconnected(Visitor& visitor) {
+// A running game goes on with all its players. Only who leaves it dead, and by himself, gives up his chair.
+void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   visitors_.removeOne(&visitor);
   visitor.table = nullptr;
   const int chair = chairOf(visitor);
   if (chair < 0) return;
-  if (game && seats[chair].plays && !seats[chair].isDead) {
-    game->playerLeft(chair);
-  } else {
-    if (game && seats[chair].plays) seats[chair].player->score -= kPointsForLeaving;
-    standUp(chair);
-  }
+  const bool plays = game && seats[chair].plays;
+  if (plays && !(isByChoice && seats[chair].isDead)) return game->playerLeft(chair);
+  if (plays) seats[chair].player->score -= kPointsForLeaving;
+  standUp(chair);
 }
 
 void GameTable::letGo(Visitor& visitor) {
-  disconnected(visitor);
+  disconnected(visitor, true);
   visitor.renewEnterId();
 }
 
@@ -299,6 +298,7 @@ QString GameTable::seatText(int chair, int viewer) const {
   if (!seat.player) return {};
   const Player& player = *seat.player;
   const bool isKnown = game && game->villagers.knowsRole(viewer, chair);
+  const bool isGone = seat.isAway && !seat.isDead;  // the dead leave their bodies
   return QStringList{QString::number(player.uid),
                      player.clan,
                      player.nickname,
@@ -313,8 +313,8 @@ QString GameTable::seatText(int chair, int viewer) const {
                      QString::number(seat.isDead),
                      QString::number(seat.deathReason),
                      QString::number(isKnown ? seat.role : -1),
-                     QString::number(seat.isAway),
-                     QString::number(seat.isAway)}
+                     QString::number(isGone),
+                     QString::number(isGone)}
       .join(';');
 }
 

@@ -224,6 +224,45 @@ TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
   });
 }
 
+TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {
+  GameTable& table = tableOf(kTable);
+  Account& oskar = *servers.world.account("oskar");
+  for (const bool leaves : {false, true}) {
+    auto client = std::make_unique<GameClient>(servers, "game1");
+    sitDown(*client, "oskar", "moonlight3");
+    client->send("ClientTuiChu", "<outRoomSynId>old</outRoomSynId>");
+    servers.world.set("speed", "1");
+    while (table.seated() < 8) table.sit(servers.world.hireBot());
+    if (!table.game) table.start();
+    table.game->fates.kill(chair, ByVote);
+    oskar.score = 1000;
+    if (leaves) {
+      const QString pass = servers.world.connections(oskar.uid)[0]->leaveId;
+      client->send("ClientTuiChu", "<outRoomSynId>" + pass + "</outRoomSynId>");
+      client->await("UserLeaveTable");
+      EXPECT_EQ(table.chairOf(&oskar), -1);
+      EXPECT_EQ(oskar.score, 995);
+      break;
+    }
+    client.reset();
+    ASSERT_TRUE(waitUntil([&] { return table.seats[chair].isAway; }));
+    GameClient watcher(servers, "game1");
+    watcher.enter("victor", "moonlight2", kTable);
+    watcher.send("UserGetTableAllInfo", "");
+    const QStringList seat = watcher.await("TableAllSeatInfo")["allSitUserInfo"].split(':')[chair].split(';');
+    EXPECT_EQ(seat.mid(11, 2), QStringList({"1", "13"}));
+    EXPECT_EQ(seat.mid(14), QStringList({"0", "0"})) << "his body lies there";
+    table.game->end(Hunters, 1);
+    const WireMessage result = watcher.await("GameOverResult");
+    QStringList rows;
+    for (const auto& [name, text] : result.fields) rows += text.split(';');
+    EXPECT_EQ(rows.filter(QRegularExpression(QString("^%1_1_\\d+_\\d+__Oskar_1_").arg(chair))).size(), 1);
+    EXPECT_NE(oskar.score, 1000);
+    EXPECT_EQ(table.chairOf(&oskar), -1);
+    servers.world.set("speed", "100");
+  }
+}
+
 TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
   Servers servers;
   ASSERT_EQ(servers.start({}, 3), "");
