@@ -80,7 +80,7 @@ void sendGoods(World& world, const Account& account, const QString& goods, int h
   }
 }
 
-// Whoever held the lot gets his diamonds back.
+// Whoever held the lot reads so and gets his diamonds back.
 void outbid(World& world, Lot& lot, int bidder, int price) {
   if (Account* const loser = world.accountOf(lot.bidder)) {
     if (loser->uid == bidder) {
@@ -92,26 +92,21 @@ void outbid(World& world, Lot& lot, int bidder, int price) {
                 .text = "Your diamonds are back.",
                 .goods = "0_" + QString::number(lot.price)});
       announceMail(world, *loser);
+      for (Visitor* const visitor : world.connections(loser->uid))
+        if (visitor->server.isCommon()) visitor->send("AlertUserMsg", {{"msgtype", 1}});
     }
   }
   lot.bidder = bidder;
   lot.price = price;
 }
 
-void alertOutbid(const World& world, int uid) {
-  for (Visitor* const visitor : world.connections(uid))
-    if (visitor->server.isCommon()) visitor->send("AlertUserMsg", {{"msgtype", 1}});
-}
-
 void visit(World& world) {
   AuctionHouse& house = houseOf(world);
   if (world.setting("auction") != "running") return;
   Lot& lot = pick(house.lots);
-  const int loser = lot.bidder;
   Player& bot = world.hireBot();
   outbid(world, lot, bot.uid, lot.price + lot.step * (1 + chance(3)));
   world.dismissBot(bot);
-  alertOutbid(world, loser);
   Treasure& treasure = pick(house.treasures);
   if (treasure.stock < 0 || treasure.sold + 1 < treasure.stock)
     ++treasure.sold;  // somebody may want the last one
@@ -248,15 +243,9 @@ WebAnswer sell(World& world, const WebRequest& request) {
                element("updaterecords", elements({{"recordid", treasure->id}, {"sales", treasure->sold}})));
 }
 
-// A player has outbid another one, and his client says so.
-void tellOutbid(Visitor& visitor, const WireMessage& message) {
-  alertOutbid(visitor.server.world, message["lastuid"].toInt());
-}
-
 const WebAnswers kAnswers{{"/web/MirbKillGame/GetAhRecordsInfo.do", showLots},
                           {"/web/MirbKillGame/GetRareRecordsInfo.do", showTreasures},
                           {"/web/MirbKillGame/CallAhRecord.do", bid},
                           {"/web/MirbKillGame/BuyRareRecord.do", sell}};
-const GameAnswers kGameAnswers(GameAnswers::kBoth, {{"SendAhBeCoveredMsg", tellOutbid}});
 
 }  // namespace

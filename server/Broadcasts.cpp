@@ -88,9 +88,7 @@ void Broadcasts::propose() {
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
       if (suitor)
-        visitor->send(
-            "PlayerMakeProposal",
-            {{"tableId", visitor->table->id}, {"uid", suitor->uid}, {"nickname", suitor->nickname}});
+        ::propose(*suitor, *visitor);
       else if (!suitorOf(world_, uid))
         writeLetter(world_, world_.hireBot().uid, uid);
     }

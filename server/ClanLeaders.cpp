@@ -48,7 +48,10 @@ WebAnswer decide(World& world, Clan& clan, const WebRequest& request) {
   if (application == clan.applications.end()) return clanAnswer(0, "This player no longer wants to join.");
   if (isWelcome && int(clan.members.size()) >= clan.room()) return clanAnswer(0, "The clan is full.");
   clan.applications.erase(application);
-  if (isWelcome) joinClan(world, clan, uid);
+  if (isWelcome) {
+    joinClan(world, clan, uid);
+    decideOn(world, request["a"].toInt(), uid);
+  }
   return clanAnswer(1, {}, elements({{"approveType", int(isWelcome)}, {"applayUid", uid}}));
 }
 

@@ -76,6 +76,7 @@ WebAnswer setPosition(World& world, const WebRequest& request) {
   const int position = order.his + (request["c"] == "1" ? 1 : -1);
   if (position < ClanMember::Plain) return clanAnswer(0, "This player is a plain member.");
   order.clan->members[order.target].position = position;
+  decideOn(world, order.uid, order.target);
   if (position == ClanMember::Leader) order.clan->members[order.uid].position = ClanMember::Plain;
   return clanAnswer(1, {}, elements({{"position", position}, {"targetUid", order.target}}));
 }
@@ -86,6 +87,7 @@ WebAnswer dismiss(World& world, const WebRequest& request) {
   if (!order.isAllowed()) return clanAnswer(0, "You may not boot this player.");
   const int id = order.clan->id;
   leaveClan(world, order.target);
+  decideOn(world, order.uid, order.target);
   return clanAnswer(1, {}, elements({{"uid", order.target}, {"familyId", id}}));
 }
 

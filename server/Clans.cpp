@@ -19,7 +19,8 @@ constexpr int kTimeToAnswer = 15000;                     // of clans that answer
 
 struct Clans {
   std::map<int, Clan> all;
-  QHash<int, ClanPlace> places;  // of who is in one
+  QHash<int, ClanPlace> places;         // of who is in one
+  QSet<std::pair<int, int>> decisions;  // that the servers haven't heard of: whose, on whom
   bool areThere = false;
   int lastId = 0, ticks = 0;
   QDate today;  // when founders last came
@@ -269,6 +270,13 @@ void disconnectedFromClan(Visitor& visitor) {
   if (!clan) return;
   if (place == RestRoom || place == LeaderRoom) leaveClanRoom(world, *clan, uid, place);
   tellClanCounts(world, *clan);
+}
+
+void decideOn(World& world, int uid, int other) { clansOf(world).decisions.insert({uid, other}); }
+
+bool mayTellOf(const Visitor& visitor, int uid) {
+  const int own = visitor.account->uid;
+  return own == uid || clansOf(visitor.server.world).decisions.remove({own, uid});
 }
 
 void renewCommonConnection(World& world, int uid) {
