@@ -1,6 +1,5 @@
 // The auction house and the treasures shop. The house's own players bid and buy there now and then.
 #include <QTime>
-#include <QTimer>
 
 #include "server/Answers.h"
 #include "server/Chance.h"
@@ -43,8 +42,6 @@ QString outfit(const char* suit, const QString& kind = {}) {
 }
 
 struct AuctionHouse {
-  static constexpr int kPause = 20'000;  // between two visits of the house's players
-
   int period = 1;
   std::vector<Lot> lots{
       {1, 0, -1, outfit("1"), "Worn by the king of the spring fair, and by nobody else since.", 10, 120},
@@ -60,7 +57,6 @@ struct AuctionHouse {
                                    "For a long evening with friends.", 60, 40, 10, 3},
                                   {13, 1, 25, outfit("8", "0_"), "The last one.", 220, 150, 1},
                                   {14, 0, 168, "1_15_3_1_0_99", "Everybody wanted these.", 999, 500, 8, 8}};
-  QTimer visits;
 };
 
 AuctionHouse& houseOf(World& world);
@@ -126,13 +122,15 @@ void beginNextPeriod(World& world, AuctionHouse& house) {
   world.set("auction", "running");
 }
 
+// Of the house's players.
+struct Visits {
+  explicit Visits(World& world) : next(world, [&world] { visit(world); }) { next.every(20'000); }
+  WorldTimer next;
+};
+
 AuctionHouse& houseOf(World& world) {
   AuctionHouse& house = world.data<AuctionHouse>();
-  if (const int pause = world.time(AuctionHouse::kPause); house.visits.interval() != pause) {
-    house.visits.disconnect();
-    QObject::connect(&house.visits, &QTimer::timeout, &house.visits, [&world] { visit(world); });
-    house.visits.start(pause);
-  }
+  world.data<Visits>();  // which begin with the first look
   if (world.setting("auction") == "next") beginNextPeriod(world, house);
   return house;
 }

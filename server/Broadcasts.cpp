@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int kPause = 40000;  // milliseconds
-
 struct Broadcast {
   const char* type;
   QString fields;
@@ -44,12 +42,6 @@ bool isPlaying(const Visitor& visitor) {
 }
 
 }  // namespace
-
-Broadcasts::Broadcasts(World& world) : world_(world) {
-  QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { sendNext(); });
-}
-
-void Broadcasts::start() { timer_.start(world_.time(kPause)); }
 
 void Broadcasts::sendNext() {
   const int next = next_++ % (int(broadcasts().size()) + 2);

@@ -1,7 +1,6 @@
 #include "server/Friends.h"
 
 #include <QDateTime>
-#include <QTimer>
 #include <algorithm>
 
 #include "server/Answers.h"
@@ -40,14 +39,18 @@ struct Talk {
   int begin(int uid) const { return hidden.contains(uid) ? hidden.at(uid) : 0; }
 };
 
+void writeFirst(World& world);
+
 struct Friends {
+  explicit Friends(World& world) : writing(world, [&world] { writeFirst(world); }) {}
+
   std::map<int, QList<int>> follows, blocks;  // in the order of their deeds
   std::vector<Talk> talks;
   QHash<int, QString> places;  // of house players who sit at no table
   QSet<int> silent;            // who take no messages
   QSet<int> beginners;         // who have found their first new friend
   bool isReady = false;
-  QTimer writing;  // also ends what was to be answered later
+  WorldTimer writing;  // also ends what was to be answered later
 };
 
 void fill(World& world, Friends& friends);
@@ -297,8 +300,8 @@ WebAnswer read(World& world, const WebRequest& request) {
 }
 
 void answerSoon(World& world, const Player& bot, int reader) {
-  QTimer::singleShot(world.time(kAnswerAfter + chance(kAnswerAfter)), &friendsOf(world).writing,
-                     [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
+  WorldTimer::later(world, kAnswerAfter + chance(kAnswerAfter), &friendsOf(world).writing,
+                    [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
 }
 
 void sendMessage(Visitor& visitor, const WireMessage& message) {
@@ -330,8 +333,7 @@ void writeFirst(World& world) {
 
 // Lena has known some people for a while: at tables, in a lobby, on no server, in another game.
 void fill(World& world, Friends& friends) {
-  QObject::connect(&friends.writing, &QTimer::timeout, &friends.writing, [&world] { writeFirst(world); });
-  friends.writing.start(world.time(kWriteEvery));
+  friends.writing.every(kWriteEvery);
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
     Player& player = world.hireBot();

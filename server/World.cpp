@@ -254,8 +254,10 @@ QList<Visitor*> World::connections(int uid) const {
   return found;
 }
 
+double World::speed() const { return std::max(0.01, setting("speed").toDouble()); }
+
 int World::time(int milliseconds) const {
-  return std::max(1, int(milliseconds / std::max(0.01, setting("speed").toDouble())));
+  return std::max(1, int(milliseconds / speed()));
 }
 
 QDate World::today() const { return QDate::currentDate().addDays(setting("days").toInt()); }

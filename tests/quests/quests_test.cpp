@@ -150,7 +150,7 @@ TEST_F(Quests, OnlyTheChosenTabsListShows) {
   chooseTab("Meizhou");
   EXPECT_FALSE(canClaim());
   ASSERT_TRUE(waitFor([&] { return names().contains("Win seven games this week"); }));
-  waitFor([deadline = QDeadlineTimer(500)] { return deadline.hasExpired(); });
+  settle(500);
   EXPECT_THAT(names(), ElementsAre("Win seven games this week", "Play twenty games this week",
                                    "Care for your pets", "Break three eggs", "Collect three awards"));
 
