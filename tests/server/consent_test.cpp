@@ -27,7 +27,7 @@ struct Consent : testing::Test {
     QStringList heard;
     const QString end = QString("that is all, %1").arg(++questions);
     client.send("CLaBa", "<chat>" + end + "</chat>");
-    waitUntil([&] {
+    waitFor([&] {
       const WireMessage message = client.next();
       if (message.type == type) heard += message[field];
       return message["c2"] == end;
@@ -95,7 +95,7 @@ TEST_F(Consent, WhoIsOutbidHearsItFromTheServerAlone) {
   bid("lena", "moonlight1", 140);
   oskar.send("SendAhBeCoveredMsg", QString("<lastuid>%1</lastuid>").arg(uidOf("lena")));
   oskar.send("SendNewFriendMsg", QString("<fuid>%1</fuid><content>Ha!</content>").arg(uidOf("lena")));
-  waitUntil([&] {
+  waitFor([&] {
     const QString type = lena.next().type;
     EXPECT_NE(type, "AlertUserMsg") << "nobody has outbid her";
     return type == "ReceiveNewFriendMsg";

@@ -248,7 +248,7 @@ TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {
       break;
     }
     client.reset();
-    ASSERT_TRUE(waitUntil([&] { return table.seats[chair].isAway; }));
+    ASSERT_TRUE(waitFor([&] { return table.seats[chair].isAway; }));
     GameClient watcher(servers, "game1");
     watcher.enter("victor", "moonlight2", kTable);
     watcher.send("UserGetTableAllInfo", "");
