@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int kPause = 40000;  // milliseconds
+
 struct Broadcast {
   const char* type;
   QString fields;
@@ -17,7 +19,7 @@ const QList<Broadcast>& broadcasts() {
       {"SLaBa",
        elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Two more for room 1, we start in a minute!"}})},
       {"AnnouncementChat",
-       elements({{"c0", "The full moon rises on Friday: double points from eight to ten."}})},
+       elements({{"c0", "Whoever checks in five days in a row gets a gift. See you tomorrow!"}})},
       {"SDaLaBa", elements({{"c0", "Silas"},
                             {"c1", "Silas:Best village on the river. Come and see <3"},
                             {"c2", "MirbKillText"}})},
@@ -42,6 +44,12 @@ bool isPlaying(const Visitor& visitor) {
 }
 
 }  // namespace
+
+Broadcasts::Broadcasts(World& world) : world_(world) {
+  QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { sendNext(); });
+}
+
+void Broadcasts::start() { timer_.start(world_.time(kPause)); }
 
 void Broadcasts::sendNext() {
   const int next = next_++ % (int(broadcasts().size()) + 2);
@@ -80,7 +88,9 @@ void Broadcasts::propose() {
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
       if (suitor)
-        ::propose(*suitor, *visitor);
+        visitor->send(
+            "PlayerMakeProposal",
+            {{"tableId", visitor->table->id}, {"uid", suitor->uid}, {"nickname", suitor->nickname}});
       else if (!suitorOf(world_, uid))
         writeLetter(world_, world_.hireBot().uid, uid);
     }

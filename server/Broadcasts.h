@@ -1,6 +1,7 @@
 #pragma once
 // What players hear now and then: loudspeakers, announcements, a prize on the wheel, and what the house's
 // VIPs want of them.
+#include <QTimer>
 #include <array>
 #include <set>
 
@@ -8,19 +9,17 @@
 
 class Broadcasts {
  public:
-  explicit Broadcasts(World& world) : world_(world) {}
+  explicit Broadcasts(World& world);
 
-  void start() { timer_.every(kPause); }
+  void start();
   void sendNext();
 
  private:
   void inviteVips();
   void propose();
 
-  static constexpr int kPause = 40000;  // milliseconds
-
   World& world_;
-  WorldTimer timer_{world_, [this] { sendNext(); }};
+  QTimer timer_;
   int next_ = 0;
   std::set<std::array<int, 3>> invited_;  // uid, server and table
 };

@@ -60,10 +60,7 @@ WebAnswer foundAtOnce(World& world, const WebRequest& request) {
   account->diamonds -= price;
   completeClan(world, *clan);
   QList<int> founders;
-  for (const auto& [uid, member] : clan->members) {
-    founders << uid;
-    decideOn(world, account->uid, uid);
-  }
+  for (const auto& [uid, member] : clan->members) founders << uid;
   return clanAnswer(
       1, "Your clan is founded!",
       elements({{"money", account->diamonds}, {"familyId", clan->id}, {"userIdStr", joined(founders)}}));

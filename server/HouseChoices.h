@@ -5,8 +5,7 @@
 
 class HouseChoices {
  public:
-  HouseChoices(const Villagers& villagers, Night& night, Day& day)
-      : villagers_(villagers), night_(night), day_(day) {}
+  HouseChoices(const Villagers& villagers, Night& night, Day& day);
 
   void begin(const QList<int>& chairs);  // the house's players among them are to choose
   void wake();                           // the first one has come to look on
@@ -22,5 +21,5 @@ class HouseChoices {
   Night& night_;
   Day& day_;
   QList<int> waiting_;
-  WorldTimer next_{villagers_.table.server.world, [this] { next(); }};
+  QTimer next_;
 };

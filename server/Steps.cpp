@@ -4,18 +4,23 @@ namespace {
 constexpr int kHurry = 2000;
 }
 
-Steps::Steps(World& world) : world_(world), timer_(world, [this] { std::exchange(step_, {})(); }) {}
+Steps::Steps(const World& world) : world_(world) {
+  timer_.setSingleShot(true);
+  QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { std::exchange(step_, {})(); });
+}
 
 int Steps::follow(int milliseconds, std::function<void()> step) {
+  const int time = world_.time(milliseconds);
   step_ = std::move(step);
-  timer_.once(milliseconds);
-  return world_.time(milliseconds);
+  timer_.start(time);
+  return time;
 }
 
 void Steps::hurry() {
-  if (timer_.remaining() > kHurry) timer_.once(kHurry);
+  const int soon = world_.time(kHurry);
+  if (remaining() > soon) timer_.start(soon);
 }
 
 void Steps::meanwhile(int milliseconds, const std::function<void()>& action) {
-  WorldTimer::later(world_, milliseconds, &timer_, action);
+  QTimer::singleShot(world_.time(milliseconds), &timer_, action);
 }

@@ -90,7 +90,8 @@ struct AtModule : testing::Test {
   }
 
   void waitForPictures() {  // where somebody is going to look at them
-    waitFor([&] { return clock.advance(1), false; }, qEnvironmentVariableIsSet("SCREENSHOTS") ? 2500 : 1);
+    QDeadlineTimer end(qEnvironmentVariableIsSet("SCREENSHOTS") ? 2500 : 0);
+    waitFor([&] { return clock.advance(1), end.hasExpired(); });
   }
 
   Clock::ByHand clock;

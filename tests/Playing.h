@@ -47,10 +47,7 @@ struct Playing : testing::Test {
   }
   bool hasStruck() { return isOrdered && servers.faults.list().isEmpty(); }
   void rest() {
-    waitFor([&] {
-      clock.advance(1);  // films and pictures take their turns
-      return isIdle() || hasStruck();
-    });
+    waitFor([&] { return isIdle() || hasStruck(); });
     if (!hasStruck()) return;
     isOrdered = false;
     settle();

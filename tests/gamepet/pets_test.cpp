@@ -1,3 +1,5 @@
+#include <QElapsedTimer>
+
 #include "PetLobby.h"
 
 namespace {
@@ -220,7 +222,9 @@ TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
   EXPECT_TRUE(waitFor([&] { return house().nests == 2; }));
   leave();
   open();
-  settle(500);
+  QElapsedTimer sinceThen;
+  sinceThen.start();
+  becomes([&] { return sinceThen.elapsed() > 500; });
   happens(Event("UserOpenPetNestEvent"));
   reads("Whether spend 100 diamonds to unlock the third pet column or not?");
 }
@@ -257,7 +261,7 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   happens(Event("ClickSleepBtnEvent"));
   confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
   EXPECT_TRUE(waitFor(waits));
-  settle(400);
+  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
   EXPECT_TRUE(waits());
   choose(1);
   EXPECT_TRUE(waitFor(waits)) << "it evolves";
@@ -501,7 +505,7 @@ TEST_F(Pets, KeepNoScreenOpenForTheNextVisit) {
   happens(Event("ClickShopBtnEvent"));
   leave();
   open();
-  settle(400);
+  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
   EXPECT_FALSE(sees<gamepet::PetTujianUI>());
   EXPECT_FALSE(sees<gamepet::PetShopUI>());
 }

@@ -232,7 +232,8 @@ TEST_F(Auction, ALateListForTheOtherTabDoesNotShow) {
   open();  // nothing covers the screen this time
   press("RareRecordsBtnPic");
   EXPECT_TRUE(waitFor([&] { return sees("NO.11"); }));
-  settle(500);
+  QDeadlineTimer late(500);
+  waitFor([&] { return late.hasExpired(); });
   EXPECT_TRUE(sees("NO.11"));
   press("RefreshBtnPic");
   settle();
