@@ -287,8 +287,9 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
 // light of lamps. Seats are stretched with the stage, and so are their stands.
 template <int number, bool isNight = false>
 void place(QPainter& painter, const QSizeF& size) {
+  constexpr double kHeight = 1280;
   const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width();
-  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, 1280));
+  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, kHeight, size.height() / kHeight));
 }
 
 // The striped tent of a stall, seen from its middle on the ground.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "art/ClanHome.h"
+#include "art/Display.h"
 #include "art/Ending.h"
 #include "art/Glyphs.h"
 #include "art/People.h"
@@ -17,6 +18,7 @@
 namespace {
 const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night
 const QColor kLamp = 0xF7B24A, kGlow = 0xFFC46B;
+constexpr double kGift = 50;  // the natural size of presents
 
 // What a kind's drawing gets: the row's look, taken apart.
 struct Look {
@@ -294,14 +296,26 @@ void field(const Look& look) {
   paintSunken(look.painter, look.box, look.radius(0.24, 14), look.toneOr("night"));
 }
 
-// A place for a thing: an item, a prize, an effect.
+// A place for a thing: an item, a prize, an effect. "lit" is one that is never empty.
 void slot(const Look& look) {
   const bool chosen = look.row.state != PictureState::Normal;
   paintSheet(look.painter, look.box, look.radius(0.16, 16), Tone::named(chosen ? u"amber" : u"night"));
   const double edge = chosen ? 5 : 3;
-  paintSunken(look.painter, look.box.adjusted(edge, edge, -edge, -edge), look.radius(0.16, 16) - edge / 2,
-              look.toneOr("night"));
-  paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(kGlow, 0.35));
+  const QRectF inside = look.box.adjusted(edge, edge, -edge, -edge);
+  paintSunken(look.painter, inside, look.radius(0.16, 16) - edge / 2, look.toneOr("night"));
+  if (look.is("lit"))
+    paintGoodsLight(look.painter, inside.center(), inside.width() / 2);
+  else
+    paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(kGlow, 0.35));
+}
+
+// The same light for slots that may be empty.
+void light(const Look& look) { paintGoodsLight(look.painter, look.box.center(), look.box.width() / 2); }
+
+// A label on a rail.
+void tag(const Look& look) {
+  const bool chosen = look.row.state == PictureState::Selected;
+  paintTag(look.painter, look.box, chosen ? Tone::named(u"amber") : look.toneOr("paper"));
 }
 
 // Ground for white text: the night with a tinge of the tone.
@@ -533,12 +547,10 @@ void door(const Look& look) {
 
 void honour(const Look& look) { paintHonour(look.painter, look.box.size(), look.glyph, look.row.caption); }
 
-// The ground of the quest board: a well for the list of quests, and a sheet for the one picked, with room for
-// buttons below.
 void board(const Look& look) {
-  look.painter.fillRect(look.box, QColor(0x20235A));
-  paintSunken(look.painter, {7, 124, 276, 1120}, 14, Tone::named(u"night"));
-  paintSheet(look.painter, {295, 124, 418, 998}, 20, Tone::named(u"night"));
+  paintQuestBoard(look.painter, look.box.size(), look.glyph);
+  const PictureRow row{"band", {}, {}, {}, QSizeF(look.box.width(), 116)};
+  band(Look(look.painter, row));
 }
 
 void blank(const Look&) {}  // has nothing but parts
@@ -549,24 +561,61 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge},   {"band", band},     {"banner", banner}, {"bar", bar},
-    {"blank", blank},   {"board", board},   {"bubble", bubble}, {"button", button},
-    {"card", card},     {"cell", cell},     {"check", check},   {"dialog", dialog},
-    {"door", door},     {"ending", ending}, {"fade", fade},     {"field", field},
-    {"figure", figure}, {"foot", foot},     {"frame", frame},   {"globe", globe},
-    {"grade", grade},   {"honour", honour}, {"icon", icon},     {"map", map},
-    {"mask", mask},     {"page", page},     {"pane", pane},     {"panel", panel},
-    {"pen", pen},       {"plate", plate},   {"rays", rays},     {"ribbon", ribbon},
-    {"row", row},       {"scene", scene},   {"shade", shade},   {"silhouette", silhouette},
-    {"slot", slot},     {"strip", strip},   {"text", text},     {"thumb", thumb},
-    {"tile", tile},     {"tip", tip},       {"title", title},   {"veil", veil},
-    {"wedge", wedge},   {"wheel", wheel},
+    {"badge", badge},
+    {"band", band},
+    {"banner", banner},
+    {"bar", bar},
+    {"blank", blank},
+    {"board", board},
+    {"bubble", bubble},
+    {"button", button},
+    {"card", card},
+    {"cell", cell},
+    {"check", check},
+    {"dialog", dialog},
+    {"door", door},
+    {"ending", ending},
+    {"fade", fade},
+    {"field", field},
+    {"figure", figure},
+    {"foot", foot},
+    {"frame", frame},
+    {"globe", globe},
+    {"grade", grade},
+    {"honour", honour},
+    {"icon", icon},
+    {"light", light},
+    {"map", map},
+    {"mask", mask},
+    {"page", page},
+    {"pane", pane},
+    {"panel", panel},
+    {"pen", pen},
+    {"plate", plate},
+    {"rays", rays},
+    {"ribbon", ribbon},
+    {"row", row},
+    {"scene", scene},
+    {"shade", shade},
+    {"silhouette", silhouette},
+    {"slot", slot},
+    {"strip", strip},
+    {"tag", tag},
+    {"text", text},
+    {"thumb", thumb},
+    {"tile", tile},
+    {"tip", tip},
+    {"title", title},
+    {"veil", veil},
+    {"wedge", wedge},
+    {"wheel", wheel},
 };
 
 // What lies on a picture at fixed places: "icon name x y size", "neighbour role x y height" in the costume of
-// that role, acting when a motion and a frame of it follow, and "well", "bar", "line", "text",
-// "prose" or any kind with its look, each with x, y, width and height. Text and prose go on with the size of
-// the letters and the words; "left" and "dark" may come before these. Prose wraps, text shrinks to fit.
+// that role, acting when a motion and a frame of it follow, "gift type number x y size", and "stage", "well",
+// "bar", "line", "text", "prose" or any kind with its look, each with x, y, width and height. Text and prose
+// go on with the size of the letters and the words; "left" and "dark" may come before these. Prose wraps,
+// text shrinks to fit.
 void paintParts(const Look& look) {
   for (const QString& part : look.row.parts.split(';', Qt::SkipEmptyParts)) {
     QStringList words = part.split(' ', Qt::SkipEmptyParts);
@@ -582,10 +631,22 @@ void paintParts(const Look& look) {
                     words.value(5, "1").toInt());
       continue;
     }
+    if (what == "gift") {
+      const double scale = words.value(4).toDouble() / kGift;
+      look.painter.save();
+      look.painter.translate(words.value(2).toDouble(), words.value(3).toDouble());
+      Canvas::undoStretch(look.painter, 0);
+      look.painter.scale(scale, scale);
+      paint(look.painter, gift(words[0].toInt(), words.value(1).toInt()));
+      look.painter.restore();
+      continue;
+    }
     const auto number = [&words] { return words.isEmpty() ? 0 : words.takeFirst().toDouble(); };
     const double x = number(), y = number(), width = number(), height = number();
     const QRectF place(x, y, width, height);
-    if (what == "well") {
+    if (what == "stage") {
+      paintStage(look.painter, place);
+    } else if (what == "well") {
       paintSunken(look.painter, place, std::min(14.0, height * 0.24), Tone::named(u"night"));
     } else if (what == "bar") {
       paintRaised(look.painter, place, height / 2, Tone::named(u"amber"));

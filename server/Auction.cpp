@@ -1,6 +1,5 @@
 // The auction house and the treasures shop. The house's own players bid and buy there now and then.
 #include <QTime>
-#include <QTimer>
 
 #include "server/Answers.h"
 #include "server/Chance.h"
@@ -43,8 +42,6 @@ QString outfit(const char* suit, const QString& kind = {}) {
 }
 
 struct AuctionHouse {
-  static constexpr int kPause = 20'000;  // between two visits of the house's players
-
   int period = 1;
   std::vector<Lot> lots{
       {1, 0, -1, outfit("1"), "Worn by the king of the spring fair, and by nobody else since.", 10, 120},
@@ -60,7 +57,6 @@ struct AuctionHouse {
                                    "For a long evening with friends.", 60, 40, 10, 3},
                                   {13, 1, 25, outfit("8", "0_"), "The last one.", 220, 150, 1},
                                   {14, 0, 168, "1_15_3_1_0_99", "Everybody wanted these.", 999, 500, 8, 8}};
-  QTimer visits;
 };
 
 AuctionHouse& houseOf(World& world);
@@ -80,7 +76,7 @@ void sendGoods(World& world, const Account& account, const QString& goods, int h
   }
 }
 
-// Whoever held the lot gets his diamonds back.
+// Whoever held the lot reads so and gets his diamonds back.
 void outbid(World& world, Lot& lot, int bidder, int price) {
   if (Account* const loser = world.accountOf(lot.bidder)) {
     if (loser->uid == bidder) {
@@ -92,26 +88,21 @@ void outbid(World& world, Lot& lot, int bidder, int price) {
                 .text = "Your diamonds are back.",
                 .goods = "0_" + QString::number(lot.price)});
       announceMail(world, *loser);
+      for (Visitor* const visitor : world.connections(loser->uid))
+        if (visitor->server.isCommon()) visitor->send("AlertUserMsg", {{"msgtype", 1}});
     }
   }
   lot.bidder = bidder;
   lot.price = price;
 }
 
-void alertOutbid(const World& world, int uid) {
-  for (Visitor* const visitor : world.connections(uid))
-    if (visitor->server.isCommon()) visitor->send("AlertUserMsg", {{"msgtype", 1}});
-}
-
 void visit(World& world) {
   AuctionHouse& house = houseOf(world);
   if (world.setting("auction") != "running") return;
   Lot& lot = pick(house.lots);
-  const int loser = lot.bidder;
   Player& bot = world.hireBot();
   outbid(world, lot, bot.uid, lot.price + lot.step * (1 + chance(3)));
   world.dismissBot(bot);
-  alertOutbid(world, loser);
   Treasure& treasure = pick(house.treasures);
   if (treasure.stock < 0 || treasure.sold + 1 < treasure.stock)
     ++treasure.sold;  // somebody may want the last one
@@ -131,13 +122,15 @@ void beginNextPeriod(World& world, AuctionHouse& house) {
   world.set("auction", "running");
 }
 
+// Of the house's players.
+struct Visits {
+  explicit Visits(World& world) : next(world, [&world] { visit(world); }) { next.every(20'000); }
+  WorldTimer next;
+};
+
 AuctionHouse& houseOf(World& world) {
   AuctionHouse& house = world.data<AuctionHouse>();
-  if (const int pause = world.time(AuctionHouse::kPause); house.visits.interval() != pause) {
-    house.visits.disconnect();
-    QObject::connect(&house.visits, &QTimer::timeout, &house.visits, [&world] { visit(world); });
-    house.visits.start(pause);
-  }
+  world.data<Visits>();  // which begin with the first look
   if (world.setting("auction") == "next") beginNextPeriod(world, house);
   return house;
 }
@@ -248,15 +241,9 @@ WebAnswer sell(World& world, const WebRequest& request) {
                element("updaterecords", elements({{"recordid", treasure->id}, {"sales", treasure->sold}})));
 }
 
-// A player has outbid another one, and his client says so.
-void tellOutbid(Visitor& visitor, const WireMessage& message) {
-  alertOutbid(visitor.server.world, message["lastuid"].toInt());
-}
-
 const WebAnswers kAnswers{{"/web/MirbKillGame/GetAhRecordsInfo.do", showLots},
                           {"/web/MirbKillGame/GetRareRecordsInfo.do", showTreasures},
                           {"/web/MirbKillGame/CallAhRecord.do", bid},
                           {"/web/MirbKillGame/BuyRareRecord.do", sell}};
-const GameAnswers kGameAnswers(GameAnswers::kBoth, {{"SendAhBeCoveredMsg", tellOutbid}});
 
 }  // namespace

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int kPause = 40000;  // milliseconds
-
 struct Broadcast {
   const char* type;
   QString fields;
@@ -19,7 +17,7 @@ const QList<Broadcast>& broadcasts() {
       {"SLaBa",
        elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Two more for room 1, we start in a minute!"}})},
       {"AnnouncementChat",
-       elements({{"c0", "Whoever checks in five days in a row gets a gift. See you tomorrow!"}})},
+       elements({{"c0", "The full moon rises on Friday: double points from eight to ten."}})},
       {"SDaLaBa", elements({{"c0", "Silas"},
                             {"c1", "Silas:Best village on the river. Come and see <3"},
                             {"c2", "MirbKillText"}})},
@@ -44,12 +42,6 @@ bool isPlaying(const Visitor& visitor) {
 }
 
 }  // namespace
-
-Broadcasts::Broadcasts(World& world) : world_(world) {
-  QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { sendNext(); });
-}
-
-void Broadcasts::start() { timer_.start(world_.time(kPause)); }
 
 void Broadcasts::sendNext() {
   const int next = next_++ % (int(broadcasts().size()) + 2);
@@ -88,9 +80,7 @@ void Broadcasts::propose() {
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
       if (suitor)
-        visitor->send(
-            "PlayerMakeProposal",
-            {{"tableId", visitor->table->id}, {"uid", suitor->uid}, {"nickname", suitor->nickname}});
+        ::propose(*suitor, *visitor);
       else if (!suitorOf(world_, uid))
         writeLetter(world_, world_.hireBot().uid, uid);
     }

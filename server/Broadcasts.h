@@ -1,7 +1,6 @@
 #pragma once
 // What players hear now and then: loudspeakers, announcements, a prize on the wheel, and what the house's
 // VIPs want of them.
-#include <QTimer>
 #include <array>
 #include <set>
 
@@ -9,17 +8,19 @@
 
 class Broadcasts {
  public:
-  explicit Broadcasts(World& world);
+  explicit Broadcasts(World& world) : world_(world) {}
 
-  void start();
+  void start() { timer_.every(kPause); }
   void sendNext();
 
  private:
   void inviteVips();
   void propose();
 
+  static constexpr int kPause = 40000;  // milliseconds
+
   World& world_;
-  QTimer timer_;
+  WorldTimer timer_{world_, [this] { sendNext(); }};
   int next_ = 0;
   std::set<std::array<int, 3>> invited_;  // uid, server and table
 };

@@ -60,7 +60,10 @@ WebAnswer foundAtOnce(World& world, const WebRequest& request) {
   account->diamonds -= price;
   completeClan(world, *clan);
   QList<int> founders;
-  for (const auto& [uid, member] : clan->members) founders << uid;
+  for (const auto& [uid, member] : clan->members) {
+    founders << uid;
+    decideOn(world, account->uid, uid);
+  }
   return clanAnswer(
       1, "Your clan is founded!",
       elements({{"money", account->diamonds}, {"familyId", clan->id}, {"userIdStr", joined(founders)}}));

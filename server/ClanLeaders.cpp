@@ -48,7 +48,10 @@ WebAnswer decide(World& world, Clan& clan, const WebRequest& request) {
   if (application == clan.applications.end()) return clanAnswer(0, "This player no longer wants to join.");
   if (isWelcome && int(clan.members.size()) >= clan.room()) return clanAnswer(0, "The clan is full.");
   clan.applications.erase(application);
-  if (isWelcome) joinClan(world, clan, uid);
+  if (isWelcome) {
+    joinClan(world, clan, uid);
+    decideOn(world, request["a"].toInt(), uid);
+  }
   return clanAnswer(1, {}, elements({{"approveType", int(isWelcome)}, {"applayUid", uid}}));
 }
 
@@ -56,16 +59,16 @@ WebAnswer applicant(World& world, Clan&, const WebRequest& request) {
   const Player* const player = world.player(request["b"].toInt());
   if (!player) return clanAnswer(0, "There is no such player.");
   return clanAnswer(1, {},
-                    gamesOf(world, *player) + elements({{"largepic", portraitOf(world, *player)},
-                                                        {"uid", player->uid},
-                                                        {"nickname", player->nickname},
-                                                        {"sex", player->sex},
-                                                        {"usetitle", player->title},
-                                                        {"totalscore", player->score},
-                                                        {"figure", player->figure},
-                                                        {"charm", player->charm},
-                                                        {"known", player->fame},
-                                                        {"ranklevel", levelOf(*player)}}));
+                    gamesOf(*player) + elements({{"largepic", portraitOf(world, *player)},
+                                                 {"uid", player->uid},
+                                                 {"nickname", player->nickname},
+                                                 {"sex", player->sex},
+                                                 {"usetitle", player->title},
+                                                 {"totalscore", player->score},
+                                                 {"figure", player->figure},
+                                                 {"charm", player->charm},
+                                                 {"known", player->fame},
+                                                 {"ranklevel", levelOf(*player)}}));
 }
 
 WebAnswer myClan(World& world, Clan& clan, const WebRequest&) {

@@ -1,5 +1,4 @@
 // A clan's members, and who may promote them or put them out.
-#include "server/Achievements.h"
 #include "server/ClanAnswers.h"
 #include "server/GameTable.h"
 #include "server/Profiles.h"
@@ -77,11 +76,8 @@ WebAnswer setPosition(World& world, const WebRequest& request) {
   const int position = order.his + (request["c"] == "1" ? 1 : -1);
   if (position < ClanMember::Plain) return clanAnswer(0, "This player is a plain member.");
   order.clan->members[order.target].position = position;
-  if (position == ClanMember::Leader) {
-    order.clan->members[order.uid].position = ClanMember::Plain;
-    reach(world, *world.player(order.target), Merit::LeadsClan, 1);
-    tellAchievements(world, order.target);
-  }
+  decideOn(world, order.uid, order.target);
+  if (position == ClanMember::Leader) order.clan->members[order.uid].position = ClanMember::Plain;
   return clanAnswer(1, {}, elements({{"position", position}, {"targetUid", order.target}}));
 }
 
@@ -91,6 +87,7 @@ WebAnswer dismiss(World& world, const WebRequest& request) {
   if (!order.isAllowed()) return clanAnswer(0, "You may not boot this player.");
   const int id = order.clan->id;
   leaveClan(world, order.target);
+  decideOn(world, order.uid, order.target);
   return clanAnswer(1, {}, elements({{"uid", order.target}, {"familyId", id}}));
 }
 

@@ -42,14 +42,14 @@ void enter(Visitor& visitor, const WireMessage& message) {
 void joined(Visitor& visitor, const WireMessage& message) {
   if (message["joinOrLeave"] != "0") return;
   for (const QString& uid : message["uidStr"].split(','))
-    renewCommonConnection(visitor.server.world, uid.toInt());
+    if (mayTellOf(visitor, uid.toInt())) renewCommonConnection(visitor.server.world, uid.toInt());
 }
 
 // Whoever was put out stands outside.
 void putOut(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const int uid = message["uidStr"].toInt();
-  if (message["joinOrLeave"] != "2" || clanOf(world, uid)) return;
+  if (message["joinOrLeave"] != "2" || clanOf(world, uid) || !mayTellOf(visitor, uid)) return;
   for (Visitor* const other : world.connections(uid)) {
     if (!other->server.isCommon()) continue;
     other->send("MessageInfo", {{"familyId", 0}, {"content", "You are no longer a member of this clan."}});
@@ -61,7 +61,7 @@ void putOut(Visitor& visitor, const WireMessage& message) {
 void promoted(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const int uid = message["uidStr"].toInt();
-  if (const Clan* const clan = clanOf(world, uid))
+  if (const Clan* const clan = clanOf(world, uid); clan && mayTellOf(visitor, uid))
     for (Visitor* const other : world.connections(uid))
       if (other->server.isCommon()) tellMembership(*other, *clan);
 }

@@ -1,6 +1,5 @@
 #include "server/ClanRooms.h"
 
-#include <QTimer>
 #include <algorithm>
 
 #include "server/Answers.h"
@@ -39,9 +38,13 @@ struct Room {
   }
 };
 
+void stir(World& world);
+
 struct ClanRooms {
+  explicit ClanRooms(World& world) : timer(world, [&world] { stir(world); }) { timer.every(kPause); }
+
   std::map<std::pair<int, int>, Room> rooms;  // by clan and place
-  QTimer timer;
+  WorldTimer timer;
 };
 
 bool isOfHouse(World& world, int uid) { return world.player(uid) && world.player(uid)->isBot; }
@@ -79,17 +82,9 @@ QString memberText(World& world, const Clan& clan, int uid) {
       .join("#,#");
 }
 
-void stir(World& world);
-
 // Some of the house's players are there before anybody looks.
 Room& roomOf(World& world, const Clan& clan, int place) {
-  ClanRooms& all = world.data<ClanRooms>();
-  if (!all.timer.isSingleShot()) {
-    all.timer.setSingleShot(true);
-    QObject::connect(&all.timer, &QTimer::timeout, [&world] { stir(world); });
-    all.timer.start(world.time(kPause));
-  }
-  const auto [found, isNew] = all.rooms.try_emplace({clan.id, place});
+  const auto [found, isNew] = world.data<ClanRooms>().rooms.try_emplace({clan.id, place});
   Room& room = found->second;
   if (!isNew) return room;
   const bool isChamber = place == LeaderRoom;
@@ -238,7 +233,6 @@ void stir(World& world) {
     if (!visitorsInClan(world, clan, RestRoom).isEmpty()) stirRestRoom(world, clan);
     if (!visitorsInClan(world, clan, LeaderRoom).isEmpty()) stirLeaderRoom(world, clan);
   }
-  world.data<ClanRooms>().timer.start(world.time(kPause));
 }
 
 // What players do
@@ -357,11 +351,6 @@ void enterClanRoom(Visitor& visitor, Clan& clan, int place) {
 }
 
 void leaveClanRoom(World& world, Clan& clan, int uid, int place) { goOut(world, clan, place, uid); }
-
-bool isInClanRoom(World& world, int uid) {
-  const auto& rooms = world.data<ClanRooms>().rooms;
-  return std::ranges::any_of(rooms, [uid](const auto& room) { return room.second.present.contains(uid); });
-}
 
 int houseInClanRoom(World& world, const Clan& clan, int place) {
   if (place != RestRoom && place != LeaderRoom) return 0;

@@ -1,10 +1,8 @@
 #include "server/Clans.h"
 
 #include <QDateTime>
-#include <QTimer>
 #include <algorithm>
 
-#include "server/Achievements.h"
 #include "server/ClanRooms.h"
 #include "server/FirstClans.h"
 #include "server/Mails.h"
@@ -18,13 +16,18 @@ const char* const kNotice =
 constexpr int kFounderEvery = 60000, kFoundersADay = 4;  // so long as some come
 constexpr int kTimeToAnswer = 15000;                     // of clans that answer later
 
+void foundersCome(World& world);
+
 struct Clans {
+  explicit Clans(World& world) : founders(world, [&world] { foundersCome(world); }) {}
+
   std::map<int, Clan> all;
-  QHash<int, ClanPlace> places;  // of who is in one
+  QHash<int, ClanPlace> places;         // of who is in one
+  QSet<std::pair<int, int>> decisions;  // that the servers haven't heard of: whose, on whom
   bool areThere = false;
   int lastId = 0, ticks = 0;
   QDate today;  // when founders last came
-  QTimer founders;
+  WorldTimer founders;
 };
 
 // The players among its founders have lost what they paid. The house's own try again.
@@ -60,7 +63,6 @@ void foundersCome(World& world) {
     if (clan.daysToFound <= 0) failed.push_back(id);
   }
   for (const int id : failed) giveUpFounding(world, clans, id);
-  clans.founders.start(world.time(kFounderEvery));
 }
 
 Clans& clansOf(World& world) {
@@ -68,9 +70,7 @@ Clans& clansOf(World& world) {
   if (!std::exchange(clans.areThere, true)) {
     bringFirstClans(world);
     clans.today = world.today();
-    QObject::connect(&clans.founders, &QTimer::timeout, [&world] { foundersCome(world); });
-    clans.founders.setSingleShot(true);
-    clans.founders.start(world.time(kFounderEvery));
+    clans.founders.every(kFounderEvery);
   }
   return clans;
 }
@@ -151,7 +151,6 @@ int clanRank(World& world, const Clan& clan) {
 void joinClan(World& world, Clan& clan, int uid) {
   enterClan(world, clan, uid);
   withdrawFromClans(world, uid);
-  tellAchievements(world, uid);
   if (!clan.daysToFound) return sayInClan(world, clan, world.player(uid)->nickname + " has joined the clan.");
   if (int(clan.members.size()) < kClanFounders) return;
   completeClan(world, clan);
@@ -187,11 +186,7 @@ void foundClan(World& world, int leader, const QString& name, const QString& tag
 
 void completeClan(World& world, Clan& clan) {
   clan.daysToFound = 0;
-  reach(world, *world.player(clan.leader()), Merit::LeadsClan, 1);
-  for (const auto& [founder, member] : clan.members) {
-    world.player(founder)->clan = clan.tag;
-    tellAchievements(world, founder);
-  }
+  for (const auto& [founder, member] : clan.members) world.player(founder)->clan = clan.tag;
 }
 
 void leaveClan(World& world, int uid) {
@@ -211,7 +206,7 @@ void leaveClan(World& world, int uid) {
 void applyToClan(World& world, Clan& clan, int uid, const QString& words) {
   clan.applications.emplace_back(uid, words);
   if (clan.answer != Clan::Later) return;
-  QTimer::singleShot(world.time(kTimeToAnswer), &clansOf(world).founders, [&world, id = clan.id, uid] {
+  WorldTimer::later(world, kTimeToAnswer, &clansOf(world).founders, [&world, id = clan.id, uid] {
     const auto clan = allClans(world).find(id);
     if (clan == allClans(world).end()) return;
     if (!clan->second.hasApplication(uid)) return;
@@ -275,6 +270,13 @@ void disconnectedFromClan(Visitor& visitor) {
   if (!clan) return;
   if (place == RestRoom || place == LeaderRoom) leaveClanRoom(world, *clan, uid, place);
   tellClanCounts(world, *clan);
+}
+
+void decideOn(World& world, int uid, int other) { clansOf(world).decisions.insert({uid, other}); }
+
+bool mayTellOf(const Visitor& visitor, int uid) {
+  const int own = visitor.account->uid;
+  return own == uid || clansOf(visitor.server.world).decisions.remove({own, uid});
 }
 
 void renewCommonConnection(World& world, int uid) {

@@ -73,6 +73,9 @@ QList<Visitor*> visitorsInClan(World& world, const Clan& clan, ClanPlace place =
 void moveInClan(Visitor& visitor, Clan& clan, ClanPlace place);
 void tellClanCounts(World& world, const Clan& clan);  // how many are behind each door
 void disconnectedFromClan(Visitor& visitor);
+// Players tell the servers what has become of them, and once what they have decided on another player.
+void decideOn(World& world, int uid, int other);
+bool mayTellOf(const Visitor& visitor, int uid);
 // The member's screens catch up with what happened to him.
 void renewCommonConnection(World& world, int uid);
 void sayInClan(World& world, const Clan& clan, const QString& notice);  // in its chat, by nobody

@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int kPause = 4000;  // milliseconds
-
 const char* const kBeforeGame[] = {"Hello!", "Who else is coming?", "Nice hat!", "I love this village.",
                                    "Last game was so close..."};
 const char* const kByDay[] = {"I slept well. Suspiciously well.",
@@ -29,15 +27,7 @@ constexpr int kExpressions = 9;  // the first ones are for everybody
 
 }  // namespace
 
-Company::Company(World& world) : world_(world) {
-  timer_.setSingleShot(true);
-  QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { stir(); });
-}
-
-void Company::start() { timer_.start(world_.time(kPause)); }
-
 void Company::stir() {
-  start();  // at the speed of the moment
   QSet<GameTable*> tables;
   for (const GameServer* const server : world_.gameServers)
     for (const Visitor* const visitor : server->visitors())

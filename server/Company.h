@@ -1,22 +1,22 @@
 #pragma once
 // The house's players are good company wherever somebody looks on: they talk, by day to everybody, at night
 // to their side and as ghosts among themselves, act out what they feel, give presents and play tricks.
-#include <QTimer>
-
 #include "server/World.h"
 
 class GameTable;
 
 class Company {
  public:
-  explicit Company(World& world);
-  void start();
+  explicit Company(World& world) : world_(world) {}
+  void start() { timer_.every(kPause); }
 
  private:
   void stir();
   void stir(GameTable& table, int chair);
   void give(GameTable& table, int giver);
 
+  static constexpr int kPause = 4000;  // milliseconds
+
   World& world_;
-  QTimer timer_;
+  WorldTimer timer_{world_, [this] { stir(); }};
 };

@@ -4,10 +4,7 @@
 #include <algorithm>
 #include <functional>
 
-#include "server/Achievements.h"
 #include "server/Answers.h"
-#include "server/GameTable.h"
-#include "server/Quests.h"
 
 namespace {
 
@@ -44,7 +41,7 @@ struct Notice {
 
 struct Couples {
   std::vector<Couple> all;
-  QMap<int, int> suitors;        // by whom they have asked
+  QMap<int, int> suitors;        // by whom they have asked by letter
   QSet<int> refusing;            // any more proposals of the house's players
   QMap<int, QDate> lastFreebie;  // when somebody last gave a flower for nothing
   int lastId = 0;
@@ -62,6 +59,9 @@ struct Couples {
     suitors.remove(first);
     suitors.remove(second);
     return all.emplace_back(Couple{.id = ++lastId, .first = first, .second = second, .since = now()});
+  }
+  void refuse(const World& world, int uid, int suitor) {
+    if (world.player(suitor)->isBot) refusing += uid;
   }
   Couple* of(int uid) {
     const auto found = std::ranges::find_if(
@@ -91,12 +91,8 @@ WebAnswer breakUp(World& world, const WebRequest& request) {
   const Couple* const couple = all.of(account->uid);
   if (!couple) return result(2);
   const int partner = couple->partnerOf(account->uid), id = couple->id;
-  for (const int uid : {account->uid, partner}) count(world, *world.player(uid), Merit::Divorces);
   std::erase_if(all.all, [id](const Couple& other) { return other.id == id; });
-  return element("r", elements({{"message", 0},
-                                {"uid", account->uid},
-                                {"loverUid", partner},
-                                {"completeNewAchievement", newAchievements(world, *account)}}));
+  return element("r", elements({{"message", 0}, {"uid", account->uid}, {"loverUid", partner}}));
 }
 
 bool hasFreeFlower(World& world, const Account& account) {
@@ -134,8 +130,8 @@ WebAnswer bless(World& world, const WebRequest& request) {
                                 {"effectflag", int(*size == 99)},
                                 {"firstuid", couple->first},
                                 {"seconduid", couple->second},
-                                {"completeNewAchievement", newAchievements(world, *account)},
-                                {"completeNewTask", countDeed(world, *account, Deed::Bless)}}));
+                                {"completeNewAchievement", *size == 99 ? "40_Bouquet" : ""},
+                                {"completeNewTask", isFree ? "0_1_Bless a couple" : ""}}));
 }
 
 WebAnswer answerLetter(World& world, const WebRequest& request) {
@@ -149,7 +145,7 @@ WebAnswer answerLetter(World& world, const WebRequest& request) {
   if (suitor != request["d"].toInt()) return result(4);
   all.suitors.remove(account->uid);
   if (request["c"] != "1") {
-    refuse(world, account->uid, suitor);
+    all.refuse(world, account->uid, suitor);
   } else if (all.of(suitor)) {
     return result(5);
   } else {
@@ -284,12 +280,21 @@ int suitorOf(World& world, int uid) { return couples(world).suitors.value(uid); 
 
 void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
 
-void refuse(World& world, int uid, int suitor) {
-  if (world.player(suitor)->isBot) couples(world).refusing += uid;
-}
-
 bool wantsNoProposals(World& world, int uid) { return couples(world).refusing.contains(uid); }
 
-void marry(World& world, int first, int second) {
-  if (!coupleOf(world, first) && !coupleOf(world, second)) couples(world).marry(first, second);
+void propose(const Player& suitor, Visitor& visitor) {
+  visitor.table->proposals.insert({suitor.uid, visitor.account->uid});
+  visitor.send("PlayerMakeProposal",
+               {{"tableId", visitor.table->id}, {"uid", suitor.uid}, {"nickname", suitor.nickname}});
+}
+
+std::optional<bool> answerProposal(const Visitor& visitor, int suitor, bool isWilling) {
+  World& world = visitor.server.world;
+  const int uid = visitor.account->uid;
+  if (!visitor.table || !visitor.table->proposals.remove({suitor, uid})) return {};
+  Couples& all = couples(world);
+  if (!isWilling) all.refuse(world, uid, suitor);
+  if (!isWilling || all.of(suitor) || all.of(uid)) return false;
+  all.marry(suitor, uid);
+  return true;
 }

@@ -1,6 +1,8 @@
 #pragma once
 // Couples, the flowers that others give them, and letters to those who are still single.
-#include "server/World.h"
+#include <optional>
+
+#include "server/GameTable.h"
 
 struct Couple {
   int id = 0, first = 0, second = 0;
@@ -13,6 +15,8 @@ struct Couple {
 const Couple* coupleOf(World& world, int uid);  // none for a single
 int suitorOf(World& world, int uid);            // who waits for an answer; 0 for nobody
 void writeLetter(World& world, int from, int to);
-void refuse(World& world, int uid, int suitor);
-bool wantsNoProposals(World& world, int uid);     // has refused one of the house's players
-void marry(World& world, int first, int second);  // nothing when one of them has a partner
+bool wantsNoProposals(World& world, int uid);  // has refused one of the house's players
+
+void propose(const Player& suitor, Visitor& visitor);  // at the table of both
+// Each answer counts once. Whether they are a couple now, or nothing when nobody has asked.
+std::optional<bool> answerProposal(const Visitor& visitor, int suitor, bool isWilling);

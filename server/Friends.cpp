@@ -1,13 +1,10 @@
 #include "server/Friends.h"
 
 #include <QDateTime>
-#include <QTimer>
 #include <algorithm>
 
-#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Chance.h"
-#include "server/ClanRooms.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
@@ -16,21 +13,15 @@
 namespace {
 
 constexpr int kStranger = -1, kFriend = 0, kFollower = 1, kBlocked = 2;
-constexpr int kAnswerAfter = 2500, kWriteEvery = 20 * 60'000;  // milliseconds; the house's players
+constexpr int kAnswerAfter = 2500, kWriteEvery = 90000;  // milliseconds; the house's players
 const char* const kAnswers[] = {"Ha, I was thinking the same.",
                                 "Not now, the wolves are listening.",
                                 "See you at table 5?",
                                 "Who told you that?!",
                                 "Good game last night. You fooled everybody, even the baker.",
                                 "Sure!"};
-const char* const kGreetings[] = {"Are you up for a round? I am at table %1.",
-                                  "Come to table %1, they believe everything here.",
-                                  "Somebody at table %1 plays just like you.",
-                                  "I could use a friend at table %1.",
-                                  "Table %1 is fun tonight. Come and see!",
-                                  "They voted me out again. Come to table %1 and defend me!",
-                                  "Guess who is at table %1? Me. Where are you?",
-                                  "Nobody at table %1 can tell a wolf from a baker."};
+const char* const kGreetings[] = {"Are you up for a round?", "I kept you a seat. Hurry!",
+                                  "Did you hear who was voted out last night?"};
 
 struct Line {
   int writer = 0;
@@ -48,14 +39,18 @@ struct Talk {
   int begin(int uid) const { return hidden.contains(uid) ? hidden.at(uid) : 0; }
 };
 
+void writeFirst(World& world);
+
 struct Friends {
+  explicit Friends(World& world) : writing(world, [&world] { writeFirst(world); }) {}
+
   std::map<int, QList<int>> follows, blocks;  // in the order of their deeds
   std::vector<Talk> talks;
   QHash<int, QString> places;  // of house players who sit at no table
   QSet<int> silent;            // who take no messages
-  QHash<int, int> greetings;   // how many somebody has read
+  QSet<int> beginners;         // who have found their first new friend
   bool isReady = false;
-  QTimer writing;  // also ends what was to be answered later
+  WorldTimer writing;  // also ends what was to be answered later
 };
 
 void fill(World& world, Friends& friends);
@@ -109,9 +104,9 @@ struct Presence {
   QString place;
   bool isOnline;
 };
-Presence presence(World& world, const QHash<int, QString>& places, int uid) {
+Presence presence(const World& world, const QHash<int, QString>& places, int uid) {
   const QString place = places.value(uid);
-  return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isInClanRoom(world, uid)};
+  return {place, !place.isEmpty() || !world.connections(uid).isEmpty()};
 }
 
 QString record(World& world, int uid, const Player& other, const QHash<int, QString>& places) {
@@ -136,9 +131,7 @@ WebAnswer refused(const char* result) {
 Player* playerOfNickname(const World& world, const QString& nickname) {
   if (nickname.isEmpty()) return nullptr;
   const QList<Player*> players = world.players();
-  const auto found = std::ranges::find_if(players, [&](const Player* player) {
-    return player->nickname.compare(nickname, Qt::CaseInsensitive) == 0;
-  });
+  const auto found = std::ranges::find(players, nickname, &Player::nickname);
   return found == players.end() ? nullptr : *found;
 }
 
@@ -185,9 +178,10 @@ WebAnswer addFriend(World& world, const WebRequest& request) {
   const int before = relation(friends, account->uid, other->uid);
   friends.blocks[account->uid].removeAll(other->uid);
   followed.append(other->uid);
-  reach(world, *account, Merit::Friends, int(followed.size()));
+  const bool isFirst = !friends.beginners.contains(account->uid);
+  friends.beginners.insert(account->uid);
   return changed(world, *account, *other, before, "You now follow " + other->nickname + ".",
-                 elements({{"completeNewAchievement", newAchievements(world, *account)},
+                 elements({{"completeNewAchievement", isFirst ? "97_Friends Lv.1_Friends Lv.1" : ""},
                            {"completeNewTask", countDeed(world, *account, Deed::FindFriend)}}));
 }
 
@@ -306,8 +300,8 @@ WebAnswer read(World& world, const WebRequest& request) {
 }
 
 void answerSoon(World& world, const Player& bot, int reader) {
-  QTimer::singleShot(world.time(kAnswerAfter + chance(kAnswerAfter)), &friendsOf(world).writing,
-                     [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
+  WorldTimer::later(world, kAnswerAfter + chance(kAnswerAfter), &friendsOf(world).writing,
+                    [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
 }
 
 void sendMessage(Visitor& visitor, const WireMessage& message) {
@@ -326,34 +320,25 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
   if (trouble.isEmpty() && reader->isBot) answerSoon(world, *reader, account.uid);
 }
 
-// Now and then a friend of the house writes from his table to somebody who is there. Nobody reads the same
-// twice.
+// Now and then a friend of the house writes to somebody who is there.
 void writeFirst(World& world) {
-  Friends& friends = friendsOf(world);
-  QHash<int, int> tables;  // by uid
-  for (const GameServer* const server : world.gameServers)
-    if (!server->isCommon())
-      for (const GameTable* const table : server->lobby()->tables())
-        for (const Seat& seat : table->seats)
-          if (seat.player && seat.player->isBot) tables[seat.player->uid] = table->id;
+  const Friends& friends = friendsOf(world);
   for (const auto& [uid, followed] : friends.follows) {
-    QList<int> writers = followed;
-    writers.removeIf([&](int writer) { return !tables.contains(writer) || friends.silent.contains(writer); });
-    int& greetings = friends.greetings[uid];
-    if (!isOnCommon(world, uid) || writers.isEmpty() || greetings == int(std::size(kGreetings))) continue;
-    const int writer = pick(writers);
-    writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tables[writer]));
+    if (!isOnCommon(world, uid) || followed.isEmpty()) continue;
+    const Player& writer = *world.player(pick(followed));
+    if (writer.isBot && !friends.silent.contains(writer.uid))
+      writeMessage(world, writer, uid, pick(kGreetings));
   }
 }
 
 // Lena has known some people for a while: at tables, in a lobby, on no server, in another game.
 void fill(World& world, Friends& friends) {
-  QObject::connect(&friends.writing, &QTimer::timeout, &friends.writing, [&world] { writeFirst(world); });
-  friends.writing.start(world.time(kWriteEvery));
+  friends.writing.every(kWriteEvery);
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
-    Player& player = world.hireBot(sex);
+    Player& player = world.hireBot();
     player.nickname = nickname;
+    player.sex = sex;
     if (*place) friends.places[player.uid] = place;
     return player;
   };

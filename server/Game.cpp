@@ -86,6 +86,7 @@ void Game::sendState(Visitor& visitor) {
 void Game::playerLeft(int chair) {
   GameTable& table = villagers.table;
   table.seats[chair].isAway = true;
+  if (table.seats[chair].isDead) return;  // his body stays as it is
   table.say("PlayerForcedLeave", {{"chairId", chair}});
   table.sendSeat(chair);
 }
@@ -93,5 +94,6 @@ void Game::playerLeft(int chair) {
 void Game::playerCameBack(int chair) {
   GameTable& table = villagers.table;
   table.seats[chair].isAway = false;
+  if (table.seats[chair].isDead) return;
   table.say("PlayerComeBackInChair", {{"userId", table.seats[chair].player->uid}, {"chairId", chair}});
 }

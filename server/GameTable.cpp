@@ -1,7 +1,5 @@
 #include "server/GameTable.h"
 
-#include <QDateTime>
-
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "server/Matches.h"
@@ -63,7 +61,7 @@ GameTable::~GameTable() = default;
 
 void GameTable::welcome(Visitor& visitor) {
   visitor.table = this;
-  visitor.cameAt = QDateTime::currentMSecsSinceEpoch();
+  visitor.cameAt = server.world.clock.now();
   visitors_.append(&visitor);
   if (game) game->wakeHouse();
   visitor.leaveId = server.world.newPass();
@@ -79,21 +77,20 @@ void GameTable::enter(Visitor& visitor) {
   if (!game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
-void GameTable::disconnected(Visitor& visitor) {
+// A running game goes on with all its players. Only who leaves it dead, and by himself, gives up his chair.
+void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   visitors_.removeOne(&visitor);
   visitor.table = nullptr;
   const int chair = chairOf(visitor);
   if (chair < 0) return;
-  if (game && seats[chair].plays && !seats[chair].isDead) {
-    game->playerLeft(chair);
-  } else {
-    if (game && seats[chair].plays) seats[chair].player->score -= kPointsForLeaving;
-    standUp(chair);
-  }
+  const bool plays = game && seats[chair].plays;
+  if (plays && !(isByChoice && seats[chair].isDead)) return game->playerLeft(chair);
+  if (plays) seats[chair].player->score -= kPointsForLeaving;
+  standUp(chair);
 }
 
 void GameTable::letGo(Visitor& visitor) {
-  disconnected(visitor);
+  disconnected(visitor, true);
   visitor.renewEnterId();
 }
 
@@ -107,7 +104,7 @@ void GameTable::sendState(Visitor& visitor) {
   const int viewer = chairOf(visitor);
   QStringList texts;
   for (int chair = 0; chair < kSeats; ++chair) texts.append(seatText(chair, viewer));
-  const bool isOver = restUntil_ > QDateTime::currentMSecsSinceEpoch();
+  const bool isOver = restUntil_ > server.world.clock.now();
   const QString matchStart = isMatch() && !game && !isOver ? QString::number(startsSoon_) : QString();
   visitor.send("TableAllSeatInfo", {{"tableId", id},
                                     {"gameStart", int(game != nullptr)},
@@ -165,7 +162,7 @@ void GameTable::standUp(int chair) {
 
 void GameTable::passHost(int chair) {
   host = chair;
-  idleSince = QDateTime::currentMSecsSinceEpoch();
+  idleSince = server.world.clock.now();
   closeHostVote();
   sendAll("FangZhuChairId", {{"tableId", id}, {"fangZhuChairId", host}});
   for (Visitor* const visitor : QList(visitors_))
@@ -179,7 +176,7 @@ void GameTable::seatsChanged() {
 
 bool GameTable::canStart() const {
   return !game && !rules.isRest() && host >= 0 && seated() >= rules.startMinimum() &&
-         QDateTime::currentMSecsSinceEpoch() >= restUntil_;
+         server.world.clock.now() >= restUntil_;
 }
 
 bool GameTable::isMatch() const { return rules.isMatch || id == server.world.setting("matchTable").toInt(); }
@@ -187,7 +184,7 @@ bool GameTable::isMatch() const { return rules.isMatch || id == server.world.set
 void GameTable::startSoon() {
   if (std::exchange(startsSoon_, true)) return;
   say("DelayStartGame", {});
-  QTimer::singleShot(server.world.time(kDelayBeforeMatch), this, [this] {
+  WorldTimer::later(server.world, kDelayBeforeMatch, this, [this] {
     startsSoon_ = false;
     if (canStart()) start();
   });
@@ -201,7 +198,7 @@ void GameTable::start() {
 
 void GameTable::endGame() {
   game.release()->deleteLater();
-  restUntil_ = idleSince = QDateTime::currentMSecsSinceEpoch() + server.world.time(kRestAfterGame);
+  restUntil_ = idleSince = server.world.clock.now() + kRestAfterGame;
   for (int chair = 0; chair < kSeats; ++chair) {
     const bool isGone = seats[chair].isAway;
     seats[chair] = {.player = seats[chair].player};
@@ -210,7 +207,7 @@ void GameTable::endGame() {
   server.lobby()->tableChanged(*this);
   std::vector<std::pair<Visitor*, QString>> players;  // who leaves and comes again is here for another match
   for (Visitor* const visitor : visitors_) players.emplace_back(visitor, visitor->leaveId);
-  QTimer::singleShot(server.world.time(kCurtain), this, [this, players] {
+  WorldTimer::later(server.world, kCurtain, this, [this, players] {
     if (game) return;
     for (Visitor* const visitor : QList(visitors_)) sendState(*visitor);
     if (!isMatch()) return;
@@ -239,7 +236,7 @@ int GameTable::seated() const {
 }
 
 int GameTable::newcomers() const {
-  const qint64 before = QDateTime::currentMSecsSinceEpoch() - server.world.time(kTimeToSit);
+  const qint64 before = server.world.clock.now() - kTimeToSit;
   return int(std::ranges::count_if(
       visitors_, [&](const Visitor* visitor) { return visitor->cameAt > before && chairOf(*visitor) < 0; }));
 }
@@ -299,6 +296,7 @@ QString GameTable::seatText(int chair, int viewer) const {
   if (!seat.player) return {};
   const Player& player = *seat.player;
   const bool isKnown = game && game->villagers.knowsRole(viewer, chair);
+  const bool isGone = seat.isAway && !seat.isDead;  // the dead leave their bodies
   return QStringList{QString::number(player.uid),
                      player.clan,
                      player.nickname,
@@ -313,8 +311,8 @@ QString GameTable::seatText(int chair, int viewer) const {
                      QString::number(seat.isDead),
                      QString::number(seat.deathReason),
                      QString::number(isKnown ? seat.role : -1),
-                     QString::number(seat.isAway),
-                     QString::number(seat.isAway)}
+                     QString::number(isGone),
+                     QString::number(isGone)}
       .join(';');
 }
 

@@ -49,7 +49,7 @@ class GameTable : public QObject {
   void enter(Visitor& visitor);  // and tells the client to show the table
   void leave(Visitor& visitor);
   void letGo(Visitor& visitor);  // who has left without a word, and hears none
-  void disconnected(Visitor& visitor);
+  void disconnected(Visitor& visitor, bool isByChoice = false);
   void sendState(Visitor& visitor);
   bool sit(Player& player);  // false when the table is full
   bool isMatch() const;      // there the server seats everybody and starts the game
@@ -96,6 +96,8 @@ class GameTable : public QObject {
   void closeHostVote();
   int kickUid = 0;
   QSet<int> kickVotes;
+
+  QSet<std::pair<int, int>> proposals;  // of marriage, still without an answer: from whom and to whom
 
  private:
   QString seatText(int chair, int viewer) const;

@@ -1,7 +1,6 @@
 // Cards, fireworks, presents, tricks and expressions at the table.
 #include "server/Gifts.h"
 
-#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Couples.h"
@@ -133,8 +132,6 @@ void useGift(GameTable& table, int gift, int giver, int target) {
     const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
     if (!isGiven) continue;
     apply(table, gift, chair);
-    count(table.server.world, *table.seats[chair].player, Merit::GiftsReceived);
-    count(table.server.world, *table.seats[giver].player, Merit::GiftsGiven);
     chairs.append(QString::number(chair));
   }
   table.sendAll("PlayerUseProp", {{"tableId", table.id},
@@ -173,29 +170,26 @@ void use(Visitor& visitor, const WireMessage& message) {
   sendStock(visitor, gift);
   if (type != CouplePresent) return;
   for (Visitor* const other : table->visitors()) {
-    if (table->chairOf(*other) != target || other == &visitor) continue;
-    other->send(
-        "PlayerMakeProposal",
-        {{"tableId", table->id}, {"uid", visitor.account->uid}, {"nickname", visitor.account->nickname}});
+    if (table->chairOf(*other) == target && other != &visitor) propose(*visitor.account, *other);
   }
 }
 
 void answerProposal(Visitor& visitor, const WireMessage& message) {
   const Player* const from = visitor.server.world.player(message["fromUserId"].toInt());
-  if (!visitor.table || !from) return;
-  if (message["flag"] == "1") {
-    marry(visitor.server.world, from->uid, visitor.account->uid);
-  } else {
-    refuse(visitor.server.world, visitor.account->uid, from->uid);
-  }
-  visitor.table->sendAll("PlayerProposalReturn", {{"tableId", visitor.table->id},
-                                                  {"fromuid", from->uid},
-                                                  {"fromFamilyNickname", from->clan},
-                                                  {"nickname", from->nickname},
-                                                  {"targetUid", visitor.account->uid},
-                                                  {"targetFamilyNickname", visitor.account->clan},
-                                                  {"targetNickname", visitor.account->nickname},
-                                                  {"flag", int(message["flag"] == "1")}});
+  const std::optional<bool> isCouple =
+      from ? answerProposal(visitor, from->uid, message["flag"] == "1") : std::nullopt;
+  if (!isCouple) return;
+  const QString answer = elements({{"tableId", visitor.table->id},
+                                   {"fromuid", from->uid},
+                                   {"fromFamilyNickname", from->clan},
+                                   {"nickname", from->nickname},
+                                   {"targetUid", visitor.account->uid},
+                                   {"targetFamilyNickname", visitor.account->clan},
+                                   {"targetNickname", visitor.account->nickname},
+                                   {"flag", int(*isCouple)}});
+  for (Visitor* const listener : visitor.server.visitors())  // the suitor may have gone to another table
+    if (listener->table == visitor.table || listener->account == from)
+      listener->send("PlayerProposalReturn", answer);
 }
 
 bool wears(const Player& player, const QString& suit) {

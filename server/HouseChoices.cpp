@@ -6,11 +6,6 @@ namespace {
 constexpr int kPause = 1500;
 }
 
-HouseChoices::HouseChoices(const Villagers& villagers, Night& night, Day& day)
-    : villagers_(villagers), night_(night), day_(day) {
-  QObject::connect(&next_, &QTimer::timeout, &next_, [this] { next(); });
-}
-
 void HouseChoices::begin(const QList<int>& chairs) {
   waiting_ = chairs;
   waiting_.removeIf([&](int chair) { return !villagers_.table.seats[chair].player->isBot; });
@@ -19,9 +14,8 @@ void HouseChoices::begin(const QList<int>& chairs) {
 }
 
 void HouseChoices::wake() {
-  const GameTable& table = villagers_.table;
-  if (!waiting_.isEmpty() && !next_.isActive() && !table.visitors().isEmpty())
-    next_.start(table.server.world.time(kPause));
+  if (!waiting_.isEmpty() && !next_.isRunning() && !villagers_.table.visitors().isEmpty())
+    next_.every(kPause);
 }
 
 void HouseChoices::finish() {

@@ -5,7 +5,8 @@
 
 class HouseChoices {
  public:
-  HouseChoices(const Villagers& villagers, Night& night, Day& day);
+  HouseChoices(const Villagers& villagers, Night& night, Day& day)
+      : villagers_(villagers), night_(night), day_(day) {}
 
   void begin(const QList<int>& chairs);  // the house's players among them are to choose
   void wake();                           // the first one has come to look on
@@ -21,5 +22,5 @@ class HouseChoices {
   Night& night_;
   Day& day_;
   QList<int> waiting_;
-  QTimer next_;
+  WorldTimer next_{villagers_.table.server.world, [this] { next(); }};
 };

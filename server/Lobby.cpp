@@ -1,7 +1,5 @@
 #include "server/Lobby.h"
 
-#include <QDateTime>
-
 #include "server/Chance.h"
 #include "server/Game.h"
 
@@ -32,9 +30,7 @@ TableRules rulesOf(int id) {
 
 }  // namespace
 
-Lobby::Lobby(GameServer& server) : server_(server) {
-  connect(&pulse_, &QTimer::timeout, this, &Lobby::pulse);
-}
+Lobby::Lobby(GameServer& server) : server_(server), pulse_(server.world, [this] { pulse(); }) {}
 
 Lobby::~Lobby() = default;
 
@@ -45,7 +41,7 @@ void Lobby::fill(int tables) {
     for (int guest = 0; guest < guests; ++guest) table.sit(server_.world.hireBot());
     if (table.canStart() && chance(2)) table.start();
   }
-  pulse_.start(server_.world.time(kPulse));
+  pulse_.every(kPulse);
 }
 
 GameTable& Lobby::add(const TableRules& rules) {
@@ -148,7 +144,7 @@ void Lobby::keepCompany(GameTable& table) {
   } else if (table.canStart() && table.seats[table.host].player->isBot) {
     table.start();
   } else if (!table.isHostVoteOpen && table.canStart() &&
-             QDateTime::currentMSecsSinceEpoch() - table.idleSince > server_.world.time(kHostPatience)) {
+             server_.world.clock.now() - table.idleSince > kHostPatience) {
     table.isHostVoteOpen = true;
     table.sendHostVote();
   }

@@ -1,7 +1,6 @@
 #pragma once
 // The tables of one game server. The house's players come, start games and go, so that something is always
 // moving.
-#include <QTimer>
 #include <map>
 #include <memory>
 
@@ -33,6 +32,6 @@ class Lobby : public QObject {
 
   GameServer& server_;
   std::map<int, std::unique_ptr<GameTable>> tables_;
-  QTimer pulse_;
+  WorldTimer pulse_;
   int lastId_ = 0;
 };

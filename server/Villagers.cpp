@@ -5,7 +5,6 @@
 #include "server/Rows.h"
 
 void Villagers::deal() {
-  time_.start();
   table.say("GameStart", {});
   QList<int> chairs;
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
@@ -50,8 +49,6 @@ void Villagers::playCards(const QList<int>& chairs, QList<int>& roles) const {
     roles.swapItemsAt(place, found);
   }
 }
-
-int Villagers::minutes() const { return 1 + int(time_.elapsed() / 60'000); }
 
 bool Villagers::isAlive(int chair) const {
   return chair >= 0 && chair < GameTable::kSeats && seats_[chair].plays && !seats_[chair].isDead;

@@ -1,7 +1,5 @@
 #pragma once
 // The players of one game: which roles they got, who is alive, and who knows whose role.
-#include <QElapsedTimer>
-
 #include "server/GameTable.h"
 #include "server/Roles.h"
 
@@ -31,8 +29,6 @@ class Villagers {
   void sendCounts() const;
   void sendState(Visitor& visitor) const;  // who came in the middle of the game
 
-  int minutes() const;  // that the game has taken so far
-
   GameTable& table;
 
  private:
@@ -47,5 +43,4 @@ class Villagers {
 
   std::array<Seat, GameTable::kSeats>& seats_;
   std::array<Villager, GameTable::kSeats> villagers_;
-  QElapsedTimer time_;
 };

@@ -11,6 +11,8 @@
 #include <typeindex>
 #include <vector>
 
+#include "server/WorldClock.h"
+
 class GameServer;
 class Visitor;
 
@@ -29,7 +31,6 @@ struct Player {
   bool isOperator = false;
   bool isBot = false;
   bool isInLove = false;
-  QDate since;  // when he came here; none: before this world began
 };
 
 struct Account : Player {
@@ -70,16 +71,19 @@ class World {
   void tellBalances(const Account& account) const;
 
   // The house's own players keep the tables busy.
-  static constexpr int kAnySex = -1;
-  Player& hireBot(int sex = kAnySex);
+  Player& hireBot();
   void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 
   // What a feature keeps here, a record that only its own file knows: world.data<MailBoxes>(). It begins as
-  // it is made.
+  // it is made, from this world where it takes one.
   template <class Data>
   Data& data() {
     std::shared_ptr<void>& kept = data_[typeid(Data)];
-    if (!kept) kept = std::make_shared<Data>();
+    if constexpr (std::is_constructible_v<Data, World&>) {
+      if (!kept) kept = std::make_shared<Data>(*this);
+    } else {
+      if (!kept) kept = std::make_shared<Data>();
+    }
     return *static_cast<Data*>(kept.get());
   }
 
@@ -87,7 +91,8 @@ class World {
   QString setting(const QString& name) const { return settings_.value(name); }
   bool set(const QString& name, const QString& value);  // false for an unknown name
   static QString settingsHelp();
-  int time(int milliseconds) const;       // how long that lasts at the speed of this world
+  double speed() const;
+  int time(int milliseconds) const;       // how long that lasts for its players
   QDate today() const;                    // by the calendar of this world
   void note(const QString& event) const;  // for who watches the servers; never any contents
   // Writes down all that a player is sent, one document a line. Only on an order that names the file.
@@ -102,6 +107,7 @@ class World {
   QHash<QString, QByteArray> drawings;  // by path on the content server
   QList<qint64> registrationTimes;
 
+  WorldClock clock{*this};
   std::vector<GameServer*> gameServers;        // the common server too
   QList<Visitor*> connections(int uid) const;  // of this player, to any of them
 

@@ -90,8 +90,7 @@ struct AtModule : testing::Test {
   }
 
   void waitForPictures() {  // where somebody is going to look at them
-    QDeadlineTimer end(qEnvironmentVariableIsSet("SCREENSHOTS") ? 2500 : 0);
-    waitFor([&] { return clock.advance(1), end.hasExpired(); });
+    waitFor([&] { return clock.advance(1), false; }, qEnvironmentVariableIsSet("SCREENSHOTS") ? 2500 : 1);
   }
 
   Clock::ByHand clock;

@@ -47,7 +47,10 @@ struct Playing : testing::Test {
   }
   bool hasStruck() { return isOrdered && servers.faults.list().isEmpty(); }
   void rest() {
-    waitFor([&] { return isIdle() || hasStruck(); });
+    waitFor([&] {
+      clock.advance(1);  // films and pictures take their turns
+      return isIdle() || hasStruck();
+    });
     if (!hasStruck()) return;
     isOrdered = false;
     settle();

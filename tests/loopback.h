@@ -2,31 +2,30 @@
 // For tests that need real connections: waiting while events happen, and a server on this machine that
 // answers whatever it is told to.
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QEventLoop>
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
 
-// Lets events happen until the condition holds, at most half a minute.
+// Lets events happen until the condition holds, at most half a minute on an idle machine. What it counts are
+// turns of the event loop: on a busy one they take longer, and so does everything that is waited for.
 template <class Condition>
-bool waitFor(Condition condition) {
-  const QDeadlineTimer end(30'000);
+bool waitFor(Condition condition, int turns = 30'000) {
+  bool holds = false;
   QEventLoop loop;
   QTimer look;
   QObject::connect(&look, &QTimer::timeout, &loop, [&] {
-    if (condition() || end.hasExpired()) loop.quit();
+    holds = condition();
+    if (holds || --turns <= 0) loop.quit();
   });
   look.start(1);
   loop.exec();
-  return condition();
+  return holds;
 }
 
 // Lets what is under way happen, where there is no condition to wait for.
-inline void settle() {
-  QEventLoop loop;
-  QTimer::singleShot(50, &loop, &QEventLoop::quit);
-  loop.exec();
+inline void settle(int turns = 50) {
+  waitFor([] { return false; }, turns);
 }
 
 // Sends `answer` to every request and closes then, unless `staysOpen`.

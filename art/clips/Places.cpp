@@ -71,7 +71,7 @@ void fill(QPainter& painter, const QPainterPath& path, const Tint& tint) {
 
 class Place {
  public:
-  Place(bool isNight, double scale, double height);
+  Place(bool isNight, double scale, double height, double stretch);
   void draw(std::span<const ShapeRow> rows);
   QImage picture();
 
@@ -122,6 +122,7 @@ class Place {
 
   bool isNight_;
   double scale_, height_;
+  double stretch_;  // of the screen, which the moon, houses, trees and lamps don't follow
   QImage skyPicture_, worldPicture_, lightPicture_;
   QPainter sky_, world_, light_;
   std::vector<Window> windows_;  // those that no nearer house hides
@@ -137,7 +138,8 @@ const QHash<QString, void (Place::*)(const ShapeRow&)> Place::kStrokes = {
     {"hills", &Place::hills}, {"ground", &Place::ground}, {"walk", &Place::walk}, {"ivy", &Place::ivy},
     {"rope", &Place::rope},   {"plants", &Place::plants}, {"mist", &Place::mist}};
 
-Place::Place(bool isNight, double scale, double height) : isNight_(isNight), scale_(scale), height_(height) {
+Place::Place(bool isNight, double scale, double height, double stretch)
+    : isNight_(isNight), scale_(scale), height_(height), stretch_(stretch) {
   const QSize pixels = (QSizeF(kWidth, height) * scale).toSize();
   skyPicture_ = QImage(pixels, QImage::Format_RGB32);
   skyPicture_.fill(kInk);
@@ -289,7 +291,8 @@ void Place::putThing(const ShapeRow& row, const Scope& scope, std::span<const Sh
   const double share = isWindow ? words.takeLast().chopped(1).toDouble() / 100 : 1;
   const QString size = words.takeLast();
   const double wide = size.section('x', 0, 0).toDouble(),
-               high = size.contains('x') ? size.section('x', 1).toDouble() : wide;
+               high = (size.contains('x') ? size.section('x', 1).toDouble() : wide) /
+                      (scope.place.type() <= QTransform::TxTranslate ? stretch_ : 1);
   Scope inside{.colours = colours(row.colour, scope), .turn = scope.turn, .isLit = scope.isLit};
   for (const QString& word : words) {
     const QPointF at(word.section(',', 0, 0).toDouble(), word.section(',', 1).toDouble());
@@ -352,6 +355,9 @@ void Place::sun(const ShapeRow& row) {
   const auto values = numbers(row);
   const QPointF middle(values[0], values[1]);
   const double radius = values[2];
+  sky_.save();
+  sky_.translate(0, middle.y() * (1 - 1 / stretch_));
+  sky_.scale(1, 1 / stretch_);
   const QColor shine = isNight_ ? QColor(0xff, 0xf4, 0xd0) : QColor(0xff, 0xf3, 0xb8);
   for (const auto& [times, strength] : {std::pair(5.0, isNight_ ? 0.36 : 0.6), {2.0, 0.6}}) {
     sky_.setBrush(glow(middle, radius * times, faded(shine, strength)));
@@ -362,12 +368,12 @@ void Place::sun(const ShapeRow& row) {
   face.setColorAt(1, isNight_ ? QColor(0xec, 0xd7, 0xad) : shine);
   sky_.setBrush(face);
   sky_.drawEllipse(middle, radius, radius);
-  if (!isNight_) return;
-  sky_.setBrush(QColor(0xc9, 0xa9, 0x87, 77));
+  sky_.setBrush(isNight_ ? QColor(0xc9, 0xa9, 0x87, 77) : QColor(Qt::transparent));
   constexpr double kSeas[][3] = {
       {-0.35, -0.2, 0.24}, {0.1, -0.5, 0.15}, {0.32, 0.05, 0.2}, {-0.1, 0.38, 0.28}, {0.5, 0.5, 0.11}};
   for (const auto& [x, y, size] : kSeas)
     sky_.drawEllipse(middle + QPointF(x, y) * radius, size * radius, size * radius * 0.9);
+  sky_.restore();
 }
 
 void Place::clouds(const ShapeRow& row) {
@@ -616,10 +622,10 @@ QImage Place::picture() {
 
 }  // namespace
 
-QImage paintedPlace(int number, bool isNight, double scale, double height) {
+QImage paintedPlace(int number, bool isNight, double scale, double height, double stretch) {
   const auto rows = ShapeTable::of("places").rows("Place", QString::number(number));
   if (rows.empty()) return {};
-  Place place(isNight, scale, height);
+  Place place(isNight, scale, height, stretch);
   place.draw(rows);
   return place.picture();
 }

@@ -38,10 +38,9 @@ bool isFileName(const QString& name) {
   });
 }
 
-// The package that was asked for, and no older one in its place, but made against other shared code.
-bool isForAnotherApplication(const std::optional<Package>& package, const QString& fileName,
-                             const QString& version) {
-  return package && package->name == fileName && !isOlder(package->version, version) && !package->fits();
+// The package that was asked for, and no older one in its place, although that is signed too.
+bool isExpected(const std::optional<Package>& package, const QString& fileName, const QString& version) {
+  return package && package->name == fileName && !isOlder(package->version, version);
 }
 
 // What is known to be for another application needs no second download, until ours is a new one.
@@ -137,8 +136,9 @@ void ModuleUpdater::readVersions(const XmlNode& root) {
   if (modules_.empty()) return fail(kNoUpdate);
   for (const Module& module : modules_) {
     if (!isFileName(module.fileName)) return fail(kNoUpdate);
-    if (isOlder(storedVersion(module.fileName).value_or(ownVersion(module.fileName)), module.version) &&
-        !isKnownMisfit(module.fileName, module.version))
+    if (isKnownMisfit(module.fileName, module.version))
+      misfits_ << module.fileName;
+    else if (isOlder(storedVersion(module.fileName).value_or(ownVersion(module.fileName)), module.version))
       updates_.push_back(module);
   }
   if (!updates_.empty()) {
@@ -162,6 +162,13 @@ std::optional<QString> ModuleUpdater::storedVersion(const QString& fileName) con
       Package::claimedStamp(storageFile(fileName)) != Package::ourStamp())
     return {};
   return version;
+}
+
+// What our storage holds, if it proves to be that package and runs in this application.
+std::optional<Package> ModuleUpdater::storedPackage(const QString& fileName) const {
+  std::optional<Package> package = Package::read(readFile(storageFile(fileName)));
+  if (package && (package->name != fileName || !package->fits())) package.reset();
+  return package;
 }
 
 QString ModuleUpdater::ownFile(const QString& fileName) const {
@@ -198,16 +205,19 @@ void ModuleUpdater::download() {
   load();
 }
 
-// The version is recorded last: a stop in between never marks an old file as new.
-void ModuleUpdater::store(const QByteArray& package) {
+// Only what proves to be the expected package takes the place of another, and never that of a higher one. The
+// version is recorded last: a stop in between never marks an old file as new.
+void ModuleUpdater::store(const QByteArray& file) {
   const auto& [fileName, version] = updates_[index_];
-  if (isForAnotherApplication(Package::read(package), fileName, version)) {
+  const std::optional<Package> package = Package::read(file);
+  if (!isExpected(package, fileName, version)) return fail(kNoUpdate);
+  if (!package->fits()) {
+    misfits_ << fileName;
     SaveData::saveMisfitProgram(fileName, misfit(version));
-  } else if (replaceFile(storageFile(fileName), package)) {
-    SaveData::saveProgramVersion(fileName, version);
-  } else {
-    deleteLocationData(fileName);
-    return fail(kNoUpdate);
+  } else if (const auto stored = storedPackage(fileName);
+             !stored || !isOlder(package->version, stored->version)) {
+    if (replaceFile(storageFile(fileName), file)) SaveData::saveProgramVersion(fileName, package->version);
+    fetched_[fileName] = *package;
   }
   ++index_;
   download();
@@ -228,24 +238,33 @@ void ModuleUpdater::load() {
 void ModuleUpdater::loadStored(const Module& module) {
   const QString& fileName = module.fileName;
   pane_.setLoaderMessageText("Analyzing Local Data...");
-  std::optional<QString> version = storedVersion(fileName);
-  if (!version) {
-    const QByteArray own = readFile(ownFile(fileName));
-    // A feature that only newer applications have; the login screen must be there.
-    if (own.isEmpty() && index_ > 0 && isKnownMisfit(fileName, module.version)) return loaded();
-    if (own.isEmpty()) return stop(kNoAnalysis);
-    if (!replaceFile(storageFile(fileName), own)) {
+  std::optional<Package> package;
+  if (const auto fetched = fetched_.extract(fileName)) {
+    package = fetched.mapped();
+  } else if (const auto version = storedVersion(fileName)) {
+    package = storedPackage(fileName);
+    if (!isExpected(package, fileName, *version)) {
       deleteLocationData(fileName);
-      return stop(kNoAnalysis);
+      return stop(kNoLoad);
     }
-    version = ownVersion(fileName);
-    SaveData::saveProgramVersion(fileName, *version);
+  } else {
+    package = unrecordedPackage(fileName);
+    // A feature that only newer applications have; the login screen must be there.
+    if (!package && index_ > 0 && misfits_.contains(fileName)) return loaded();
+    if (!package) return stop(kNoAnalysis);
   }
-  if (!run(Package::read(readFile(storageFile(fileName))), {fileName, *version})) {
-    deleteLocationData(fileName);
-    return stop(kNoLoad);
-  }
-  loaded();
+  run(package, {fileName, package->version}) ? loaded() : stop(kNoLoad);
+}
+
+// Without a recorded version: the higher one of our own copy and the stored one.
+std::optional<Package> ModuleUpdater::unrecordedPackage(const QString& fileName) {
+  const QByteArray file = readFile(ownFile(fileName));
+  const std::optional<Package> own = Package::read(file), stored = storedPackage(fileName);
+  const bool isStoredBest = stored && (!own || isOlder(own->version, stored->version));
+  const std::optional<Package>& best = isStoredBest ? stored : own;
+  if (best && (isStoredBest || replaceFile(storageFile(fileName), file)))
+    SaveData::saveProgramVersion(fileName, best->version);
+  return best;
 }
 
 void ModuleUpdater::loadFromServer(const Module& module) {
@@ -253,7 +272,7 @@ void ModuleUpdater::loadFromServer(const Module& module) {
       module.fileName, modules_.size(),
       [=, this](const QByteArray& file) {
         const std::optional<Package> package = Package::read(file);
-        if (isForAnotherApplication(package, module.fileName, module.version)) return loadOwn(module);
+        if (isExpected(package, module.fileName, module.version) && !package->fits()) return loadOwn(module);
         run(package, module) ? loaded() : stop(kNoDirectLoad);
       },
       kNoDirectLoad);
@@ -263,12 +282,9 @@ void ModuleUpdater::loadOwn(const Module& module) {
   run(Package::read(readFile(ownFile(module.fileName))), module) ? loaded() : stop(kNoDirectLoad);
 }
 
-// An older package in place of the expected one is refused, although it is signed. The first package brings
-// the login screen.
+// The first package brings the login screen.
 bool ModuleUpdater::run(const std::optional<Package>& package, const Module& expected) {
-  if (!package || package->name != expected.fileName || isOlder(package->version, expected.version) ||
-      !package->load())
-    return false;
+  if (!isExpected(package, expected.fileName, expected.version) || !package->load()) return false;
   if (index_ == 0) login_ = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
   return login_ != nullptr;
 }

@@ -3,8 +3,9 @@
 // packages up to date and loads them. On "Android" they live in the application's storage and come anew from
 // the content server when the web server lists a newer version; "PC" loads them from the content server,
 // "IOS" from the application's own files. A package made for another application than this one leaves the
-// player with the copy that he has. A failure stays on the screen as a message; where a server has failed, a
-// tap asks it again.
+// player with the copy that he has, and a failed update never costs him that. A failure stays on the screen
+// as a message; where a server has failed, a tap asks it again.
+#include <map>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -12,9 +13,9 @@
 #include "loader/LoaderPane.h"
 #include "platform/core/Clock.h"
 #include "platform/core/Http.h"
+#include "platform/core/Package.h"
 #include "widgets/LoginScreen.h"
 
-struct Package;
 struct XmlNode;
 
 class ModuleUpdater : public Notifier {
@@ -45,7 +46,7 @@ class ModuleUpdater : public Notifier {
   void checkModules();
   void readVersions(const XmlNode& root);
   void download();
-  void store(const QByteArray& package);
+  void store(const QByteArray& file);
   void load();
   void loadStored(const Module& module);
   void loadFromServer(const Module& module);
@@ -59,6 +60,8 @@ class ModuleUpdater : public Notifier {
   QString storageFile(const QString& fileName) const;
   QString ownVersion(const QString& fileName) const;
   std::optional<QString> storedVersion(const QString& fileName) const;
+  std::optional<Package> storedPackage(const QString& fileName) const;
+  std::optional<Package> unrecordedPackage(const QString& fileName);
   bool run(const std::optional<Package>& package, const Module& expected);
   void fetch(const QString& fileName, size_t count, HttpRequest::Done done, const QString& failure);
   void fail(const QString& message);  // of a server, which may do better later
@@ -70,7 +73,9 @@ class ModuleUpdater : public Notifier {
   std::function<void()> sendAgain_;
   Modules own_;  // what the application came with
   Modules modules_, updates_;
-  size_t index_ = 0;  // in the list at work
-  Timer next_;        // lets the screen show each step
+  std::map<QString, Package> fetched_;  // they run although the storage may be full
+  QStringList misfits_;                 // newer ones are for another application
+  size_t index_ = 0;                    // in the list at work
+  Timer next_;                          // lets the screen show each step
   std::unique_ptr<LoginScreen> login_;
 };

@@ -7,7 +7,8 @@
 namespace {
 constexpr int kFlowers[] = {1, 9, 99};  // each costs a diamond
 constexpr double kNameWidth = 230, kNameHeight = 40, kNameY = 112, kNameMargin = 36;
-constexpr double kColumnWidth = 196, kNoteHeight = 100, kNoteY = 244, kGiveY = 392, kDiamondGap = 4;
+constexpr double kColumnWidth = 190, kColumnStep = 199, kNoteHeight = 100, kNoteY = 392, kGiveY = 524,
+                 kDiamondGap = 4;
 const TextStyle kName{.size = 28, .bold = true, .align = TextStyle::Align::Center};
 const QString kCount = "#ff78fa", kWords = "#ffffff", kPrice = "#f7e90f";
 
@@ -29,13 +30,13 @@ BenisonUI::BenisonUI()
                  top + kNameY + centred(hearts_.height(), kNameHeight));
   add(hearts_);
 
-  const double margin = (width - std::size(kFlowers) * kColumnWidth) / 2;
+  const double margin = (width - (std::size(kFlowers) - 1) * kColumnStep - kColumnWidth) / 2;
   for (size_t i = 0; i < offers_.size(); ++i) {
     auto& [note, diamond, give] = offers_[i];
-    const double x = left + margin + double(i) * kColumnWidth;
+    const double x = left + margin + double(i) * kColumnStep;
     note.setStyle({.size = 26, .align = TextStyle::Align::Center});
     note.setBox(kColumnWidth, kNoteHeight);
-    note.moveTo(x, top + kNoteY);
+    note.setY(top + kNoteY);
     give.moveTo(x + centred(give.width(), kColumnWidth), top + kGiveY);
     give.onClick(this, [this, i] {
       raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
@@ -64,6 +65,8 @@ void BenisonUI::write(size_t offer, bool isFree) {
   note.setMarkup(flowers + (isFree ? colored(kPrice, "for free")
                                    : colored(kWords, "will cost ") + colored(kPrice, count)));
   diamond.setVisible(!isFree);
+  const double besideIt = isFree ? 0 : diamond.width() + kDiamondGap;
+  note.setX(std::round(give.x() + centred(kColumnWidth + besideIt, give.width())));
   const QRectF price = note.placesOf(int(note.text().size()) - 1, int(note.text().size())).front();
   diamond.moveTo(note.x() + price.right() + kDiamondGap,
                  std::round(note.y() + price.center().y() - diamond.height() / 2));

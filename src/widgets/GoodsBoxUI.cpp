@@ -7,7 +7,7 @@
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
-constexpr double kCountMargin = 4;
+constexpr double kCountMargin = 4, kFrameEdge = 3;
 
 BoxedGood file(const QString& folder, const QString& store, const QString& name, const QString& count) {
   return {.folder = folder, .store = store, .file = name, .count = count};
@@ -31,6 +31,7 @@ GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look&
     : package_(package),
       look_(look),
       frame_(package, frame),
+      light_(package, "GoodsLightPic"),
       plate_(package, look.countPlate),
       size_(frame_.width(), frame_.height()),
       file_({.size =
@@ -42,7 +43,10 @@ GoodsBoxUI::GoodsBoxUI(const QString& package, const QString& frame, const Look&
       countText_({.size = 22, .bold = true, .outline = TextStyle::Outline::Thin}) {
   file_.setScale(look.fileScale);
   plate_.moveTo(centred(plate_.width(), size_.width()), size_.height() - plate_.height());
-  add({frame_, picture_, file_, clothing_, plate_, countText_});
+  light_.setScale((size_.width() - 2 * kFrameEdge) / light_.width());
+  light_.moveTo(kFrameEdge, centred(light_.height(), size_.height()));
+  light_.setVisible(false);
+  add({frame_, light_, picture_, file_, clothing_, plate_, countText_});
   ignoreTouches();
   file_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showFile);
   clothing_.listen(ResourceUI::kLoaded, this, &GoodsBoxUI::showClothing);
@@ -55,6 +59,7 @@ void GoodsBoxUI::show(const BoxedGood& good) {
   clothing_.clear();
   countText_.setText({});
   plate_.setVisible(false);
+  light_.setVisible(!good.isEmpty());
   count_ = good.count;
   picture_.show(package_, good.picture);
   picture_.moveTo(centred(picture_.width(), size_.width()),

@@ -41,7 +41,7 @@ class GoodsBoxUI : public Sprite {
 
   const QString package_;
   const Look look_;
-  Picture frame_, picture_, plate_;
+  Picture frame_, light_, picture_, plate_;
   QSizeF size_;  // of the frame
   ResourceUI file_;
   GoodsUI clothing_;

@@ -213,9 +213,10 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   enterAs("warden", "moonlight4");
   enter(kTable);
-  const int first = servers.world.hireBot().uid, second = servers.world.hireBot().uid;
-  for (const auto& [uid, name] : {std::pair(first, "Ann"), {second, "Bo"}, {first, "Ann"}})
-    connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", uid}, {"nickname", name}});
+  Player &ann = servers.world.hireBot(), &bo = servers.world.hireBot();
+  ann.nickname = "Ann";
+  bo.nickname = "Bo";
+  for (const Player* const suitor : {&ann, &bo, &ann}) propose(*suitor, connection());
   ASSERT_TRUE(waitFor([&] { return sees("[Ann]"); }));
   settle();
   EXPECT_FALSE(sees("[Bo]"));
@@ -226,11 +227,11 @@ TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   ASSERT_TRUE(sees("[Bo]"));
   press("ConfirmFormQDBtnPic");
   EXPECT_TRUE(waitFor([&] { return coupleOf(servers.world, account("warden").uid); }));
-  EXPECT_EQ(coupleOf(servers.world, account("warden").uid)->partnerOf(account("warden").uid), second);
+  EXPECT_EQ(coupleOf(servers.world, account("warden").uid)->partnerOf(account("warden").uid), bo.uid);
   clock.advance(1000);
   EXPECT_FALSE(sees<CoupleRequestForm>());
 
-  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", first}, {"nickname", "Ann"}});
+  propose(ann, connection());
   ASSERT_TRUE(waitFor([&] { return sees("[Ann]"); }));
   engine().userLeaveTableToClient();
   EXPECT_FALSE(sees<CoupleRequestForm>()) << "it was made at the table";

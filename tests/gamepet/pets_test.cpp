@@ -1,5 +1,3 @@
-#include <QElapsedTimer>
-
 #include "PetLobby.h"
 
 namespace {
@@ -222,9 +220,7 @@ TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
   EXPECT_TRUE(waitFor([&] { return house().nests == 2; }));
   leave();
   open();
-  QElapsedTimer sinceThen;
-  sinceThen.start();
-  becomes([&] { return sinceThen.elapsed() > 500; });
+  settle(500);
   happens(Event("UserOpenPetNestEvent"));
   reads("Whether spend 100 diamonds to unlock the third pet column or not?");
 }
@@ -261,7 +257,7 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   happens(Event("ClickSleepBtnEvent"));
   confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
   EXPECT_TRUE(waitFor(waits));
-  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
+  settle(400);
   EXPECT_TRUE(waits());
   choose(1);
   EXPECT_TRUE(waitFor(waits)) << "it evolves";
@@ -505,7 +501,7 @@ TEST_F(Pets, KeepNoScreenOpenForTheNextVisit) {
   happens(Event("ClickShopBtnEvent"));
   leave();
   open();
-  waitFor([deadline = QDeadlineTimer(400)] { return deadline.hasExpired(); });
+  settle(400);
   EXPECT_FALSE(sees<gamepet::PetTujianUI>());
   EXPECT_FALSE(sees<gamepet::PetShopUI>());
 }

@@ -1,10 +1,14 @@
+#include <sys/fsuid.h>
+
 #include <QDir>
+#include <QDirIterator>
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "loader/MainCDC.h"
 #include "loopback.h"
+#include "platform/core/Files.h"
 #include "platform/core/Package.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
@@ -39,6 +43,31 @@ void collect(const Sprite& sprite, std::vector<Kind*>& found) {
     collect(*child, found);
   }
 }
+
+// The device refuses every write, even to the mighty user of the tests.
+class ReadOnlyDisk {
+ public:
+  explicit ReadOnlyDisk(const QString& folder) : folder_(folder) {
+    allow(kRead);
+    setfsuid(65534);
+  }
+  ~ReadOnlyDisk() {
+    setfsuid(geteuid());
+    allow(kRead | QFile::WriteOwner);
+  }
+
+ private:
+  static constexpr QFile::Permissions kRead =
+      QFile::ReadOwner | QFile::ExeOwner | QFile::ReadGroup | QFile::ExeGroup;
+
+  void allow(QFile::Permissions permissions) {
+    QFile::setPermissions(folder_, permissions);
+    QDirIterator all(folder_, QDir::AllEntries | QDir::NoDotAndDotDot, QDirIterator::Subdirectories);
+    while (all.hasNext()) QFile::setPermissions(all.next(), permissions);
+  }
+
+  const QString folder_;
+};
 
 class Loader : public testing::Test {
  protected:
@@ -138,13 +167,60 @@ TEST_F(Loader, FetchesOnlyNewerPackages) {
 TEST_F(Loader, RefusesAnOlderPackageInPlaceOfTheNewest) {
   publish({{"login", "1.18"}, {"game", "1.20"}});
   write(path("server/game.pak"), package("game", "1.19"));
-  start("Android", "Fail to load the game, please try again.");
-  EXPECT_EQ(versions(), QStringList({"1.18", ""}));
+  start("Android", "Fail to Update");
+  EXPECT_TRUE(stored().isEmpty());
   write(path("server/game.pak"), package("game", "1.17"));  // older than what the application brought
   start("PC", "Error...");
   publish({{"login", "1.18"}, {"game", "1.20"}});
   start();
   EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+}
+
+TEST_F(Loader, AFailedUpdateLeavesTheGoodPackage) {
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  start();
+  const QByteArray good = readFile(path("storage/file_game.pak"));
+  publish({{"login", "1.18"}, {"game", "1.21"}});
+  for (const char* fault : {"damaged", "truncated", "status:404", "empty"}) {
+    SCOPED_TRACE(fault);
+    ASSERT_TRUE(servers_.faults.add(QString("/web/resources/paks/game.pak=") + fault));
+    start("Android", "Fail to Update");
+    servers_.faults.clear();
+    EXPECT_EQ(readFile(path("storage/file_game.pak")), good);
+    EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+  }
+  {
+    const ReadOnlyDisk disk(folder_.path());
+    start();
+    EXPECT_EQ(readFile(path("storage/file_game.pak")), good);
+    EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+  }
+  start();
+  EXPECT_EQ(versions(), QStringList({"1.18", "1.21"}));
+}
+
+TEST_F(Loader, NoDownloadReplacesAHigherPackage) {
+  publish({{"login", "1.18"}, {"game", "1.20"}, {"pets", "1.20"}});
+  start();
+  const QByteArray good = readFile(path("storage/file_game.pak"));
+  // The list of resources to reset names packages, and an older one is on offer; or only our own copy.
+  for (const char* listed : {"1.19", "1.18"}) {
+    SCOPED_TRACE(listed);
+    for (const char* name : {"game", "pets"}) SaveData::clearKillGameResource(name);
+    publish({{"login", "1.18"}, {"game", listed}, {"pets", listed}});
+    start();
+    EXPECT_EQ(readFile(path("storage/file_game.pak")), good);
+    EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
+  }
+
+  SaveData::clearKillGameResource("game");  // the same one comes anew
+  publish({{"login", "1.18"}, {"game", "1.20"}});
+  servers_.faults.add("/web/resources/paks/game.pak=status:404");
+  start("Android", "Fail to Update");
+  servers_.faults.clear();
+  write(path("storage/file_game.pak"), package("game", "1.21", kOtherStamp));  // runs nowhere here
+  start();
+  EXPECT_EQ(readFile(path("storage/file_game.pak")), good);
 }
 
 TEST_F(Loader, KeepsWhatItHasWhenNewerPackagesAreForAnotherApplication) {
@@ -190,7 +266,7 @@ TEST_F(Loader, ShowsEachFailureOfTheServers) {
       {"Android", "/web/GetMirbKillTextAndriodVersion.do=empty", "Fail to Update"},
       {"Android", "/web/GetMirbKillTextAndriodVersion.do=garbage", "Fail to Update"},
       {"Android", "/web/resources/paks/game.pak=truncated", "Fail to Update"},
-      {"Android", "/web/resources/paks/game.pak=damaged", "Fail to load the game, please try again."},
+      {"Android", "/web/resources/paks/game.pak=damaged", "Fail to Update"},
       {"Android", "/web/GetMirbKillTextAndriodUpdateResourceInfo.do=closed",
        "Please check your Internet connection."},
       {"Android", "/web/GetMirbKillTextAndriodUpdateResourceInfo.do=garbage", "Fail to Update"},
@@ -202,7 +278,6 @@ TEST_F(Loader, ShowsEachFailureOfTheServers) {
     ASSERT_TRUE(servers_.faults.add(fault));
     start(system, message);
     servers_.faults.clear();
-    EXPECT_EQ(versions()[1] == "", fault.endsWith("damaged") && system == "Android");
   }
   start();
   EXPECT_EQ(versions(), QStringList({"1.18", "1.20"}));
@@ -215,7 +290,7 @@ TEST_F(Loader, ATapAsksAServerAgainThatHasFailed) {
       {"/web/GetMirbKillTextMobileServerInfo.do=closed", noConnection},
       {"/web/GetMirbKillTextAndriodVersion.do=status:500", noConnection},
       {"/web/GetMirbKillTextAndriodVersion.do=empty", noUpdate},
-      {"/web/resources/paks/game.pak=truncated", noUpdate},
+      {"/web/resources/paks/game.pak=damaged", noUpdate},
       {"/web/GetMirbKillTextAndriodUpdateResourceInfo.do=closed", noConnection},
   };
   for (const auto& [fault, message] : cases) {
@@ -245,12 +320,19 @@ TEST_F(Loader, RefusesNamesThatCouldLeaveTheStorage) {
 }
 
 TEST_F(Loader, ShowsFailuresOfTheDevice) {
-  write(path("storage"), "no folder");  // nothing can be written there
-  start("Android", "Fail to Analyze");
+  write(path("storage"), "no folder");  // nothing can be written there, so all runs from memory
+  start();
   publish({{"login", "1.18"}, {"game", "1.20"}});
-  start("Android", "Fail to Update");
-  EXPECT_EQ(versions(), QStringList({"", ""}));
+  start();
+  EXPECT_EQ(versions(), QStringList({"none", "none"}));
   QFile::remove(path("storage"));
+
+  publish({{"login", "1.18"}, {"game", "1.18"}});
+  start();
+  write(path("storage/file_game.pak"), readFile(path("storage/file_game.pak")) + "damage");
+  start("Android", "Fail to load the game, please try again.");
+  start();
+  QFile::remove(path("storage/file_login.pak"));
   QFile::remove(path("own/login.pak"));
   start("Android", "Fail to Analyze");
   start("IOS", "Error...");

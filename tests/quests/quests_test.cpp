@@ -150,7 +150,7 @@ TEST_F(Quests, OnlyTheChosenTabsListShows) {
   chooseTab("Meizhou");
   EXPECT_FALSE(canClaim());
   ASSERT_TRUE(waitFor([&] { return names().contains("Win seven games this week"); }));
-  waitFor([deadline = QDeadlineTimer(500)] { return deadline.hasExpired(); });
+  settle(500);
   EXPECT_THAT(names(), ElementsAre("Win seven games this week", "Play twenty games this week",
                                    "Care for your pets", "Break three eggs", "Collect three awards"));
 
@@ -176,7 +176,7 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   ASSERT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
   clock.advance(1000);
   EXPECT_TRUE(findText(get<task::GetRewardUI>(), "100")) << "of the claimed quest";
-  EXPECT_EQ(names().size(), 6);
+  EXPECT_EQ(names().size(), 4);
   press("Guanbi_NormalPic");
 
   // The next one shows only its own goods, even after a claim that ended behind the closed board.

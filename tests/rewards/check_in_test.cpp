@@ -2,7 +2,6 @@
 #include "Screenshot.h"
 #include "gamecheckin/MainCDC.h"
 #include "rules/util/Characters.h"
-#include "server/Achievements.h"
 
 namespace {
 
@@ -46,7 +45,6 @@ struct CheckIn : AtModule<MainCDC> {
 };
 
 TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
-  newAchievements(servers.world, account());  // as at the sign-in
   openWell();
   screenshot(stage, "check-in");
   expectCounts("04", "10");

@@ -2,7 +2,7 @@
 // Speaks to a game server or the common server over a real socket, line by line, and keeps what it hears.
 #include <QTcpSocket>
 
-#include "Patience.h"
+#include "loopback.h"
 #include "server/Servers.h"
 
 class GameClient {
@@ -36,7 +36,7 @@ class GameClient {
   // The next message of that type; what came before it is dropped. Invalid when none comes.
   WireMessage await(const QString& type) {
     WireMessage message;
-    waitUntil([&] {
+    waitFor([&] {
       while (!(message = next()).type.isEmpty() && message.type != type) {
       }
       return message.type == type || isClosed();
@@ -62,7 +62,7 @@ class GameClient {
     return socket_.state() == QAbstractSocket::UnconnectedState && !socket_.bytesAvailable();
   }
   bool awaitEnd() {
-    return waitUntil([this] { return socket_.state() == QAbstractSocket::UnconnectedState; });
+    return waitFor([this] { return socket_.state() == QAbstractSocket::UnconnectedState; });
   }
 
   int uid = 0;

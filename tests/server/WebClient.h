@@ -2,7 +2,7 @@
 // Speaks plain HTTP to a stand-in server over a real socket and waits for the answer.
 #include <QTcpSocket>
 
-#include "Patience.h"
+#include "loopback.h"
 #include "server/Servers.h"
 
 class WebClient {
@@ -24,7 +24,7 @@ class WebClient {
     socket.connectToHost("127.0.0.1", quint16(servers_.port(server)));
     socket.write(line.toUtf8() + " HTTP/1.1\r\nHost: localhost\r\nContent-Length: " +
                  QByteArray::number(sent.size()) + "\r\n\r\n" + sent);
-    waitUntil([&] { return socket.state() == QAbstractSocket::UnconnectedState; });
+    waitFor([&] { return socket.state() == QAbstractSocket::UnconnectedState; });
     const QByteArray answer = socket.readAll();
     const qsizetype end = answer.indexOf("\r\n\r\n"), length = answer.indexOf("Content-Length: ") + 16;
     status = answer.mid(9, 3).toInt();

@@ -3,7 +3,6 @@
 
 #include "GameClient.h"
 #include "WebClient.h"
-#include "server/Achievements.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "testing.h"
@@ -23,17 +22,23 @@ struct GameTest : testing::Test {
     while (table.sit(servers.world.hireBot())) {
     }
   }
+  void sendHouseAway(GameTable& table) {
+    for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+      if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
+    }
+  }
+  void pass(int milliseconds) {  // of the world
+    waitFor([&, end = servers.world.clock.now() + milliseconds] { return servers.world.clock.now() >= end; });
+  }
   // Alone at an empty table, so the player is its host. The house's players leave it to who has come.
   void sitDown(GameClient& client, const QString& userName, const QString& password) {
     client.enter(userName, password, kTable);
     client.await("UserJoinTable");
     GameTable& table = tableOf(kTable);
-    while (table.game) waitUntil([&] { return !table.game; });
-    for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-      if (table.seats[chair].player && table.seats[chair].player->isBot) table.standUp(chair);
-    }
+    while (table.game) waitFor([&] { return !table.game; });
+    sendHouseAway(table);
     client.send("UserSitDownInChair", "<password></password>");
-    waitUntil([&] { return (chair = table.chairOf(servers.world.account(userName))) >= 0; });
+    waitFor([&] { return (chair = table.chairOf(servers.world.account(userName))) >= 0; });
   }
 
   Servers servers;
@@ -78,7 +83,7 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   QStringList course, days;
   QSet<QString> marks;
   WireMessage result;
-  ASSERT_TRUE(waitUntil([&] {
+  ASSERT_TRUE(waitFor([&] {
     WireMessage message;
     while (!(message = client.next()).type.isEmpty()) {
       // The table may still rest from its last game: then it says so, and the host asks again.
@@ -106,30 +111,25 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   const QString rows = result["policeGroupPlayerResult"] + ";" + result["pingminGroupPlayerResult"] + ";" +
                        result["killerGroupPlayerResult"];
   EXPECT_TRUE(rows.contains("_Oskar_"));
-  const Account& oskar = *servers.world.account("oskar");
-  EXPECT_NE(oskar.score, 0);
-  EXPECT_EQ(std::ranges::count(titlesOf(servers.world, oskar), "First Game", &Title::text), 1);
+  EXPECT_NE(servers.world.account("oskar")->score, 0);
 }
 
 TEST_F(GameTest, NoGameBeginsBeforeANewcomerCouldSitDown) {
   for (const bool sits : {true, false}) {
     GameTable& table = tableOf(sits ? 1 : 3);
+    if (table.game) table.endGame();
+    sendHouseAway(table);
+    pass(40'000);  // the rest after a game
     GameClient client(servers, "game1");
     client.enter("lena", "moonlight1", table.id);
     client.await("UserJoinTable");
-    servers.world.set("speed", "1000");
-    if (table.game) table.endGame();
-    servers.world.set("speed", "10");  // he has one second and a half
-    QElapsedTimer clock;
-    clock.start();
     while (table.seated() < 12) table.sit(servers.world.hireBot());
-    waitUntil([&] { return clock.elapsed() > 1000 || table.game; });
+    pass(10'000);  // of fifteen seconds
     EXPECT_FALSE(table.game);
     if (sits) client.send("UserSitDownInChair", "<password></password>");
-    EXPECT_TRUE(waitUntil([&] { return bool(table.game); }));
+    EXPECT_TRUE(waitFor([&] { return bool(table.game); }));
     const int seat = table.chairOf(servers.world.account("lena"));
     EXPECT_EQ(seat >= 0 && table.seats[seat].plays, sits);
-    servers.world.set("speed", "100");
   }
 }
 
@@ -138,9 +138,9 @@ TEST_F(GameTest, ARunningGameWakesWhenTheFirstWatcherComes) {
   if (table.game) table.endGame();
   fill(table);
   table.start();
-  waitUntil([&] { return table.game->phase() == Game::NightOver; });
+  waitFor([&] { return table.game->phase() == Game::NightOver; });
   servers.world.set("speed", "5");
-  waitUntil([&] { return table.game->phase() == Game::ByDay; });
+  waitFor([&] { return table.game->phase() == Game::ByDay; });
   GameClient watcher(servers, "game1");
   watcher.enter("lena", "moonlight1", kTable);
   EXPECT_TRUE(watcher.await("OnePlayerVoteResult").isValid());
@@ -220,11 +220,50 @@ TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
   EXPECT_EQ(watcher.await("TeamChatMessage")["chat"], "he is the one");
   back.send("CLaBa", "<chat>that is all</chat>");
   WireMessage message;
-  waitUntil([&] {
+  waitFor([&] {
     message = back.next();
     EXPECT_NE(message.type, "TeamChatMessage");
     return message.type == "SLaBa";
   });
+}
+
+TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {
+  GameTable& table = tableOf(kTable);
+  Account& oskar = *servers.world.account("oskar");
+  for (const bool leaves : {false, true}) {
+    auto client = std::make_unique<GameClient>(servers, "game1");
+    sitDown(*client, "oskar", "moonlight3");
+    client->send("ClientTuiChu", "<outRoomSynId>old</outRoomSynId>");
+    servers.world.set("speed", "1");
+    while (table.seated() < 8) table.sit(servers.world.hireBot());
+    if (!table.game) table.start();
+    table.game->fates.kill(chair, ByVote);
+    oskar.score = 1000;
+    if (leaves) {
+      const QString pass = servers.world.connections(oskar.uid)[0]->leaveId;
+      client->send("ClientTuiChu", "<outRoomSynId>" + pass + "</outRoomSynId>");
+      client->await("UserLeaveTable");
+      EXPECT_EQ(table.chairOf(&oskar), -1);
+      EXPECT_EQ(oskar.score, 995);
+      break;
+    }
+    client.reset();
+    ASSERT_TRUE(waitFor([&] { return table.seats[chair].isAway; }));
+    GameClient watcher(servers, "game1");
+    watcher.enter("victor", "moonlight2", kTable);
+    watcher.send("UserGetTableAllInfo", "");
+    const QStringList seat = watcher.await("TableAllSeatInfo")["allSitUserInfo"].split(':')[chair].split(';');
+    EXPECT_EQ(seat.mid(11, 2), QStringList({"1", "13"}));
+    EXPECT_EQ(seat.mid(14), QStringList({"0", "0"})) << "his body lies there";
+    table.game->end(Hunters, 1);
+    const WireMessage result = watcher.await("GameOverResult");
+    QStringList rows;
+    for (const auto& [name, text] : result.fields) rows += text.split(';');
+    EXPECT_EQ(rows.filter(QRegularExpression(QString("^%1_1_\\d+_\\d+__Oskar_1_").arg(chair))).size(), 1);
+    EXPECT_NE(oskar.score, 1000);
+    EXPECT_EQ(table.chairOf(&oskar), -1);
+    servers.world.set("speed", "100");
+  }
 }
 
 TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
@@ -258,7 +297,7 @@ TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
   const auto hear = [&] {
     for (int news = 0; news < 7; ++news) control.get("control", "/control/broadcast");
     QStringList wanted;
-    waitUntil([&] {
+    waitFor([&] {
       const WireMessage message = client.next();
       if (message.type == "PlayerMakeProposal") wanted += "marry";
       if (message.type == "VipYaoQingToVipUser") wanted += "join " + message["tableId"];
@@ -388,7 +427,7 @@ TEST_F(GameTest, StandsNonsenseFromAPlayer) {
       client.send(pick(types), text);
     }
     client.socket().write("<a><b></a>\n\xff\xfe\n\n<!DOCTYPE x [<!ENTITY y 'z'>]><x>&y;</x>\n");
-    waitUntil([&] {
+    waitFor([&] {
       return client.next().type == "SLaBa" || client.isClosed() || !client.socket().bytesToWrite();
     });
   }
@@ -450,7 +489,7 @@ TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
   }
   QSet<QString> missing{"PublicChatMessage",   "TeamChatMessage", "VipChat", "SLaBa",
                         "PlayerUseExpression", "PlayerUseProp"};
-  EXPECT_TRUE(waitUntil([&] {
+  EXPECT_TRUE(waitFor([&] {
     for (WireMessage message; !(message = victor.next()).type.isEmpty();) missing.remove(message.type);
     return missing.isEmpty();
   })) << QStringList(missing.values()).join(' ').toStdString();

@@ -39,7 +39,7 @@ TEST_F(LobbyTest, HearsNobodyBeforeTheOpeningAndTheSignIn) {
   QTcpSocket rude;
   rude.connectToHost("127.0.0.1", quint16(servers.port("game1")));
   rude.write("<UserLogin><root></root></UserLogin>\n");
-  EXPECT_TRUE(waitUntil([&] { return rude.state() == QAbstractSocket::UnconnectedState; }));
+  EXPECT_TRUE(waitFor([&] { return rude.state() == QAbstractSocket::UnconnectedState; }));
 
   GameClient stranger(servers, "game1");
   stranger.send("GetChairStatusData", "<uid>1001</uid>");

@@ -232,8 +232,7 @@ TEST_F(Auction, ALateListForTheOtherTabDoesNotShow) {
   open();  // nothing covers the screen this time
   press("RareRecordsBtnPic");
   EXPECT_TRUE(waitFor([&] { return sees("NO.11"); }));
-  QDeadlineTimer late(500);
-  waitFor([&] { return late.hasExpired(); });
+  settle(500);
   EXPECT_TRUE(sees("NO.11"));
   press("RefreshBtnPic");
   settle();

@@ -6,6 +6,7 @@
 #include "gameluckybox/MainCDC.h"
 #include "rules/util/Characters.h"
 #include "server/Mails.h"
+#include "server/WebClient.h"
 
 namespace {
 
@@ -76,10 +77,6 @@ TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   ASSERT_TRUE(waitFor([&] { return sees("NO.1"); }));
   const UserEntity& lena = seat().myUserEntity;
   auto& auction = get<gameah::MainCDC>();
-  auction.raise(SendAhBeCoveredEvent({.lastuid = QString::number(lena.uid)}));  // as another player's client
-  EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
-  clock.advance(5000);
-
   touch(findText(auction, "NO.1")->toStage({5, 5}));
   press("BidBtnPic");
   ASSERT_TRUE(waitFor([&] { return sees("Successfully Bid"); }));
@@ -87,6 +84,12 @@ TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   clock.advance(5000);
   const auto price = [&] { return findPart<gameah::BidUI>(auction)->record().topprice.toInt(); };
   EXPECT_EQ(price(), 130);
+  servers.world.account("victor")->diamonds = 500;
+  WebClient(servers).post("web", "/web/MirbKillGame/CallAhRecord.do",
+                          "<r><i><a>victor</a><b>moonlight2</b><c>1</c><d>1</d><e>1</e><f>140</f></i></r>");
+  EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
+  EXPECT_TRUE(waitFor([&] { return price() == 140; })) << "in the open dialog";
+  clock.advance(5000);
   const int mails = unreadMails(servers.world, *servers.world.account("lena"));
   seat().myNewUserEntity.mailShineFlg = false;
   servers.world.set("speed", "200");  // the house's players come at once

@@ -12,7 +12,7 @@ constexpr double kStripHeight = 38, kSlotStep = 66;
 constexpr QPointF kGoods(12, 55);
 constexpr QPointF kSex(104, 4), kUseTimeBG(142, 4), kTimeBG(252, 4);
 constexpr double kNumberLeft = 12, kUseTimeLeft = 147, kDaysLeft = 256, kSurplusLeft = 400;
-constexpr QRectF kNote(346, 52, 196, 68);
+constexpr QRectF kNote(344, 45, 200, 84);
 constexpr double kNoteMargin = 8;
 constexpr QPointF kPrice(548, 62), kPriceDiamond(556, 68);
 constexpr QPointF kNormalPrice(536, 4), kNormalPriceTitle(540, 4), kBuyBtn(548, 54);

@@ -1,5 +1,6 @@
 #include "gameclothinginfo/LoaderPakByResUI.h"
 
+#include "rules/ApplicationConst.h"
 #include "rules/util/RenWuPartConstant.h"
 #include "widgets/PuppetUI.h"
 
@@ -45,9 +46,9 @@ void LoaderPakByResUI::loaderPakByRes(const QString& goodsType, const Clip& good
   if (goodsType == "Pop") return;  // a bubble has the size of its text
   const QRectF box = holder_->bounds();
   const double scale = kSize / std::max({box.width(), box.height(), 1.0});
-  const QPointF corner = QPointF(kSize / 2, kSize / 2) - box.center() * scale;
-  holder_->setScale(scale);
-  holder_->moveTo(corner);
+  const double height = scale * ApplicationConst::uprightScale();  // faces are round on high screens too
+  holder_->setScale(scale, height);
+  holder_->moveTo(kSize / 2 - box.center().x() * scale, kSize / 2 - box.center().y() * height);
 }
 
 void LoaderPakByResUI::changeChoseWuPinColor(int colorId) {
