@@ -1,6 +1,7 @@
 #pragma once
 // Makes a figure act: poses follow each other, and every slot of the body moves along. The result is the
 // asset of a motion, whose child MOV_Avatar holds the slots. Motions are rows of art/carried/motions.tsv.
+#include <algorithm>
 #include <array>
 
 #include "art/clips/Figure.h"
@@ -54,10 +55,12 @@ class Acting {
   Sketch::Movement add(Bone bone, const ClipNode& thing, ClipNode::Key start = {}) {
     return things_[int(bone)].add("", thing, start);
   }
-  // The same, but not to be seen before a frame.
+  // The same, but not to be seen before a frame. When that lies before the first one, it is on its way
+  // already.
   Sketch::Movement show(int frame, Bone bone, const ClipNode& thing, ClipNode::Key start = {},
                         const ClipNode::Key& first = {}) {
     start.visible = false;
+    start.frame = std::min(start.frame, frame - 1);
     return things_[int(bone)].add("", thing, start).to(frame, first);
   }
   // Moves what the figure is given: its middle, seen from the torso.

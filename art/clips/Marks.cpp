@@ -116,10 +116,9 @@ ClipNode injected() {
   scene
       .add("", drawn("needle"),
            {.x = 104, .y = 30, .scaleX = 0.9, .scaleY = 0.9, .rotation = -24, .alpha = 0})
-      .to(8, {.x = -8, .y = 6})
-      .to(16, {.x = -2, .y = 4})
-      .to(20, {.x = -34, .y = 24}, QEasingCurve::InQuad)
-      .to(22, {.x = -31, .y = 22})
+      .to(2, {.x = -4, .y = 4})
+      .to(5, {.x = -34, .y = 24}, QEasingCurve::InQuad)
+      .to(7, {.x = -31, .y = 22})
       .to(38, {.x = -33, .y = 23})
       .to(44, {.x = -6, .y = 6})
       .to(52, {.x = 10, .y = -20, .alpha = 0});
@@ -127,10 +126,10 @@ ClipNode injected() {
     scene
         .add("", Sketch().solid(kMint, oval(0, 0, 3.4)),
              {.x = 36, .y = 66, .scaleX = 0.3, .scaleY = 0.3, .visible = false})
-        .to(24 + i * 3)
-        .to(34 + i * 3, {.x = spread(i, -34, 14), .y = spread(i * 3, -44, -16), .scaleX = 3.6, .scaleY = 3.6},
+        .to(12 + i * 6)
+        .to(22 + i * 6, {.x = spread(i, -34, 14), .y = spread(i * 3, -44, -16), .scaleX = 3.6, .scaleY = 3.6},
             QEasingCurve::OutQuad)
-        .to(42 + i * 3,
+        .to(30 + i * 6,
             {.x = spread(i, -38, 16), .y = spread(i * 3, -60, -30), .scaleX = 2, .scaleY = 2, .alpha = 0});
   return once(scene);
 }

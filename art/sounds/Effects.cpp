@@ -142,15 +142,18 @@ Take notes(Take (*play)(double pitch, double seconds), double pitch, double step
 }
 
 // --- The effects ---
+// What hits a figure is heard when it is seen: art/carried/motions.tsv has the frames, KillRenWuConstant when
+// the sound starts.
 
 void becomeThunder(Take& t) {
-  t.add(0.02, noise(0.5).times(fade(0.12)).high(900), 1.2)
-      .add(0.16, noise(0.3).times(fade(0.1)).high(1500), 0.9);
-  t.add(0.05, noise(2).low({{0, 1800}, {0.4, 420}, {2, 130}}).times([](double time) {
-    return std::exp(-1.4 * time) * (1 + 0.5 * std::sin(23 * time) * std::sin(9 * time));
+  for (const double at : {0.48, 0.73, 0.98, 1.23})
+    t.add(at, noise(0.5).times(fade(0.12)).high(900), 1.2)
+        .add(at + 0.08, noise(0.3).times(fade(0.1)).high(1500), 0.5);
+  t.add(0.5, noise(1.5).low({{0, 1800}, {0.8, 700}, {1.5, 130}}).times([](double time) {
+    return std::exp(-0.9 * time) * (1 + 0.5 * std::sin(23 * time) * std::sin(9 * time));
   }),
-        4);
-  t.add(0.08, tone(Shape::Sine, 1.8, glide(70, 32, 1)).times(fade(1.8)), 0.9).drive(1.4).room(2, 0.3);
+        3);
+  t.add(0.5, tone(Shape::Sine, 1.5, glide(70, 32, 1)).times(fade(1.5)), 0.9).drive(1.4).room(2, 0.3);
 }
 
 void becomeShit(Take& t) {
@@ -179,18 +182,19 @@ void vote(Take& t) {  // the judge has decided, a drum rolls, and it is over
   for (int beat = 0; beat < 12; ++beat)
     t.add(0.5 + beat * 0.048, noise(0.09).times(fade(0.07)).band(1700, 0.8).add(0, thud(210), 0.5),
           0.2 + 0.04 * beat);
-  t.add(1.08, thud(95), 1.2).add(1.08, bell(140, 2.4), 0.8).room(1.1, 0.2);
+  t.add(1.08, thud(95), 1.2).add(1.08, bell(420, 2.4), 1.4).room(1.1, 0.2);  // phones play nothing deeper
 }
 
 void dead(Take& t) {
-  t.add(0, voice("ao", 0.5, {{0, 330}, {0.1, 350}, {0.5, 150}}, 1, 0.2).times(swell(0.03, 0.15, 0.32)), 0.8);
-  t.add(0.52, thud(120), 1.4).add(0.66, thud(90), 0.6).room(0.5, 0.15);
+  t.add(0, voice("ao", 0.45, {{0, 330}, {0.1, 350}, {0.45, 150}}, 1, 0.2).times(swell(0.03, 0.15, 0.27)),
+        0.8);
+  t.add(0.375, thud(120), 1.4).add(0.667, thud(90), 0.6).room(0.5, 0.15);
 }
 
 void kill(Take& t) {
-  t.add(0, growl(0.55, 85).times(swell(0.05, 0.3, 0.2)), 0.9);
-  for (const double at : {0.3, 0.36, 0.42}) t.add(at, swish(0.25, 900, 5500), 0.9);
-  t.add(0.5, noise(0.2).times(fade(0.12)).band(1200, 1), 0.9).add(0.52, thud(130), 0.8).room(0.5, 0.15);
+  for (const double at : {0.0, 0.04, 0.08})
+    t.add(at, noise(0.25).times(fade(0.2)).band(glide(5500, 900, 0.2), 1.5), 0.9);
+  t.add(0, thud(130), 0.9).add(0.1, growl(0.7, 85).times(swell(0.05, 0.3, 0.35)), 0.8).room(0.5, 0.15);
 }
 
 void sniperShot(Take& t) {
@@ -212,16 +216,16 @@ void reborn(Take& t) {
 
 void terroristExplode(Take& t) { t.add(0, explosion(2.2)); }
 
-void missFire(Take& t) {
-  const auto click = [](double pitch) { return metal(pitch, 0.08).add(0, noise(0.03).band(2 * pitch), 0.6); };
-  for (const double at : {0.0, 0.17, 0.34}) t.add(at, click(1500), 0.8);
-  t.add(0.35, noise(0.12).times(fade(0.1)).low(1800), 0.4);  // a tired puff
-  for (const double at : {0.5, 1.05}) t.add(at, click(900)).add(at + 0.11, click(1150));
-  t.room(0.4, 0.15);
+void missFire(Take& t) {  // a bullet flies past, and its shot follows from afar
+  t.add(0, noise(0.05).times(fade(0.04)).high(2500), 0.9);
+  t.add(0, tone(Shape::Saw, 0.45, glide(3400, 900, 0.3)).band(glide(3600, 900, 0.3), 3).times(fade(0.4)),
+        0.6);
+  t.add(0, noise(0.6).band(glide(5200, 700, 0.4), 2).times(fade(0.5)), 1.2);
+  t.add(0.3, shot(0.9).low(800), 0.35).add(0.75, shot(0.8).low(500), 0.15).room(1.5, 0.25);
 }
 
 void kidnapperKill(Take& t) {
-  t.add(0, noise(0.5).band(glide(1500, 4200, 0.5), 1).times(swell(0.05, 0.3, 0.1)), 0.6);  // tape
+  t.add(0.167, noise(0.3).times(fade(0.25)).low(1400), 1.2).add(0.167, thud(150), 0.7);  // the sack
   for (const double at : {0.6, 1.05, 1.4, 1.8})
     t.add(at, voice("mm", 0.3, {{0, 210}, {0.1, 290}, {0.3, 190}}, 1, 0.1).times(swell(0.04, 0.12, 0.14)));
   t.add(1.1, creak(1.2, {{0, 50}, {1.2, 130}}, 420), 0.5)
@@ -233,13 +237,17 @@ void kidnapperKill(Take& t) {
 }
 
 void guardFire(Take& t) { t.add(0, shot(0.8)); }
-void guardFire3(Take& t) { t.add(0, shot(0.7), 0.9).add(0.24, shot(0.7), 0.9).add(0.48, shot(0.8)); }
+void guardFire3(Take& t) { t.add(0, shot(0.7), 0.9).add(0.167, shot(0.7), 0.9).add(0.333, shot(0.8)); }
 
-void eaten(Take& t) {
-  t.add(0, groan(1.2, 95, 70), 0.8);
-  for (double at = 0.8; at < t.seconds() - 0.7; at += chance(0.28, 0.42)) t.add(at, bite(), chance(0.7, 1.1));
-  t.add(1.7, groan(1.3, 80, 110), 0.6).add(t.seconds() - 1, groan(0.9, 105, 75), 0.7).room(0.6, 0.15);
+void eaten(Take& t, double from, int bites) {
+  constexpr double kChewing = 0.375;
+  t.add(0, groan(from + 0.4, 95, 70), 0.4);
+  for (int i = 0; i < bites; ++i) t.add(from + i * kChewing, bite(), 1.2);
+  const double full = from + bites * kChewing;
+  t.add(full, groan(1.3, 80, 110), 0.6).add(t.seconds() - 1, groan(0.9, 105, 75), 0.7).room(0.6, 0.15);
 }
+void guardEaten(Take& t) { eaten(t, 0.563, 3); }
+void zombieEaten(Take& t) { eaten(t, 0.25, 5); }
 
 void spurs(Take& t, double at) {
   for (const double step : {0.0, 0.42})
@@ -250,10 +258,16 @@ void spin(Take& t, double at) {
     t.add(at + 0.03 * click + 0.0016 * click * click, metal(2400, 0.04), 0.35);
 }
 
-void cowboyAttack(Take& t) {
+void cowboyShots(Take& t) {
   spurs(t, 0);
-  spin(t, 0.85);
-  t.add(1.5, shot(1)).add(1.62, ricochet(), 0.2).room(0.9, 0.12);
+  for (const double at : {0.563, 0.771, 0.979}) t.add(at, shot(0.8), 0.9);
+}
+
+void cowboyAttack(Take& t) {
+  cowboyShots(t);
+  t.add(1.1, ricochet(), 0.2);
+  spin(t, 1.9);
+  t.room(0.9, 0.12);
 }
 
 void guardSniper(Take& t) {
@@ -261,37 +275,33 @@ void guardSniper(Take& t) {
 }
 
 void guardCowboyAttack(Take& t) {
-  spurs(t, 0);
-  t.add(0.95, shot(1), 0.9).add(1.08, metal(1050, 1.2), 0.8).add(1.1, ricochet(), 0.5).room(0.9, 0.15);
+  cowboyShots(t);
+  for (const double at : {0.58, 0.79, 1.0}) t.add(at, metal(1050, 1.2), 0.5);
+  t.add(1.02, ricochet(), 0.5).room(0.9, 0.15);
 }
 
 void guardKill(Take& t) {
-  t.add(0, growl(0.35, 90).times(swell(0.03, 0.2, 0.1)), 0.8)
-      .add(0.18, swish(0.2, 900, 4500), 0.8)
-      .add(0.33, metal(820, 0.7));
-  t.add(0.62, voice("iu", 0.4, {{0, 700}, {0.1, 820}, {0.4, 380}}, 1.1, 0.1).times(swell(0.03, 0.1, 0.26)),
+  t.add(0, metal(820, 0.7)).add(0, noise(0.2).times(fade(0.15)).band(glide(4500, 900, 0.15), 1.5), 0.8);
+  t.add(0.08, growl(0.35, 90).times(swell(0.03, 0.2, 0.1)), 0.6);
+  t.add(0.4, voice("iu", 0.4, {{0, 700}, {0.1, 820}, {0.4, 380}}, 1.1, 0.1).times(swell(0.03, 0.1, 0.26)),
         0.4)
       .room(0.6, 0.2);
 }
 
 void guardGuard(Take& t) {
-  t.add(0, swish(0.5, 300, 2500), 0.5).add(0.4, metal(660, 1.4), 0.7);
-  t.add(0.7, notes(horn, 262, 0.22, {0, 4, 7, 12}, 0.9), 0.4)
-      .add(1.5, notes(chime, 1047, 0.08, {0, 4, 7, 12, 16}, 1), 0.3)
+  t.add(0, metal(660, 1.4), 0.9).add(0, swish(0.5, 300, 2500), 0.3);
+  t.add(0.4, notes(horn, 262, 0.22, {0, 4, 7, 12}, 0.9), 0.4)
+      .add(1.2, notes(chime, 1047, 0.08, {0, 4, 7, 12, 16}, 1), 0.3)
       .room(1.4, 0.3);
 }
 
 void guardInject(Take& t) {
-  t.add(0, swish(0.12, 2000, 5000), 0.5)
-      .add(0.1, metal(2600, 0.5), 0.8)
-      .add(0.3, metal(3300, 0.3), 0.3)
-      .room(0.5, 0.15);
+  t.add(0.2, swish(0.18, 2000, 5000), 0.4).add(0.375, metal(2600, 0.3), 0.9).room(0.5, 0.15);
 }
 
-void cowboySelfFire(Take& t) {
-  spin(t, 0);
-  t.add(0.75, metal(1300, 0.08), 0.8).add(1.1, shot(1));
-  t.add(2.5, thud(120), 1.2).add(2.66, thud(90), 0.6).add(2.7, coins(5, 0.2), 0.3).room(0.7, 0.15);
+void cowboySelfFire(Take& t) {  // and lies down on his spurs
+  t.add(0, shot(1)).add(2.083, thud(120)).add(2.12, coins(5, 0.2), 0.3).add(2.375, thud(90), 0.6);
+  t.room(0.7, 0.15);
 }
 
 void terroristRollBomb(Take& t) {
@@ -322,10 +332,10 @@ void zombiePoison(Take& t) {
 }
 
 void zombieBite(Take& t) {
-  t.add(0, groan(1.3, 85, 120), 0.8).add(1.3, bite(), 1.3);
-  t.add(1.4, voice("ae", 0.7, {{0, 400}, {0.15, 540}, {0.7, 260}}, 0.95, 0.2).times(swell(0.03, 0.3, 0.35)),
+  t.add(0, bite(), 1.4);
+  t.add(0.1, voice("ae", 0.7, {{0, 400}, {0.15, 540}, {0.7, 260}}, 0.95, 0.2).times(swell(0.03, 0.3, 0.35)),
         0.5);
-  t.add(1.75, bite(), 0.9).add(2.1, groan(0.7, 90, 70), 0.6).room(0.7, 0.15);
+  t.add(0.7, groan(1.3, 85, 120), 0.7).add(1.9, groan(0.9, 90, 70), 0.6).room(0.7, 0.15);
 }
 
 void zombieInstantShift(Take& t) {
@@ -341,11 +351,8 @@ void zombieInstantShift(Take& t) {
 }
 
 void guardSGrend(Take& t) {
-  t.add(0, swish(0.25, 500, 2500), 0.7)
-      .add(0.22, metal(760, 0.8))
-      .add(0.62, metal(980, 0.2), 0.5)
-      .add(0.84, metal(980, 0.15), 0.35);
-  t.add(0.85, noise(0.6).band(glide(2500, 900, 0.6), 0.8).times(swell(0.1, 0.1, 0.4)), 0.4).room(0.6, 0.15);
+  t.add(0, metal(760, 0.8)).add(0.4, metal(980, 0.2), 0.5).add(0.62, metal(980, 0.15), 0.35);
+  t.add(0.65, noise(0.6).band(glide(2500, 900, 0.6), 0.8).times(swell(0.1, 0.1, 0.4)), 0.4).room(0.6, 0.15);
 }
 
 void smokeSuffocate(Take& t) {
@@ -364,10 +371,10 @@ void shatter(Take& t, double at) {
 }
 
 void guardGas(Take& t) {
-  t.add(0, swish(0.35, 500, 2500), 0.7).add(0.32, metal(820, 0.8), 0.7);
-  shatter(t, 0.36);
-  t.add(0.6, noise(0.9).low(glide(2500, 300, 0.8)).times(swell(0.05, 0.2, 0.6)), 0.9);
-  t.add(1.3, noise(1.2).high(3200).times(swell(0.05, 0.2, 0.9)), 0.3).room(0.6, 0.12);  // it goes out
+  t.add(0.15, swish(0.4, 500, 2500), 0.4).add(0.563, metal(820, 0.8), 0.7);
+  shatter(t, 0.563);
+  t.add(0.75, noise(0.9).low(glide(2500, 300, 0.8)).times(swell(0.05, 0.2, 0.6)), 0.9);
+  t.add(1.45, noise(1.2).high(3200).times(swell(0.05, 0.2, 0.9)), 0.3).room(0.6, 0.12);  // it goes out
 }
 
 void fireIgnite(Take& t) {
@@ -381,14 +388,15 @@ void fireIgnite(Take& t) {
 }
 
 void smokeGrenade(Take& t) {
-  t.add(0, metal(3100, 0.12), 0.6).add(0.12, swish(0.4, 400, 1600), 0.5);
-  for (const auto& [at, gain] : {std::pair{0.5, 1.0}, {0.75, 0.6}, {0.92, 0.35}})
+  t.add(0, metal(3100, 0.12), 0.4).add(0.08, swish(0.4, 400, 1600), 0.4);
+  for (const auto& [at, gain] : {std::pair{0.48, 1.0}, {0.69, 0.6}, {0.86, 0.35}})
     t.add(at, metal(950, 0.25).add(0, thud(200), 0.4), gain);
-  t.add(1.05, noise(2).band({{0, 5200}, {0.3, 2600}, {2, 1300}}, 1).times(swell(0.06, 1.1, 0.8)), 0.6);
+  t.add(0.563, noise(2.4).band({{0, 5200}, {0.3, 2600}, {2.4, 1300}}, 1).times(swell(0.3, 1.2, 0.9)), 0.6);
 }
 
 void glassBreak(Take& t) {
-  shatter(t, 0.02);
+  t.add(0.1, swish(0.45, 500, 2500), 0.3);
+  shatter(t, 0.563);
   t.room(0.5, 0.12);
 }
 
@@ -444,19 +452,18 @@ Take cracker(double weight) {
 }
 
 void baoZhu(Take& t) {
-  t.add(0, fuse(0.4), 0.3);
-  for (double at = 0.35; at < 2.6; at += chance(0.03, 0.11))
+  t.add(0, fuse(0.12), 0.3).add(0.1, cracker(1));
+  for (double at = 0.2; at < 2.5; at += chance(0.03, 0.11))
     t.add(at, cracker(chance(0.5, 1)), chance(0.35, 0.8));
-  t.add(2.62, cracker(1.8)).room(0.8, 0.2);
+  t.add(2.52, cracker(1.8)).room(0.8, 0.2);
 }
 
-void erTiJiao(Take& t) {  // bangs on the ground, flies up and bangs again
-  t.add(0, fuse(1), 0.35).add(1, cracker(2.2).add(0, explosion(1), 0.5));
-  t.add(1.2, tone(Shape::Sine, 1.1, vibrato(glide(700, 2600, 1.1), 9, 0.01)).times(swell(0.1, 0.6, 0.4)),
-        0.2);
-  t.add(1.15, swish(1.2, 700, 3500), 0.5)
-      .add(2.5, cracker(2.6).add(0, explosion(2), 0.7), 1.1)
-      .add(2.8, crackle(110, 1.6, 2000, 7000), 0.5);
+void erTiJiao(Take& t) {  // bangs on the ground, whistles, and all of it goes up
+  t.add(0, fuse(3.4), 0.25).add(0.1, cracker(2.2), 0.7);
+  for (double at = 0.31; at < 3.3; at += 0.21) t.add(at, cracker(chance(0.8, 1.4)), chance(0.2, 0.4));
+  t.add(2.3, tone(Shape::Sine, 1.15, vibrato(glide(700, 2600, 1.1), 9, 0.01)).times(swell(0.1, 0.6, 0.4)),
+        0.15);
+  t.add(3.517, cracker(2.6).add(0, explosion(1.8), 0.8), 1.3).add(3.75, crackle(110, 1.2, 2000, 7000), 0.5);
   t.room(1.6, 0.25);
 }
 
@@ -478,17 +485,17 @@ void allRedEnvelope(Take& t) {
 }
 
 void guardVinemagic(Take& t) {
-  t.add(0, creak(0.7, {{0, 60}, {0.7, 170}}, 480), 0.7).add(0.62, metal(900, 0.6), 0.7);
-  for (const double at : {0.7, 0.85, 1.02})
+  t.add(0, creak(0.6, {{0, 60}, {0.6, 170}}, 480), 0.5).add(0.563, metal(900, 0.6), 0.9);
+  for (const double at : {0.64, 0.8, 0.97})
     t.add(at, plucked(chance(140, 240), 0.5, 0.8), 0.8).add(at, wood(chance(700, 1200)), 0.8);
   t.room(0.6, 0.15);
 }
 
 void guardDreadwind(Take& t) {
-  t.add(0, wind(1.5, {{0, 400}, {0.8, 1400}, {1.5, 700}}, 5).times(swell(0.5, 0.4, 0.6)), 0.9)
-      .add(0.85, metal(520, 1.6), 0.6);
-  t.add(0.85, tone(Shape::Triangle, 1.6, vibrato(260, 6, 0.01)).times(swell(0.1, 0.6, 0.9)), 0.3)
-      .add(1.4, wind(1.2, glide(1200, 350, 1.2), 4).times(swell(0.1, 0.2, 0.9)), 0.6);
+  t.add(0, wind(1.4, {{0, 400}, {0.55, 1400}, {1.4, 700}}, 5).times(swell(0.5, 0.3, 0.6)), 0.6)
+      .add(0.563, metal(520, 1.6), 1.2);
+  t.add(0.563, tone(Shape::Triangle, 1.6, vibrato(260, 6, 0.01)).times(swell(0.1, 0.6, 0.9)), 0.3)
+      .add(1.2, wind(1.2, glide(1200, 350, 1.2), 4).times(swell(0.1, 0.2, 0.9)), 0.6);
   t.room(1.2, 0.2);
 }
 
@@ -524,9 +531,9 @@ void dreadwindKill(Take& t) {
 }
 
 void naughtykidBorn(Take& t) {
-  t.add(0, tone(Shape::Sine, 0.3, glide(300, 1300, 0.25)).times(swell(0.02, 0.15, 0.1)), 0.6)
-      .add(0.3, cracker(0.5), 0.4);
-  t.add(0.45, giggle(7, 520)).room(0.4, 0.12);
+  t.add(0.25, tone(Shape::Sine, 0.32, glide(300, 1300, 0.3)).times(swell(0.02, 0.2, 0.1)), 0.3)
+      .add(0.563, cracker(0.5), 0.8);
+  t.add(0.65, giggle(6, 520)).room(0.4, 0.12);
 }
 
 void fireworks(Take& t) {
@@ -588,7 +595,7 @@ std::vector<Effect> effects() {
       {"KidnapperKillSound", 4182, kidnapperKill},
       {"GuardFireSound", 1274, guardFire},
       {"GuardFire3Sound", 1410, guardFire3},
-      {"GuardEattenSound", 4336, eaten},
+      {"GuardEattenSound", 4336, guardEaten},
       {"CowboyAttackSound", 3236, cowboyAttack},
       {"GuardSniperSound", 1776, guardSniper},
       {"GuardCowboyAttackSound", 2676, guardCowboyAttack},
@@ -601,7 +608,7 @@ std::vector<Effect> effects() {
       {"ZombiePoisonSound", 1206, zombiePoison},
       {"ZombieBiteSound", 2894, zombieBite},
       {"ZombieInstantShiftSound", 4130, zombieInstantShift},
-      {"ZombieEattenSound", 4148, eaten},
+      {"ZombieEattenSound", 4148, zombieEaten},
       {"GuardSGrendSound", 1475, guardSGrend},
       {"SmokeSuffocateSound", 3343, smokeSuffocate},
       {"GuardGasSound", 2821, guardGas},

@@ -1,3 +1,4 @@
+#include <QByteArray>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -124,7 +125,10 @@ class Score {
     double at = 0;
     for (std::string word; words >> word;) {
       const size_t colon = word.find(':');
-      const double beats = colon == std::string::npos ? 1 : std::stod(word.substr(colon + 1));
+      const double beats =
+          colon == std::string::npos
+              ? 1
+              : QByteArray::fromStdString(word.substr(colon + 1)).toDouble();  // in any locale
       if (word[0] != '-') place(at, instrument(pitchOf(word), beats * beat_).times(chance(0.85, 1)), seat);
       at += beats;
     }

@@ -1,6 +1,5 @@
 #include "art/sounds/Sounds.h"
 
-#include <QHash>
 #include <QtEndian>
 #include <algorithm>
 #include <cmath>
@@ -74,7 +73,9 @@ QByteArray file(const Channels& channels) {
 }  // namespace
 
 QByteArray drawSound(const QString& name) {
-  restartChance(unsigned(qHash(name, 1)));
+  unsigned seed = 2166136261;  // qHash would differ from machine to machine
+  for (const QChar letter : name) seed = (seed ^ letter.unicode()) * 16777619;
+  restartChance(seed);
   for (const Effect& effect : effects()) {
     if (name != effect.name) continue;
     Take take(effect.milliseconds / 1000.0);

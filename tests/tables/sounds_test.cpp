@@ -1,6 +1,10 @@
 #include <QFile>
+#include <QRegularExpression>
 #include <QtEndian>
+#include <algorithm>
+#include <clocale>
 #include <cmath>
+#include <optional>
 
 #include "art/sounds/Sounds.h"
 #include "rules/util/KillGameConst.h"
@@ -22,6 +26,20 @@ struct Recording {
     for (const double sample : samples) peak = std::max(peak, std::abs(sample));
     return peak;
   }
+  // In seconds: when it gets half as loud as it ever is.
+  double firstLoudMoment() const {
+    const size_t step = rate * channels / 200;
+    std::vector<double> powers;
+    for (size_t start = 0; start < samples.size(); start += step) {
+      double power = 0;
+      for (size_t i = start; i < std::min(start + step, samples.size()); ++i)
+        power += samples[i] * samples[i];
+      powers.push_back(power);
+    }
+    const double half = *std::ranges::max_element(powers) / 4;
+    return (std::ranges::find_if(powers, [=](double power) { return power > half; }) - powers.begin()) /
+           200.0;
+  }
   int channels = 1, rate = 1;
   std::vector<double> samples;
 };
@@ -30,7 +48,67 @@ Recording carried(const QString& name) {
   QFile file(":/sounds/" + name + ".wav");
   return Recording(file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray());
 }
+// In seconds: when a motion does something for the first time; none when it never does.
+std::optional<double> momentOf(int motion, const QString& act) {
+  QFile table(":/motions.tsv");
+  if (!table.open(QIODevice::ReadOnly)) return {};
+  const QRegularExpression call("^" + QString::number(motion) + "\\t.*[\\t ]" + act + "[^;@\\n]* @(\\d+)",
+                                QRegularExpression::MultilineOption);
+  const QRegularExpressionMatch found = call.match(QString::fromUtf8(table.readAll()));
+  return found.hasMatch() ? std::optional(found.captured(1).toInt() / 24.0) : std::nullopt;
+}
 }  // namespace
+
+TEST(CarriedSounds, HitWhenItIsSeen) {
+  const std::pair<const char*, const char*> hits[] = {{"BecomeThunderSound", "lightning"},
+                                                      {"VoteSound", "hammer"},
+                                                      {"KillSound", "wolf"},
+                                                      {"SniperShotSound", "shot"},
+                                                      {"TerroristExplodeSound", "explodes"},
+                                                      {"MissFireSound", "missed"},
+                                                      {"KidnapperKillSound", "sack"},
+                                                      {"GuardFireSound", "fires"},
+                                                      {"GuardFire3Sound", "fires"},
+                                                      {"GuardEattenSound", "bite"},
+                                                      {"CowboyAttackSound", "shot"},
+                                                      {"CowboySelfFireSound", "struck"},
+                                                      {"GuardSniperSound", "shield"},
+                                                      {"GuardCowboyAttackSound", "shot"},
+                                                      {"GuardKillSound", "wolf"},
+                                                      {"GuardGuardSound", "missed"},
+                                                      {"GuardInjectSound", "needle"},
+                                                      {"GuardSGrendSound", "gas"},
+                                                      {"GuardGasSound", "bottle"},
+                                                      {"GuardVinemagicSound", "shield"},
+                                                      {"GuardDreadwindSound", "shield"},
+                                                      {"TerroristRollBombSound", "rolls away"},
+                                                      {"ZombieBiteSound", "bite"},
+                                                      {"ZombieEattenSound", "bite"},
+                                                      {"GlassBreakSound", "bottle"},
+                                                      {"NaughtykidBornSound", "burst"},
+                                                      {"GiftBaoZhuReceiveSound", "bangs"},
+                                                      {"GiftErTiJiaoReceiveSound", "explodes"}};
+  for (const auto& [name, act] : hits) {
+    const double loud = carried(name).firstLoudMoment();
+    int motions = 0;
+    const auto& delays = KillRenWuConstant::getRenWuSoundPropertyObjBySoundName(name)->delays;
+    for (auto delay = delays.begin(); delay != delays.end(); ++delay) {
+      const std::optional<double> seen = momentOf(delay.key(), act);
+      if (!seen) continue;  // over a pig or dung the same present looks different
+      ++motions;
+      EXPECT_NEAR(delay.value() / 1000.0 + loud, *seen, 0.05) << name << " of " << delay.key();
+    }
+    EXPECT_GT(motions, 0) << name;
+  }
+}
+
+TEST(CarriedSounds, AreDrawnAlikeByEveryProcess) {
+  for (const char* name : {"KillSound", "GiftBaoZhuReceiveSound"}) {
+    QFile file(":/sounds/" + QString(name) + ".wav");
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(file.readAll() == drawSound(name)) << name;
+  }
+}
 
 TEST(CarriedSounds, AreAsLongAsTheirPlayTimes) {
   int motionSounds = 0;
@@ -60,6 +138,14 @@ TEST(MusicTracks, ExistForEveryScene) {
   wanted.sort();
   tracks.sort();
   EXPECT_EQ(tracks, wanted);
+}
+
+TEST(MusicTracks, SoundTheSameInEveryCountry) {
+  const QByteArray track = drawSound("Night2.0BGSound");
+  const std::string locale = std::setlocale(LC_NUMERIC, nullptr);
+  if (!std::setlocale(LC_NUMERIC, "de_DE.UTF-8")) GTEST_SKIP() << "this machine speaks no German";
+  EXPECT_TRUE(drawSound("Night2.0BGSound") == track);
+  std::setlocale(LC_NUMERIC, locale.c_str());
 }
 
 TEST(MusicTracks, JoinTheirOwnBeginning) {
