@@ -283,13 +283,15 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.hills(0.84, 0.012, 0.2);
 }
 
-// Where the tables stand, as high as the screen. Before a game it is day; those who only rest do so by the
+// Where the tables stand; the talk lies below. Before a game it is day; those who only rest do so by the
 // light of lamps. Seats are stretched with the stage, and so are their stands.
-template <int number, bool isNight = false>
+template <int number, bool isNight = false, int height = int(kPlaceHeight)>
 void place(QPainter& painter, const QSizeF& size) {
   constexpr double kHeight = 1280;
   const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width();
-  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, kHeight, size.height() / kHeight));
+  const double stretch = size.height() / kHeight;
+  painter.drawImage(QRectF(0, 0, size.width(), height * stretch),
+                    paintedPlace(number, isNight, scale, height, stretch));
 }
 
 // The striped tent of a stall, seen from its middle on the ground.
@@ -541,7 +543,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"council", paintCouncilRoom},
     {u"counciltable", paintCouncilTable},
     {u"town", place<1>},
-    {u"petgarden", place<2001, true>},
+    {u"petgarden", place<2001, true, 1280>},
     {u"forest", place<6, true>},
     {u"harbour", place<12, true>},
     {u"arena", place<1001>},

@@ -8,6 +8,7 @@
 #include "art/Glyphs.h"
 #include "art/People.h"
 #include "art/Scenes.h"
+#include "art/TableSigns.h"
 #include "art/Wheel.h"
 #include "art/clips/AdventureMap.h"
 #include "art/clips/Recipes.h"
@@ -553,6 +554,11 @@ void board(const Look& look) {
   band(Look(look.painter, row));
 }
 
+// What carries a number at the table: "hanging", "held" or "clock".
+void sign(const Look& look) {
+  (look.is("clock") ? paintAlarmClock : look.is("held") ? paintHeldSign : paintHangingSign)(look.painter);
+}
+
 void blank(const Look&) {}  // has nothing but parts
 
 void scene(const Look& look) {
@@ -561,53 +567,30 @@ void scene(const Look& look) {
 }
 
 const QHash<QString, void (*)(const Look&)> kKinds = {
-    {"badge", badge},
-    {"band", band},
-    {"banner", banner},
-    {"bar", bar},
-    {"blank", blank},
-    {"board", board},
-    {"bubble", bubble},
-    {"button", button},
-    {"card", card},
-    {"cell", cell},
-    {"check", check},
-    {"dialog", dialog},
-    {"door", door},
-    {"ending", ending},
-    {"fade", fade},
-    {"field", field},
-    {"figure", figure},
-    {"foot", foot},
-    {"frame", frame},
-    {"globe", globe},
-    {"grade", grade},
-    {"honour", honour},
-    {"icon", icon},
-    {"light", light},
-    {"map", map},
-    {"mask", mask},
-    {"page", page},
-    {"pane", pane},
-    {"panel", panel},
-    {"pen", pen},
-    {"plate", plate},
-    {"rays", rays},
-    {"ribbon", ribbon},
-    {"row", row},
-    {"scene", scene},
-    {"shade", shade},
-    {"silhouette", silhouette},
-    {"slot", slot},
-    {"strip", strip},
-    {"tag", tag},
-    {"text", text},
-    {"thumb", thumb},
-    {"tile", tile},
-    {"tip", tip},
-    {"title", title},
-    {"veil", veil},
-    {"wedge", wedge},
+    {"badge", badge},   {"band", band},
+    {"banner", banner}, {"bar", bar},
+    {"blank", blank},   {"board", board},
+    {"bubble", bubble}, {"button", button},
+    {"card", card},     {"cell", cell},
+    {"check", check},   {"dialog", dialog},
+    {"door", door},     {"ending", ending},
+    {"fade", fade},     {"field", field},
+    {"figure", figure}, {"foot", foot},
+    {"frame", frame},   {"globe", globe},
+    {"grade", grade},   {"honour", honour},
+    {"icon", icon},     {"light", light},
+    {"map", map},       {"mask", mask},
+    {"page", page},     {"pane", pane},
+    {"panel", panel},   {"pen", pen},
+    {"plate", plate},   {"rays", rays},
+    {"ribbon", ribbon}, {"row", row},
+    {"scene", scene},   {"shade", shade},
+    {"sign", sign},     {"silhouette", silhouette},
+    {"slot", slot},     {"strip", strip},
+    {"tag", tag},       {"text", text},
+    {"thumb", thumb},   {"tile", tile},
+    {"tip", tip},       {"title", title},
+    {"veil", veil},     {"wedge", wedge},
     {"wheel", wheel},
 };
 

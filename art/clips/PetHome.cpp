@@ -144,30 +144,32 @@ ClipNode returned() {
   return scene;
 }
 
-// ---- Done: stars fly apart
+// ---- Done: light hides who changes, and stars fly apart
 
 ClipNode completed() {
-  Sketch scene(30, 30);
-  scene.add("", Sketch().glow(kMoon, 0, 0, 170), {.y = -70, .scaleX = 0.3, .scaleY = 0.3})
-      .to(8, {.scaleX = 4, .scaleY = 4}, QEasingCurve::OutCubic)
-      .to(20, {.scaleX = 4.4, .scaleY = 4.4, .alpha = 0});
+  constexpr int kFrames = 20, kBright = 6;
+  Sketch scene(kFrames, kFrames), light;
+  for (const double radius : {260.0, 170.0, 170.0, 130.0}) light.glow(kMoon, 0, 0, radius);
+  scene.add("", light, {.y = -70})
+      .to(kBright, {.scaleX = 1.25, .scaleY = 1.25}, QEasingCurve::OutCubic)
+      .to(kFrames, {.scaleX = 1.5, .scaleY = 1.5, .alpha = 0});
   constexpr int kStars = 14;
   for (int i = 0; i < kStars; ++i) {
     const double angle = 2 * M_PI * i / kStars, far = i % 2 ? 190 : 135;
     scene.add("", drawn("spark"), {.y = -70, .scaleX = 0.4, .scaleY = 0.4})
-        .to(12,
+        .to(10,
             {.x = std::cos(angle) * far * 0.8,
              .y = std::sin(angle) * far * 0.8,
              .scaleX = 3,
              .scaleY = 3,
              .rotation = 90},
             QEasingCurve::OutCubic)
-        .to(28, {.x = std::cos(angle) * far,
-                 .y = std::sin(angle) * far + 34,
-                 .scaleX = 1.4,
-                 .scaleY = 1.4,
-                 .rotation = 190,
-                 .alpha = 0});
+        .to(kFrames, {.x = std::cos(angle) * far,
+                      .y = std::sin(angle) * far + 34,
+                      .scaleX = 1.4,
+                      .scaleY = 1.4,
+                      .rotation = 190,
+                      .alpha = 0});
   }
   return scene;
 }

@@ -128,6 +128,7 @@ class Place {
   std::vector<Window> windows_;  // those that no nearer house hides
   std::vector<Glow> shine_;
   std::vector<std::pair<QRectF, QColor>> mist_;
+  std::vector<QPointF> seats_;  // the middles of lit stands
   double sag_ = 0;
   QRandomGenerator random_;
   const ShapeTable& table_ = ShapeTable::of("places");
@@ -270,6 +271,7 @@ void Place::draw(std::span<const ShapeRow> rows) {
 void Place::put(const ShapeRow& row, const Scope& scope) {
   if (const auto thing = table_.rows("Thing", row.kind); !thing.empty()) return putThing(row, scope, thing);
   if (row.kind == "light" || row.kind == "shine" || row.kind == "glow") return putLight(row, scope);
+  if (row.kind == "seat light") return seats_.push_back(scope.place.map(QPointF(0, 1)));
   const Tint colour = tint(row.colour, scope);
   if (!colour.top.isValid()) return;  // not at this time of the day
   const bool isWritten = row.kind == "combined";
@@ -558,6 +560,31 @@ void Place::mist(const ShapeRow& row) {
   mist_.push_back({{0, values[0] - values[1], kWidth, 2 * values[1]}, tint(row.colour, {}).top});
 }
 
+// Every seat invites alike: a warm pool of light and a ring, which the night does not dim.
+void paintSeatLight(QPainter& painter, const QPointF& seat, bool isNight) {
+  constexpr QSizeF kPool(160, 84), kRing(124, 38);
+  constexpr double kThick = 3, kGlow = 9;
+  const QColor pool(0xff, 0xc4, 0x5c), ring(0xff, 0xe8, 0xa4);
+  painter.save();
+  painter.translate(seat);
+  painter.save();
+  painter.scale(1, kPool.height() / kPool.width());
+  QRadialGradient light({}, kPool.width() / 2);
+  light.setColorAt(0, faded(pool, isNight ? 0.8 : 0.5));
+  light.setColorAt(1, faded(pool, 0));
+  painter.setBrush(light);
+  painter.drawEllipse(QPointF(), kPool.width() / 2, kPool.width() / 2);
+  painter.restore();
+  painter.setBrush(Qt::NoBrush);
+  const auto draw = [&](double thick, double strength) {
+    painter.setPen(QPen(faded(ring, strength), thick));
+    painter.drawEllipse(QPointF(), kRing.width() / 2, kRing.height() / 2);
+  };
+  for (double wide = kThick + 2 * kGlow; wide > kThick; wide -= 2) draw(wide, isNight ? 0.035 : 0.025);
+  draw(kThick, isNight ? 0.75 : 0.9);
+  painter.restore();
+}
+
 QImage Place::picture() {
   for (QPainter* painter : {&sky_, &world_, &light_}) painter->end();
   const QImage lamps =
@@ -604,6 +631,7 @@ QImage Place::picture() {
       painter.drawEllipse(shine.middle, shine.radius, shine.radius);
     }
   }
+  for (const QPointF& seat : seats_) paintSeatLight(painter, seat, isNight_);
   for (const auto& [area, color] : mist_) {
     QLinearGradient gradient(area.topLeft(), area.bottomLeft());
     gradient.setColorAt(0, faded(color, 0));

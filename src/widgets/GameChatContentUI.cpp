@@ -17,8 +17,10 @@ GameChatContentUI::GameChatContentUI(int lines, double textWidth)
 }
 
 void GameChatContentUI::showChatBGPic(const QString& package, const QString& picture) {
+  if (picture == background_.name()) return;
   const double before = background_.height();
   background_.show(package, picture);
+  text_.setGround(background_.middleColor());
   if (background_.height() == before) return;  // who reads an older line goes on with it
   text_.setBox(textWidth_, background_.height() - 2 * kMargin);
   text_.scrollToEnd();

@@ -5,14 +5,14 @@
 #include "rules/event/Events.h"
 
 namespace {
-constexpr double kLeft = 6, kAbove = 18;  // how far a badge stands out: little enough to be its own tab's
+constexpr double kAbove = 27;  // how far a badge stands out: the letters of its tab stay free
 }
 
 GameChatTipBtnUI::GameChatTipBtnUI(const Places& channels, const Look& look)
     : TabsUI(look.package, channels, look.gap), mostUnread_(look.mostUnread > 0 ? look.mostUnread : INT_MAX) {
   for (const Place& place : places_) {
     Badge& badge = *badges_.emplace_back(std::make_unique<Badge>());
-    badge.moveTo(std::max(0.0, place.left - kLeft), -kAbove);
+    badge.moveTo(place.left + place.tabs.front().second->width() - badge.width(), -kAbove);
   }
   listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) {
     removeMsgCountUI(tap.id);

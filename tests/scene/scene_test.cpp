@@ -120,6 +120,28 @@ TEST_F(Scene, TheNextTableShowsNothingOfTheLastOne) {
   EXPECT_EQ(loaded(*findPart<GameBGUI>(pane)), 0);
 }
 
+TEST_F(Scene, DayAndNightFadeIntoEachOther) {
+  table.currentBGId = 1;
+  const auto middle = [&] { return stage.picture().pixelColor(360, 620); };
+  start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
+  rest();
+  const QColor day = middle();
+  start(KillGameConst::GAME_STATUS_NIGHT);
+  EXPECT_EQ(middle(), day);
+  clock.advance(200);
+  const int between = middle().lightness();
+  clock.advance(250);
+  const QColor night = middle();
+  EXPECT_LT(between, day.lightness() - 10);
+  EXPECT_GT(between, night.lightness() + 10);
+  table = {};
+  pane.initNewGameUI();
+  table.currentBGId = 1;
+  start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
+  rest();
+  EXPECT_EQ(middle(), day) << "another table begins with its own time of the day";
+}
+
 TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {
   seat(3, "Ann");
   act(3);

@@ -62,6 +62,20 @@ TEST(TextField, FontTagsNestAndEnd) {
   stage.picture();
 }
 
+TEST(TextField, DrawsDarkMarkupLighterOnItsGround) {
+  Stage stage({200, 60});
+  TextField field({.size = 40, .ground = QColor(0x0c0e3b)});
+  stage.root.add(field);
+  const auto isDrawnAs = [&](const char* color, QColor drawn) {
+    field.setMarkup(QString("<font color='%1'>MMM</font>").arg(color));
+    return count(stage, drawn) > 50;
+  };
+  EXPECT_TRUE(isDrawnAs("#900000", 0xFF0101)) << "4.5 times as bright as the ground, and as red";
+  EXPECT_TRUE(isDrawnAs("#fee58e", 0xFEE58E)) << "can be read as it is";
+  field.setStyle({.size = 40});
+  EXPECT_TRUE(isDrawnAs("#900000", 0x900000));
+}
+
 TEST(TextField, FollowsItsTextOrKeepsItsBox) {
   TextField field({.size = 20});
   field.setText("one line that is long");

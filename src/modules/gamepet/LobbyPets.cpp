@@ -107,6 +107,7 @@ void LobbyPets::startState(Pet& pet, PetStatus status) {
   const int length = Constant::getLobbyPetStatusTime(status);
   pet.status = status;
   showNeeds(pet);
+  if (status == PET_STATUS_JIN_HUA) lobby_.playClickMC(pet.userpetid, status);
   showStatus(pet);
   if (status == PET_STATUS_MAO_XIAN) lobby_.playActionByMotionNumber(pet.userpetid, kLeaveMotion);
   lobby_.setCountdown(pet.userpetid, length, length);

@@ -77,6 +77,17 @@ void Picture::take(const QString& package, const QString& name, const QRectF& pa
   changed();
 }
 
+QColor Picture::middleColor() const {
+  if (!source || part_.isEmpty()) return {};
+  QImage pixel(1, 1, QImage::Format_RGB32);
+  pixel.fill(Qt::black);
+  QPainter painter(&pixel);
+  painter.translate(-part_.center());
+  source->paint(painter, package_, name_);
+  painter.end();
+  return pixel.pixelColor(0, 0);
+}
+
 void Picture::draw(Canvas& canvas) {
   const QSize pixels = canvas.pixels(part_.size());
   if (!source || pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;

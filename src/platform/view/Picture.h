@@ -23,6 +23,7 @@ class Picture : public Sprite {
   void show(const QString& package, const QString& name);
   void showPart(const QString& package, const QString& name, const QRectF& part);  // drawn without the rest
   const QString& name() const { return name_; }
+  QColor middleColor() const;  // of the ground for a text; none without a picture
 
  protected:
   QRectF ownBounds() const override { return {{}, part_.size()}; }

@@ -20,8 +20,18 @@ void ScrollText::clear() {
   itemsChanged(0);
 }
 
+void ScrollText::setGround(const QColor& ground) {
+  if (ground == style_.ground) return;
+  style_.ground = ground;
+  itemsChanged(0);
+}
+
 std::unique_ptr<Sprite> ScrollText::makeCell() {
   return std::make_unique<TextField>(style_, ownBounds().width());
 }
 
-void ScrollText::fill(Sprite& cell, int index) { static_cast<TextField&>(cell).setMarkup(lines_[index]); }
+void ScrollText::fill(Sprite& cell, int index) {
+  auto& field = static_cast<TextField&>(cell);
+  field.setStyle(style_);
+  field.setMarkup(lines_[index]);
+}

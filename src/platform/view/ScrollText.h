@@ -12,6 +12,7 @@ class ScrollText : public ItemList {
 
   void addLine(const QString& markup);
   void clear();
+  void setGround(const QColor& ground);  // what the text lies on
 
  private:
   int count() const override { return static_cast<int>(lines_.size()); }

@@ -105,6 +105,22 @@ class LongWords {
   qsizetype end_ = 0;  // of the word in which the last line began
 };
 
+double luminance(const QColor& color) {
+  const auto linear = [](double value) {
+    return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
+  };
+  return 0.2126 * linear(color.redF()) + 0.7152 * linear(color.greenF()) + 0.0722 * linear(color.blueF());
+}
+
+QColor readableOn(const QColor& ground, const QColor& color) {
+  constexpr double kContrast = 4.5, kStep = 0.01;
+  const double wanted = kContrast * (luminance(ground) + 0.05) - 0.05;
+  QColor result = color;
+  for (double light = color.lightnessF(); light < 1 && luminance(result) < wanted; light += kStep)
+    result = QColor::fromHslF(color.hslHueF(), color.hslSaturationF(), std::min(1.0, light + kStep));
+  return result;
+}
+
 QString withPlainBreaks(QString text) { return text.replace("\r\n", "\n").replace('\r', '\n'); }
 }  // namespace
 
@@ -274,7 +290,8 @@ const TextField::Layout& TextField::layout() const {
   QList<QTextLayout::FormatRange> formats;
   for (const Run& run : runs_) {
     QTextCharFormat format;
-    if (run.color.isValid()) format.setForeground(run.color);
+    if (run.color.isValid())
+      format.setForeground(style_.ground.isValid() ? readableOn(style_.ground, run.color) : run.color);
     if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
     formats.append({run.start, run.length, format});
   }

@@ -14,6 +14,7 @@ struct TextStyle {
   double lineSpacing = 0;
   Outline outline = Outline::None;
   QColor outlineColor = Qt::black;
+  QColor ground = {};  // of markup: colours too dark for it are drawn lighter, in their own hue
 
   bool operator==(const TextStyle&) const = default;
 };

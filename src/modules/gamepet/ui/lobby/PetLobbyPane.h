@@ -47,7 +47,7 @@ class PetLobbyPane : public Sprite {
   void setRefreshHealthCountdownTimer(int userpetid, int remainTime);
   void setRefreshRequireCountdownTimer(int userpetid, int remainTime);
   bool isStateOver(int userpetid);                  // and waits for a touch
-  void playClickMC(int userpetid, int overStatus);  // the end of that state
+  void playClickMC(int userpetid, int overStatus);  // that state ends, or an evolution begins
   void playActionByMotionNumber(int userpetid, int motionNumber);
   void useProp(int userpetid, const PetProp& prop);  // plays its motion with it
 

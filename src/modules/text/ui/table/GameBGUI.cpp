@@ -11,6 +11,7 @@ namespace {
 const ResourceFit kWhole{.size = {ApplicationConst::SCREEN_WIDTH, ApplicationConst::GAMEPANE_HEIGHT},
                          .isKept = true};
 constexpr int kServiceTable = 31;
+constexpr double kFadeStep = 1 / (0.4 * kFramesPerSecond);  // a frame
 
 bool isDay(int gameStatus) {
   return gameStatus == Const::GAME_STATUS_SPEAK_VOTE || gameStatus == Const::GAME_STATUS_STOP_SPEAK_VOTE;
@@ -59,11 +60,25 @@ void GameBGUI::showGameBGByGameStatus(const UserTableEntity& table) {
 
 void GameBGUI::show() {
   ready_.show("text", isRunning_ ? QString() : readyName_);
-  for (Scene* scene : {&day_, &night_}) {
-    const bool isNow = isRunning_ && scene == (isDay_ ? &day_ : &night_);
-    scene->large.setVisible(isNow && scene->large.isLoaded());
-    scene->tiny.setVisible(isNow && !scene->large.isLoaded());
+  const double wanted = isDay_ ? 0 : 1;
+  const bool fades = isRunning_ && wasRunning_ && darkness_ != wanted;
+  wasRunning_ = isRunning_;
+  if (!fades) {
+    darkness_ = wanted;
+    fading_.stop();
+  } else if (!fading_.isRunning()) {
+    fading_.everyFrame();
   }
+  for (const auto& [scene, isSeen] : {std::pair(&day_, darkness_ < 1), {&night_, darkness_ > 0}}) {
+    scene->large.setVisible(isRunning_ && isSeen && scene->large.isLoaded());
+    scene->tiny.setVisible(isRunning_ && isSeen && !scene->large.isLoaded());
+  }
+  for (ResourceUI* picture : {&night_.tiny, &night_.large}) picture->setAlpha(darkness_);
+}
+
+void GameBGUI::fade() {
+  darkness_ = std::clamp(darkness_ + (isDay_ ? -kFadeStep : kFadeStep), 0.0, 1.0);
+  show();
 }
 
 void GameBGUI::removeAllPic() {

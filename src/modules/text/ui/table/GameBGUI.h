@@ -4,6 +4,7 @@
 
 // The place where the table stands. While no game runs a picture of the application shows, by the kind of the
 // table; then the table's own place by day or by night, small at first and sharp as soon as that has come.
+// Day and night fade into each other.
 class GameBGUI : public Sprite {
  public:
   GameBGUI();
@@ -17,9 +18,12 @@ class GameBGUI : public Sprite {
     ResourceUI tiny, large;
   };
   void show();
+  void fade();
 
   Picture ready_;
   QString readyName_;
-  Scene day_, night_;
-  bool isRunning_ = false, isDay_ = false;
+  Scene day_, night_;  // the night lies above the day
+  bool isRunning_ = false, wasRunning_ = false, isDay_ = false;
+  double darkness_ = 0;
+  Timer fading_{[this] { fade(); }};
 };

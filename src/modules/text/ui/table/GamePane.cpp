@@ -9,7 +9,7 @@ namespace {
 
 constexpr double kColumn = YouXiRenWuUI::kWidth, kFirstRow = 142, kRow = 234;
 constexpr int kColumns = 5;
-constexpr double kPlateY = 116, kVotePlateY = -2, kVotePlateInset = 3, kYiYanPopY = -2, kChatPopY = 5;
+constexpr double kPlateY = 116, kVotePlateY = -16, kVotePlateInset = 3, kYiYanPopY = -2, kChatPopY = 5;
 constexpr double kBelowTheBar = 35;  // how much lower the first row speaks
 const QColor kBackdrop(0x0F1136);
 const QPointF kGiftPoint(kColumn / 2, 45);  // of a seat, where presents fly from and to
