@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/core/ShownText.h"
 #include "rules/ForbiddenWords.h"
 
 namespace {
@@ -28,7 +29,8 @@ int StringHelper::getStringByteLength(const QString& str) {
   return int(str.size() + std::ranges::count_if(str, [](QChar c) { return c.unicode() > 255; }));
 }
 
-QString StringHelper::subStr(const QString& str, int width) {
+QString StringHelper::subStr(const QString& text, int width) {
+  const QString str = shownText(text, LineBreaks::Blanks);
   for (qsizetype i = 0; i < str.size(); ++i) {
     width -= str[i].unicode() > 255 ? 2 : 1;
     if (width < 0) return str.first(str[i].isLowSurrogate() ? i - 1 : i) + "...";

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/core/ShownText.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/TextBlock.h"
@@ -29,7 +30,8 @@ CoupleRequestForm::CoupleRequestForm()
 
 void CoupleRequestForm::setObj(const CoupleProposal& obj) {
   obj_ = obj;
-  text_.setText('[' + obj.fromNickname + ']' + Characters::COUPLE_REQUEST_MESS);
+  text_.setText('[' + shownText(obj.fromNickname, LineBreaks::Blanks) + ']' +
+                Characters::COUPLE_REQUEST_MESS);
   layMessage(text_);
 }
 

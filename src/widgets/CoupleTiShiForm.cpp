@@ -1,5 +1,6 @@
 #include "widgets/CoupleTiShiForm.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/TextBlock.h"
@@ -25,7 +26,7 @@ void CoupleTiShiForm::showAll(const QString& formType, const QString& targetNick
   removeAll();
   const bool isAgreed = formType == KillGameConst::COUPLE_REQUEST_AGREE;
   Notice& notice = isAgreed ? agreed_ : refused_;
-  notice.show('[' + targetNickname + ']' +
+  notice.show('[' + shownText(targetNickname, LineBreaks::Blanks) + ']' +
               (isAgreed ? Characters::COUPLE_AGREE_MESS : Characters::COUPLE_REFUSE_MESS));
   add(notice);
 }

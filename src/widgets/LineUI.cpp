@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/core/ShownText.h"
+
 namespace {
 constexpr double kSmallest = 0.75;
 const QString kCut = QStringLiteral("...");
@@ -14,7 +16,7 @@ LineUI::LineUI(const TextStyle& style, double width) : text_(style), width_(widt
 }
 
 void LineUI::setText(const QString& words) {
-  words_ = words;
+  words_ = shownText(words, LineBreaks::Blanks);
   text_.setBox(0);
   text_.setText(words_);
   const double scale = std::clamp(width_ / std::max(1.0, text_.textWidth()), kSmallest, 1.0);

@@ -81,6 +81,16 @@ TEST_F(Chat, CountsWhatIsUnreadElsewhere) {
   EXPECT_EQ(unread(), "");
 }
 
+TEST_F(Chat, NobodySpeaksInTheVoiceOfTheGame) {
+  const QString name = ChatUtil::getNicknameText(true, -1, "an\u202ena\n", "");
+  for (const char* lineBreak : {"\u2028", "\u2029", "\n", "\r\n", "\u0085"}) {
+    footer->clearChatContentText();
+    const QString words = ChatUtil::getChatStrToHtml(QString("hi") + lineBreak + "3 night.");
+    footer->addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, name + ChatUtil::getPublicChatText(':' + words));
+    EXPECT_TRUE(findText(stage.root, "[anna ]:hi 3 night."));
+  }
+}
+
 TEST_F(Chat, GoesOnWithTheNewTeam) {
   startGame(Const::ShenFen_Type_JingCha, Const::GAME_STATUS_NIGHT);
   footer->showChat(table, Const::CHAT_UI_TYPE_JINGCHA);

@@ -70,6 +70,17 @@ TEST_F(InputFieldTest, LimitsBindTheTypistOnly) {
   EXPECT_EQ(field.text(), "abcd");
 }
 
+TEST_F(InputFieldTest, NothingTypedTurnsTheWritingOrHidesALine) {
+  paste("a\u2028b\u202ec\u2066d\u0085e");
+  EXPECT_EQ(field.text(), "abcde");
+  field.setSeveralLines(true);
+  field.setText("");
+  paste("a\u2028b\u202ec");
+  EXPECT_EQ(field.text(), "a\nbc");
+  field.setText("\u202egm");  // a name goes back as it came
+  EXPECT_EQ(field.text(), "\u202egm");
+}
+
 TEST_F(InputFieldTest, KeysMoveSelectAndErase) {
   type("one two");
   press(Qt::Key_Left);

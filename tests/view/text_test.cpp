@@ -22,7 +22,8 @@ int count(Stage& stage, QColor color) {
 TEST(TextField, MarkupLeavesItsText) {
   const std::pair<const char*, const char*> cases[] = {
       {"plain", "plain"},
-      {"a<br>b<BR/>c\nd\r\ne", "a\nb\nc\nd\ne"},
+      {"a<br>b<BR/>c\nd\r\ne\u2028f\u2029g\u0085h\vi\fj", "a\nb\nc d e f g h i j"},
+      {"[\u202egm\u202c] \u2066hi\u2069", "[gm] hi"},
       {"<p>first</p><p>second</p>", "first\nsecond"},
       {"before<p align='left'>in</p>after", "before\nin\nafter"},
       {"&lt;b&gt; &amp;amp; &quot;&apos; &nbsp; AT&T", "<b> &amp; \"' &nbsp; AT&T"},
@@ -38,6 +39,13 @@ TEST(TextField, MarkupLeavesItsText) {
     field.setMarkup(markup);
     EXPECT_EQ(field.text(), text) << markup;
   }
+}
+
+TEST(TextField, PlainTextKeepsItsLinesButNotWhatTurnsIt) {
+  TextField field;
+  field.setText("a\r\nb\rc\u2028d\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069e\u05d0");
+  EXPECT_EQ(field.text(), "a\nb\nc\nde\u05d0");
+  EXPECT_EQ(field.lineCount(), 4);
 }
 
 TEST(TextField, FontTagsNestAndEnd) {

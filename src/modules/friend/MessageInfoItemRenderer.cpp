@@ -1,5 +1,7 @@
 #include "friend/MessageInfoItemRenderer.h"
 
+#include "platform/core/ShownText.h"
+
 #include <cmath>
 
 namespace mirbkillfriend {
@@ -45,7 +47,7 @@ void MessageInfoItemRenderer::show(const Conversation& conversation) {
 
   const bool isOwn = conversation.senduid != conversation.uid;
   QString line = (isOwn ? "" : conversation.username + "：") + conversation.content;
-  line = line.left(kLongestText).simplified();
+  line = shownText(line.left(kLongestText)).simplified();
   lastChatTextUI_.setText(line);
   if (lastChatTextUI_.textWidth() <= kLongest) return;
   const int end = lastChatTextUI_.characterAt({kCutAt, lastChatTextUI_.textHeight() / 2});

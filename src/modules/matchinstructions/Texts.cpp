@@ -11,7 +11,8 @@ static QString colored(QString text, const QString& color) {
   const std::pair<const char*, const char*> colors[] = {
       {"[r ", "#ff0000"}, {"[g ", "#008000"}, {"[b ", "#0000ff"}, {"[l ", "#99cc00"}};
   for (const auto& [mark, value] : colors) text.replace(mark, "</font>" + font.arg(value));
-  return font.arg(color) + text.replace("]", "</font>" + font.arg(color)) + "</font>";
+  text.replace("]", "</font>" + font.arg(color)).replace('\n', "<br>");
+  return font.arg(color) + text + "</font>";
 }
 
 static const QString kDark = "#401f1a", kRule = "#cb7300";

@@ -7,6 +7,8 @@
 #include <QTextBoundaryFinder>
 #include <algorithm>
 
+#include "platform/core/ShownText.h"
+
 namespace {
 constexpr double kCursorWidth = 3;
 constexpr double kUnderline = 2;
@@ -107,7 +109,7 @@ void InputField::select(int from, int to) {
 }
 
 void InputField::enter(QString entry) {
-  entry.replace("\r\n", "\n").replace('\r', '\n');
+  entry = shownText(entry);
   entry.removeIf([this](QChar sign) {
     return sign.category() == QChar::Other_Control && !(sign == '\n' && severalLines_);
   });
@@ -314,7 +316,11 @@ void InputField::touchUp() {
 }
 
 QString InputField::shown(const QString& text) const {
-  return masked_ ? QString(text.size(), kDot) : QString(text).replace('\r', ' ');
+  if (masked_) return QString(text.size(), kDot);
+  QString all = text;  // sign for sign, or the cursor would go astray
+  std::ranges::replace_if(
+      all, [](QChar sign) { return sign == '\r' || turnsWriting(sign); }, u' ');
+  return all;
 }
 
 void InputField::show() {

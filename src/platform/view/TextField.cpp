@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/core/ShownText.h"
 #include "platform/view/Fonts.h"
 
 namespace {
@@ -120,8 +121,6 @@ QColor readableOn(const QColor& ground, const QColor& color) {
     result = QColor::fromHslF(color.hslHueF(), color.hslSaturationF(), std::min(1.0, light + kStep));
   return result;
 }
-
-QString withPlainBreaks(QString text) { return text.replace("\r\n", "\n").replace('\r', '\n'); }
 }  // namespace
 
 struct TextField::Layout {
@@ -166,7 +165,7 @@ void TextField::layOutAnew() {
 }
 
 void TextField::setText(const QString& plain) {
-  const QString text = withPlainBreaks(plain);
+  const QString text = shownText(plain);
   if (text == text_ && runs_.empty()) return;
   text_ = text;
   runs_.clear();
@@ -174,7 +173,7 @@ void TextField::setText(const QString& plain) {
 }
 
 void TextField::setMarkup(const QString& source) {
-  const QString markup = withPlainBreaks(source);
+  const QString markup = shownText(source, LineBreaks::Blanks);
   const auto before = std::pair(std::exchange(text_, {}), std::exchange(runs_, {}));
   std::vector<Run> fonts(1);     // around the place read, the innermost last
   bool paragraphBorder = false;  // lies between what is read and what comes

@@ -1,6 +1,6 @@
 #pragma once
 // Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text) and the
-// five entities; any other markup is ignored.
+// five entities; any other markup is ignored. In markup only br and p begin a new line.
 #include "platform/view/Sprite.h"
 
 struct TextStyle {

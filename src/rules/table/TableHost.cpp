@@ -1,5 +1,6 @@
 #include "rules/table/TableHost.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/TableRules.h"
@@ -74,11 +75,12 @@ void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
 
 void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
   const QString tableId = request.text("tableId"), uid = request.text("userId");
-  engine_.scene.ask(
-      "Host started a vote on booting “" + request.text("nickname") + "” out of the room. Do you agree?",
-      [this, tableId, uid] {
-        engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
-      });
+  engine_.scene.ask("Host started a vote on booting “" +
+                        shownText(request.text("nickname"), LineBreaks::Blanks) +
+                        "” out of the room. Do you agree?",
+                    [this, tableId, uid] {
+                      engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
+                    });
 }
 
 FangZhuSetQDFields TableHost::settingsOf(const UserTableEntity& table) {

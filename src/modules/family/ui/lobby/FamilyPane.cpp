@@ -1,5 +1,6 @@
 #include "family/ui/lobby/FamilyPane.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/ApplicationConst.h"
 #include "widgets/TextBlock.h"
 
@@ -30,7 +31,7 @@ FamilyPane::FamilyPane()
 }
 
 void FamilyPane::showPending(const QString& familyname) {
-  pendingText_.setText("Waiting for " + familyname + " Reply...");
+  pendingText_.setText("Waiting for " + shownText(familyname, LineBreaks::Blanks) + " Reply...");
   layTextBlock(pendingText_,
                {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight},
                kSmallest,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/core/ShownText.h"
 #include "rules/ApplicationConst.h"
 #include "widgets/TextBlock.h"
 
@@ -39,7 +40,7 @@ bool WheelMsgShowUI::fill(const QString& msg) {
   const qsizetype last = std::max(qsizetype(2), fields.size() - 1);  // a nickname may have "_" in it too
   const QString nickname = fields.mid(1, last - 1).join('_'), number = fields.value(last);
   prize_.show("text", prize->icon);
-  text_.setText("Congratulation “" + nickname + "” for winning “" + number +
+  text_.setText("Congratulation “" + shownText(nickname, LineBreaks::Blanks) + "” for winning “" + number +
                 (isOne(number) ? prize->one : prize->several));
   layTextBlock(text_, kText);
   return true;
