@@ -15,6 +15,7 @@ namespace {
 const QString kOwnList = "versions.tsv";
 const QString kPackagePath = "/web/resources/paks/";
 const QString kResourceVersion = "?1";
+constexpr qint64 kLargestPackage = 256 << 20;
 
 const QString kNoConnection = "Please check your Internet connection.";
 const QString kNoUpdate = "Fail to Update";
@@ -190,7 +191,7 @@ void ModuleUpdater::fetch(const QString& fileName, size_t count, HttpRequest::Do
   };
   request([=, this] {
     request_.get(
-        url, done, [=, this] { fail(failure); }, showProgress);
+        url, done, [=, this] { fail(failure); }, showProgress, kLargestPackage);
   });
 }
 

@@ -5,6 +5,7 @@
 namespace {
 constexpr double kScale = 1.5;    // while it flies
 constexpr double kUnloaded = 50;  // width and height of a picture that has not come yet
+constexpr qsizetype kMost = 300;  // fly or load at once: a flood of presents would fill the memory
 
 // Whole steps a frame, so that it is there after a second at the latest.
 double moved(double from, double to, qint64 frame) {
@@ -26,7 +27,7 @@ void GiftFlyMCUI::playSendGiftFlowerToPlayerMC(const GiftInfo& gift, int sendCha
   if (!from) return;
   for (const int receiver : receiveChairs) {
     const std::optional<QPointF> to = look_.seat(receiver);
-    if (!to) continue;
+    if (!to || std::max(qsizetype(flights_.size()), HttpRequest::underWay()) >= kMost) continue;
     auto picture = std::make_shared<GiftPicUI>();
     picture->setScale(kScale);
     picture->moveTo(from->x(), from->y());

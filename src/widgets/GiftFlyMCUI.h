@@ -1,7 +1,7 @@
 #pragma once
 // Presents in the air: each flies from its giver's seat to every receiver's within a second. The view takes
 // no touches. It raises a GiftMoveArriveEvent for each receiver, exactly once, with the picture: that belongs
-// to whoever takes it then.
+// to whoever takes it then. Of a flood of presents some hundreds fly; the others never arrive.
 #include <list>
 
 #include "platform/core/Clock.h"

@@ -1,3 +1,6 @@
+#include <sys/stat.h>
+
+#include <QTemporaryDir>
 #include <QThread>
 
 #include "loopback.h"
@@ -46,13 +49,6 @@ TEST_F(Http, APostIsSentOnce) {
   EXPECT_EQ(server.received.count("POST"), 1);
 }
 
-TEST_F(Http, AnXmlAnswerHasItsMeasure) {
-  server.answer = LoopbackServer::page(QByteArray(40 << 20, 'x'));
-  EXPECT_TRUE(get());
-  request.post(server.url(), "<r/>", done, failed);
-  EXPECT_TRUE(waitFor([&] { return isFailed; }));
-}
-
 TEST_F(Http, TellsWholeAnswersFromFailures) {
   const QByteArray whole = LoopbackServer::page("0123456789");
   const struct {
@@ -80,6 +76,24 @@ TEST_F(Http, TellsWholeAnswersFromFailures) {
     EXPECT_FALSE(isFailed) << "an answer inside the call";
     EXPECT_TRUE(waitFor([&] { return isFailed; })) << url.toStdString();
   }
+}
+
+TEST_F(Http, NeverOpensAFileOfTheDevice) {
+  const QTemporaryDir folder;
+  const QString pipe = folder.filePath("pipe");  // whoever opens it waits for ever
+  ASSERT_EQ(mkfifo(pipe.toLocal8Bit().constData(), 0600), 0);
+  request.get("file://" + pipe, done, failed);
+  EXPECT_TRUE(waitFor([&] { return isFailed; }));
+}
+
+TEST_F(Http, TakesNoMoreThanWhatWasAskedForMayHave) {
+  server.answer = LoopbackServer::page(QByteArray(17 << 20, 'x'));
+  EXPECT_FALSE(get());
+  request.get(server.url(), done, failed, {}, 20 << 20);  // a package
+  EXPECT_TRUE(waitFor([&] { return isDone; }));
+  isFailed = false;
+  request.post(server.url(), "<r/>", done, failed);
+  EXPECT_TRUE(waitFor([&] { return isFailed; }));
 }
 
 TEST_F(Http, GivesUpAfterThirtySecondsOfSilence) {

@@ -162,6 +162,23 @@ TEST_F(Login, StartsTheGameClientOnceAndComesBackWithItsMessage) {
   EXPECT_EQ(SampleClient::made, 1);
 }
 
+TEST_F(Login, LoggingOutEmptiesAPasswordThatIsNotToBeRemembered) {
+  const EntryClass<SampleClient> entry("com.vzk.application.mirbkilltext.main.MainCDC");
+  const struct {
+    const char *box, *end, *password;
+  } cases[] = {{"CancelSavePassWord", "SocketCloseAndReturnLogin", "moon1234"},
+               {"CancelSavePassWord", "ReturnLogin", ""},
+               {"SavePassWord", "ReturnLogin", "moon1234"}};
+  auto* frame = find<LoginFrameUI>(*login);
+  for (const auto& [box, end, password] : cases) {
+    frame->raise(box);
+    signIn(LoopbackServer::page(kServers));
+    SampleClient::last->raise(end);
+    EXPECT_EQ(frame->getUsername(), "mia");
+    EXPECT_EQ(frame->getPassword(), password) << box << ' ' << end;
+  }
+}
+
 // A social network's part of the system, which signs in at once, or when it is told to.
 struct SampleNetwork : Extension {
   QStringList called;

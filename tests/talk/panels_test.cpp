@@ -246,6 +246,26 @@ TEST_F(Flights, ReachEveryReceiver) {
   EXPECT_TRUE(gifts.children().empty());
 }
 
+TEST_F(Flights, OfAFloodOnlySomeFlyOrLoad) {
+  ApplicationConst::RUN_MOBILE_OS = "PC";  // it stores no pictures
+  LoopbackServer silent;
+  silent.staysOpen = true;
+  UserEntity player;
+  player.cdnUrl = silent.url("");
+  PublicCommonEntity::myUserEntity = &player;
+  const auto isQuiet = [] { return HttpRequest::underWay() == 0; };
+  EXPECT_TRUE(waitFor(isQuiet));
+  gifts.playSendGiftFlowerToPlayerMC(rose, 1, QList<int>(5000, 2));
+  EXPECT_EQ(gifts.children().size(), 300u);
+  for (int i = 0; i < 5000; ++i) gifts.playSendGiftFlowerToPlayerMC(rose, 1, {3});  // each delivers the last
+  EXPECT_EQ(HttpRequest::underWay(), 300);
+  gifts.clear();
+  picture.reset();
+  EXPECT_TRUE(waitFor(isQuiet)) << "and the next ones fly again";
+  PublicCommonEntity::myUserEntity = nullptr;
+  ApplicationConst::RUN_MOBILE_OS = "Android";
+}
+
 TEST_F(Flights, EndOnceOnly) {
   gifts.playSendGiftFlowerToPlayerMC(rose, 1, {2, 5});
   gifts.playSendGiftFlowerToPlayerMC(rose, 8, {9});

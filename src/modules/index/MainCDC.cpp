@@ -199,7 +199,7 @@ void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
   if (!gameClient_) {
     gameClient_ = ClassRegistry::create<GameClientEntry>(GameClientEntry::kClass);
     if (!gameClient_) return returnFromGame("Fail to load. Please contact.");
-    gameClient_->listen("ReturnLogin", this, [this] { returnFromGame({}); });
+    gameClient_->listen("ReturnLogin", this, &MainCDC::loggedOut);
     gameClient_->listen("SocketCloseAndReturnLogin", this, &MainCDC::socketClosed);
     gameClient_->listen("LoadGameDataErrorAndReturnLogin", this,
                         [this] { returnFromGame("Fail to load. Please contact."); });
@@ -209,6 +209,12 @@ void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
   loginNotice_.post(ApplicationConst::SERVER_URL + "/web/TotalMobileLogin.do", notice, {}, {});
   gameClient_->initGameClient();
   gameClient_->startGame(username_, password_, gameConfigList);
+}
+
+// The next one to touch "Start Game" may be somebody else.
+void MainCDC::loggedOut() {
+  if (!saveMiMa_) frame_.setPassword({});
+  returnFromGame({});
 }
 
 void MainCDC::socketClosed() {

@@ -38,6 +38,7 @@ class MainCDC : public LoginScreen {
   void keepLogin();
   void startGame(const std::vector<GameConfig>& gameConfigList);
   void returnFromGame(const QString& message);
+  void loggedOut();
   void socketClosed();
 
   GameLoginBGUI background_;

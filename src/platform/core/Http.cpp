@@ -16,7 +16,8 @@ struct Limits {
   qint64 bytes;  // more would fill a phone
   int time;      // for the whole answer, or a trickle could go on for ever
 };
-constexpr Limits kFile{256 << 20, 20 * 60'000}, kXml{32 << 20, 2 * 60'000};
+constexpr int kTimeForFile = 20 * 60'000;
+constexpr Limits kXml{HttpRequest::kMostBytes, 2 * 60'000};
 
 QNetworkAccessManager& network() {
   static QPointer<QNetworkAccessManager> manager;
@@ -27,8 +28,14 @@ QNetworkAccessManager& network() {
   return *manager;
 }
 
+// Other addresses would lead to files of this device, and one to a pipe would wait for ever. None fails soon.
+QUrl webAddress(const QString& text) {
+  const QUrl url(text);
+  return url.scheme() == "http" || url.scheme() == "https" ? url : QUrl();
+}
+
 QNetworkRequest plainRequest(const QString& url) {
-  QNetworkRequest request{QUrl(url)};
+  QNetworkRequest request(webAddress(url));
   request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
   request.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
   request.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
@@ -134,10 +141,15 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   running_ = std::make_unique<Running>(*this, reply, kXml, std::move(done), std::move(failed));
 }
 
-void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress) {
+void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress, qint64 mostBytes) {
   cancel();
-  running_ = std::make_unique<Running>(*this, network().get(plainRequest(url)), kFile, std::move(done),
-                                       std::move(failed), std::move(progress));
+  running_ =
+      std::make_unique<Running>(*this, network().get(plainRequest(url)), Limits{mostBytes, kTimeForFile},
+                                std::move(done), std::move(failed), std::move(progress));
+}
+
+qsizetype HttpRequest::underWay() {
+  return network().findChildren<QNetworkReply*>(Qt::FindDirectChildrenOnly).size();
 }
 
 void HttpRequest::cancel() { running_.reset(); }

@@ -1,8 +1,8 @@
 #pragma once
 // One request at a time to a web server. A new request, a cancel and the end of this object give up the
-// running one silently. Any status outside 2xx, a body shorter than announced, 30 seconds of silence and an
-// answer that takes too long as a whole are failures. Answers never come inside the call, and whoever is
-// called may start the next request or end this object.
+// running one silently. Any address but http and https, any status outside 2xx, a body shorter than announced
+// or too long, 30 seconds of silence and an answer that takes too long as a whole are failures. Answers never
+// come inside the call, and whoever is called may start the next request or end this object.
 #include <QByteArray>
 #include <QString>
 #include <functional>
@@ -14,15 +14,19 @@ class HttpRequest {
   using Failed = std::function<void()>;
   using Progress = std::function<void(qint64 received, qint64 total)>;  // total 0: not known
 
+  static constexpr qint64 kMostBytes = 16 << 20;
+
   HttpRequest();
   ~HttpRequest();
   HttpRequest(const HttpRequest&) = delete;
   HttpRequest& operator=(const HttpRequest&) = delete;
 
   void post(const QString& url, const QString& xml, Done done, Failed failed);
-  void get(const QString& url, Done done, Failed failed, Progress progress = {});
+  void get(const QString& url, Done done, Failed failed, Progress progress = {},
+           qint64 mostBytes = kMostBytes);
   void cancel();
   bool isRunning() const;
+  static qsizetype underWay();  // of all, with those that were given up and still wait for a connection
 
  private:
   struct Running;
