@@ -17,7 +17,7 @@ const QList<Broadcast>& broadcasts() {
       {"SLaBa",
        elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Two more for room 1, we start in a minute!"}})},
       {"AnnouncementChat",
-       elements({{"c0", "The full moon rises on Friday: double points from eight to ten."}})},
+       elements({{"c0", "Whoever checks in five days in a row gets a gift. See you tomorrow!"}})},
       {"SDaLaBa", elements({{"c0", "Silas"},
                             {"c1", "Silas:Best village on the river. Come and see <3"},
                             {"c2", "MirbKillText"}})},

@@ -2,6 +2,7 @@
 #include <QRegularExpression>
 
 #include "server/Answers.h"
+#include "server/Mails.h"
 
 namespace {
 
@@ -9,6 +10,18 @@ constexpr int kNicknameLimit = 10, kCommonServer = 1;
 
 QString refused(const QString& message) {
   return element("root", elements({{"res", 2}, {"message", message}}));
+}
+
+// A letter brings everybody's first pet.
+void settle(World& world, Account& account, const QString& nickname, int sex, const QString& figure) {
+  world.createCharacter(account, nickname, sex, figure);
+  sendMail(
+      world, account,
+      {.sender = "Village of Eighteen",
+       .title = "Welcome, " + nickname,
+       .text = "A place at the table is yours. This egg was lying at the door of your house, and something "
+               "scratches inside. Take it out, and hatch it where the pets live.",
+       .goods = "7_28_4_28_Animal Egg_0_1"});
 }
 
 QString freeNickname(World& world, QString nickname) {
@@ -26,7 +39,7 @@ WebAnswer characterInfo(World& world, const WebRequest& request) {
     if (world.setting("askCharacter") == "1") {
       return element("root", elements({{"res", 0}, {"commonServerId", kCommonServer}}));
     }
-    world.createCharacter(*account, freeNickname(world, account->userName), 0, {});
+    settle(world, *account, freeNickname(world, account->userName), 0, {});
   }
   return element("root", elements({{"res", 1},
                                    {"uid", account->uid},
@@ -74,7 +87,7 @@ WebAnswer createCharacter(World& world, const WebRequest& request) {
   if (account->hasCharacter()) return refused("You have a character already.");
   const QString nickname = request["nickname"].trimmed(), trouble = nicknameTrouble(world, nickname);
   if (!trouble.isEmpty()) return refused(trouble);
-  world.createCharacter(*account, nickname, request["choseSex"] == "1", figureOf(request["figure"]));
+  settle(world, *account, nickname, request["choseSex"] == "1", figureOf(request["figure"]));
   return element("root", elements({{"res", 1}, {"message", ""}}));
 }
 

@@ -59,16 +59,16 @@ WebAnswer applicant(World& world, Clan&, const WebRequest& request) {
   const Player* const player = world.player(request["b"].toInt());
   if (!player) return clanAnswer(0, "There is no such player.");
   return clanAnswer(1, {},
-                    gamesOf(*player) + elements({{"largepic", portraitOf(world, *player)},
-                                                 {"uid", player->uid},
-                                                 {"nickname", player->nickname},
-                                                 {"sex", player->sex},
-                                                 {"usetitle", player->title},
-                                                 {"totalscore", player->score},
-                                                 {"figure", player->figure},
-                                                 {"charm", player->charm},
-                                                 {"known", player->fame},
-                                                 {"ranklevel", levelOf(*player)}}));
+                    gamesOf(world, *player) + elements({{"largepic", portraitOf(world, *player)},
+                                                        {"uid", player->uid},
+                                                        {"nickname", player->nickname},
+                                                        {"sex", player->sex},
+                                                        {"usetitle", player->title},
+                                                        {"totalscore", player->score},
+                                                        {"figure", player->figure},
+                                                        {"charm", player->charm},
+                                                        {"known", player->fame},
+                                                        {"ranklevel", levelOf(*player)}}));
 }
 
 WebAnswer myClan(World& world, Clan& clan, const WebRequest&) {

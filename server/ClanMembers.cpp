@@ -1,4 +1,5 @@
 // A clan's members, and who may promote them or put them out.
+#include "server/Achievements.h"
 #include "server/ClanAnswers.h"
 #include "server/GameTable.h"
 #include "server/Profiles.h"
@@ -77,7 +78,11 @@ WebAnswer setPosition(World& world, const WebRequest& request) {
   if (position < ClanMember::Plain) return clanAnswer(0, "This player is a plain member.");
   order.clan->members[order.target].position = position;
   decideOn(world, order.uid, order.target);
-  if (position == ClanMember::Leader) order.clan->members[order.uid].position = ClanMember::Plain;
+  if (position == ClanMember::Leader) {
+    order.clan->members[order.uid].position = ClanMember::Plain;
+    reach(world, *world.player(order.target), Merit::LeadsClan, 1);
+    tellAchievements(world, order.target);
+  }
   return clanAnswer(1, {}, elements({{"position", position}, {"targetUid", order.target}}));
 }
 

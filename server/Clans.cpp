@@ -3,6 +3,7 @@
 #include <QDateTime>
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/ClanRooms.h"
 #include "server/FirstClans.h"
 #include "server/Mails.h"
@@ -151,6 +152,7 @@ int clanRank(World& world, const Clan& clan) {
 void joinClan(World& world, Clan& clan, int uid) {
   enterClan(world, clan, uid);
   withdrawFromClans(world, uid);
+  tellAchievements(world, uid);
   if (!clan.daysToFound) return sayInClan(world, clan, world.player(uid)->nickname + " has joined the clan.");
   if (int(clan.members.size()) < kClanFounders) return;
   completeClan(world, clan);
@@ -186,7 +188,11 @@ void foundClan(World& world, int leader, const QString& name, const QString& tag
 
 void completeClan(World& world, Clan& clan) {
   clan.daysToFound = 0;
-  for (const auto& [founder, member] : clan.members) world.player(founder)->clan = clan.tag;
+  reach(world, *world.player(clan.leader()), Merit::LeadsClan, 1);
+  for (const auto& [founder, member] : clan.members) {
+    world.player(founder)->clan = clan.tag;
+    tellAchievements(world, founder);
+  }
 }
 
 void leaveClan(World& world, int uid) {

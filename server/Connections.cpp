@@ -1,5 +1,6 @@
 // Signing in to the game servers and the common server, and what players tell them about changes made
 // elsewhere.
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Friends.h"
 #include "server/GameTable.h"
@@ -51,6 +52,7 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
   visitor.renewEnterId();
   greetWithRewards(visitor);
   greetWithQuests(visitor);
+  tellAchievements(visitor.server.world, account->uid);
   const QList<Visitor*> connections = visitor.server.world.connections(account->uid);
   const bool hasCommon = std::any_of(connections.begin(), connections.end(),
                                      [](const Visitor* other) { return other->server.isCommon(); });

@@ -4,7 +4,9 @@
 #include <algorithm>
 #include <functional>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Quests.h"
 
 namespace {
 
@@ -91,8 +93,12 @@ WebAnswer breakUp(World& world, const WebRequest& request) {
   const Couple* const couple = all.of(account->uid);
   if (!couple) return result(2);
   const int partner = couple->partnerOf(account->uid), id = couple->id;
+  for (const int uid : {account->uid, partner}) count(world, *world.player(uid), Merit::Divorces);
   std::erase_if(all.all, [id](const Couple& other) { return other.id == id; });
-  return element("r", elements({{"message", 0}, {"uid", account->uid}, {"loverUid", partner}}));
+  return element("r", elements({{"message", 0},
+                                {"uid", account->uid},
+                                {"loverUid", partner},
+                                {"completeNewAchievement", newAchievements(world, *account)}}));
 }
 
 bool hasFreeFlower(World& world, const Account& account) {
@@ -130,8 +136,8 @@ WebAnswer bless(World& world, const WebRequest& request) {
                                 {"effectflag", int(*size == 99)},
                                 {"firstuid", couple->first},
                                 {"seconduid", couple->second},
-                                {"completeNewAchievement", *size == 99 ? "40_Bouquet" : ""},
-                                {"completeNewTask", isFree ? "0_1_Bless a couple" : ""}}));
+                                {"completeNewAchievement", newAchievements(world, *account)},
+                                {"completeNewTask", countDeed(world, *account, Deed::Bless)}}));
 }
 
 WebAnswer answerLetter(World& world, const WebRequest& request) {

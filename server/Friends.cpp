@@ -3,8 +3,10 @@
 #include <QDateTime>
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Chance.h"
+#include "server/ClanRooms.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
@@ -13,15 +15,21 @@
 namespace {
 
 constexpr int kStranger = -1, kFriend = 0, kFollower = 1, kBlocked = 2;
-constexpr int kAnswerAfter = 2500, kWriteEvery = 90000;  // milliseconds; the house's players
+constexpr int kAnswerAfter = 2500, kWriteEvery = 20 * 60'000;  // milliseconds; the house's players
 const char* const kAnswers[] = {"Ha, I was thinking the same.",
                                 "Not now, the wolves are listening.",
                                 "See you at table 5?",
                                 "Who told you that?!",
                                 "Good game last night. You fooled everybody, even the baker.",
                                 "Sure!"};
-const char* const kGreetings[] = {"Are you up for a round?", "I kept you a seat. Hurry!",
-                                  "Did you hear who was voted out last night?"};
+const char* const kGreetings[] = {"Are you up for a round? I am at table %1.",
+                                  "Come to table %1, they believe everything here.",
+                                  "Somebody at table %1 plays just like you.",
+                                  "I could use a friend at table %1.",
+                                  "Table %1 is fun tonight. Come and see!",
+                                  "They voted me out again. Come to table %1 and defend me!",
+                                  "Guess who is at table %1? Me. Where are you?",
+                                  "Nobody at table %1 can tell a wolf from a baker."};
 
 struct Line {
   int writer = 0;
@@ -48,7 +56,7 @@ struct Friends {
   std::vector<Talk> talks;
   QHash<int, QString> places;  // of house players who sit at no table
   QSet<int> silent;            // who take no messages
-  QSet<int> beginners;         // who have found their first new friend
+  QHash<int, int> greetings;   // how many somebody has read
   bool isReady = false;
   WorldTimer writing;  // also ends what was to be answered later
 };
@@ -104,9 +112,9 @@ struct Presence {
   QString place;
   bool isOnline;
 };
-Presence presence(const World& world, const QHash<int, QString>& places, int uid) {
+Presence presence(World& world, const QHash<int, QString>& places, int uid) {
   const QString place = places.value(uid);
-  return {place, !place.isEmpty() || !world.connections(uid).isEmpty()};
+  return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isInClanRoom(world, uid)};
 }
 
 QString record(World& world, int uid, const Player& other, const QHash<int, QString>& places) {
@@ -131,7 +139,9 @@ WebAnswer refused(const char* result) {
 Player* playerOfNickname(const World& world, const QString& nickname) {
   if (nickname.isEmpty()) return nullptr;
   const QList<Player*> players = world.players();
-  const auto found = std::ranges::find(players, nickname, &Player::nickname);
+  const auto found = std::ranges::find_if(players, [&](const Player* player) {
+    return player->nickname.compare(nickname, Qt::CaseInsensitive) == 0;
+  });
   return found == players.end() ? nullptr : *found;
 }
 
@@ -178,10 +188,9 @@ WebAnswer addFriend(World& world, const WebRequest& request) {
   const int before = relation(friends, account->uid, other->uid);
   friends.blocks[account->uid].removeAll(other->uid);
   followed.append(other->uid);
-  const bool isFirst = !friends.beginners.contains(account->uid);
-  friends.beginners.insert(account->uid);
+  reach(world, *account, Merit::Friends, int(followed.size()));
   return changed(world, *account, *other, before, "You now follow " + other->nickname + ".",
-                 elements({{"completeNewAchievement", isFirst ? "97_Friends Lv.1_Friends Lv.1" : ""},
+                 elements({{"completeNewAchievement", newAchievements(world, *account)},
                            {"completeNewTask", countDeed(world, *account, Deed::FindFriend)}}));
 }
 
@@ -320,14 +329,23 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
   if (trouble.isEmpty() && reader->isBot) answerSoon(world, *reader, account.uid);
 }
 
-// Now and then a friend of the house writes to somebody who is there.
+// Now and then a friend of the house writes from his table to somebody who is there. Nobody reads the same
+// twice.
 void writeFirst(World& world) {
-  const Friends& friends = friendsOf(world);
+  Friends& friends = friendsOf(world);
+  QHash<int, int> tables;  // by uid
+  for (const GameServer* const server : world.gameServers)
+    if (!server->isCommon())
+      for (const GameTable* const table : server->lobby()->tables())
+        for (const Seat& seat : table->seats)
+          if (seat.player && seat.player->isBot) tables[seat.player->uid] = table->id;
   for (const auto& [uid, followed] : friends.follows) {
-    if (!isOnCommon(world, uid) || followed.isEmpty()) continue;
-    const Player& writer = *world.player(pick(followed));
-    if (writer.isBot && !friends.silent.contains(writer.uid))
-      writeMessage(world, writer, uid, pick(kGreetings));
+    QList<int> writers = followed;
+    writers.removeIf([&](int writer) { return !tables.contains(writer) || friends.silent.contains(writer); });
+    int& greetings = friends.greetings[uid];
+    if (!isOnCommon(world, uid) || writers.isEmpty() || greetings == int(std::size(kGreetings))) continue;
+    const int writer = pick(writers);
+    writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tables[writer]));
   }
 }
 
@@ -336,9 +354,8 @@ void fill(World& world, Friends& friends) {
   friends.writing.every(kWriteEvery);
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
-    Player& player = world.hireBot();
+    Player& player = world.hireBot(sex);
     player.nickname = nickname;
-    player.sex = sex;
     if (*place) friends.places[player.uid] = place;
     return player;
   };

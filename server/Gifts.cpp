@@ -1,6 +1,7 @@
 // Cards, fireworks, presents, tricks and expressions at the table.
 #include "server/Gifts.h"
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Couples.h"
@@ -132,6 +133,8 @@ void useGift(GameTable& table, int gift, int giver, int target) {
     const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
     if (!isGiven) continue;
     apply(table, gift, chair);
+    count(table.server.world, *table.seats[chair].player, Merit::GiftsReceived);
+    count(table.server.world, *table.seats[giver].player, Merit::GiftsGiven);
     chairs.append(QString::number(chair));
   }
   table.sendAll("PlayerUseProp", {{"tableId", table.id},

@@ -3,6 +3,7 @@
 #include <QDateTime>
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
@@ -142,14 +143,12 @@ void claim(World& world, Account& account, Mail& mail) {
   mail.isClaimed = mail.isRead = true;
 }
 
-// What a claim has brought, under the name that the answer has for the game. An empty box completes an
-// achievement.
+// What a claim has brought, under the name that the answer has for the game.
 QString results(World& world, const Account& account, const char* game) {
-  const bool isLast = std::ranges::none_of(boxOf(world, account), &Mail::isWaiting);
   return elements({{game, "MirbKillText"},
                    {"totlemoney", account.diamonds},
                    {"totlesilver", account.gold},
-                   {"completeNewAchievement", isLast ? "1_New Recruit_New Recruit" : ""},
+                   {"completeNewAchievement", newAchievements(world, account)},
                    {"completeNewTask", countDeed(world, account, Deed::OpenMail)}});
 }
 

@@ -19,9 +19,14 @@ bool canPayBoost(const Account& account, int boost) {
   return boost == 1 ? account.gold >= kGold : account.diamonds >= kDiamonds;
 }
 
-// With a ticket, or the price of one. Who has won before may use the cheaper kind.
+// Who has won before may use the normal tickets, which are cheaper.
+bool hasWonBefore(World& world, const Account& account) {
+  return MatchBag::of(world, account.uid).hasWon || account.score >= kOldHand;
+}
+
+// With a ticket, or the price of one.
 bool takeTicket(World& world, Account& account, bool buys) {
-  const bool hasWon = MatchBag::of(world, account.uid).hasWon || account.score >= kOldHand;
+  const bool hasWon = hasWonBefore(world, account);
   if (hasWon && account.silverTickets > 0) return account.silverTickets--;
   if (account.goldTickets > 0) return account.goldTickets--;
   return buys && ((hasWon && world.pay(account, 0, kGold)) || world.pay(account, kDiamonds, 0));
@@ -42,7 +47,9 @@ void enter(Visitor& visitor, const WireMessage& message) {
   if (!table || table->game || table->seated() >= table->rules.maxPlayers)
     return visitor.tell("There is no match to join right now.");
   if (!takeTicket(world, *visitor.account, message["buyTicketsFlg"] == "1"))
-    return visitor.tell("You need a ticket for this match.");
+    return visitor.tell(hasWonBefore(world, *visitor.account)
+                            ? "You need a ticket for this match."
+                            : "You need a special ticket. Normal tickets count after your first win.");
   MatchBag& bag = MatchBag::of(world, visitor.account->uid);
   if (bag.boost && !world.pay(*visitor.account, bag.boost == 2 ? kDiamonds : 0, bag.boost == 1 ? kGold : 0))
     bag.boost = 0;

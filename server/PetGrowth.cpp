@@ -1,4 +1,5 @@
 // How pets grow, from a bought egg to the last form of their kind.
+#include "server/Achievements.h"
 #include "server/Chance.h"
 #include "server/PetCase.h"
 
@@ -42,7 +43,22 @@ WebAnswer buyEgg(World& world, const WebRequest& request) {
                              asked.tutorialGoesOn("1_1", "2_1"));
 }
 
-// With enough charm it is free. Each third one completes an achievement.
+// For the answer, after there is a new pet or another form.
+QString achievedBy(World& world, const PetCase& asked) {
+  const PetHouse& house = *asked.house;
+  int kinds = 0, rarities = 0;
+  for (const int species : house.atlas.keys()) {
+    if (!petSpecies().number(species, "level")) continue;  // an egg
+    ++kinds;
+    rarities += petSpecies().number(species, "starlevel") == 5;
+  }
+  reach(world, *asked.account, Merit::Pets, int(house.pets.size() + house.fostered.size()));
+  reach(world, *asked.account, Merit::PetKinds, kinds);
+  reach(world, *asked.account, Merit::RarePetKinds, rarities);
+  return newAchievements(world, *asked.account);
+}
+
+// With enough charm it is free.
 WebAnswer hatch(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request);
   const int egg = request["c"].toInt();
@@ -59,18 +75,16 @@ WebAnswer hatch(World& world, const WebRequest& request) {
   --asked.house->eggs[egg];
   Pet& pet = addPet(world, *asked.house, nextForm(egg));
   pet.begin(Pet::Hatching, kHatching);
-  return element(
-      "root", elements({{"message", ""},
-                        {"petId", pet.species},
-                        {"userPetId", pet.id},
-                        {"eggPetId", egg},
-                        {"takeOff", 0},
-                        {"res", 1},
-                        {"money", asked.diamonds()},
-                        {"charm", asked.account->charm},
-                        {"completeNewAchievement", pet.id % 3 ? "" : "142_Collector Lv.1_Collector Lv.1"}}) +
-                  // Whoever hatches an egg that he was given needn't buy one.
-                  asked.tutorialGoesOn(asked.house->guiding == "1_1" ? "1_1" : "2_1", "2_2"));
+  return element("root", elements({{"message", ""},
+                                   {"petId", pet.species},
+                                   {"userPetId", pet.id},
+                                   {"eggPetId", egg},
+                                   {"takeOff", 0},
+                                   {"res", 1},
+                                   {"money", asked.diamonds()},
+                                   {"charm", asked.account->charm},
+                                   {"completeNewAchievement", achievedBy(world, asked)}}) +
+                             asked.tutorialGoesOn("2_1", "2_2"));
 }
 
 WebAnswer completeHatching(World& world, const WebRequest& request) {
@@ -83,8 +97,10 @@ WebAnswer completeHatching(World& world, const WebRequest& request) {
   if (*why) return element("root", answer);
   asked.pet->rest();
   asked.pet->needs = {"1_1", "2_1", "3_1"};  // what newcomers have for it
-  return element("root", answer + elements({{"requirement", asked.pet->needs.join(',')}}) +
-                             asked.tutorialGoesOn("2_2", "3_1"));
+  return element(
+      "root", answer +
+                  elements({{"requirement", asked.pet->needs.join(',')}, {"birthday", asked.pet->birthday}}) +
+                  asked.tutorialGoesOn("2_2", "3_1"));
 }
 
 WebAnswer evolve(World& world, const WebRequest& request) {
@@ -111,12 +127,13 @@ WebAnswer completeEvolution(World& world, const WebRequest& request) {
     asked.pet->rest();
     isPutDown = asked.account->charm < petSpecies().number(next, "takecharm") && asked.putDown();
     if (asked.pet->isCarried) carry(*asked.account, *asked.house, asked.pet);  // it looks different now
+    if (!nextForm(next)) count(world, *asked.account, Merit::GrownPets);
   }
   return element("r", elements({{"message", code},
                                 {"userpetid", request["b"]},
                                 {"petid", asked.pet ? asked.pet->species : 0},
                                 {"takeOff", int(isPutDown)},
-                                {"completeNewAchievement", code ? "" : "141_Full Grown_Full Grown"}}));
+                                {"completeNewAchievement", code ? "" : achievedBy(world, asked)}}));
 }
 
 const WebAnswers kAnswers{{"/web/MirbKillGame/UserBuyPetEggInfo.do", buyEgg},

@@ -161,5 +161,6 @@ void takePetGoods(World& world, const Account& account, const QString& item) {
   if (fields[0] == "7") {
     house.eggs[fields.value(1).toInt()] += count;
     house.atlas[fields.value(1).toInt()] += count;
+    if (house.guiding == "1_1") house.guiding = "2_1";  // needn't buy one
   }
 }

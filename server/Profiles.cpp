@@ -3,6 +3,7 @@
 #include <QDateTime>
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Clans.h"
 #include "server/Couples.h"
@@ -15,34 +16,17 @@ constexpr int kNewNamePrice = 200, kLongestName = 10;
 constexpr int kLevels[] = {0,     300,   900,   2100,  4500, 8100,
                            12600, 18000, 24000, 30600, 37800};  // of competitions
 
-struct Title {
-  int id, type;  // 1 for a level, 2 for time spent, 3 for a role
-  QString text;
-};
-
-// The higher the score, the more achievements have brought their titles.
-QList<Title> titlesOf(const Player& player) {
-  QList<Title> titles;
-  for (const char* table : {"yiBanAchievementInfo", "zhiYeAchievementInfo", "jingSaiAchievementInfo",
-                            "sheJiaoAchievementInfo", "chongWuAchievementInfo"}) {
-    const Rows& achievements = Rows::of(table);
-    for (const QStringList& row : achievements.rows) {
-      const int id = row[0].toInt(), type = achievements.number(id, "titletype");
-      const QString title = achievements.value(id, "title");
-      if (!title.isEmpty() && (id * 7919 + player.uid * 1299) % 20000 < player.score)
-        titles.append({id, type, title});
-    }
-  }
-  return titles;
-}
-
-QString listedTitles(const Player& player) {
+QString listedTitles(World& world, const Player& player) {
   QString titles;
-  for (const Title& title : titlesOf(player))
+  for (const Title& title : titlesOf(world, player))
     titles += element("onetitle",
                       elements({{"titleid", title.id}, {"titletype", title.type}, {"title", title.text}}));
   return element("alltitle", titles);
 }
+
+struct GameRecords {
+  std::map<int, GameRecord> players;  // by uid
+};
 
 QString competition(const Player& player) {
   const int level = levelOf(player);
@@ -140,8 +124,8 @@ WebAnswer profile(World& world, const WebRequest& request) {
                                    {"canaddblackflg", int(!player->isOperator)},
                                    {"effectinfo", effects(*player)}});
   return element("root",
-                 element("c", person + gamesOf(*player) + competition(*player) + clan(world, *player) +
-                                  love(world, *player) + listedTitles(*player) +
+                 element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
+                                  love(world, *player) + listedTitles(world, *player) +
                                   (account ? belongings(*account) : QString())));
 }
 
@@ -152,7 +136,7 @@ WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {
 WebAnswer wearTitle(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return titleAnswer(0, {}, "The username or password is wrong.");
-  const QList<Title> titles = titlesOf(*account);
+  const QList<Title> titles = titlesOf(world, *account);
   const auto title = std::ranges::find(titles, request["c"].toInt(), &Title::id);
   if (title == titles.end()) return titleAnswer(0, account->title, "You do not have this title.");
   account->title = title->text;
@@ -197,31 +181,34 @@ int levelOf(const Player& player) {
   return int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
 }
 
-// Everybody has a camp with which he has never won.
-GameRecord recordOf(const Player& player) {
-  GameRecord record;
+// Who was here before this world began has played as his score tells, and has a camp with which he has never
+// won.
+GameRecord& recordOf(World& world, const Player& player) {
+  const auto [entry, isNew] = world.data<GameRecords>().players.try_emplace(player.uid);
+  GameRecord& record = entry->second;
+  if (!isNew || player.since.isValid()) return record;
   const int games = std::max(0, player.score) / 24;
-  for (int camp = 0; camp < GameRecord::CampCount; ++camp) {
+  for (int camp = 0; camp < int(record.wins.size()); ++camp) {
     const int share = 1 + (player.uid + camp * 3) % 5;
     record.losses[camp] = games * share / 14;
-    record.wins[camp] = (player.uid + camp) % GameRecord::CampCount ? games * (7 - share) / 16 : 0;
+    record.wins[camp] = (player.uid + camp) % 4 ? games * (7 - share) / 16 : 0;
   }
   record.escapes = games / 30;
   record.minutes = games * 17;
   return record;
 }
 
-QString gamesOf(const Player& player) {
-  const auto [wins, losses, escapes, minutes] = recordOf(player);
+QString gamesOf(World& world, const Player& player) {
+  const auto& [wins, losses, escapes, minutes, streak] = recordOf(world, player);
   return elements({{"totaltime", minutes},
-                   {"killerwincount", wins[GameRecord::Werewolves]},
-                   {"killerlosecount", losses[GameRecord::Werewolves]},
-                   {"policewincount", wins[GameRecord::Hunters]},
-                   {"policelosecount", losses[GameRecord::Hunters]},
-                   {"civilianwincount", wins[GameRecord::Civilians]},
-                   {"civilianlosecount", losses[GameRecord::Civilians]},
-                   {"zombiewincount", wins[GameRecord::Zombies]},
-                   {"zombielosecount", losses[GameRecord::Zombies]},
+                   {"killerwincount", wins[Werewolves]},
+                   {"killerlosecount", losses[Werewolves]},
+                   {"policewincount", wins[Hunters]},
+                   {"policelosecount", losses[Hunters]},
+                   {"civilianwincount", wins[Civilians]},
+                   {"civilianlosecount", losses[Civilians]},
+                   {"zombiewincount", wins[Zombies]},
+                   {"zombielosecount", losses[Zombies]},
                    {"escapecount", escapes}});
 }
 
@@ -241,7 +228,7 @@ QString portraitOf(const World& world, const Player& player) {
 QString photoOf(const World& world, const Player& player) {
   static const char* const kPhotos[] = {"MirbActivities/ActivitiesBtnPic1.png", "GameBG/Tiny/Night_5.jpg",
                                         "Portraits/gone.png"};
-  const int kind = player.uid % 7;
+  const int kind = world.setting("oddPhotos") == "1" ? player.uid % 7 : 7;
   return kind < int(std::size(kPhotos))
              ? world.contentUrl + "/web/resources/images/MirbMobileEN/" + kPhotos[kind]
              : portraitOf(world, player);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Mails.h"
@@ -62,7 +63,7 @@ const Quest kQuests[] = {
     {.id = 4,
      .kind = Daily,
      .name = "Good morning",
-     .note = "Good morning\\nThe baker has opened. Here is your share of the first batch.",
+     .note = "Good morning\\nPlay a game, and the baker gives you your share of the first batch.",
      .deed = Deed::Play,
      .target = 1,
      .diamonds = 5,
@@ -79,10 +80,17 @@ const Quest kQuests[] = {
      .target = 120,
      .gold = 400,
      .begun = 65},
+    {.id = 5,
+     .kind = Daily,
+     .name = "Bless a couple",
+     .note = "Love is in the air\\nGive a couple flowers. The first flower of the day costs nothing.",
+     .deed = Deed::Bless,
+     .target = 1,
+     .gold = 100},
     {.id = 10,
      .kind = Growth,
      .name = "First steps",
-     .note = "First steps\\nYou have found the village, and a chair.",
+     .note = "First steps\\nFind a chair at any table and play your first game.",
      .deed = Deed::Play,
      .target = 1,
      .gold = 100,
@@ -116,6 +124,20 @@ const Quest kQuests[] = {
      .deed = Deed::FindFriend,
      .target = 1,
      .gold = 300},
+    {.id = 14,
+     .kind = Growth,
+     .name = "Buy something to wear",
+     .note = "Who is that?\\nBuy anything to wear in the shop.",
+     .deed = Deed::BuyClothes,
+     .target = 1,
+     .gold = 200},
+    {.id = 15,
+     .kind = Growth,
+     .name = "Look at a ranking list",
+     .note = "The best of us\\nLook up who leads the ranking lists.",
+     .deed = Deed::SeeRanking,
+     .target = 1,
+     .gold = 100},
     {.id = 20,
      .kind = Event,
      .name = "Become a VIP",
@@ -318,7 +340,7 @@ WebAnswer claim(World& world, const WebRequest& request) {
                                {"iMoney", account->diamonds},
                                {"iSilver", account->gold},
                                {"totalscore", account->score},
-                               {"completeNewAchievement", ""},
+                               {"completeNewAchievement", newAchievements(world, *account)},
                                {"completeNewTask", ""}}) +
                          place);
 }

@@ -3,7 +3,20 @@
 #include "server/World.h"
 
 // BeOnline counts minutes.
-enum class Deed { OpenMail, Play, Win, BeOnline, BuyVip, FindFriend, CareForPet, BreakEgg, TakeReward };
+enum class Deed {
+  OpenMail,
+  Play,
+  Win,
+  BeOnline,
+  BuyVip,
+  FindFriend,
+  CareForPet,
+  BreakEgg,
+  TakeReward,
+  BuyClothes,
+  SeeRanking,
+  Bless
+};
 
 // Moves the player's quests on. The answer names those that are finished now, as the servers tell them:
 // "0_1_Play a game", joined by ",".

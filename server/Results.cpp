@@ -2,13 +2,23 @@
 
 #include <QRegularExpression>
 
+#include "server/Achievements.h"
+#include "server/Fates.h"
 #include "server/Matches.h"
+#include "server/Profiles.h"
 #include "server/Quests.h"
 
 namespace {
 
 constexpr int kWinPoints = 15, kLossPoints = -5;
 constexpr int kPrize = 200;  // gold for each winner of a match
+
+// What the achievements count for players of some roles.
+const QMap<int, Merit> kDeeds{{Sniper, Merit::SniperKills}, {Doctor, Merit::DoctorSaves},
+                              {Agent, Merit::AgentGuards},  {Terrorist, Merit::Bombs},
+                              {Cowboy, Merit::CowboyKills}, {Zombie, Merit::Infections}};
+const QList<int> kExperts{Werewolf, Hunter,    Civilian, Sniper,    Doctor,
+                          Cowboy,   Terrorist, Agent,    Kidnapper, Zombie};
 
 const QRegularExpression kPet("\\bPet_\\d");
 
@@ -21,7 +31,8 @@ class Results {
   QString rows(Camp camp) const;
   void payPrize(Visitor& visitor, int chair) const;
   bool hasWon(int chair) const { return sideOf(villagers_.roleOf(chair)) == winner_; }
-  int points(int chair) const { return hasWon(chair) ? kWinPoints : kLossPoints; }
+  int points(int chair) const;
+  void remember(int chair) const;  // in the player's records
 
  private:
   const Villagers& villagers_;
@@ -29,31 +40,60 @@ class Results {
   int winner_;
 };
 
+// More for who wins a match with a boost.
+int Results::points(int chair) const {
+  if (!hasWon(chair)) return kLossPoints;
+  const MatchBag& bag = MatchBag::of(table_.server.world, table_.seats[chair].player->uid);
+  return table_.isMatch() ? bag.boosted(kWinPoints) : kWinPoints;
+}
+
+void Results::remember(int chair) const {
+  World& world = table_.server.world;
+  const Seat& seat = table_.seats[chair];
+  const Player& player = *seat.player;
+  const bool isWinner = hasWon(chair);
+  GameRecord& record = recordOf(world, player);
+  ++(isWinner ? record.wins : record.losses)[RoleInfo::of(villagers_.roleOf(chair)).camp];
+  record.streak = isWinner ? std::max(0, record.streak) + 1 : std::min(0, record.streak) - 1;
+  record.escapes += seat.isAway;
+  record.minutes += villagers_.minutes();
+  if (player.isBot) return;
+  reach(world, player, isWinner ? Merit::WinsInARow : Merit::LossesInARow, std::abs(record.streak));
+  if (table_.isMatch()) {
+    count(world, player, Merit::Matches);
+    count(world, player, isWinner ? Merit::MatchesWon : Merit::MatchesLost);
+  }
+  if (seat.isDead && seat.deathReason != ByVote && seat.deathReason != ByIdleness)
+    count(world, player, Merit::Deaths);
+}
+
 // A match brings ranking points, and gold for the winners.
 void Results::tellMissions(Visitor& visitor, int chair) const {
   const int first = villagers_.firstRoleOf(chair), last = villagers_.roleOf(chair);
   const QList<int> roles = first == last ? QList{first} : QList{first, last};
+  World& world = table_.server.world;
   QList<int> missions;
-  int share = 0;
+  int total = 0;
   for (const int played : roles) {
     const RoleInfo& role = RoleInfo::of(played);
     const int deeds = std::min(villagers_.deedsOf(chair, played), int(role.contribution.size()));
+    int share = 0;
     for (int deed = 0; deed < deeds; ++deed) {
       missions.append(role.firstMission + deed);
       share += role.contribution[deed];
     }
+    if (kDeeds.contains(played)) count(world, *visitor.account, kDeeds[played], deeds);
+    if (const int place = int(kExperts.indexOf(played)); place >= 0)
+      count(world, *visitor.account, Merit(int(Merit::Contribution) + place), share);
+    total += share;
   }
-  const bool isMatch = table_.isMatch();
-  const int score = points(chair);
-  visitor.send(
-      "JobMissionInfo",
-      {{"tableId", table_.id},
-       {"isMathTableFlg", int(isMatch)},
-       {"jobInfo", joined(roles)},
-       {"allCompleteJobMission", joined(missions)},
-       {"totalContribution", std::min(share, 100)},
-       {"score", isMatch ? MatchBag::of(table_.server.world, visitor.account->uid).boosted(score) : score},
-       {"silver", isMatch && hasWon(chair) ? kPrize : 0}});
+  visitor.send("JobMissionInfo", {{"tableId", table_.id},
+                                  {"isMathTableFlg", int(table_.isMatch())},
+                                  {"jobInfo", joined(roles)},
+                                  {"allCompleteJobMission", joined(missions)},
+                                  {"totalContribution", std::min(total, 100)},
+                                  {"score", points(chair)},
+                                  {"silver", table_.isMatch() && hasWon(chair) ? kPrize : 0}});
 }
 
 QString Results::rows(Camp camp) const {
@@ -133,6 +173,9 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
     if (results.hasWon(chair)) countDeed(*visitor, Deed::Win);
   }
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-    if (table.seats[chair].plays) table.seats[chair].player->score += results.points(chair);
+    if (!table.seats[chair].plays) continue;
+    results.remember(chair);
+    table.seats[chair].player->score += results.points(chair);
   }
+  for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);
 }

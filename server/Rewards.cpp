@@ -3,10 +3,10 @@
 #include <QDateTime>
 #include <QTimer>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
-#include "server/Rows.h"
 
 namespace {
 
@@ -72,11 +72,12 @@ CheckIns& checkInsOf(World& world, const Account& account) {
   return checkIns;
 }
 
-// Of this month; an invalid date when there is none.
-QDate lastMissed(const CheckIns& checkIns, const QDate& today) {
+// Of this month, and since the player came; an invalid date when there is none.
+QDate lastMissed(const Account& account, const CheckIns& checkIns, const QDate& today) {
   QDate day = today.addDays(-1);
   while (day.month() == today.month() && checkIns.days.contains(day)) day = day.addDays(-1);
-  return day.month() == today.month() ? day : QDate();
+  const bool wasHere = !account.since.isValid() || day >= account.since;
+  return day.month() == today.month() && wasHere ? day : QDate();
 }
 
 QString prizeFor(int days) { return QString("0_%1;1_%2;").arg(days).arg(days * 100); }
@@ -119,7 +120,7 @@ WebAnswer showCheckIns(World& world, const WebRequest& request) {
                                 {"total", checkIns.days.size()},
                                 {"continue", checkIns.streak(today)},
                                 {"todayNeedCheckIn", int(!checkIns.days.contains(today))},
-                                {"needRemedy", int(lastMissed(checkIns, today).isValid())}}) +
+                                {"needRemedy", int(lastMissed(*asked.account, checkIns, today).isValid())}}) +
                           element("allcheckin", dates) + streakPack(checkIns, today) + totalPack(checkIns));
 }
 
@@ -142,34 +143,23 @@ WebAnswer makeUp(World& world, const WebRequest& request) {
   const Asked asked(world, request);
   if (!asked.refusal.isEmpty()) return refused(asked.refusal);
   CheckIns& checkIns = checkInsOf(world, *asked.account);
-  const QDate today = world.today(), missed = lastMissed(checkIns, today);
+  const QDate today = world.today(), missed = lastMissed(*asked.account, checkIns, today);
   if (!missed.isValid() || asked.account->diamonds < kMakeUpPrice) return refused("");
   asked.account->diamonds -= kMakeUpPrice;  // the answer tells the balance, nothing else does
   checkIns.days[missed] = true;
   return element("r", elements({{"flg", 1},
-                                {"message", "As if you had been there."},
+                                {"message", "It counts for the total, not for your days in a row."},
                                 {"remedyDate", missed.toString(Qt::ISODate)},
-                                {"needRemedy", int(lastMissed(checkIns, today).isValid())},
+                                {"needRemedy", int(lastMissed(*asked.account, checkIns, today).isValid())},
                                 {"totlemoney", asked.account->diamonds}}) +
                           totalPack(checkIns));
 }
 
-// The achievement for so many days in a row, if there is one.
-QString achievementFor(int streak) {
-  const Rows& table = Rows::of("yiBanAchievementInfo");
-  for (const QStringList& row : table.rows)
-    if (row[table.columns.indexOf("type")] == "2" &&
-        row[table.columns.indexOf("needcount")].toInt() == streak)
-      return row[0] + '_' + row[1] + '_' + row[table.columns.indexOf("title")];
-  return {};
-}
-
 // What any claim ends with.
-QString received(World& world, Account& account, const char* name, const QString& prize,
-                 const QString& achievement = {}) {
+QString received(World& world, Account& account, const char* name, const QString& prize) {
   give(world, account, prize);
   return elements({{name, prize},
-                   {"completeNewAchievement", achievement},
+                   {"completeNewAchievement", newAchievements(world, account)},
                    {"completeNewTask", countDeed(world, account, Deed::TakeReward)}}) +
          balances(account);
 }
@@ -183,10 +173,9 @@ WebAnswer claimStreakPack(World& world, const WebRequest& request) {
   if (request["d"].toInt() != needed || checkIns.streak(today) < needed)
     return refused("This gift is not yours yet.");
   ++checkIns.streakPacks;
-  return element("r",
-                 elements({{"flg", 1}, {"continue", checkIns.streak(today)}}) +
-                     received(world, *asked.account, "awardinfo", prizeFor(needed), achievementFor(needed)) +
-                     streakPack(checkIns, today));
+  return element("r", elements({{"flg", 1}, {"continue", checkIns.streak(today)}}) +
+                          received(world, *asked.account, "awardinfo", prizeFor(needed)) +
+                          streakPack(checkIns, today));
 }
 
 WebAnswer claimTotalPack(World& world, const WebRequest& request) {
@@ -284,6 +273,10 @@ const WebAnswers kAnswers{{"/web/MirbKillGame/GetMirbAllCheckinInfo.do", showChe
                           {"/web/MirbKillGame/ReceiveMirbOnlineAward.do", collectAward}};
 
 }  // namespace
+
+int daysInARow(World& world, const Account& account) {
+  return checkInsOf(world, account).streak(world.today());
+}
 
 void greetWithRewards(Visitor& visitor) {
   World& world = visitor.server.world;

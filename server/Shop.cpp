@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <ranges>
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Quests.h"
 #include "server/Rows.h"
 #include "server/Shop.h"
 
@@ -18,11 +20,12 @@ QString value(const QStringList& good, const char* column) {
 }
 int number(const QStringList& good, const char* column) { return value(good, column).toInt(); }
 
-// The catalogue has them as "37-60".
-QString colours(const QString& range) {
+// The catalogue has them as "37-60". One may come first.
+QString colours(const QString& range, const QString& first = {}) {
   QStringList ids;
   for (int id = range.section('-', 0, 0).toInt(); id <= range.section('-', -1).toInt(); ++id)
     ids += QString::number(id);
+  if (ids.removeOne(first)) ids.prepend(first);
   return ids.join(',');
 }
 
@@ -70,14 +73,13 @@ QString figureOf(const QList<Worn>& worn) {
 
 struct Owned {
   int id = 0;
-  QString part, number, colour;  // the last one is for what the shop does not know
+  QString part, number, colour;  // as last worn
   QDateTime end = {};            // none: for ever
 };
 
 struct Wardrobes {
   std::map<int, std::vector<Owned>> owned;  // by uid
   int lastId = 0;
-  QSet<int> buyers;
 };
 
 // New things last until `end`.
@@ -93,7 +95,7 @@ Owned& own(World& world, const Player& player, const Worn& item, const QDateTime
 std::vector<Owned>& wardrobeOf(World& world, const Player& player) {
   const bool isNew = !world.data<Wardrobes>().owned.contains(player.uid);
   for (const Worn& item : wornIn(player.figure))
-    if (item.isClothes()) own(world, player, item);
+    if (item.isClothes()) own(world, player, item).colour = item.colour;
   const bool isLena = player.nickname == "Lena", isVictor = player.nickname == "Victor";
   if (isNew && (isLena || isVictor))
     for (const QStringList& good : catalogue().rows) {
@@ -162,17 +164,18 @@ WebAnswer showBag(World& world, const WebRequest& request) {
     const QString suit = good ? value(*good, "suitid") : "0";
     const bool isWorn = std::ranges::any_of(
         worn, [&](const Worn& item) { return item.part == owned.part && item.number == owned.number; });
-    bag += element("wp", elements({{"wpid", owned.id},
-                                   {"clothingid", good ? value(*good, "id") : "0"},
-                                   {"type", owned.part},
-                                   {"number", owned.number},
-                                   {"suitid", suit},
-                                   {"foreverflag", int(!owned.end.isValid())},
-                                   {"endtime", written(owned.end)},
-                                   {"color", good ? colours(value(*good, "allcolor")) : owned.colour},
-                                   {"initflag", int(isWorn)},
-                                   {"suitType", suits().value(suit.toInt(), "type")},
-                                   {"suitName", suits().value(suit.toInt(), "name")}}));
+    bag += element("wp",
+                   elements({{"wpid", owned.id},
+                             {"clothingid", good ? value(*good, "id") : "0"},
+                             {"type", owned.part},
+                             {"number", owned.number},
+                             {"suitid", suit},
+                             {"foreverflag", int(!owned.end.isValid())},
+                             {"endtime", written(owned.end)},
+                             {"color", good ? colours(value(*good, "allcolor"), owned.colour) : owned.colour},
+                             {"initflag", int(isWorn)},
+                             {"suitType", suits().value(suit.toInt(), "type")},
+                             {"suitName", suits().value(suit.toInt(), "name")}}));
   }
   return element("root", element("c", bag));
 }
@@ -232,16 +235,15 @@ WebAnswer buy(World& world, const WebRequest& request) {
     worn += item;
   }
   account->figure = figureOf(worn);
-  QSet<int>& buyers = world.data<Wardrobes>().buyers;
-  const bool isFirst = !buyers.contains(account->uid);
-  buyers += account->uid;
+  count(world, *account, Merit::Purchases);
+  reach(world, *account, Merit::Clothes, int(wardrobeOf(world, *account).size()));
   return element("root", elements({{"flg", 1},
                                    {"userFigure", account->figure},
                                    {"money", account->diamonds},
                                    {"silverCount", account->gold},
                                    {"mess", ""},
-                                   {"completeNewAchievement", isFirst ? "54_Shopper_Shopper" : ""},
-                                   {"completeNewTask", isFirst ? "1_1_Buy something to wear" : ""}}));
+                                   {"completeNewAchievement", newAchievements(world, *account)},
+                                   {"completeNewTask", countDeed(world, *account, Deed::BuyClothes)}}));
 }
 
 const WebAnswers kAnswers{

@@ -1,6 +1,7 @@
 // Everything that players say: at the table, to their side, to all VIPs, through loudspeakers.
 #include "server/Talk.h"
 
+#include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Game.h"
 
@@ -34,8 +35,9 @@ void sayToVips(Visitor& visitor, const WireMessage& message) {
 }
 
 void useLoudspeaker(Visitor& visitor, const WireMessage& message) {
-  if (!message["chat"].isEmpty() && visitor.server.world.pay(*visitor.account, kLoudspeakerPrice, 0))
-    callThroughLoudspeaker(visitor.server, *visitor.account, message["chat"]);
+  if (message["chat"].isEmpty() || !visitor.server.world.pay(*visitor.account, kLoudspeakerPrice, 0)) return;
+  callThroughLoudspeaker(visitor.server, *visitor.account, message["chat"]);
+  count(visitor.server.world, *visitor.account, Merit::Loudspeakers);
 }
 
 void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
@@ -43,6 +45,7 @@ void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
   Account& account = *visitor.account;
   if (world.signIn(message["userName"], message["password"]) != &account || message["chat"].isEmpty()) return;
   if (!world.pay(account, kWorldLoudspeakerPrice, 0)) return;
+  count(world, account, Merit::WorldLoudspeakers);
   for (GameServer* const server : world.gameServers) {
     if (server->isCommon()) continue;
     server->sendAll(

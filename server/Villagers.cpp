@@ -5,6 +5,7 @@
 #include "server/Rows.h"
 
 void Villagers::deal() {
+  begun_ = table.server.world.clock.now();
   table.say("GameStart", {});
   QList<int> chairs;
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
@@ -49,6 +50,8 @@ void Villagers::playCards(const QList<int>& chairs, QList<int>& roles) const {
     roles.swapItemsAt(place, found);
   }
 }
+
+int Villagers::minutes() const { return 1 + int((table.server.world.clock.now() - begun_) / 60'000); }
 
 bool Villagers::isAlive(int chair) const {
   return chair >= 0 && chair < GameTable::kSeats && seats_[chair].plays && !seats_[chair].isDead;

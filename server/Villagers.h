@@ -29,6 +29,8 @@ class Villagers {
   void sendCounts() const;
   void sendState(Visitor& visitor) const;  // who came in the middle of the game
 
+  int minutes() const;  // that the game has taken so far
+
   GameTable& table;
 
  private:
@@ -43,4 +45,5 @@ class Villagers {
 
   std::array<Seat, GameTable::kSeats>& seats_;
   std::array<Villager, GameTable::kSeats> villagers_;
+  qint64 begun_ = 0;
 };

@@ -10,48 +10,52 @@
 
 namespace {
 
-constexpr int kStartDiamonds = 100, kStartGold = 6000;  // enough for a first pet
+constexpr int kStartDiamonds = 100, kStartGold = 6000;
 const char* const kStartFigure =
     "Face_5_2,Hair_8_36,EyeBrow_1_0,Eye_20_15,Nose_24_0,Mouth_28_0,UpperCos_11_56,LowerCos_6_56,Shoe_10_40,";
 
-// The clothes that new players choose from, and the colours that these come in.
+// What the house's players wear, and the colours that it comes in.
 struct Wear {
   const char* part;
-  QList<int> numbers;
+  QList<int> ofMen, ofWomen;
   int firstColour = 0, lastColour = 0;
 };
-const Wear kFirstClothes[] = {
-    {"Face", {5, 20, 27, 29}, 1, 10},    {"Hair", {1, 3, 8, 11, 21, 22, 26}, 21, 36},
-    {"EyeBrow", {1, 10, 22, 29}},        {"Eye", {20, 22, 25, 29, 30}, 11, 20},
-    {"Nose", {24, 25, 26, 27, 28}},      {"Mouth", {1, 3, 8, 24, 25, 28, 30}},
-    {"UpperCos", {9, 11, 25}, 37, 60},   {"LowerCos", {3, 6, 8, 24, 26}, 37, 60},
-    {"Shoe", {1, 4, 10, 23, 26}, 37, 60}};
+const Wear kClothes[] = {
+    {"Face", {2, 3, 5, 7, 9}, {1, 3, 4, 5, 8}, 1, 10},
+    {"Hair", {3, 5, 6, 10, 12, 13, 14, 15, 16, 21, 22}, {1, 2, 4, 5, 7, 8, 9, 11, 17, 18, 19, 20}, 21, 36},
+    {"EyeBrow", {1, 2, 5, 7}, {1, 3, 5, 6, 8}},
+    {"Eye", {1, 2, 4, 5, 9, 10}, {1, 3, 6, 7, 9, 11, 12}, 11, 20},
+    {"Nose", {1, 3, 5, 6, 7}, {1, 2, 4, 5, 7}},
+    {"Mouth", {1, 2, 5, 7, 9, 12}, {1, 2, 4, 7, 9, 13}},
+    {"UpperCos", {1, 2, 5, 8, 10, 11, 15, 18, 20}, {1, 2, 8, 10, 11, 14, 16, 18, 20}, 37, 60},
+    {"LowerCos", {1, 3, 4, 6, 9, 12}, {2, 5, 6, 7, 8, 10, 11}, 37, 60},
+    {"Shoe", {1, 2, 4, 5, 10}, {1, 3, 4, 5, 10}, 37, 60}};
 // What some of them have bought, won or been given since. Effects name the minutes left.
-const Wear kExtras[] = {{"HairAcss", {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60},
-                        {"FaceAcss", {1, 4, 7, 10, 11, 14}},
-                        {"BodyAcss", {2, 4, 5, 6, 7, 39}},
-                        {"beijing", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}},
-                        {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}},
-                        {"HeadEffect", {1, 2, 3}, 60, 600},
-                        {"FaceEffect", {1, 2}, 60, 600},
-                        {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}},
-                        {"Pet", {2, 5, 12, 17, 25, 31, 40}}};
+const Wear kExtras[] = {
+    {"HairAcss", {1, 2, 3, 9, 10, 11, 14, 16}, {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60},
+    {"FaceAcss", {1, 4, 6, 7, 10, 11, 14}, {1, 7, 10, 11, 14}},
+    {"BodyAcss", {2, 6, 7, 39}, {4, 5, 6, 7, 39}},
+    {"beijing", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {}},
+    {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}, {}},
+    {"HeadEffect", {1, 2, 3}, {}, 60, 600},
+    {"FaceEffect", {1, 2}, {}, 60, 600},
+    {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}, {}},
+    {"Pet", {2, 5, 12, 17, 25, 31, 40}, {}}};
 
-const char* const kBotNames[] = {"Alma",  "Bruno", "Cleo",        "Dario",     "Edda", "Felix",
-                                 "Greta", "Hugo",  "Ida",         "Jonas",     "Kira", "Levin",
-                                 "Mara",  "Nils",  "Olga",        "Piet",      "Romy", "Silas",
-                                 "Tilda", "Yann",  "Bartholomew", "Wilhelmina"};
+const QStringList kBotNames[] = {
+    {"Bruno", "Dario", "Felix", "Hugo", "Jonas", "Levin", "Nils", "Piet", "Silas", "Yann", "Bartholomew"},
+    {"Alma", "Cleo", "Edda", "Greta", "Ida", "Kira", "Mara", "Olga", "Romy", "Tilda", "Wilhelmina"}};
 const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
 
-QString randomFigure() {
-  const auto choose = [](const Wear& wear) {
+QString randomFigure(int sex) {
+  const auto choose = [sex](const Wear& wear) {
     return QString("%1_%2_%3,")
         .arg(wear.part)
-        .arg(pick(wear.numbers))
+        .arg(pick(sex && !wear.ofWomen.isEmpty() ? wear.ofWomen : wear.ofMen))
         .arg(wear.firstColour + chance(wear.lastColour - wear.firstColour + 1));
   };
   QString figure;
-  for (const Wear& wear : kFirstClothes) figure += choose(wear);
+  for (const Wear& wear : kClothes) figure += choose(wear);
   for (const Wear& wear : kExtras)
     if (!chance(6)) figure += choose(wear);
   return figure;
@@ -89,7 +93,16 @@ const ReadyAccount kReady[] = {
      "Shoe_23_40,HairAcss_6_46,Pet_17_0,Pop_9_0,",
      {{1, 2}, {4, 1}, {11, 1}, {19, 150}},
      "Wake"},
-    {"victor", "moonlight2", "Victor", 0, 12800, 96000, 14200, 3, 27, false,
+    {"victor",
+     "moonlight2",
+     "Victor",
+     0,
+     12800,
+     96000,
+     14200,
+     3,
+     27,
+     false,
      "VIP level 3, Lena's partner, and the leader of her clan",
      "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
      "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,",
@@ -129,6 +142,7 @@ const SettingRow kSettings[] = {
     {"refusal", "", "refuses every check-in, award for time online and spin of the wheel with these words"},
     {"wheelPrize", "",
      "the next prizes of the lucky wheel: 10_50 (diamonds), 9_7 (VIP days), 1 to 8; empty: any"},
+    {"oddPhotos", "0", "1: some players have put up pictures that are no portraits, or are gone"},
     {"speed", "1", "how many times faster than usual games and bots move"},
     {"role", "", "number of the role that people are dealt; empty: any"},
     {"competition", "0", "the competition is 0: open, 1: preparing the player, 2: over, 3: not begun yet"},
@@ -145,6 +159,7 @@ World::World() {
   for (const SettingRow& row : kSettings) settings_[row.name] = row.value;
   for (const ReadyAccount& ready : kReady) {
     Account& account = createAccount(ready.userName, ready.password);
+    account.since = {};
     createCharacter(account, ready.nickname, ready.sex, ready.figure);
     account.diamonds = ready.diamonds;
     account.gold = ready.gold;
@@ -211,6 +226,7 @@ Account& World::createAccount(const QString& userName, const QString& password) 
   account.userName = userName;
   account.password = password;
   account.uid = nextUid_++;
+  account.since = today();
   players_[account.uid] = &account;
   return account;
 }
@@ -227,6 +243,7 @@ void World::createCharacter(Account& account, const QString& nickname, int sex, 
   account.figure = figure.isEmpty() ? kStartFigure : figure;
   account.diamonds = kStartDiamonds;
   account.gold = kStartGold;
+  account.goldTickets = 1;  // until a first win no others count
 }
 
 bool World::pay(Account& account, int diamonds, int gold) {
@@ -256,9 +273,7 @@ QList<Visitor*> World::connections(int uid) const {
 
 double World::speed() const { return std::max(0.01, setting("speed").toDouble()); }
 
-int World::time(int milliseconds) const {
-  return std::max(1, int(milliseconds / speed()));
-}
+int World::time(int milliseconds) const { return std::max(1, int(milliseconds / speed())); }
 
 QDate World::today() const { return QDate::currentDate().addDays(setting("days").toInt()); }
 
@@ -280,23 +295,26 @@ void World::record(const QString& userName, const QString& document) const {
     file.write(QString(document).replace('\n', "&#10;").toUtf8() + '\n');
 }
 
-Player& World::hireBot() {
-  if (idleBots_.size() > kResting) {  // whom a host has just put out does not come back at once
-    Player& bot = *idleBots_.front();
-    idleBots_.erase(idleBots_.begin());
+Player& World::hireBot(int sex) {
+  const auto idle =
+      std::ranges::find_if(idleBots_, [sex](const Player* bot) { return sex == kAnySex || bot->sex == sex; });
+  // Whom a host has just put out does not come back at once.
+  if (idleBots_.end() - idle > kResting) {
+    Player& bot = **idle;
+    idleBots_.erase(idle);
     return bot;
   }
   Player& bot = bots_.emplace_back();
   bot.isBot = true;
   bot.uid = nextUid_++;
-  bot.sex = chance(2);
-  bot.nickname = pick(kBotNames) + QString::number(bot.uid % 1000);
+  bot.sex = sex == kAnySex ? chance(2) : sex;
+  bot.nickname = pick(kBotNames[bot.sex]) + QString::number(bot.uid % 1000);
   bot.clan = chance(4) ? "" : pick(kClans);
   bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
   bot.score = chance(3) ? chance(3000) : chance(60000);
   bot.charm = chance(2500);
   bot.fame = chance(4000);
-  bot.figure = randomFigure();
+  bot.figure = randomFigure(bot.sex);
   bot.isInLove = chance(5) == 0;
   players_[bot.uid] = &bot;
   return bot;

@@ -31,6 +31,7 @@ struct Player {
   bool isOperator = false;
   bool isBot = false;
   bool isInLove = false;
+  QDate since;  // when he came here; none: before this world began
 };
 
 struct Account : Player {
@@ -71,7 +72,8 @@ class World {
   void tellBalances(const Account& account) const;
 
   // The house's own players keep the tables busy.
-  Player& hireBot();
+  static constexpr int kAnySex = -1;
+  Player& hireBot(int sex = kAnySex);
   void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 
   // What a feature keeps here, a record that only its own file knows: world.data<MailBoxes>(). It begins as

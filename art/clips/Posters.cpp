@@ -15,9 +15,9 @@ struct Activity {
 constexpr int kWheel = -1;  // the type of the lucky wheel
 
 const Activity kActivities[] = {
-    {"CHECK IN", "A PRESENT EVERY DAY", kDusk, kViolet, {7, 36}},
+    {"CHECK IN", "A GIFT EVERY FIVE DAYS", kDusk, kViolet, {7, 36}},
     {"LUCKY WHEEL", "SPIN FOR DIAMONDS", kMoss, kMint, {kWheel, 0}},
-    {"BIG MATCH", "EVERY NIGHT AT 8", kRed, kFlame, {5, 6}},
+    {"BIG MATCH", "GOLD FOR THE WINNERS", kRed, kFlame, {5, 6}},
     {"NEW PETS", "EGGS IN THE SHOP", kBlue, kSky, {0, 21}},
     {"LOVE WEEK", "ROSES FOR YOU TWO", kRose, kPink, {7, 8}},
     {"NIGHT LIGHTS", "LIGHT UP THE SKY", kInk, kDusk, {2, 5}},
@@ -111,7 +111,7 @@ ClipNode instructions(const QString& page) {
                         {"ComplaintPic", "FAIR PLAY", "TELL US ABOUT CHEATS", kRed, kFlame, {5, 3}}};
   const QString season =
       page.startsWith("Season") && page.endsWith("Introduction") ? page.sliced(6).chopped(12) : "";
-  Page shown{"", "", "THE BIG MATCH, EVERY NIGHT", kBlue, kSky, {5, 6}};
+  Page shown{"", "", "GOLD FOR THE WINNERS", kBlue, kSky, {5, 6}};
   const QByteArray title = "SEASON " + season.toUtf8();
   if (season.toInt() > 0)
     shown.title = title.constData();

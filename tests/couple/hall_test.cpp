@@ -55,6 +55,7 @@ TEST_F(CoupleHall, BlessingsBringNewRingsUntilTheDiamondsAreGone) {
   EXPECT_EQ(heard, QStringList({"320/", "CompleteNewTaskEvent"}));
   EXPECT_TRUE(waitFor([&] { return !sees("for free"); }));
   heard.clear();
+  account().charm = 5000;  // an achievement, of which he hears with the next answer
   give(2);
   expectMessage("Received 500 Popularity Points, Cupid Arrows x1");
   EXPECT_EQ(heard, QStringList({"221/", "CompleteAchievementEvent", "EffectEvent"}));

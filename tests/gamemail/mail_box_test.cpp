@@ -1,4 +1,5 @@
 #include "MailBox.h"
+#include "server/Achievements.h"
 
 namespace {
 
@@ -53,10 +54,13 @@ TEST_F(Claims, OneAttachment) {
 }
 
 TEST_F(Claims, AllOfAPage) {
+  account().score = 3980;
+  newAchievements(servers.world, account());  // as at the sign-in
   open();
   tap(button(kClaimAll));
   expectMessage("Attachment received, go have a look.");
   EXPECT_EQ(heard[0], "MirbKillText 370 17400");
+  EXPECT_EQ(heard[1], "20_Scorer Lv.4_Scorer Lv.4") << "for the points in the letters";
   EXPECT_EQ(goodsMarks(), 0);
   EXPECT_TRUE(std::ranges::none_of(mails().items, &gamemail::OneMailEntity::isUnread));
   EXPECT_TRUE(sees(" Item 5"));
@@ -66,7 +70,6 @@ TEST_F(Claims, AllOfAPage) {
   rest();
   tap(button(kClaimAll));
   ASSERT_TRUE(waitFor([&] { return heard.size() == 4; }));
-  EXPECT_EQ(heard[3], "1_New Recruit_New Recruit") << "nothing waits any more";
 }
 
 TEST_F(Claims, AllCanBeClaimedWhileSomethingWaitsAndAPageIsInSight) {

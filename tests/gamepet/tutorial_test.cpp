@@ -54,8 +54,9 @@ TEST_F(TutorialHints, WaitForAPetThatCanFollow) {
 TEST_F(TutorialHints, LockNobodyOutWhoHasHatchedAnotherEgg) {
   enter("lena");
   house().pets.clear();
-  house().eggs = {{1, 1}};
   house().guiding = "1_1";
+  takePetGoods(servers.world, *servers.world.account("lena"), "7_1_1_1_Devil Ovum_0_1");
+  EXPECT_EQ(house().guiding, "2_1") << "needn't buy one";
   leave();
   open();
   EXPECT_TRUE(waitFor([&] { return sees<PetShopUI>(); })) << "by itself";

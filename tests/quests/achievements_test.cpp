@@ -12,6 +12,10 @@ const QString kAction = "/web/MirbKillGame/GetMirbKillTextAchievementInfo.do";
 struct Achievements : Village {
   Achievements() { reachLobby(); }
   gameachievement::MainCDC& viewer() { return get<gameachievement::MainCDC>(); }
+  bool hasDoneSomething() {
+    const TextField* const done = findText(viewer(), "/41");
+    return done && done->text() != "0/41";
+  }
   void close() { tap(*findPicture(viewer(), "GameLobbyReturnBtn")->parent()); }
 };
 
@@ -22,7 +26,7 @@ TEST_F(Achievements, AreThoseOfThePlayerAskedFor) {
     EXPECT_TRUE(waitFor([&] { return findText(viewer(), done); })) << qPrintable(done);
   };
   open(Event("ClickAchievementEvent"));
-  ASSERT_TRUE(waitFor([&] { return !findText(viewer(), "0/41"); }));
+  ASSERT_TRUE(waitFor([&] { return hasDoneSomething(); }));
   EXPECT_TRUE(findText(viewer(), "1/6"));
   close();
 
@@ -30,7 +34,7 @@ TEST_F(Achievements, AreThoseOfThePlayerAskedFor) {
   EXPECT_FALSE(findPicture(viewer(), "WanChengBGPic")) << "nothing of the player before";
   close();
   open(ShowChengJiuEvent({.uid = victor}));
-  ASSERT_TRUE(waitFor([&] { return !findText(viewer(), "0/41"); }));
+  ASSERT_TRUE(waitFor([&] { return hasDoneSomething(); }));
   close();
 
   for (const QString fault : {"silent", "garbage", "closed"}) {
@@ -102,7 +106,7 @@ TEST_F(Achievements, TheirCatalogueIsCarriedAndReplaced) {
   ASSERT_TRUE(catalogue);
   catalogue->updateInfo("jingSaiAchievementInfo", {});
   open(Event("ClickAchievementEvent"));
-  ASSERT_TRUE(waitFor([&] { return !findText(viewer(), "0/41"); }));
+  ASSERT_TRUE(waitFor([&] { return hasDoneSomething(); }));
   press("JingSaiNormalBtnPic");
   EXPECT_TRUE(findText(viewer(), "0/0"));
   EXPECT_FALSE(findPart<AchievementInfoUI>(viewer()));

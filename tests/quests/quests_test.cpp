@@ -176,7 +176,7 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   ASSERT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
   clock.advance(1000);
   EXPECT_TRUE(findText(get<task::GetRewardUI>(), "100")) << "of the claimed quest";
-  EXPECT_EQ(names().size(), 4);
+  EXPECT_EQ(names().size(), 6);
   press("Guanbi_NormalPic");
 
   // The next one shows only its own goods, even after a claim that ended behind the closed board.

@@ -2,6 +2,7 @@
 #include "Screenshot.h"
 #include "gamecheckin/MainCDC.h"
 #include "rules/util/Characters.h"
+#include "server/Achievements.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ struct CheckIn : AtModule<MainCDC> {
 };
 
 TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
+  newAchievements(servers.world, account());  // as at the sign-in
   openWell();
   screenshot(stage, "check-in");
   expectCounts("04", "10");

@@ -3,6 +3,7 @@
 
 #include "GameClient.h"
 #include "WebClient.h"
+#include "server/Achievements.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "testing.h"
@@ -111,7 +112,9 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   const QString rows = result["policeGroupPlayerResult"] + ";" + result["pingminGroupPlayerResult"] + ";" +
                        result["killerGroupPlayerResult"];
   EXPECT_TRUE(rows.contains("_Oskar_"));
-  EXPECT_NE(servers.world.account("oskar")->score, 0);
+  const Account& oskar = *servers.world.account("oskar");
+  EXPECT_NE(oskar.score, 0);
+  EXPECT_EQ(std::ranges::count(titlesOf(servers.world, oskar), "First Game", &Title::text), 1);
 }
 
 TEST_F(GameTest, NoGameBeginsBeforeANewcomerCouldSitDown) {

@@ -58,7 +58,7 @@ TEST_F(Shopping, ABoughtGoodIsPaidWornAndInTheBag) {
   EXPECT_TRUE(player.getUserFigureStr().contains("UpperCos_4_"));
   EXPECT_TRUE(player.getUserFigureStr().contains("Pet_17_"));
   clock.advance(5000);
-  EXPECT_EQ(heard, (QStringList{"BuySuccessEvent", "54_Shopper_Shopper", "1_1_Buy something to wear"}));
+  EXPECT_EQ(heard, (QStringList{"BuySuccessEvent", "54_Shopper_Shopper", "1_14_Buy something to wear"}));
 
   open(kBag);
   press("ShopYiFuPic");

@@ -1,0 +1,94 @@
+// A new account's first hour: what it is told has happened, and what it is offered works.
+#include "GameClient.h"
+#include "WebClient.h"
+#include "server/Achievements.h"
+#include "server/Matches.h"
+#include "testing.h"
+
+namespace {
+
+struct Newcomer : testing::Test {
+  Newcomer() {
+    EXPECT_EQ(servers.start(), "");
+    world.createAccount("nova", "secret77");
+    client.post("web", "/web/MirbKillGame/RegisterMirbGamePlayer.do",
+                "<r><i><userName>nova</userName><passWord>secret77</passWord><nickname>Nova</nickname>"
+                "<choseSex>1</choseSex><figure></figure></i></r>");
+  }
+  // As most requests are written: the name, the password, and more fields from c on.
+  QString ask(const QString& path, const QStringList& more = {}) {
+    QString fields = "<a>nova</a><b>secret77</b>";
+    for (int i = 0; i < more.size(); ++i) fields += QString("<%1>%2</%1>").arg(QChar('c' + i)).arg(more[i]);
+    return client.post("web", "/web/MirbKillGame/" + path + ".do", "<r><i>" + fields + "</i></r>");
+  }
+  Account& nova() { return *world.account("nova"); }
+  QStringList titles() {
+    QStringList titles;
+    for (const Title& title : titlesOf(world, nova())) titles += title.text;
+    return titles;
+  }
+
+  Servers servers;
+  World& world = servers.world;
+  WebClient client{servers};
+};
+
+TEST_F(Newcomer, KeepsWhatIsCelebrated) {
+  EXPECT_EQ(titles(), QStringList());
+  const QString bought = client.post("web", "/web/MirbKillGame/ShopBuyGoods.do",
+                                     "<r><i><userName>nova</userName><password>secret77</password>"
+                                     "<buyGoodsInfo>UpperCos_4_40</buyGoodsInfo></i></r>");
+  EXPECT_TRUE(bought.contains("54_Shopper_Shopper")) << qPrintable(bought);
+  EXPECT_TRUE(bought.contains("1_14_Buy something to wear"));
+  EXPECT_EQ(titles(), QStringList("Shopper"));
+  EXPECT_TRUE(
+      ask("GetMirbAllTaskInfo", {"1"}).contains("<taskcount>1</taskcount><taskstatus>1</taskstatus>"));
+  EXPECT_TRUE(ask("GetMirbKillGameScorePaiHangBang").contains("1_15_Look at a ranking list"));
+  EXPECT_FALSE(ask("GetMirbKillGameScorePaiHangBang").contains("1_15_"));
+}
+
+TEST_F(Newcomer, FindsAnEggInTheFirstLetter) {
+  const QString mail = ask("GetMirbMailByPage", {"1", "1"});
+  EXPECT_TRUE(mail.contains("Animal Egg"));
+  const QString taken = ask("GetMirbMailGoods", {mail.section("<id>", 1).section('<', 0, 0)});
+  EXPECT_TRUE(taken.contains("0_1_Take a gift out of your mail box")) << qPrintable(taken);
+  EXPECT_TRUE(ask("GetLobbyPetInfo").contains("<guiding>2_1</guiding>")) << "needn't buy one";
+  const QString hatching = ask("UserHatchPet", {"28", "0"});
+  EXPECT_TRUE(hatching.contains("<nextGuiding>2_2</nextGuiding>")) << qPrintable(hatching);
+  EXPECT_TRUE(hatching.contains("142_Collector Lv.1"));
+  EXPECT_EQ(nova().gold, 6000);
+  const QString pet = hatching.section("<userPetId>", 1).section('<', 0, 0);
+  ask("UserSpeedUpHatchPet", {pet});
+  EXPECT_TRUE(
+      ask("UserCompleteHatchPet", {pet}).contains("<birthday>" + QDate::currentDate().toString(Qt::ISODate)));
+}
+
+TEST_F(Newcomer, EntersAMatchWithASpecialTicketUntilTheFirstWin) {
+  GameClient game(servers, "game1");
+  game.signIn("nova", "secret77");
+  game.await("LoginInfo");
+  nova().silverTickets = 2;
+  const auto enter = [&] { game.send("EnterCompetitionTable", "<buyTicketsFlg>0</buyTicketsFlg>"); };
+  enter();
+  EXPECT_TRUE(game.await("UserJoinTable").isValid());
+  enter();
+  EXPECT_TRUE(game.await("UserMessage")["message"].contains("special ticket"));
+  MatchBag::of(world, nova().uid).hasWon = true;
+  enter();
+  EXPECT_TRUE(game.await("UserJoinTable").isValid());
+  EXPECT_EQ(nova().silverTickets, 1);
+}
+
+TEST_F(Newcomer, MakesUpOnlyDaysThatHeCouldHaveCome) {
+  const auto canMakeUp = [&] { return ask("GetMirbAllCheckinInfo").contains("<needRemedy>1</needRemedy>"); };
+  nova().since = QDate(2026, 6, 10);
+  for (const auto& [day, can] : {std::pair(10, false), {11, true}, {12, true}}) {
+    world.set("days", QString::number(QDate::currentDate().daysTo(QDate(2026, 6, day))));
+    EXPECT_EQ(canMakeUp(), can) << day;
+  }
+  for (int day = 0; day < 2; ++day) EXPECT_TRUE(ask("RemedyMirbCheckIn").contains("<flg>1</flg>"));
+  EXPECT_FALSE(canMakeUp());
+  EXPECT_TRUE(ask("RemedyMirbCheckIn").contains("<flg>0</flg>"));
+}
+
+}  // namespace
