@@ -4,6 +4,8 @@
 #include <QFile>
 #include <QTemporaryDir>
 #include <QtEndian>
+#include <algorithm>
+#include <cmath>
 
 #include "loopback.h"
 
@@ -36,11 +38,23 @@ QByteArray music(int frames) {
   return frame.repeated(frames);
 }
 
+constexpr double kTone = 0.125;  // how loud it is
+
 class SoundTest : public testing::Test {
  protected:
+  // What would be heard goes into a file.
+  static void SetUpTestSuite() {
+    static const QTemporaryDir folder;
+    heard_.setFileName(folder.filePath("heard"));
+    qputenv("SDL_AUDIODRIVER", "disk");
+    qputenv("SDL_DISKAUDIOFILE", heard_.fileName().toLocal8Bit());
+  }
   void SetUp() override {
-    for (const auto& [name, bytes] :
-         {std::pair("Short", tone(30)), {"Long", tone(60000)}, {"Broken", "RIFFnoise"}}) {
+    for (const auto& [name, bytes] : {std::pair("Short", tone(30)),
+                                      {"Long", tone(60000)},
+                                      {"Other", tone(60000)},
+                                      {"Third", tone(60000)},
+                                      {"Broken", "RIFFnoise"}}) {
       QFile file(folder_.filePath(QString(name) + ".wav"));
       ASSERT_TRUE(file.open(QIODevice::WriteOnly));
       file.write(bytes);
@@ -49,6 +63,26 @@ class SoundTest : public testing::Test {
   }
   void TearDown() override { Sound::stopAll(); }
 
+  // The left channel from now on.
+  static std::vector<double> hear(int milliseconds) {
+    constexpr int kFrame = 2 * sizeof(qint16), kRate = 44100;
+    const qint64 from = heard_.size() / kFrame * kFrame, bytes = qint64(milliseconds) * kRate / 1000 * kFrame;
+    EXPECT_TRUE(waitFor([=] { return heard_.size() >= from + bytes; }));
+    EXPECT_TRUE(heard_.open(QIODevice::ReadOnly) && heard_.seek(from));
+    const QByteArray samples = heard_.read(bytes);
+    heard_.close();
+    std::vector<double> left;
+    for (qsizetype i = 0; i + kFrame <= samples.size(); i += kFrame)
+      left.push_back(qFromLittleEndian<qint16>(samples.data() + i) / 32768.0);
+    return left;
+  }
+  static double biggestStep(const std::vector<double>& samples) {
+    double most = 0;
+    for (size_t i = 1; i < samples.size(); ++i) most = std::max(most, std::abs(samples[i] - samples[i - 1]));
+    return most;
+  }
+
+  static inline QFile heard_;
   QTemporaryDir folder_;
 };
 
@@ -80,6 +114,49 @@ TEST_F(SoundTest, PlaysMoreThanEighteenSeatsNeed) {
   for (Sound::Channel channel : channels) EXPECT_FALSE(Sound::isPlaying(channel));
   QCoreApplication::processEvents();
   EXPECT_EQ(finished, 27);
+}
+
+// A present for everybody starts at every seat.
+TEST_F(SoundTest, EqualSoundsThatBeginTogetherAreHeardOnce) {
+  std::vector<Sound::Channel> seats;
+  int finished = 0;
+  for (int seat = 0; seat < 18; ++seat) seats.push_back(Sound::play("Long"));
+  for (int seat = 0; seat < 18; ++seat) Sound::play("Short", [&] { ++finished; });
+  EXPECT_TRUE(waitFor([&] { return finished == 18; }));
+  hear(100);
+  EXPECT_NEAR(std::ranges::max(hear(100)), kTone / std::sqrt(2), 0.005);
+
+  // Who leaves takes only his own sound along, and nothing stops with a click.
+  std::vector<double> heard;
+  for (int seat = 0; seat < 17; ++seat) Sound::stop(seats[seat]);
+  heard = hear(200);
+  EXPECT_LT(biggestStep(heard), 0.01);
+  EXPECT_NEAR(heard.back(), kTone / std::sqrt(2), 0.005);
+  Sound::stop(seats[17]);
+  heard = hear(200);
+  EXPECT_LT(biggestStep(heard), 0.01);
+  EXPECT_EQ(heard.back(), 0);
+}
+
+TEST_F(SoundTest, DifferentSoundsThatBeginTogetherShareTheLoudness) {
+  for (const char* name : {"Long", "Other", "Third"}) Sound::play(name);  // the first time takes longer
+  Sound::stopAll();
+  Sound::play("Long");
+  Sound::play("Other");
+  hear(150);
+  EXPECT_NEAR(hear(50).back(), 2 * kTone / std::sqrt(2), 0.005);
+  Sound::play("Third");
+  hear(150);
+  EXPECT_NEAR(hear(50).back(), 2 * kTone / std::sqrt(2) + kTone, 0.005);
+}
+
+TEST_F(SoundTest, SilentMusicWaits) {
+  const Sound::Channel channel = Sound::playMusic(music(20), 1);  // half a second
+  Sound::setVolume(channel, 0);
+  hear(1000);
+  EXPECT_TRUE(Sound::isPlaying(channel));
+  Sound::setVolume(channel, 1);
+  EXPECT_TRUE(waitFor([&] { return !Sound::isPlaying(channel); }));
 }
 
 TEST_F(SoundTest, SilentSoundsGoOn) {

@@ -34,7 +34,7 @@ Sound::Channel Sound::playMusic(const QByteArray& track, int times) {
 void Sound::stop(Channel channel) {
   if (channel && plays[channel - 1].end < 0) plays[channel - 1].end = Clock::now();
 }
-void Sound::setVolume(Channel channel, double volume) {
+void Sound::setVolume(Channel channel, double volume, double) {
   if (channel) plays[channel - 1].volume = volume;
 }
 void Sound::stopAll() {

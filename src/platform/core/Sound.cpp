@@ -10,13 +10,23 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
+#include <cmath>
 #include <future>
+#include <map>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "platform/core/Clock.h"
 
 namespace {
 
 constexpr int kRate = 44100, kStereo = 2, kBufferedSamples = 1024;
 constexpr int kChannels = 128;     // of the mixer; eighteen seats may sound three times at once
 constexpr int kMusic = kChannels;  // its place after the mixer's channels
+constexpr double kEffectFade = 0.04, kMusicFade = 0.125;  // seconds; music fades out and in
+constexpr int kFaded = 100;    // milliseconds until a stopped effect is surely silent
+constexpr int kTogether = 60;  // milliseconds within which sounds begin together
 
 QStringList& folders() {
   static QStringList folders{":/sounds"};
@@ -51,6 +61,41 @@ bool isMp3(QByteArrayView track) {
   return first > 0 && first < track.size() && frameLength(track.sliced(first)) > 0;
 }
 
+// A loudness that moves softly. The application sets the goal, the mixer's own thread goes there.
+class Fader {
+ public:
+  void begin(double level) {
+    goal_ = level_ = float(level);
+    isHeard_ = false;
+  }
+  void go(double goal, double seconds) {
+    seconds_ = float(seconds);
+    goal_ = float(goal);
+    if (!isHeard_) level_ = float(goal);
+  }
+  bool isSilent() const { return level_ == 0 && goal_ == 0; }
+
+  float after(double seconds) {
+    const float goal = goal_, most = float(seconds) / seconds_;
+    return level_ = level_ + std::clamp(goal - level_, -most, most);
+  }
+  void apply(std::span<qint16> samples) {
+    isHeard_ = true;
+    const float goal = goal_, most = 1 / (seconds_ * kRate * kStereo);
+    float level = level_;
+    if (level == 1 && goal == 1) return;
+    for (qint16& sample : samples) {
+      level += std::clamp(goal - level, -most, most);
+      sample = qint16(level * sample);
+    }
+    level_ = level;
+  }
+
+ private:
+  std::atomic<float> goal_ = 0, level_ = 0, seconds_ = 1;
+  std::atomic<bool> isHeard_ = true;
+};
+
 // Lives from the first sound to the end of the application.
 class Mixer : public QObject {
  public:
@@ -65,70 +110,114 @@ class Mixer : public QObject {
 
   Sound::Channel play(const QString& name, std::function<void()> onFinished) {
     Mix_Chunk* sound = find(name);
-    const int place = sound ? freePlace() : -1;
-    if (place < 0) return 0;
-    const Sound::Channel channel = occupy(place, std::move(onFinished));
-    Mix_Volume(place, MIX_MAX_VOLUME);
-    if (Mix_PlayChannel(place, sound, 0) < 0) places_.remove(channel);
-    return places_.contains(channel) ? channel : 0;
+    const int number = sound ? freeNumber() : -1;
+    if (number < 0) return 0;
+    const Sound::Channel heard = heardInstead(sound), channel = ++lastChannel_;
+    places_[channel] = {number, std::move(onFinished), sound, Clock::now(), heard};
+    if (!heard) shareLoudness();
+    faders_[number].begin(places_[channel].loudness());
+    Mix_RegisterEffect(
+        number,
+        [](int, void* part, int bytes, void* fader) {
+          static_cast<Fader*>(fader)->apply({static_cast<qint16*>(part), bytes / sizeof(qint16)});
+        },
+        nullptr, &faders_[number]);
+    channels_[number] = channel;
+    if (Mix_PlayChannel(number, sound, 0) >= 0) return channel;
+    channels_[number] = 0;
+    Mix_UnregisterAllEffects(number);
+    places_.erase(channel);
+    return 0;
   }
 
   Sound::Channel playMusic(const QByteArray& track, int times) {
-    places_.remove(channels_[kMusic]);
-    endMusic();
-    if (!isMp3(track)) return 0;
-    track_ = track;  // the mixer reads it bit by bit while it plays
-    // Left to guess, it would try decoders that damaged files bring down.
-    music_ = Mix_LoadMUSType_RW(SDL_RWFromConstMem(track_.constData(), int(track_.size())), MUS_MP3, 1);
-    if (!music_) return 0;
-    const Sound::Channel channel = occupy(kMusic, {});
-    Mix_VolumeMusic(MIX_MAX_VOLUME);
-    if (Mix_PlayMusic(music_, times) < 0) places_.remove(channel);
-    return places_.contains(channel) ? channel : 0;
+    std::erase_if(places_, [](const auto& place) { return place.second.number == kMusic; });
+    fadeMusic(0, kMusicFade);
+    next_ = isMp3(track) ? std::make_unique<Music>(track, times) : nullptr;
+    if (!next_ || !next_->decoder) return 0;
+    next_->channel = ++lastChannel_;
+    places_[lastChannel_] = {kMusic};
+    return lastChannel_;
   }
 
   void stop(Sound::Channel channel) {
-    const auto playing = places_.constFind(channel);
-    if (playing == places_.constEnd()) return;
-    const int place = playing->number;
+    const auto playing = places_.find(channel);
+    if (playing == places_.end()) return;
+    const Place place = std::move(playing->second);
     places_.erase(playing);
-    place == kMusic ? endMusic() : void(Mix_HaltChannel(place));
+    silence(place);
+    Sound::Channel heir = 0;  // an equal sound that was not heard because of this one
+    for (auto& [other, follower] : places_) {
+      if (follower.heardInstead != channel) continue;
+      follower.heardInstead = heir;
+      if (heir) continue;
+      heir = other;
+      follower.share = place.share;
+      faders_[follower.number].go(follower.loudness(), kEffectFade);
+    }
   }
 
-  void setVolume(Sound::Channel channel, double volume) {
-    const auto playing = places_.constFind(channel);
-    if (playing == places_.constEnd()) return;
-    const int loudness = int(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME);
-    playing->number == kMusic ? Mix_VolumeMusic(loudness) : Mix_Volume(playing->number, loudness);
+  void setVolume(Sound::Channel channel, double volume, double seconds) {
+    const auto playing = places_.find(channel);
+    if (playing == places_.end()) return;
+    Place& place = playing->second;
+    place.volume = std::clamp(volume, 0.0, 1.0);
+    if (place.number != kMusic) return faders_[place.number].go(place.loudness(), seconds);
+    if (!music_ || music_->channel != channel) return;  // it will begin like this
+    if (place.volume > 0) Mix_ResumeMusic();
+    fadeMusic(place.volume, seconds);
   }
 
   bool isPlaying(Sound::Channel channel) const { return places_.contains(channel); }
 
   void stopAll() {
-    const QList<Sound::Channel> channels = places_.keys();
-    for (Sound::Channel channel : channels) stop(channel);
+    for (const auto& [channel, place] : std::exchange(places_, {})) silence(place);
   }
 
  private:
   struct Place {
     int number;
-    std::function<void()> onFinished;
+    std::function<void()> onFinished = {};
+    Mix_Chunk* sound = nullptr;
+    qint64 start = 0;
+    Sound::Channel heardInstead = 0;  // an equal sound that began just before
+    double share = 1, volume = 1;
+
+    double loudness() const { return heardInstead ? 0 : share * volume; }
   };
 
-  Mixer() : QObject(QCoreApplication::instance()), opening_(std::async(std::launch::async, open)) {}
+  struct Music {
+    Music(const QByteArray& bytes, int playTimes) : track(bytes), times(playTimes) {
+      // Left to guess, it would try decoders that damaged files bring down.
+      decoder = Mix_LoadMUSType_RW(SDL_RWFromConstMem(track.constData(), int(track.size())), MUS_MP3, 1);
+    }
+    ~Music() { Mix_FreeMusic(decoder); }
+    Music(const Music&) = delete;
+    Music& operator=(const Music&) = delete;
+
+    const QByteArray track;  // the mixer reads it bit by bit while it plays
+    const int times;
+    Mix_Music* decoder;
+    Sound::Channel channel = 0;
+  };
+
+  Mixer()
+      : QObject(QCoreApplication::instance()), opening_(std::async(std::launch::async, [this] { open(); })) {}
 
   ~Mixer() override {
     opening_.wait();
     Mix_ChannelFinished(nullptr);
     Mix_HookMusicFinished(nullptr);
-    stopAll();
-    endMusic();
+    Mix_SetPostMix(nullptr, nullptr);
+    Mix_HaltChannel(-1);
+    music_.reset();
+    next_.reset();
     for (Mix_Chunk* sound : std::as_const(sounds_)) Mix_FreeChunk(sound);
     Mix_CloseAudio();
     mixer_ = nullptr;
   }
 
-  static void open() {
+  void open() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     const auto openDevice = [] {
       return Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBufferedSamples) == 0;
@@ -141,11 +230,13 @@ class Mixer : public QObject {
     Mix_AllocateChannels(kChannels);
     Mix_ChannelFinished([](int place) { mixer_->finishedLater(place); });
     Mix_HookMusicFinished([] { mixer_->finishedLater(kMusic); });
+    Mix_SetPostMix([](void* mixer, Uint8*, int bytes) { static_cast<Mixer*>(mixer)->turnMusic(bytes); },
+                   this);
   }
 
   // Called by the mixer's own thread, or inside a stop.
-  void finishedLater(int place) {
-    const Sound::Channel channel = channels_[place];
+  void finishedLater(int number) {
+    const Sound::Channel channel = channels_[number].exchange(0);
     QMetaObject::invokeMethod(
         this, [this, channel] { finished(channel); }, Qt::QueuedConnection);
   }
@@ -153,22 +244,71 @@ class Mixer : public QObject {
   void finished(Sound::Channel channel) {
     const auto playing = places_.find(channel);
     if (playing == places_.end()) return;  // stopped
-    const std::function<void()> onFinished = std::move(playing->onFinished);
+    const std::function<void()> onFinished = std::move(playing->second.onFinished);
     places_.erase(playing);
     if (onFinished) onFinished();
   }
 
-  Sound::Channel occupy(int place, std::function<void()> onFinished) {
-    channels_[place] = ++lastChannel_;
-    places_.insert(lastChannel_, {place, std::move(onFinished)});
-    return lastChannel_;
+  int freeNumber() const {
+    std::array<bool, kChannels + 1> taken{};
+    for (const auto& [channel, place] : places_) taken[place.number] = true;
+    for (int number = 0; number < kChannels; ++number)
+      if (!taken[number] && !channels_[number]) return number;  // nor does one fade out there
+    return -1;
   }
 
-  int freePlace() const {
-    std::array<bool, kChannels + 1> taken{};
-    for (const Place& place : places_) taken[place.number] = true;
-    const auto free = std::find(taken.begin(), taken.end() - 1, false);
-    return free == taken.end() - 1 ? -1 : int(free - taken.begin());
+  static bool isNew(const Place& place) { return place.sound && Clock::now() - place.start < kTogether; }
+
+  Sound::Channel heardInstead(const Mix_Chunk* sound) const {
+    for (const auto& [channel, place] : places_) {
+      const Sound::Channel heard = place.heardInstead ? place.heardInstead : channel;
+      if (place.sound == sound && isNew(place) && places_.contains(heard)) return heard;
+    }
+    return 0;
+  }
+
+  // Between all that are heard and have just begun.
+  void shareLoudness() {
+    std::vector<Place*> beginning;
+    for (auto& [channel, place] : places_)
+      if (isNew(place) && !place.heardInstead) beginning.push_back(&place);
+    for (Place* place : beginning) {
+      place->share = std::min(place->share, 1 / std::sqrt(double(beginning.size())));
+      faders_[place->number].go(place->loudness(), kEffectFade);
+    }
+  }
+
+  void silence(const Place& place) {
+    if (place.number == kMusic) return fadeMusic(0, kMusicFade);
+    faders_[place.number].go(0, kEffectFade);
+    Mix_ExpireChannel(place.number, kFaded);
+  }
+
+  void fadeMusic(double volume, double seconds) {
+    musicFader_.go(volume, seconds);
+    isSilenceTold_ = volume > 0;
+  }
+
+  // On the mixer's thread, after each buffer.
+  void turnMusic(int bytes) {
+    const float level = musicFader_.after(double(bytes) / (kRate * kStereo * sizeof(qint16)));
+    Mix_VolumeMusic(int(level * MIX_MAX_VOLUME));
+    if (level > 0 || isSilenceTold_.exchange(true)) return;
+    QMetaObject::invokeMethod(
+        this, [this] { musicIsSilent(); }, Qt::QueuedConnection);
+  }
+
+  // Now it can wait, or make room for the next.
+  void musicIsSilent() {
+    if (!musicFader_.isSilent()) return;  // it has been turned up since
+    if (music_ && places_.contains(music_->channel)) return Mix_PauseMusic();
+    music_ = std::move(next_);
+    if (!music_ || !places_.contains(music_->channel)) return;
+    const double volume = places_[music_->channel].volume;
+    channels_[kMusic] = music_->channel;
+    if (Mix_PlayMusic(music_->decoder, music_->times) < 0) return finishedLater(kMusic);
+    if (volume > 0) return fadeMusic(volume, kMusicFade);
+    Mix_PauseMusic();
   }
 
   // Sounds are short and come again and again, so they are kept as they are played.
@@ -187,21 +327,16 @@ class Mixer : public QObject {
     return nullptr;  // not kept: a package loaded later may bring it
   }
 
-  void endMusic() {
-    if (!music_) return;
-    Mix_HaltMusic();
-    Mix_FreeMusic(music_);
-    music_ = nullptr;
-  }
-
   static inline Mixer* mixer_ = nullptr;
-  std::future<void> opening_;
   QHash<QString, Mix_Chunk*> sounds_;
-  Mix_Music* music_ = nullptr;
-  QByteArray track_;
-  QHash<Sound::Channel, Place> places_;  // of all that plays
+  std::unique_ptr<Music> music_, next_;
+  std::map<Sound::Channel, Place> places_;  // of all that plays, in the order of their beginning
   Sound::Channel lastChannel_ = 0;
-  std::array<std::atomic<Sound::Channel>, kChannels + 1> channels_{};  // the last of each place
+  std::array<std::atomic<Sound::Channel>, kChannels + 1> channels_{};  // what sounds at each number
+  std::array<Fader, kChannels> faders_;
+  Fader musicFader_;
+  std::atomic<bool> isSilenceTold_ = true;
+  std::future<void> opening_;  // needs all the others
 };
 
 }  // namespace
@@ -221,8 +356,8 @@ void Sound::stop(Channel channel) {
   if (channel) Mixer::get().stop(channel);
 }
 
-void Sound::setVolume(Channel channel, double volume) {
-  if (channel) Mixer::get().setVolume(channel, volume);
+void Sound::setVolume(Channel channel, double volume, double seconds) {
+  if (channel) Mixer::get().setVolume(channel, volume, seconds);
 }
 
 bool Sound::isPlaying(Channel channel) { return channel && Mixer::get().isPlaying(channel); }

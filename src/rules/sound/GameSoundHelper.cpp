@@ -8,7 +8,8 @@
 #include "rules/util/KillGameConst.h"
 
 namespace {
-constexpr int kTimes = 20;  // then it is silent until another track is wanted
+constexpr int kTimes = 20;     // then it is silent until another track is wanted
+constexpr double kMuting = 1;  // seconds, under the words of the game's end
 
 struct Music {
   QString cdnUrl;
@@ -64,6 +65,6 @@ void GameSoundHelper::stopBGSound() {
 }
 
 void GameSoundHelper::muteBGSound() {
-  Sound::setVolume(music().channel, 0);
+  Sound::setVolume(music().channel, 0, kMuting);
   music().isWanted = false;
 }
