@@ -268,7 +268,7 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   engine.listen("ClosePersonalInfoPaneEvent", &ears, [&] { isClosed = true; });
   startGame(0);
   EXPECT_TRUE(isClosed) << "the card would hide his role";
-  EXPECT_EQ(touchAll(), QList<int>());
+  EXPECT_TRUE(touchAll().isEmpty());
   sit(10, false, "1");
   EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";
 }
