@@ -371,6 +371,31 @@ TEST_F(EngineTest, TheClockTellsWholeSeconds) {
   EXPECT_EQ(scene.clock, -1);
 }
 
+// Its message waited while the device slept, and the server does not say since when.
+TEST_F(EngineTest, APhaseThatBeganDuringASleepHasLessTimeLeft) {
+  const struct {
+    const char* what;
+    int awake, asleep, shown;
+  } cases[] = {
+      {"the night ended 15 seconds ago", 25'000, 20'000, 44},
+      {"the night ended before the sleep", 31'000, 20'000, 59},
+      {"the night was to go on", 5'000, 20'000, 59},
+      {"the day is over too", 25'000, 80'000, -1},
+      {"no sleep", 31'000, 0, 59},
+  };
+  sit(10, true);
+  say("GameStart", {});
+  for (const auto& [what, awake, asleep, shown] : cases) {
+    say("StartNight", {"1", "30000"});
+    clock.advance(awake);
+    clock.sleep(asleep);
+    say("StartSpeakAndVote", {"2", "60000"});
+    clock.advance(600);
+    EXPECT_EQ(scene.clock, shown) << what;
+    clock.advance(100'000);
+  }
+}
+
 TEST_F(EngineTest, ASeatWhoseMotionNeverEndsGoesOn) {
   sit();
   startGame(0);

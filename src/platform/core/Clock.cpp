@@ -2,10 +2,30 @@
 
 #include <QCoreApplication>
 #include <QDateTime>
-#include <QElapsedTimer>
 #include <QPointer>
 #include <QTimer>
+#include <chrono>
+#include <ctime>
+#include <limits>
 #include <set>
+
+namespace {
+constexpr int kLate = 2000;        // later than this, the program did not run meanwhile
+constexpr int kReading = 500;      // for what came in then
+constexpr int kLongestWait = 1000;  // system timers stand still while the device sleeps
+
+// Milliseconds since the device was started, asleep or not.
+qint64 sinceBoot() {
+#ifdef CLOCK_BOOTTIME
+  timespec time;
+  if (clock_gettime(CLOCK_BOOTTIME, &time) == 0) return time.tv_sec * 1000ll + time.tv_nsec / 1'000'000;
+#endif
+  // Elsewhere this one does not stop.
+  return std::chrono::duration_cast<std::chrono::milliseconds>(
+             std::chrono::steady_clock::now().time_since_epoch())
+      .count();
+}
+}  // namespace
 
 // All running timers in the order in which they fall due. One system timer waits for the first of them.
 class Schedule {
@@ -15,8 +35,13 @@ class Schedule {
     return schedule;
   }
 
-  qint64 now() const { return byHand_ ? handTime_ : elapsed_.elapsed(); }
+  qint64 now() const { return byHand_ ? handTime_ : sinceBoot() - start_; }
   qint64 wallTime() const { return byHand_ ? handWallTime_ : QDateTime::currentMSecsSinceEpoch(); }
+
+  qint64 heardUntil() {
+    noticeGap();
+    return now() < readsUntil_ ? gapStart_ : now();
+  }
 
   void add(Timer* timer) {
     timer->order_ = ++order_;
@@ -26,21 +51,26 @@ class Schedule {
   void remove(Timer* timer) { entries_.erase({timer->due_, timer->order_, timer}); }
 
   void setByHand(bool byHand) {
-    handTime_ = elapsed_.elapsed();
+    handTime_ = sinceBoot() - start_;
     handWallTime_ = QDateTime::currentMSecsSinceEpoch();
     byHand_ = byHand;
+    readsUntil_ = 0;
+    nextLook_ = kNever;
     arm();
   }
   void advance(qint64 milliseconds) {
     const qint64 end = handTime_ + milliseconds;
-    while (!entries_.empty() && entries_.begin()->due <= end) {
-      const qint64 due = std::max(handTime_, entries_.begin()->due);
-      handWallTime_ += due - handTime_;
-      handTime_ = due;
+    while (!entries_.empty() && nextRun() <= end) {
+      turnTo(std::max(handTime_, nextRun()));
       runFirst();
     }
-    handWallTime_ += end - handTime_;
-    handTime_ = end;
+    turnTo(end);
+  }
+  void sleep(qint64 milliseconds) {
+    nextLook_ = handTime_;
+    turnTo(handTime_ + milliseconds);
+    noticeGap();
+    nextLook_ = kNever;
   }
 
  private:
@@ -51,7 +81,22 @@ class Schedule {
     auto operator<=>(const Entry&) const = default;
   };
 
-  Schedule() { elapsed_.start(); }
+  static constexpr qint64 kNever = std::numeric_limits<qint64>::max();
+
+  void turnTo(qint64 time) {
+    handWallTime_ += time - handTime_;
+    handTime_ = time;
+  }
+
+  qint64 nextRun() const { return std::max(entries_.begin()->due, readsUntil_); }
+
+  // Whoever comes first after a sleep or a stop finds that time has gone on.
+  void noticeGap() {
+    const qint64 time = now();
+    if (time - kLate <= nextLook_) return;
+    gapStart_ = nextLook_;
+    nextLook_ = readsUntil_ = time + kReading;
+  }
 
   void runFirst() {
     Timer* timer = entries_.begin()->timer;
@@ -67,15 +112,18 @@ class Schedule {
 
   // Runs what is due now, but not what these actions start anew.
   void runDue() {
+    noticeGap();
     const qint64 lastOrder = order_;
     const qint64 time = now();
-    while (!entries_.empty() && entries_.begin()->due <= time && entries_.begin()->order <= lastOrder)
-      runFirst();
+    while (!entries_.empty() && nextRun() <= time && entries_.begin()->order <= lastOrder) runFirst();
     arm();
   }
 
   void arm() {
-    if (byHand_ || entries_.empty() || !QCoreApplication::instance()) {
+    if (byHand_) return;
+    noticeGap();
+    nextLook_ = kNever;
+    if (entries_.empty() || !QCoreApplication::instance()) {
       if (system_) system_->stop();
       return;
     }
@@ -85,7 +133,9 @@ class Schedule {
       system_->setSingleShot(true);
       QObject::connect(system_, &QTimer::timeout, system_, [this] { runDue(); });
     }
-    system_->start(static_cast<int>(std::clamp<qint64>(entries_.begin()->due - now(), 0, 1 << 30)));
+    const qint64 time = now(), wait = std::clamp<qint64>(nextRun() - time, 0, kLongestWait);
+    nextLook_ = time + wait;
+    system_->start(int(wait));
   }
 
  public:
@@ -95,10 +145,12 @@ class Schedule {
   }
 
  private:
-  QElapsedTimer elapsed_;
+  const qint64 start_ = sinceBoot();
   QPointer<QTimer> system_;
   std::set<Entry> entries_;
   qint64 order_ = 0;
+  qint64 nextLook_ = kNever;              // when the system timer is to wake the program
+  qint64 gapStart_ = 0, readsUntil_ = 0;  // of the last sleep or stop, and after it
   bool byHand_ = false;
   qint64 handTime_ = 0;
   qint64 handWallTime_ = 0;
@@ -106,11 +158,13 @@ class Schedule {
 
 qint64 Clock::now() { return Schedule::get().now(); }
 qint64 Clock::wallTime() { return Schedule::get().wallTime(); }
+qint64 Clock::heardUntil() { return Schedule::get().heardUntil(); }
 qint64 Clock::frame() { return Schedule::frameAt(now()); }
 
 Clock::ByHand::ByHand() { Schedule::get().setByHand(true); }
 Clock::ByHand::~ByHand() { Schedule::get().setByHand(false); }
 void Clock::ByHand::advance(qint64 milliseconds) { Schedule::get().advance(milliseconds); }
+void Clock::ByHand::sleep(qint64 milliseconds) { Schedule::get().sleep(milliseconds); }
 
 Timer::Timer(std::function<void()> action) : action_(std::move(action)) {}
 Timer::~Timer() { stop(); }

@@ -1,6 +1,7 @@
 #pragma once
-// The program's one clock: milliseconds since the start, timers and displayed frames. Tests turn it by hand,
-// so no test waits.
+// The program's one clock: milliseconds since the start, timers and displayed frames. It goes on while the
+// device sleeps or has stopped the program; after that, what came meanwhile is read before any timer runs.
+// Tests turn it by hand, so no test waits.
 #include <QtGlobal>
 #include <functional>
 
@@ -12,6 +13,10 @@ class Clock {
   static qint64 wallTime();  // milliseconds since 1970, UTC
   static qint64 frame();     // displayed since the start
 
+  // Until when the program heard what came in. That is now, but for the moments after a sleep or a stop: what
+  // it reads then may have waited since this time.
+  static qint64 heardUntil();
+
   // While one of these lives, time stands still but for advance(), which runs every timer that falls due, in
   // order. The wall clock moves along.
   class ByHand {
@@ -21,6 +26,7 @@ class Clock {
     ByHand(const ByHand&) = delete;
     ByHand& operator=(const ByHand&) = delete;
     void advance(qint64 milliseconds);
+    void sleep(qint64 milliseconds);  // as the device does
   };
 };
 

@@ -64,17 +64,20 @@ void GamePhases::stop() {
 
 // The clock and the wait for the next game
 
-// The server counts in steps of its own, of which this many milliseconds hold only whole ones.
+// The server counts in steps of its own, of which this many milliseconds hold only whole ones. What it said
+// while the device slept is late: that phase has probably begun when the one before it was to end.
 void GamePhases::startClock(int milliseconds) {
+  const qint64 now = Clock::now();
+  const bool beganAsleep = clockEnd_ >= Clock::heardUntil() && clockEnd_ <= now;
   const int steps = int(milliseconds * Const::TIME_PERCENT / Const::TIMER_SWEEP_FREQUENCY);
-  clockEnd_ = Clock::now() + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
+  clockEnd_ = (beganAsleep ? clockEnd_ : now) + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
   clock_.once(kFirstTick);
   engine_.scene.middle().showTimeUI();
 }
 
 // It wakes when another second is to be shown.
 void GamePhases::tickClock() {
-  const int remaining = int(clockEnd_ - Clock::now());
+  const int remaining = std::max(0, int(clockEnd_ - Clock::now()));
   engine_.scene.middle().showTimeText(remaining);
   if (remaining > 0) return clock_.once(remaining < 1000 ? remaining : remaining % 1000 + 1);
   stopClock();
