@@ -83,6 +83,10 @@ WebAnswer setPosition(World& world, const WebRequest& request) {
     reach(world, *world.player(order.target), Merit::LeadsClan, 1);
     tellAchievements(world, order.target);
   }
+  for (const int uid : {order.uid, order.target})
+    if (order.clan->members[uid].position == ClanMember::Plain) leaveLeaderRoom(world, *order.clan, uid);
+  const char* const ranks[] = {"", "is no longer an Elder", "is an Elder now", "leads the clan now"};
+  sayInClan(world, *order.clan, world.player(order.target)->nickname + ' ' + ranks[position] + '.');
   return clanAnswer(1, {}, elements({{"position", position}, {"targetUid", order.target}}));
 }
 

@@ -267,6 +267,13 @@ void moveInClan(Visitor& visitor, Clan& clan, ClanPlace place) {
   tellClanCounts(world, clan);
 }
 
+void leaveLeaderRoom(World& world, Clan& clan, int uid) {
+  for (Visitor* const visitor : visitorsInClan(world, clan, LeaderRoom))
+    if (visitor->account->uid == uid) return moveInClan(*visitor, clan, ClanLobby);
+  leaveClanRoom(world, clan, uid, LeaderRoom);  // one of the house
+  tellClanCounts(world, clan);
+}
+
 void disconnectedFromClan(Visitor& visitor) {
   World& world = visitor.server.world;
   Clans& clans = world.data<Clans>();  // nobody is anywhere before they exist

@@ -71,7 +71,8 @@ ClanPlace placeInClan(World& world, int uid);
 // Everybody of this clan who is in this place, or in any.
 QList<Visitor*> visitorsInClan(World& world, const Clan& clan, ClanPlace place = Outside);
 void moveInClan(Visitor& visitor, Clan& clan, ClanPlace place);
-void tellClanCounts(World& world, const Clan& clan);  // how many are behind each door
+void leaveLeaderRoom(World& world, Clan& clan, int uid);  // for the lobby, if he is there
+void tellClanCounts(World& world, const Clan& clan);      // how many are behind each door
 void disconnectedFromClan(Visitor& visitor);
 // Players tell the servers what has become of them, and once what they have decided on another player.
 void decideOn(World& world, int uid, int other);

@@ -6,6 +6,7 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Mails.h"
 #include "server/Quests.h"
 
 namespace {
@@ -95,6 +96,13 @@ WebAnswer breakUp(World& world, const WebRequest& request) {
   const int partner = couple->partnerOf(account->uid), id = couple->id;
   for (const int uid : {account->uid, partner}) count(world, *world.player(uid), Merit::Divorces);
   std::erase_if(all.all, [id](const Couple& other) { return other.id == id; });
+  if (const Account* const left = world.accountOf(partner)) {
+    sendMail(world, *left,
+             {.sender = "Village",
+              .title = "You are single again",
+              .text = account->nickname + " has broken up with you."});
+    announceMail(world, *left);
+  }
   return element("r", elements({{"message", 0},
                                 {"uid", account->uid},
                                 {"loverUid", partner},

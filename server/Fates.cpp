@@ -17,7 +17,7 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     seat.isDead = true;
     seat.deathReason = why;
     seat.magic = 0;
-    if (!table.rules.forbidsLastWords && why != ByIdleness) words.append(grantWords(victim));
+    if (!table.rules.forbidsLastWords && why != ByIdleness && !seat.isAway) words.append(grantWords(victim));
   };
   if (!isSaved) {
     die(chair, reason);
@@ -62,6 +62,8 @@ void Fates::leaveWords(int chair, const QString& text, const QString& pass) {
   villagers_.table.say("PlayerLastWords", {{"chairId", chair}, {"content", text}});
   if (!isSomebodySpeaking()) steps_.hurry();
 }
+
+void Fates::withdrawWords(int chair) { leaveWords(chair, {}, lives_[chair].pass); }
 
 bool Fates::isSomebodySpeaking() const {
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {

@@ -38,6 +38,7 @@ class Fates {
   bool isSomebodySpeaking() const;
   bool mayLeaveWords(int chair) const { return chair >= 0 && lives_[chair].mayLeaveWords; }
   void leaveWords(int chair, const QString& text, const QString& pass);
+  void withdrawWords(int chair);  // unless he has left them; he says nothing then
 
  private:
   QString grantWords(int chair);

@@ -110,15 +110,16 @@ QHash<int, QString> places(World& world) {
 
 struct Presence {
   QString place;
-  bool isOnline;
+  bool isOnline = false;
 };
-Presence presence(World& world, const QHash<int, QString>& places, int uid) {
+Presence presence(World& world, const QHash<int, QString>& places, int viewer, int uid) {
+  if (relation(friendsOf(world), uid, viewer) == kBlocked) return {};
   const QString place = places.value(uid);
   return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isInClanRoom(world, uid)};
 }
 
 QString record(World& world, int uid, const Player& other, const QHash<int, QString>& places) {
-  const auto [place, isOnline] = presence(world, places, other.uid);
+  const auto [place, isOnline] = presence(world, places, uid, other.uid);
   return element("onefriend", elements({{"uid", other.uid},
                                         {"name", other.nickname},
                                         {"portrait", other.sex},
@@ -235,7 +236,7 @@ WebAnswer deleteFriend(World& world, const WebRequest& request) {
 WebAnswer search(World& world, const WebRequest& request) {
   const Player* const player = playerOfNickname(world, request["b"]);
   if (!player) return element("r", elements({{"res", 0}, {"message", "There is no player of this name."}}));
-  const auto [place, isOnline] = presence(world, places(world), player->uid);
+  const auto [place, isOnline] = presence(world, places(world), request["a"].toInt(), player->uid);
   return element("r",
                  elements({{"res", 1},
                            {"message", ""},

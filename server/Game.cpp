@@ -6,7 +6,7 @@ namespace {
 // How long the steps last for the players, in milliseconds.
 constexpr int kDealing = 3000, kOpening = 5000, kNight = 25000, kMorning = 6000, kDay = 60000,
               kVerdict = 6000;
-constexpr int kLastWords = 30000;  // a death takes up to 10 seconds, and writing 19.2
+constexpr int kLastWords = 30000;  // a death takes up to 10 seconds, and writing 19.2, in faster worlds too
 constexpr int kLastDay = 11;
 }  // namespace
 
@@ -49,10 +49,13 @@ void Game::endDay() {
 }
 
 void Game::endPhase(int milliseconds) {
-  steps.follow(fates.isSomebodySpeaking() ? kLastWords : milliseconds, [this] { goOn(); });
+  const double speed = villagers.table.server.world.speed();
+  steps.follow(fates.isSomebodySpeaking() ? int(kLastWords * std::max(1.0, speed)) : milliseconds,
+               [this] { goOn(); });
 }
 
 void Game::goOn() {
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) fates.withdrawWords(chair);
   const auto [winner, reason] = outcomeOf(villagers, phase_ == DayOver && day_ >= kLastDay);
   if (winner >= 0)
     end(winner, reason);

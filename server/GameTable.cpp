@@ -84,6 +84,7 @@ void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   const int chair = chairOf(visitor);
   if (chair < 0) return;
   const bool plays = game && seats[chair].plays;
+  if (plays) game->fates.withdrawWords(chair);
   if (plays && !(isByChoice && seats[chair].isDead)) return game->playerLeft(chair);
   if (plays) seats[chair].player->score -= kPointsForLeaving;
   standUp(chair);

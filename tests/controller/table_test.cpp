@@ -176,6 +176,8 @@ TEST_F(AtGameTable, GoesOnWhateverGetsLost) {
     SCOPED_TRACE(trouble);
     if (isAtLogin()) reachLobby();
     empty(kTable);
+    serverTable(kTable).rules.forbidsLastWords =
+        true;  // who has missed the start has none, and is waited for
     ASSERT_TRUE(servers.faults.add(QString(trouble) + "*1"));
     touchTable(QString::number(kTable));
     bool hasPlayed = false;

@@ -127,4 +127,45 @@ TEST_F(Consent, OnlyWhoDecidedOnAMemberTellsOfIt) {
   EXPECT_EQ(tell(victor), 0) << "for the second time";
 }
 
+TEST_F(Consent, WhoIsNoLongerAnElderLeavesTheLeadersRoom) {
+  GameClient lena(servers, "common");
+  lena.signIn("lena", "moonlight1");
+  lena.await("UserHaveNewMsg");
+  const auto promote = [&](bool isUp) {
+    ask("UpdateFamilyMemberPosition", {uidOf("victor"), uidOf("lena"), int(isUp)});
+  };
+  promote(true);
+  EXPECT_EQ(lena.await("FamilyChatInfo")["content"], "Lena is an Elder now.");
+  lena.send("UserJoinInFamilySomeRoom", "<location>3</location>");
+  EXPECT_EQ(lena.await("MyLocationInfo")["location"], "3");
+  promote(false);
+  EXPECT_EQ(lena.await("MyLocationInfo")["location"], "1");
+  EXPECT_EQ(lena.await("FamilyChatInfo")["content"], "Lena is no longer an Elder.");
+}
+
+TEST_F(Consent, WhoIsBlockedDoesNotSeeWhereTheOtherOneIs) {
+  GameClient lena(servers, "game1");
+  lena.enter("lena", "moonlight1", 5);
+  lena.await("UserJoinTable");
+  const auto seen = [&] {
+    QString text = ask("GetMirbSearchFriendInfo", {uidOf("oskar"), "Lena"});
+    const QString list = ask("GetMirbAllMyFriend", {"oskar", "moonlight3"});
+    text += list.mid(list.indexOf(QString("<uid>%1<").arg(uidOf("lena")))).section("</onefriend>", 0, 0);
+    return QStringList{QString::number(text.count("MirbKillText_1_5<")),
+                       QString::number(text.count("<online>1<"))};
+  };
+  ask("AddMirbFriend", {"oskar", "moonlight3", "Lena"});
+  EXPECT_EQ(seen(), QStringList({"2", "2"}));
+  ask("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Oskar"});
+  EXPECT_EQ(seen(), QStringList({"0", "0"}));
+}
+
+TEST_F(Consent, WhoIsLeftByHisPartnerGetsALetter) {
+  GameClient victor(servers, "common");
+  victor.signIn("victor", "moonlight2");
+  const int count = victor.await("HaveNewMail")["count"].toInt();
+  ask("LoverBreakUp", {"lena", "moonlight1"});
+  EXPECT_EQ(victor.await("HaveNewMail")["count"].toInt(), count + 1);
+}
+
 }  // namespace

@@ -269,6 +269,37 @@ TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {
   }
 }
 
+TEST_F(GameTest, LastWordsComeInTimeOrNotAtAll) {
+  GameClient client(servers, "game1"), watcher(servers, "game1");
+  sitDown(client, "lena", "moonlight1");
+  watcher.enter("victor", "moonlight2", kTable);
+  watcher.await("UserJoinTable");
+  GameTable& table = tableOf(kTable);
+  fill(table);
+  if (!table.game) table.start();
+  Game& game = *table.game;
+  client.await("GameStart");
+  const int other = (chair + 1) % GameTable::kSeats;
+  table.seats[other].isAway = true;
+  game.fates.kill(other, ByVote);
+  EXPECT_EQ(client.await("MakePlayerDeadResult")["lastWordPlayerInfo"], "") << "he is away";
+  game.fates.kill(chair, ByVote);
+  const QString pass = client.await("MakePlayerDeadResult")["lastWordPlayerInfo"].section('_', 1);
+  ASSERT_TRUE(waitFor([&] { return game.phase() == Game::NightOver; }));
+  EXPECT_GT(game.steps.remaining(), 29'000) << "though this world is fast";
+  game.steps.hurry();
+  ASSERT_TRUE(waitFor([&] { return game.phase() == Game::ByDay; }));
+  client.send("PlayerSendLastWords", "<content>I know it now</content><synId>" + pass + "</synId>");
+  client.send("CLaBa", "<chat>that is all</chat>");
+  QStringList words;
+  waitFor([&] {
+    const WireMessage message = watcher.next();
+    if (message.type == "PlayerLastWords" && message["chairId"].toInt() == chair) words += message["content"];
+    return message["c2"] == "that is all";
+  });
+  EXPECT_EQ(words, QStringList(""));
+}
+
 TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
   Servers servers;
   ASSERT_EQ(servers.start({}, 3), "");
