@@ -8,6 +8,7 @@
 #include <cmath>
 
 #include "loopback.h"
+#include "platform/core/Clock.h"
 
 namespace {
 
@@ -120,8 +121,11 @@ TEST_F(SoundTest, PlaysMoreThanEighteenSeatsNeed) {
 TEST_F(SoundTest, EqualSoundsThatBeginTogetherAreHeardOnce) {
   std::vector<Sound::Channel> seats;
   int finished = 0;
-  for (int seat = 0; seat < 18; ++seat) seats.push_back(Sound::play("Long"));
-  for (int seat = 0; seat < 18; ++seat) Sound::play("Short", [&] { ++finished; });
+  {
+    const Clock::ByHand together;
+    for (int seat = 0; seat < 18; ++seat) seats.push_back(Sound::play("Long"));
+    for (int seat = 0; seat < 18; ++seat) Sound::play("Short", [&] { ++finished; });
+  }
   EXPECT_TRUE(waitFor([&] { return finished == 18; }));
   hear(100);
   EXPECT_NEAR(std::ranges::max(hear(100)), kTone / std::sqrt(2), 0.005);
@@ -139,10 +143,11 @@ TEST_F(SoundTest, EqualSoundsThatBeginTogetherAreHeardOnce) {
 }
 
 TEST_F(SoundTest, DifferentSoundsThatBeginTogetherShareTheLoudness) {
-  for (const char* name : {"Long", "Other", "Third"}) Sound::play(name);  // the first time takes longer
-  Sound::stopAll();
-  Sound::play("Long");
-  Sound::play("Other");
+  {
+    const Clock::ByHand together;
+    Sound::play("Long");
+    Sound::play("Other");
+  }
   hear(150);
   EXPECT_NEAR(hear(50).back(), 2 * kTone / std::sqrt(2), 0.005);
   Sound::play("Third");
