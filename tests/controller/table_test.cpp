@@ -113,6 +113,11 @@ TEST_F(AtGameTable, IsBackInTheChairUnlessHeHasLeftIt) {
       {"the application", endApplication},
       {"the application, in a match", endApplication, kMatch},
       {"the connection", [this] { connection().close(); }},
+      {"the connection of a dead player",
+       [this] {
+         serverTable(kTable).game->fates.kill(table().chairId, ByVote);
+         connection().close();
+       }},
       {"the common server's connection", [this] { connection(true).close(); }},
       {"the wish to leave, unanswered",
        [this] {
