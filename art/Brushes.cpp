@@ -54,6 +54,10 @@ Tone Tone::named(QStringView name) {
 
 bool Tone::has(QStringView name) { return find(name); }
 
+bool Tone::isGolden() const {
+  return base.hsvHue() > 30 && base.hsvHue() < 52 && base.hsvSaturation() > 90 && base.value() > 180;
+}
+
 Tone Tone::in(PictureState state) const {
   const auto all = [this](QColor to, double share) {
     return Tone{mixed(light, to, share), mixed(base, to, share), mixed(dark, to, share), text};

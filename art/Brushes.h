@@ -12,6 +12,7 @@ struct Tone {
 
   static Tone named(QStringView name);  // amber for an unknown name
   static bool has(QStringView name);
+  bool isGolden() const;
   Tone in(PictureState state) const;  // pressed is darker, selected brighter, disabled grey
 };
 

@@ -136,10 +136,15 @@ bool hasGlyph(const QString& name) { return kRoles.contains(name) || glyphs().co
 
 QStringList glyphNames() { return kRoles + glyphs().keys(); }
 
-static void paintShapes(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
+static void paintShapes(QPainter& painter, const QString& name, const QRectF& box, double opacity,
+                        bool isOnGold) {
   std::vector<Shape> shapes;
-  for (const QString& text : glyphs().value(name).split('|', Qt::SkipEmptyParts))
+  for (const QString& text : glyphs().value(name).split('|', Qt::SkipEmptyParts)) {
     shapes.push_back(readShape(text));
+    QColor& color = shapes.back().color;
+    if (isOnGold && color == kColors[u"gold"]) color = 0xFFFBEE;
+    if (isOnGold && color == kColors[u"amber"]) color = 0xF5E0B4;
+  }
   const double size = std::min(box.width(), box.height());
   painter.setOpacity(painter.opacity() * opacity);
   painter.translate(box.center() - QPointF(size, size) / 2);
@@ -160,10 +165,21 @@ static void paintShapes(QPainter& painter, const QString& name, const QRectF& bo
   }
 }
 
-void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
+static void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity,
+                       bool isOnGold) {
   const qsizetype role = kRoles.indexOf(name);
   painter.save();
   Canvas::undoStretch(painter, box.center().y());
-  role >= 0 ? paintSign(painter, int(role), box, opacity) : paintShapes(painter, name, box, opacity);
+  role >= 0 ? paintSign(painter, int(role), box, opacity)
+            : paintShapes(painter, name, box, opacity, isOnGold);
   painter.restore();
+}
+
+void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity) {
+  paintGlyph(painter, name, box, opacity, false);
+}
+
+void paintGlyphOn(QPainter& painter, const Tone& ground, const QString& name, const QRectF& box,
+                  double opacity) {
+  paintGlyph(painter, name, box, opacity, ground.isGolden());
 }

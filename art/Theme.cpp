@@ -42,6 +42,13 @@ struct Look {
   }
   bool is(const char* word) const { return words.contains(QLatin1String(word)); }
   Tone toneOr(const char* name) const { return toned ? tone : Tone::named(QString::fromLatin1(name)); }
+  // What icons and letters lie on, as far as the kind has a surface of its own
+  Tone ground() const {
+    const QString& kind = row.kind;
+    if (kind == "button") return toneOr("amber").in(row.state);
+    if (kind == "tile" || kind == "plate") return toneOr("night").in(row.state);
+    return kind == "badge" ? toneOr("red") : Tone::named(u"night");
+  }
   double radius(double share = 0.28, double most = 26) const {
     return std::min(std::min(box.width(), box.height()) * share, most);
   }
@@ -51,10 +58,11 @@ struct Look {
 void paintContent(const Look& look, const QRectF& place, CaptionStyle style, double opacity = 1) {
   const double high = place.height();
   if (look.glyph.isEmpty()) return paintCaption(look.painter, place, look.row.caption, style);
-  if (look.row.caption.isEmpty()) return paintGlyph(look.painter, look.glyph, place, opacity);
+  const Tone ground = look.ground();
+  if (look.row.caption.isEmpty()) return paintGlyphOn(look.painter, ground, look.glyph, place, opacity);
   if (high > place.width() * 0.55) {  // a tall place: the glyph stands on the caption
     const double line = high * 0.3;
-    paintGlyph(look.painter, look.glyph, place.adjusted(0, 0, 0, -line), opacity);
+    paintGlyphOn(look.painter, ground, look.glyph, place.adjusted(0, 0, 0, -line), opacity);
     return paintCaption(look.painter, place.adjusted(0, high - line * 0.92, 0, 0), look.row.caption, style);
   }
   const double side = std::min(high, place.width() * 0.3), gap = side * 0.18;
@@ -62,7 +70,7 @@ void paintContent(const Look& look, const QRectF& place, CaptionStyle style, dou
   style.size = std::min(style.size, place.width() * 0.25);  // short names hardly larger than long ones
   const double width = captionWidth(room, look.row.caption, style.size);
   const double left = place.left() + (room.width() - width) / 2;
-  paintGlyph(look.painter, look.glyph, {left, place.center().y() - side / 2, side, side}, opacity);
+  paintGlyphOn(look.painter, ground, look.glyph, {left, place.center().y() - side / 2, side, side}, opacity);
   paintCaption(look.painter, {left + side + gap, place.top(), width + 1, high}, look.row.caption, style);
 }
 
@@ -89,10 +97,10 @@ void tile(const Look& look) {
   if (look.row.state != PictureState::Disabled)
     paintGlow(look.painter, {face.center().x(), face.top() + face.height() * 0.36}, glyph * 0.72,
               faded(kGlow, 0.5));
-  paintGlyph(look.painter, look.glyph,
-             {face.center().x() - glyph / 2, face.top() + face.height() * 0.11, glyph, glyph},
-             strength(look));
-  const Tone lit = tone.in(look.row.state);
+  const Tone lit = look.ground();
+  paintGlyphOn(look.painter, lit, look.glyph,
+               {face.center().x() - glyph / 2, face.top() + face.height() * 0.11, glyph, glyph},
+               strength(look));
   CaptionStyle style{lit.text, {}, 27};
   if (lit.text.lightness() > 128) style.outline = kInk;
   paintCaption(look.painter, face.adjusted(14, face.height() - plate, -14, -10), look.row.caption, style);
@@ -125,12 +133,17 @@ void icon(const Look& look) {
 
 // A heading or a digit. Words need room for what hangs below the line.
 void text(const Look& look) {
+  const Tone tone = look.toneOr("paper").in(look.row.state);
+  const CaptionStyle style{look.toned ? tone.light : kCream, kInk};
+  // Digits stand side by side and fill their cells; nothing hangs below their line.
+  if (look.row.caption.size() == 1 && !look.row.caption[0].isLetter()) {
+    const double more = look.box.height() * 0.17 - 2;
+    return paintCaption(look.painter, look.box.adjusted(0, -more, 0, more), look.row.caption, style);
+  }
   const double side = std::clamp(look.box.height() * 0.06, 1.0, 6.0);
   const bool words = std::ranges::any_of(look.row.caption, [](QChar c) { return c.isLower(); });
   const double high = words ? look.box.height() * 0.15 : side;
-  const Tone tone = look.toneOr("paper").in(look.row.state);
-  paintCaption(look.painter, look.box.adjusted(side, high, -side, -high), look.row.caption,
-               {look.toned ? tone.light : kCream, kInk});
+  paintCaption(look.painter, look.box.adjusted(side, high, -side, -high), look.row.caption, style);
 }
 
 // The name of the game: a large line over a small one, in cream with a golden edge below.
@@ -600,12 +613,14 @@ const QHash<QString, void (*)(const Look&)> kKinds = {
 // go on with the size of the letters and the words; "left" and "dark" may come before these. Prose wraps,
 // text shrinks to fit.
 void paintParts(const Look& look) {
+  const Tone ground = look.ground();
   for (const QString& part : look.row.parts.split(';', Qt::SkipEmptyParts)) {
     QStringList words = part.split(' ', Qt::SkipEmptyParts);
     const QString what = words.takeFirst();
     if (what == "icon") {
       const double size = words.value(3).toDouble();
-      paintGlyph(look.painter, words[0], {words.value(1).toDouble(), words.value(2).toDouble(), size, size});
+      paintGlyphOn(look.painter, ground, words[0],
+                   {words.value(1).toDouble(), words.value(2).toDouble(), size, size});
       continue;
     }
     if (what == "neighbour") {
@@ -647,7 +662,7 @@ void paintParts(const Look& look) {
         if (found) words.removeFirst();
         return found;
       };
-      const bool left = takes("left"), dark = takes("dark");
+      const bool left = takes("left"), dark = takes("dark") || ground.isGolden();
       const QColor color = dark ? Tone::named(u"paper").text : kCream;
       const QString text = words.join(' ').replace('|', '\n');
       if (what == "prose") {

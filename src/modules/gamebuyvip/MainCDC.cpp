@@ -28,16 +28,13 @@ constexpr double kPriceWidth = 110;
 const QString kAction = "MirbBuyVip";
 }  // namespace
 
-MainCDC::Offer::Offer(int daysIn, int priceIn)
+MainCDC::Offer::Offer(int daysIn, int priceIn, const QColor& letters)
     : days(daysIn),
       price(priceIn),
       button_({"gamebuyvip", QString("Buy%1VIPBtnPic").arg(daysIn)}),
-      priceText_({.size = 42, .bold = true, .align = TextStyle::Align::Center}, kPriceWidth),
-      oldPrice_({.size = 27,
-                 .color = QColor(0xFFE9C0),
-                 .align = TextStyle::Align::Center,
-                 .outline = TextStyle::Outline::Thin},
-                kPriceWidth) {
+      priceText_({.size = 42, .color = letters, .bold = true, .align = TextStyle::Align::Center},
+                 kPriceWidth),
+      oldPrice_({.size = 27, .color = letters, .align = TextStyle::Align::Center}, kPriceWidth) {
   arrange({{button_, {}}, {priceText_, kPrice}, {oldPrice_, kOldPrice}, {line_, kLine}, {sale_, kSale}});
   for (Sprite* part : children())
     if (part != &button_) part->ignoreTouches();

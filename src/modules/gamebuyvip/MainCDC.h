@@ -18,7 +18,7 @@ class MainCDC : public FeatureModule {
   // A button with the price on it, and during a sale with the old one struck through.
   class Offer : public ButtonUI {
    public:
-    Offer(int days, int price);
+    Offer(int days, int price, const QColor& letters);
     void show(bool isSale);
     const int days, price;
 
@@ -39,7 +39,7 @@ class MainCDC : public FeatureModule {
   Picture balanceBox_{"gamebuyvip", "ManeyInputBGPic"};
   TextField balance_;
   Clip emblem_{"VipMC"};
-  Offer month_{30, 400}, quarter_{90, 960};
+  Offer month_{30, 400, 0x4B2307}, quarter_{90, 960, 0xFFF6E6};  // dark letters on gold
   Picture success_{"gamebuyvip", "BuySuccessPic"}, successText_{"gamebuyvip", "SuccessTextPic"}, days_;
   PromptUI prompt_;
   int wantedDays_ = 0;

@@ -27,8 +27,7 @@ CountDownUI::CountDownUI()
       value_({.size = 28,
               .bold = true,
               .align = TextStyle::Align::Center,
-              .outline = TextStyle::Outline::Thin,
-              .outlineColor = 0x3C3C3C}) {
+              .outline = TextStyle::Outline::Thin}) {
   constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
   const std::pair<Sprite*, double> parts[] = {{&prizeBox_, kBoxMiddle},
                                               {&allReceived_, kBoxMiddle},

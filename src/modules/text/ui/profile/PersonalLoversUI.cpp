@@ -13,7 +13,8 @@ constexpr QPointF kPicturePlace(130, 130), kName(250, 78), kTime(250, 134), kSta
     kLovePlace(65, 344), kFlowerLabel(65, 450), kFlowerPlace(400, 450), kLetter(309, 340), kSingle(48, 250);
 constexpr double kButtonsY = 700, kLineWidth = 410;
 const TextStyle kLine{.size = 28, .bold = true},
-    kOverBar{.size = 24, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
+    kOverBar{
+        .size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
 
 QString dateOf(const QString& time) { return time.section(' ', 0, 0); }
 }  // namespace

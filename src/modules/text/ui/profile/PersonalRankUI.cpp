@@ -17,8 +17,9 @@ PersonalRankUI::PersonalRankUI()
             .end = "RankHuangTiaoEndPic",
             .full = "RankHongTiaoPic",
             .length = kBarLength}),
-      score_({.size = 24, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-             track_.width()),
+      score_(
+          {.size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
+          track_.width()),
       riseScore_(kCount, kRiseWidth),
       goldCount_(kCount, kTicketWidth),
       silverCount_(kCount, kTicketWidth) {
