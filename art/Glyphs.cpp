@@ -94,11 +94,9 @@ Shape readShape(const QString& text) {
 const QStringList kRoles{"villager", "wolf",   "hunter", "cross", "target", "agent", "bomb", "hat",
                          "mask",     "zombie", "helmet", "flame", "vine",   "whirl", "kid"};
 
-constexpr double kLine = 2, kSign = 50 + 2 * kLine;  // units, with the outline
+constexpr double kLine = 2, kSignBox = 50, kSign = kSignBox + 2 * kLine;  // units, with the outline
 
-void paintSign(QPainter& painter, int role, const QRectF& box, double opacity) {
-  static QMap<int, ClipNode> signs;
-  if (!signs.contains(role)) signs[role] = roleSign(role);
+void paintSign(QPainter& painter, const ClipNode& sign, const QRectF& box, double opacity) {
   const double size = std::min(box.width(), box.height()), scale = painter.deviceTransform().m11();
   // Its shapes lie on each other, so it fades as one picture.
   const int pixels = std::max(1, qCeil(size * scale));
@@ -108,13 +106,28 @@ void paintSign(QPainter& painter, int role, const QRectF& box, double opacity) {
   inside.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
   inside.scale(pixels / kSign, pixels / kSign);
   inside.translate(kLine, kLine);
-  paint(inside, signs[role]);
+  paint(inside, sign);
   inside.end();
   painter.save();
   painter.setOpacity(painter.opacity() * opacity);
   painter.setRenderHint(QPainter::SmoothPixmapTransform);
   painter.drawImage(QRectF(box.center() - QPointF(size, size) / 2, QSizeF(size, size)), picture);
   painter.restore();
+}
+
+// People of the village, as far as their chests; of two the second stands in front.
+const QMap<QString, std::vector<int>> kPeople{{"person", {0}}, {"people", {1, 0}}};
+
+ClipNode bust(const std::vector<int>& people) {
+  constexpr double kChest = 62, kWide = 50, kApart = 26, kHead = -3;  // on a figure
+  const double wide = kWide + kApart * (people.size() - 1), size = std::max(wide, kChest - kHead);
+  Sketch picture;
+  for (size_t i = 0; i < people.size(); ++i)
+    picture.add("", dressedFigure(1, neighbourLook(people[i])),
+                {.x = (size - wide) / 2 + kApart * i, .y = size - kChest});
+  Sketch fitted;
+  fitted.add("", picture, {.scaleX = kSignBox / size, .scaleY = kSignBox / size});
+  return fitted;
 }
 
 // The shapes of each glyph, from glyphs.tsv, which also tells how they are written.
@@ -132,9 +145,11 @@ const QMap<QString, QString>& glyphs() {
 }
 }  // namespace
 
-bool hasGlyph(const QString& name) { return kRoles.contains(name) || glyphs().contains(name); }
+bool hasGlyph(const QString& name) {
+  return kRoles.contains(name) || kPeople.contains(name) || glyphs().contains(name);
+}
 
-QStringList glyphNames() { return kRoles + glyphs().keys(); }
+QStringList glyphNames() { return kRoles + kPeople.keys() + glyphs().keys(); }
 
 static void paintShapes(QPainter& painter, const QString& name, const QRectF& box, double opacity,
                         bool isOnGold) {
@@ -167,11 +182,13 @@ static void paintShapes(QPainter& painter, const QString& name, const QRectF& bo
 
 static void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity,
                        bool isOnGold) {
+  static QMap<QString, ClipNode> signs;
   const qsizetype role = kRoles.indexOf(name);
+  const bool isSign = role >= 0 || kPeople.contains(name);
+  if (isSign && !signs.contains(name)) signs[name] = role >= 0 ? roleSign(int(role)) : bust(kPeople[name]);
   painter.save();
   Canvas::undoStretch(painter, box.center().y());
-  role >= 0 ? paintSign(painter, int(role), box, opacity)
-            : paintShapes(painter, name, box, opacity, isOnGold);
+  isSign ? paintSign(painter, signs[name], box, opacity) : paintShapes(painter, name, box, opacity, isOnGold);
   painter.restore();
 }
 

@@ -8,7 +8,7 @@ using namespace palette;
 
 namespace {
 
-constexpr double kBox = 60, kAround = 80;  // units, of the picture and of the figure's world that it shows
+constexpr double kBox = 60, kAround = 70;  // units, of the picture and of the figure's world that it shows
 constexpr int kPixels = 174;
 
 // The frame of each motion that tells it best, and how much lower one must look to see it.
@@ -19,15 +19,30 @@ constexpr struct {
                 {18}, {14, -5}, {26}, {30}, {30}, {8},  {7},  {15}, {17, 9},  {17},     {16},
                 {14}, {20},     {8},  {30}, {15}, {20}, {23}, {20}, {18},     {53},     {14, 3}};
 
+// Signs beside the head that the picture would cut come inside.
+void pullIn(ClipNode& acting, const QRectF& picture) {
+  for (ClipNode& node : acting.nodes) {
+    ClipNode::Key& key = node.keys[0];
+    const QRectF natural = sizeOf(node, false);
+    if (!node.name.isEmpty() || !key.visible || natural.isEmpty()) continue;
+    const QRectF sign(key.x + natural.x() * key.scaleX, key.y + natural.y() * key.scaleY,
+                      natural.width() * key.scaleX, natural.height() * key.scaleY);
+    if (!sign.intersects(picture) || sign.width() > picture.width() / 2) continue;
+    key.x += std::max(0.0, picture.left() - sign.left()) - std::max(0.0, sign.right() - picture.right());
+    key.y += std::max(0.0, picture.top() - sign.top());
+  }
+}
+
 }  // namespace
 
 ClipNode expression(int id) {
   if (id < 1 || id > int(std::size(kMoments))) return {};
   const ClipNode figure = dressedFigure(9000 + id, neighbourLook(id));
   const auto [frame, below] = kMoments[id - 1];
-  const ClipNode acting = still(figure.nodes[0], frame);
+  ClipNode acting = still(figure.nodes[0], frame);
   const auto face = std::ranges::find(acting.nodes, "MOV_Face", &ClipNode::name);
   const QPointF middle(face->keys[0].x + 1, face->keys[0].y - 23 + below);
+  pullIn(acting, {middle.x() - kAround / 2, middle.y() - kAround / 2, kAround, kAround});
 
   QImage picture(kPixels, kPixels, QImage::Format_ARGB32_Premultiplied);
   picture.fill(Qt::transparent);
@@ -35,12 +50,12 @@ ClipNode expression(int id) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
   painter.scale(kPixels / kAround, kPixels / kAround);
   painter.translate(QPointF(kAround / 2, kAround / 2) - middle);
-  const Path window = oval(middle.x() - 1, middle.y() + 5, 33);
+  const Path window = oval(middle.x() - 1, middle.y() + 2.6, 31);
   painter.fillPath(grown(window, 1.2), kInk);
   painter.fillPath(window, kDusk);
   painter.fillPath(window - moved(window, 2, 3), faded(kMist, 0.5));
   // Nobody falls out below, but arms and signs reach out above.
-  painter.setClipPath(window | box(middle.x() - kAround / 2, middle.y() - kAround, kAround, kAround + 12));
+  painter.setClipPath(window | box(middle.x() - kAround / 2, middle.y() - kAround, kAround, kAround + 8));
   paint(painter, acting);
   painter.end();
 

@@ -75,45 +75,56 @@ ClipNode colourArrow() {
   return scene;
 }
 
-void drawVolcano(Sketch& map, double x, double foot) {
-  map.glow(faded(kFlame, 0.7), x, foot - 158, 92);
-  map.solid(kBark, arched({{x - 118, foot}, {x - 38, foot - 150}, {x + 38, foot - 150}, {x + 118, foot}},
-                          {-0.08, 0, -0.08, 0.04}));
-  map.fill(faded(kInk, 0.3),
-           polygon({{x + 10, foot - 150}, {x + 38, foot - 150}, {x + 110, foot - 6}, {x + 40, foot}}));
-  map.solid(kFlame, blob({{x - 40, foot - 150},
-                          {x, foot - 164},
-                          {x + 40, foot - 150},
-                          {x + 30, foot - 104},
-                          {x + 14, foot - 130},
-                          {x, foot - 84},
-                          {x - 16, foot - 124},
-                          {x - 30, foot - 110}}));
-  map.fill(kYellow, oval(x, foot - 151, 28, 7));
-  for (const auto& [dx, dy, size] :
-       {std::tuple(-6.0, -182.0, 20.0), {16.0, -206.0, 26.0}, {-14.0, -230.0, 18.0}})
-    map.fill(faded(kStone, 0.75), oval(x + dx, foot + dy, size, size * 0.8));
+// Outlines lie below all of a sketch, so each thing on the map is one of its own.
+Sketch onMap() {
+  Sketch thing;
+  thing.outline = 3.4;
+  return thing;
 }
 
-void drawCave(Sketch& map, double x, double foot) {
-  map.solid(kStone, blob({{x - 112, foot},
-                          {x - 96, foot - 84},
-                          {x - 40, foot - 146},
-                          {x + 34, foot - 156},
-                          {x + 92, foot - 98},
-                          {x + 114, foot}}));
-  map.fill(faded(kInk, 0.28),
-           blob({{x + 30, foot - 150}, {x + 90, foot - 98}, {x + 112, foot - 2}, {x + 66, foot - 2}}));
-  map.solid(kInk, arched({{x - 46, foot}, {x - 40, foot - 64}, {x + 32, foot - 64}, {x + 40, foot}},
-                         {0, 0.3, 0, 0}));
-  map.glow(faded(kViolet, 0.9), x - 4, foot - 28, 44);
-  map.eyes(x - 4, foot - 44, 20, 7);
+Sketch volcano(double x, double foot) {
+  Sketch place = onMap();
+  place.glow(faded(kFlame, 0.7), x, foot - 158, 92);
+  place.solid(kBark, arched({{x - 118, foot}, {x - 38, foot - 150}, {x + 38, foot - 150}, {x + 118, foot}},
+                            {-0.08, 0, -0.08, 0.04}));
+  place.fill(faded(kInk, 0.3),
+             polygon({{x + 10, foot - 150}, {x + 38, foot - 150}, {x + 110, foot - 6}, {x + 40, foot}}));
+  place.solid(kFlame, blob({{x - 40, foot - 150},
+                            {x, foot - 164},
+                            {x + 40, foot - 150},
+                            {x + 30, foot - 104},
+                            {x + 14, foot - 130},
+                            {x, foot - 84},
+                            {x - 16, foot - 124},
+                            {x - 30, foot - 110}}));
+  place.fill(kYellow, oval(x, foot - 151, 28, 7));
+  for (const auto& [dx, dy, size] :
+       {std::tuple(-6.0, -182.0, 20.0), {16.0, -206.0, 26.0}, {-14.0, -230.0, 18.0}})
+    place.fill(faded(kStone, 0.75), oval(x + dx, foot + dy, size, size * 0.8));
+  return place;
+}
+
+Sketch cave(double x, double foot) {
+  Sketch place = onMap();
+  place.solid(kStone, blob({{x - 112, foot},
+                            {x - 96, foot - 84},
+                            {x - 40, foot - 146},
+                            {x + 34, foot - 156},
+                            {x + 92, foot - 98},
+                            {x + 114, foot}}));
+  place.fill(faded(kInk, 0.28),
+             blob({{x + 30, foot - 150}, {x + 90, foot - 98}, {x + 112, foot - 2}, {x + 66, foot - 2}}));
+  place.solid(kInk, arched({{x - 46, foot}, {x - 40, foot - 64}, {x + 32, foot - 64}, {x + 40, foot}},
+                           {0, 0.3, 0, 0}));
+  place.glow(faded(kViolet, 0.9), x - 4, foot - 28, 44);
+  place.eyes(x - 4, foot - 44, 20, 7);
   for (const auto& [dx, high] : {std::pair(-78.0, 44.0), {-64.0, 62.0}, {62.0, 54.0}, {78.0, 36.0}})
-    map.solid(kViolet, polygon({{x + dx - 10, foot + 4},
-                                {x + dx - 7, foot - high * 0.7},
-                                {x + dx, foot - high},
-                                {x + dx + 8, foot - high * 0.66},
-                                {x + dx + 10, foot + 4}}));
+    place.solid(kViolet, polygon({{x + dx - 10, foot + 4},
+                                  {x + dx - 7, foot - high * 0.7},
+                                  {x + dx, foot - high},
+                                  {x + dx + 8, foot - high * 0.66},
+                                  {x + dx + 10, foot + 4}}));
+  return place;
 }
 
 void drawForest(Sketch& map, double x, double foot) {
@@ -125,13 +136,15 @@ void drawForest(Sketch& map, double x, double foot) {
                                      {38.0, 0.0, 0.98},
                                      {98.0, 2.0, 0.8}}) {
     const double left = x + dx, ground = foot + dy;
-    map.solid(kWood, box(left - 5 * size, ground - 18 * size, 10 * size, 20 * size, 2));
+    Sketch tree = onMap();
+    tree.solid(kWood, box(left - 5 * size, ground - 18 * size, 10 * size, 20 * size, 2));
     for (int tier = 0; tier < 3; ++tier) {
       const double low = ground - (14 + tier * 30) * size, half = (40 - tier * 9) * size;
-      map.solid(
+      tree.solid(
           tier % 2 ? kLeaf : kMoss,
           arched({{left - half, low}, {left, low - 52 * size}, {left + half, low}}, {-0.06, -0.06, 0.08}));
     }
+    map.add("", tree);
   }
 }
 
@@ -142,8 +155,7 @@ const CarriedClips kClips{{"FigureSampleBGMC", figureSample},
 }  // namespace
 
 ClipNode adventureMap() {
-  Sketch map;
-  map.outline = 2.4;
+  Sketch map = onMap();
   map.solid(kWood, box(2, 2, 686, 756, 30)).fill(kCream, box(14, 14, 662, 732, 20));
   map.fill(mixed(kSky, kCream, 0.45), box(26, 26, 638, 708, 14));
   for (int i = 0; i < 26; ++i) {
@@ -162,19 +174,23 @@ ClipNode adventureMap() {
                             {74, 650},
                             {52, 480},
                             {84, 320}});
-  map.solid(kBread, grown(island, 10)).fill(mixed(kLeaf, kCream, 0.35), island);
-  map.fill(faded(kMoss, 0.35),
-           island & (oval(200, 640, 230, 120) | oval(150, 300, 170, 70) | oval(520, 470, 170, 80)));
+  Sketch land = onMap();
+  land.solid(kBread, grown(island, 10)).fill(mixed(kLeaf, kCream, 0.35), island);
+  land.fill(faded(kMoss, 0.35),
+            island & (oval(200, 640, 230, 120) | oval(150, 300, 170, 70) | oval(520, 470, 170, 80)));
 
   const Points ways[] = {{{430, 600}, {380, 520}, {330, 420}, {290, 330}, {256, 288}},
                          {{440, 590}, {470, 556}, {500, 524}, {504, 500}},
                          {{410, 620}, {370, 636}, {330, 640}, {300, 634}}};
   for (const Points& way : ways)
-    for (const QPointF& step : way) map.fill(kRed, oval(step.x(), step.y(), 6));
-  drawVolcano(map, 186, 292);
-  drawCave(map, 500, 484);
+    for (const QPointF& step : way) land.solid(kRed, oval(step.x(), step.y(), 6));
+  map.add("", land);
+  map.add("", volcano(186, 292));
+  map.add("", cave(500, 484));
   drawForest(map, 196, 672);
-  map.solid(kCream, box(424, 596, 40, 34, 3)).solid(kRed, polygon({{414, 600}, {444, 568}, {474, 600}}));
-  map.fill(kLamp, box(438, 608, 12, 12, 2));
+  Sketch house = onMap();
+  house.solid(kCream, box(424, 596, 40, 34, 3)).solid(kRed, polygon({{414, 600}, {444, 568}, {474, 600}}));
+  house.fill(kLamp, box(438, 608, 12, 12, 2));
+  map.add("", house);
   return map;
 }
