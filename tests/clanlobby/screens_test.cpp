@@ -116,7 +116,7 @@ TEST_F(ClanScreens, WhatAClanIsCalledHasItsLimits) {
                                                       {"", "月月月月月月月月月月", true},
                                                       {"", "月月月月月月月月月月a", false}};
   for (const auto& [text, entry, isAccepted] : cases)
-    EXPECT_EQ(limits.accepts(text, entry), isAccepted) << qPrintable(text + '+' + entry);
+    EXPECT_EQ(limits.size(text + entry) <= limits.length, isAccepted) << qPrintable(text + '+' + entry);
 
   popPane.initShowAllFamilyCell();
   press("FamilyCreateNormalBtn");

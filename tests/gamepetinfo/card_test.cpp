@@ -158,7 +158,7 @@ TEST_F(Card, TakesNamesOfTenBytes) {
   } cases[] = {{"", "abcdefghij", true},    {"", "abcdefghijk", false}, {"", "宠物宠物宠", true},
                {"宠物宠物宠", "物", false}, {"abcdefghi", "物", false}, {"abcdefghi", "j", true}};
   for (const auto& [text, entry, fits] : cases)
-    EXPECT_EQ(field.limits.accepts(text, entry), fits) << qPrintable(text + '+' + entry);
+    EXPECT_EQ(field.limits.size(text + entry) <= field.limits.length, fits) << qPrintable(text + '+' + entry);
 }
 
 TEST_F(Card, CarriesAPetForCharmOrDiamonds) {

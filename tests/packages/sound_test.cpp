@@ -205,3 +205,17 @@ TEST_F(SoundTest, UnknownAndBrokenSoundsAreSilence) {
   Sound::setVolume(12345, 1);
   EXPECT_FALSE(Sound::isPlaying(12345));
 }
+
+TEST_F(SoundTest, TheBackgroundIsSilentAndSoundsGoOn) {
+  int finished = 0;
+  const Sound::Channel channel = Sound::play("Long");
+  Sound::setSilent(true);
+  Sound::play("Short", [&] { ++finished; });
+  hear(100);
+  EXPECT_EQ(std::ranges::max(hear(100)), 0);
+  EXPECT_EQ(finished, 1);
+  EXPECT_TRUE(Sound::isPlaying(channel));
+  Sound::setSilent(false);
+  hear(100);
+  EXPECT_GT(std::ranges::max(hear(100)), 0.05);
+}

@@ -37,9 +37,8 @@ struct InputFieldTest : testing::Test, Notifier {
 }  // namespace
 
 TEST_F(InputFieldTest, LimitsBindTheTypistOnly) {
-  const auto atMostFour = [](const QString& text, const QString& entry) {
-    return text.size() + entry.size() <= 4;
-  };
+  const auto inBytes = [](QStringView text) { return text.toUtf8().size(); };
+  const QString family = "\U0001F468\u200D\U0001F469\u200D\U0001F467";  // one sign of eight units
   const struct {
     InputField::Limits limits;
     QString before, typed, after;
@@ -50,7 +49,9 @@ TEST_F(InputFieldTest, LimitsBindTheTypistOnly) {
       {{.length = 4}, "abc", QString::fromUtf8("\xf0\x9f\x98\x80"), "abc"},  // half an emoji is none
       {{.characters = "a-zA-z0-9"}, "?", "a_B-^ 9.", "?a_B^9"},
       {{.characters = "^\\x{4E00}-\\x{9FA5}"}, "", "a夜1", "a1"},
-      {{.accepts = atMostFour}, "abc", "def", "abc"},  // refused as a whole, when pasted
+      {{.length = 9}, "a", family + "b", "a" + family},
+      {{.length = 9}, "ab", family, "ab"},
+      {{.length = 7, .size = inBytes}, "a", "夜夜夜", "a夜夜"},
   };
   for (const auto& [limits, before, typed, after] : cases) {
     field.limits = limits;
@@ -63,11 +64,11 @@ TEST_F(InputFieldTest, LimitsBindTheTypistOnly) {
     compose({}, typed);
     EXPECT_EQ(field.text(), after);
   }
-  field.limits = {.accepts = atMostFour};
-  field.setText("abcd");
+  field.limits = {.length = 6, .size = inBytes};
+  field.setText("夜夜");
   press(Qt::Key_A, {}, Qt::ControlModifier);
-  type("x");  // what is selected counts as well
-  EXPECT_EQ(field.text(), "abcd");
+  compose({}, "moonlit");  // takes the place of what is selected
+  EXPECT_EQ(field.text(), "moonli");
 }
 
 TEST_F(InputFieldTest, NothingTypedTurnsTheWritingOrHidesALine) {

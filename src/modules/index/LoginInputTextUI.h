@@ -9,6 +9,7 @@ class LoginUsernameInputTextUI : public InputField {
   explicit LoginUsernameInputTextUI(const QString& placeholder = "Username")
       : InputField({.size = 34}, kWidth, kHeight) {
     limits.length = 20;
+    isExact = true;
     setPlaceholder(placeholder);
   }
   // On its well, of which the pictures show one or several.

@@ -10,8 +10,8 @@
 #include <set>
 
 namespace {
-constexpr int kLate = 2000;        // later than this, the program did not run meanwhile
-constexpr int kReading = 500;      // for what came in then
+constexpr int kLate = 2000;         // later than this, the program did not run meanwhile
+constexpr int kReading = 500;       // for what came in then
 constexpr int kLongestWait = 1000;  // system timers stand still while the device sleeps
 
 // Milliseconds since the device was started, asleep or not.

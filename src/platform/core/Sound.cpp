@@ -168,6 +168,8 @@ class Mixer : public QObject {
     fadeMusic(place.volume, seconds);
   }
 
+  void setSilent(bool isSilent) { all_.go(isSilent ? 0 : 1, kEffectFade); }
+
   bool isPlaying(Sound::Channel channel) const { return places_.contains(channel); }
 
   void stopAll() {
@@ -230,8 +232,13 @@ class Mixer : public QObject {
     Mix_AllocateChannels(kChannels);
     Mix_ChannelFinished([](int place) { mixer_->finishedLater(place); });
     Mix_HookMusicFinished([] { mixer_->finishedLater(kMusic); });
-    Mix_SetPostMix([](void* mixer, Uint8*, int bytes) { static_cast<Mixer*>(mixer)->turnMusic(bytes); },
-                   this);
+    all_.begin(1);
+    Mix_SetPostMix(
+        [](void* mixer, Uint8* mixed, int bytes) {
+          static_cast<Mixer*>(mixer)->all_.apply({reinterpret_cast<qint16*>(mixed), bytes / sizeof(qint16)});
+          static_cast<Mixer*>(mixer)->turnMusic(bytes);
+        },
+        this);
   }
 
   // Called by the mixer's own thread, or inside a stop.
@@ -334,7 +341,7 @@ class Mixer : public QObject {
   Sound::Channel lastChannel_ = 0;
   std::array<std::atomic<Sound::Channel>, kChannels + 1> channels_{};  // what sounds at each number
   std::array<Fader, kChannels> faders_;
-  Fader musicFader_;
+  Fader musicFader_, all_;
   std::atomic<bool> isSilenceTold_ = true;
   std::future<void> opening_;  // needs all the others
 };
@@ -362,3 +369,4 @@ void Sound::setVolume(Channel channel, double volume, double seconds) {
 
 bool Sound::isPlaying(Channel channel) { return channel && Mixer::get().isPlaying(channel); }
 void Sound::stopAll() { Mixer::get().stopAll(); }
+void Sound::setSilent(bool isSilent) { Mixer::get().setSilent(isSilent); }

@@ -29,4 +29,6 @@ class Sound {
   static void setVolume(Channel channel, double volume, double seconds = 0.125);
   static bool isPlaying(Channel channel);
   static void stopAll();
+  // While the application is in the background, all goes on silently.
+  static void setSilent(bool isSilent);
 };

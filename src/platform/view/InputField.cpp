@@ -113,7 +113,6 @@ void InputField::enter(QString entry) {
   entry.removeIf([this](QChar sign) {
     return sign.category() == QChar::Other_Control && !(sign == '\n' && severalLines_);
   });
-  if (limits.accepts && !limits.accepts(text_, entry)) return;
   if (!limits.characters.isEmpty()) {
     const QString all = std::exchange(entry, {});
     for (const auto& allowed : QRegularExpression("[" + limits.characters + "]+").globalMatch(all))
@@ -121,8 +120,14 @@ void InputField::enter(QString entry) {
   }
   const int from = std::min(cursor_, anchor_), to = std::max(cursor_, anchor_);
   if (limits.length > 0) {
-    entry.truncate(std::max<qsizetype>(0, limits.length - (text_.size() - (to - from))));
-    if (!entry.isEmpty() && entry.back().isHighSurrogate()) entry.chop(1);
+    const auto size = [this](QStringView text) { return limits.size ? limits.size(text) : text.size(); };
+    qsizetype room = limits.length - size(text_) + size(QStringView(text_).sliced(from, to - from)), fits = 0;
+    QTextBoundaryFinder signs(kSign, entry);
+    for (qsizetype end; (end = signs.toNextBoundary()) > fits; fits = end) {
+      room -= size(QStringView(entry).sliced(fits, end - fits));
+      if (room < 0) break;
+    }
+    entry.truncate(fits);
   }
   if (entry.isEmpty()) return;
   text_.replace(from, to - from, entry);
@@ -172,6 +177,8 @@ QVariant InputField::composing(Qt::InputMethodQuery query) const {
     case Qt::ImCursorRectangle:
     case Qt::ImAnchorRectangle:
       return QRectF(cursorLine_.toStage({}), cursorLine_.toStage(cursorLine_.bounds().bottomRight()));
+    case Qt::ImInputItemClipRectangle:
+      return QRectF(toStage({}), toStage(bounds().bottomRight()));
     case Qt::ImCursorPosition:
       return cursor_;
     case Qt::ImAnchorPosition:
@@ -190,8 +197,8 @@ QVariant InputField::composing(Qt::InputMethodQuery query) const {
       return isListenedTo(kEnter) ? Qt::EnterKeySend : Qt::EnterKeyDefault;
     case Qt::ImHints: {
       Qt::InputMethodHints hints;
-      if (masked_)
-        hints |= Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
+      if (masked_) hints |= Qt::ImhHiddenText | Qt::ImhSensitiveData;
+      if (masked_ || isExact) hints |= Qt::ImhNoPredictiveText | Qt::ImhNoAutoUppercase;
       if (severalLines_) hints |= Qt::ImhMultiLine;
       if (limits.characters == "0-9") hints |= Qt::ImhDigitsOnly;
       return static_cast<int>(hints);

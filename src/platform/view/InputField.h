@@ -18,12 +18,10 @@ class InputField : public Sprite, private Typist {
   static inline const QString kTextChanged = QStringLiteral("TextChanged");  // by the typist
 
   struct Limits {
-    int length = 0;  // in 16-bit units; what is too long is cut. 0: no limit
+    int length = 0;  // what is too long is cut, at a whole sign. 0: no limit
     // Which are taken, written as inside the brackets of a regular expression: "a-z0-9". Empty: all.
     QString characters = {};
-    // Says whether an entry (typed, pasted or from an input method) may be added to the text that now stands
-    // in the field, a selected part included. If not, the entry is refused as a whole.
-    std::function<bool(const QString& text, const QString& entry)> accepts = {};
+    std::function<qsizetype(QStringView)> size = {};  // how long a text is. Without it 16-bit units count
   };
   Limits limits;
 
@@ -35,6 +33,7 @@ class InputField : public Sprite, private Typist {
   void setSeveralLines(bool several);
   void setMasked(bool masked);      // shows dots for a password
   void setReadOnly(bool readOnly);  // only shows its text, and takes no focus
+  bool isExact = false;             // each letter counts, so keyboards propose no words and no capitals
   void setStyle(const TextStyle& style);
 
   void takeFocus();  // once it is on the screen

@@ -88,5 +88,5 @@ void ItemList::arrange() {
   }
   for (const auto& slot : slots_) slot->sprite->setVisible(slot->isInSight);
   contentHeight_ = std::accumulate(rows_.begin(), rows_.end(), arrangement_.top + arrangement_.bottom) -
-            (rows ? arrangement_.gapY : 0);
+                   (rows ? arrangement_.gapY : 0);
 }

@@ -66,9 +66,7 @@ void ScrollArea::shift(double height) {
   content.setY(-position_);
 }
 
-void ScrollArea::contentChanged() {
-  isTouched() || velocity_ != 0 ? place() : scrollTo(position_);
-}
+void ScrollArea::contentChanged() { isTouched() || velocity_ != 0 ? place() : scrollTo(position_); }
 
 void ScrollArea::place() {
   content.setY(-position_);

@@ -7,6 +7,9 @@
 #include <QPaintEvent>
 #include <QTouchEvent>
 
+// The system tells of its keyboard and of the room that this takes one after the other.
+static constexpr int kKeyboardMoves = 500;
+
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
   setAttribute(Qt::WA_OpaquePaintEvent);
   setAttribute(Qt::WA_AcceptTouchEvents);
@@ -21,6 +24,9 @@ StageWindow::StageWindow(Stage& stage) : stage_(stage) {
     QMetaObject::invokeMethod(
         this, [this] { followTyping(); }, Qt::QueuedConnection);
   };
+  connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &StageWindow::followApplication);
+  connect(QGuiApplication::inputMethod(), &QInputMethod::visibleChanged, this,
+          [this] { settled_.once(kKeyboardMoves); });
 }
 
 StageWindow::~StageWindow() {
@@ -28,7 +34,16 @@ StageWindow::~StageWindow() {
   stage_.onTyping = nullptr;
 }
 
+void StageWindow::followApplication(Qt::ApplicationState state) {
+  const bool isShown = state != Qt::ApplicationSuspended && state != Qt::ApplicationHidden;
+  if (isShown == updatesEnabled()) return;
+  setUpdatesEnabled(isShown);
+  if (isShown) repaintChanged();
+  Notifier::raise(isShown ? kShown : kHidden);
+}
+
 void StageWindow::repaintChanged() {
+  if (!updatesEnabled()) return;  // the stage keeps what has changed
   const QRegion changed = stage_.takeDamage();
   if (changed.isEmpty()) return;
   // The stage counts in device pixels from its own corner, the window in points from its corner.
@@ -43,23 +58,48 @@ void StageWindow::repaintChanged() {
 // Runs after the event that gave the focus away and perhaps to another field: the soft keyboard stays up
 // then.
 void StageWindow::followTyping() {
+  arrange();
   updateMicroFocus();
   const bool typing = stage_.focus() != nullptr;
   if (typing == keyboardShown_) return;
   keyboardShown_ = typing;
+  settled_.once(kKeyboardMoves);
   QGuiApplication::inputMethod()->setVisible(typing);
 }
 
 void StageWindow::resizeEvent(QResizeEvent*) {
-  const int wide = std::max(least_.width(), least_.height() * width() / std::max(height(), 1));
+  arrange();
+  update();
+}
+
+void StageWindow::arrange() {
+  const bool isLower = width() == room_.width() && height() < room_.height();
+  const bool isCovered = isLower && (settled_.isRunning() || QGuiApplication::inputMethod()->isVisible());
+  // What a finger has come down on stays below it.
+  if ((isCovered || isCovered_) && width() == room_.width() && !fingers_.empty()) return;
+  isCovered_ = isCovered;
+  if (!isCovered) room_ = size();
+
+  const int wide = std::max(least_.width(), least_.height() * room_.width() / std::max(room_.height(), 1));
   if (stageWidens_ && wide != stage_.size().width()) {
     stage_.resize({wide, least_.height()});
     Notifier::raise(kStageResized);
   }
-  const QSize fitting = stage_.size().scaled(size(), Qt::KeepAspectRatio);
-  shown_ = QRect((width() - fitting.width()) / 2, (height() - fitting.height()) / 2, fitting.width(),
-                 fitting.height());
-  update();
+  const QSize fitting = stage_.size().scaled(room_, Qt::KeepAspectRatio);
+  const QRect before = shown_;
+  shown_ = QRect({(room_.width() - fitting.width()) / 2, (room_.height() - fitting.height()) / 2}, fitting);
+  raised_ = isCovered ? raisedBy() : 0;
+  shown_.translate(0, -raised_);
+  if (shown_ != before) update();
+}
+
+// How far the stage moves up so that the keyboard leaves the field free, or of a large one the cursor.
+int StageWindow::raisedBy() const {
+  if (!stage_.focus()) return raised_;  // the keyboard is about to go
+  const QRectF field = inputMethodQuery(Qt::ImInputItemClipRectangle).toRectF(),
+               cursor = inputMethodQuery(Qt::ImCursorRectangle).toRectF();
+  const double end = field.height() <= height() ? field.bottom() : cursor.bottom();
+  return std::clamp(int(std::ceil(end)) - height(), 0, room_.height() - height());
 }
 
 void StageWindow::paintEvent(QPaintEvent* event) {
@@ -107,18 +147,22 @@ bool StageWindow::event(QEvent* event) {
 }
 
 void StageWindow::touch(QTouchEvent& event) {
-  if (event.type() == QEvent::TouchCancel) stage_.loseFingers();
+  if (event.type() == QEvent::TouchCancel) {
+    stage_.loseFingers();
+    fingers_.clear();
+    arrange();
+  }
   for (const QEventPoint& point : event.points()) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
       case QEventPoint::Pressed:
-        stage_.fingerDown(point.id(), place);
+        press(point.id(), place);
         break;
       case QEventPoint::Updated:
         stage_.fingerMove(point.id(), place);
         break;
       case QEventPoint::Released:
-        stage_.fingerUp(point.id(), place, false);
+        release(point.id(), place, false);
         break;
       default:
         break;
@@ -127,14 +171,28 @@ void StageWindow::touch(QTouchEvent& event) {
   event.accept();
 }
 
+void StageWindow::press(int id, QPointF place) {
+  fingers_.insert(id);
+  stage_.fingerDown(id, place);
+  if (!stage_.focus()) return;
+  keyboardShown_ = false;  // the player may have closed it, and wants it again
+  stage_.typistChanged();
+}
+
+void StageWindow::release(int id, QPointF point, bool hovers) {
+  stage_.fingerUp(id, point, hovers);
+  fingers_.erase(id);
+  arrange();
+}
+
 void StageWindow::mousePressEvent(QMouseEvent* event) {
-  if (event->button() == Qt::LeftButton) stage_.fingerDown(0, toStage(event->position()));
+  if (event->button() == Qt::LeftButton) press(0, toStage(event->position()));
 }
 
 void StageWindow::mouseMoveEvent(QMouseEvent* event) { stage_.fingerMove(0, toStage(event->position())); }
 
 void StageWindow::mouseReleaseEvent(QMouseEvent* event) {
-  if (event->button() == Qt::LeftButton) stage_.fingerUp(0, toStage(event->position()), true);
+  if (event->button() == Qt::LeftButton) release(0, toStage(event->position()), true);
 }
 
 void StageWindow::wheelEvent(QWheelEvent* event) {

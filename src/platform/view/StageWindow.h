@@ -1,8 +1,13 @@
 #pragma once
 // The application's window, or the whole screen of a phone. It shows a stage as large as fits, hands it
 // fingers, mouse and keys, and paints only what looks different: a still screen costs nothing.
+//
+// Where the on-screen keyboard takes room from the window, the stage keeps its size and moves up until the
+// field with the cursor can be seen.
 #include <QWidget>
+#include <set>
 
+#include "platform/core/Clock.h"
 #include "platform/view/Stage.h"
 
 class StageWindow : public QWidget, public Notifier {
@@ -13,6 +18,10 @@ class StageWindow : public QWidget, public Notifier {
   // Came to the front, and left it.
   static inline const QString kActivated = QStringLiteral("WindowActivated");
   static inline const QString kDeactivated = QStringLiteral("WindowDeactivated");
+
+  // A phone has put the application into the background, and has brought it back.
+  static inline const QString kHidden = QStringLiteral("WindowHidden");
+  static inline const QString kShown = QStringLiteral("WindowShown");
 
   static inline const QString kStageResized = QStringLiteral("StageResized");
 
@@ -38,13 +47,23 @@ class StageWindow : public QWidget, public Notifier {
  private:
   QPointF toStage(QPointF point) const;
   void touch(QTouchEvent& event);
+  void press(int id, QPointF place);
+  void release(int id, QPointF place, bool hovers);
   void repaintChanged();
   void followTyping();
+  void arrange();
+  int raisedBy() const;
+  void followApplication(Qt::ApplicationState state);
 
   Stage& stage_;
   const QSize least_ = stage_.size();
   bool stageWidens_ = false;
   QImage picture_;  // of the stage
   bool keyboardShown_ = false;
-  QRect shown_;  // where in the window the stage lies
+  std::set<int> fingers_;  // that are down
+  QRect shown_;            // where in the window the stage lies
+  QSize room_;             // of the window, with what the keyboard covers
+  bool isCovered_ = false;
+  int raised_ = 0;
+  Timer settled_{[this] { arrange(); }};
 };

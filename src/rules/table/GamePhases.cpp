@@ -70,7 +70,8 @@ void GamePhases::startClock(int milliseconds) {
   const qint64 now = Clock::now();
   const bool beganAsleep = clockEnd_ >= Clock::heardUntil() && clockEnd_ <= now;
   const int steps = int(milliseconds * Const::TIME_PERCENT / Const::TIMER_SWEEP_FREQUENCY);
-  clockEnd_ = (beganAsleep ? clockEnd_ : now) + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
+  clockEnd_ =
+      (beganAsleep ? clockEnd_ : now) + int(steps * Const::TIMER_SWEEP_FREQUENCY / Const::TIME_PERCENT);
   clock_.once(kFirstTick);
   engine_.scene.middle().showTimeUI();
 }

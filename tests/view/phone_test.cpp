@@ -1,0 +1,159 @@
+// The window on a phone: its on-screen keyboard, and the application in the background.
+#include <QApplication>
+#include <QInputMethod>
+#include <QTouchEvent>
+#include <QWindow>
+
+#include "platform/view/InputField.h"
+#include "platform/view/StageWindow.h"
+#include "testing.h"
+
+// The road of what a touch screen reports.
+Q_GUI_EXPORT void qt_handleTouchEvent(QWindow* window, const QPointingDevice* device,
+                                      const QList<QEventPoint>& points, Qt::KeyboardModifiers held);
+
+static bool isKeyboardUp = false;
+
+// These two take the place of the system's keyboard.
+bool QInputMethod::isVisible() const { return isKeyboardUp; }
+void QInputMethod::setVisible(bool visible) {
+  if (std::exchange(isKeyboardUp, visible) != visible) emit visibleChanged();
+}
+
+namespace {
+constexpr int kWidth = 360, kHeight = 640, kFree = 380;  // above the keyboard
+
+struct Phone : testing::Test, Notifier {
+  Phone() {
+    stage.root.add({field, low, button});
+    field.moveTo(100, 100);
+    low.moveTo(100, 1100);
+    button.moveTo(0, 600);
+    button.listen(touch::kClick, this, [this] { ++clicks; });
+    resize(kHeight);
+    window.show();
+    settle();
+  }
+  ~Phone() override { isKeyboardUp = false; }
+  void settle() {
+    QApplication::processEvents();
+    clock.advance(1000);
+    QApplication::processEvents();
+  }
+  void resize(int height, int width = kWidth) {
+    window.resize(width, height);
+    QApplication::processEvents();
+  }
+  // The system moves its keyboard and takes or gives back the room.
+  void moveKeyboard(bool isUp) {
+    QGuiApplication::inputMethod()->setVisible(isUp);
+    QApplication::processEvents();
+    resize(isUp ? kFree : kHeight);
+    settle();
+  }
+  void finger(QEvent::Type type, QPointF place) {
+    const auto state = type == QEvent::TouchBegin ? QEventPoint::Pressed : QEventPoint::Released;
+    qt_handleTouchEvent(window.windowHandle(), &screen,
+                        {QEventPoint(1, state, place, window.mapToGlobal(place))}, {});
+    QApplication::processEvents();
+  }
+  void tap(QPointF place) {
+    finger(QEvent::TouchBegin, place);
+    finger(QEvent::TouchEnd, place);
+  }
+  // Where in the window a place of the stage lies, as the system hears of the cursor.
+  QRectF cursor() { return static_cast<QWidget&>(window).inputMethodQuery(Qt::ImCursorRectangle).toRectF(); }
+
+  Clock::ByHand clock;
+  QPointingDevice screen{"screen",
+                         1,
+                         QInputDevice::DeviceType::TouchScreen,
+                         QPointingDevice::PointerType::Finger,
+                         QInputDevice::Capability::Position,
+                         5,
+                         0};
+  Stage stage{{720, 1280}};
+  StageWindow window{stage};
+  InputField field{{.size = 40}, 300, 60}, low{{.size = 40}, 300, 60};
+  Shape button{200, 60, Qt::red};
+  int clicks = 0;
+};
+}  // namespace
+
+TEST_F(Phone, AClosedKeyboardComesBackWithATap) {
+  for (const QPointF place : {QPointF(60, 60), QPointF(60, 60), QPointF(60, 560)}) {
+    tap(place);
+    EXPECT_TRUE(isKeyboardUp);
+    moveKeyboard(false);
+    EXPECT_TRUE(stage.focus());
+  }
+  tap({10, 10});
+  EXPECT_FALSE(isKeyboardUp);
+}
+
+TEST_F(Phone, TheKeyboardLeavesTheStageItsSizeAndTheFieldFree) {
+  tap({60, 60});
+  const QRectF before = cursor();
+  resize(kFree);
+  settle();
+  EXPECT_EQ(cursor(), before) << "it is free already";
+
+  tap({60, 370});  // no field
+  moveKeyboard(false);
+  tap({60, 560});
+  const QRectF covered = cursor();
+  resize(kFree);
+  settle();
+  EXPECT_EQ(cursor().size(), covered.size());
+  EXPECT_NEAR(covered.top() - cursor().top(), (1100 + 60) / 2 - kFree, 1) << "no further than it must";
+
+  // The keyboard goes as the finger comes down, and the button stays below it.
+  const QPointF place(20, (600 + 30) / 2 - ((1100 + 60) / 2 - kFree));
+  finger(QEvent::TouchBegin, place);
+  EXPECT_FALSE(isKeyboardUp);
+  resize(kHeight);
+  settle();
+  finger(QEvent::TouchEnd, place);
+  EXPECT_EQ(clicks, 1);
+  tap({20, (600 + 30) / 2});
+  EXPECT_EQ(clicks, 2) << "all is in its place again";
+}
+
+TEST_F(Phone, OtherChangesOfSizeScaleTheStage) {
+  tap({60, 60});
+  const double size = cursor().height();
+  moveKeyboard(false);
+  resize(kHeight / 2);
+  EXPECT_NEAR(cursor().height(), size / 2, 0.1);
+  moveKeyboard(true);
+  resize(kHeight * 2, kWidth * 2);
+  EXPECT_NEAR(cursor().height(), size * 2, 0.1);
+}
+
+TEST_F(Phone, PaintsNothingInTheBackground) {
+  int hidden = 0, shown = 0;
+  window.listen(StageWindow::kHidden, this, [&] { ++hidden; });
+  window.listen(StageWindow::kShown, this, [&] { ++shown; });
+  struct Paints : QObject {
+    bool eventFilter(QObject*, QEvent* event) override {
+      count += event->type() == QEvent::Paint;
+      return false;
+    }
+    int count = 0;
+  } paints;
+  window.installEventFilter(&paints);
+  const auto changes = [&](Qt::ApplicationState state) {
+    emit qApp->applicationStateChanged(state);
+    settle();
+    paints.count = 0;
+    button.moveTo(button.x() + 1, 600);
+    settle();
+    return paints.count > 0;
+  };
+  EXPECT_TRUE(changes(Qt::ApplicationInactive)) << "the window only lost the focus";
+  EXPECT_FALSE(changes(Qt::ApplicationSuspended));
+  EXPECT_FALSE(changes(Qt::ApplicationHidden));
+  EXPECT_TRUE(changes(Qt::ApplicationActive));
+  EXPECT_EQ(hidden, 1);
+  EXPECT_EQ(shown, 1);
+}
