@@ -5,7 +5,7 @@
 // every touch aimed at what lies below, also when it is invisible.
 class TransparentShelterUI : public Shape {
  public:
-  static constexpr double kBeside = 1200;  // as far as the widest screens reach
+  static constexpr double kBeside = 10000;  // further than the widest windows reach
 
   TransparentShelterUI() { cover({-kBeside, 0, 720 + 2 * kBeside, 1280}); }
   TransparentShelterUI(double width, double height) { cover({0, 0, width, height}); }

@@ -241,6 +241,15 @@ TEST_F(Login, WithoutAGameClientTheScreenComesBack) {
   }
 }
 
+// "Lena" cannot sign in as "lena".
+TEST_F(Login, KeyboardsProposeNoCapitalsAndWordsForAUserName) {
+  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
+  find<LoginUsernameInputTextUI>(*find<ZhuCeUI>(*login))->takeFocus();
+  const int hints = stage.focus()->composing(Qt::ImHints).toInt();
+  EXPECT_TRUE(hints & Qt::ImhNoAutoUppercase);
+  EXPECT_TRUE(hints & Qt::ImhNoPredictiveText);
+}
+
 TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {
   find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
   auto* registration = find<ZhuCeUI>(*login);

@@ -84,7 +84,12 @@ TEST_F(WindowTest, AStageThatMayWidensWithItsWindow) {
   EXPECT_EQ(fit(640, 640), QSize(1280, 1280));
   click({640, 320});
   EXPECT_EQ(touched, QPointF(1280, 640));
+  Shape red(10'000, 1280, Qt::red);
+  stage.root.add(red);
+  fit(2900, 700);
+  EXPECT_EQ(window.grab().toImage().pixelColor(2899, 300), QColor(Qt::red));
+  stage.root.remove(red);
   EXPECT_EQ(fit(320, 640), QSize(720, 1280)) << "never narrower than it was made";
   EXPECT_EQ(fit(300, 640), QSize(720, 1280));
-  EXPECT_EQ(resized, 2);
+  EXPECT_EQ(resized, 3);
 }

@@ -85,7 +85,9 @@ void StageWindow::arrange() {
     stage_.resize({wide, least_.height()});
     Notifier::raise(kStageResized);
   }
-  const QSize fitting = stage_.size().scaled(room_, Qt::KeepAspectRatio);
+  // A stage that has widened fills the window, but for a part of a pixel.
+  const bool isWhole = stage_.size().width() > least_.width();
+  const QSize fitting = isWhole ? room_ : stage_.size().scaled(room_, Qt::KeepAspectRatio);
   const QRect before = shown_;
   shown_ = QRect({(room_.width() - fitting.width()) / 2, (room_.height() - fitting.height()) / 2}, fitting);
   raised_ = isCovered ? raisedBy() : 0;
