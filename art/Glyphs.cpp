@@ -119,7 +119,7 @@ void paintSign(QPainter& painter, const ClipNode& sign, const QRectF& box, doubl
 const QMap<QString, std::vector<int>> kPeople{{"person", {0}}, {"people", {1, 0}}};
 
 ClipNode bust(const std::vector<int>& people) {
-  constexpr double kChest = 62, kWide = 50, kApart = 26, kHead = -3;  // on a figure
+  constexpr double kChest = 57, kWide = 50, kApart = 26, kHead = 1;  // on a figure
   const double wide = kWide + kApart * (people.size() - 1), size = std::max(wide, kChest - kHead);
   Sketch picture;
   for (size_t i = 0; i < people.size(); ++i)

@@ -46,6 +46,15 @@ TEST(Pictures, AButtonLooksDifferentInEachState) {
   EXPECT_NE(drawn(pictures, "index", "SavePassBtnPic"), drawn(pictures, "index", "SavePassSelBtnPic"));
 }
 
+TEST(Pictures, GoldenIconsAreCreamOnGold) {
+  const ThemePictures pictures;
+  constexpr QPoint kCrown(54, 85);
+  const QColor onGold = drawn(pictures, "gamebuyvip", "Buy30VIPBtnPic").pixelColor(kCrown),
+               onViolet = drawn(pictures, "gamebuyvip", "Buy90VIPBtnPic").pixelColor(kCrown);
+  EXPECT_GT(onGold.blue(), 200) << "a crown that can be told from its button";
+  EXPECT_LT(onViolet.blue(), 120) << "a golden one";
+}
+
 TEST(Pictures, RangesAndStatesAreReadFromOneLine) {
   const PictureTable table(
       "#packages\tnames\n"
