@@ -25,7 +25,7 @@ const QList<Achievement>& achievements() {
                              "sheJiaoAchievementInfo", "chongWuAchievementInfo"}) {
       const Rows& table = Rows::of(name);
       for (const QStringList& row : table.rows) {
-        const auto value = [&](const char* column) { return row[table.columns.indexOf(column)]; };
+        const auto value = [&](const char* column) { return table.value(row, column); };
         all += {row[0].toInt(), value("type").toInt(), value("needcount").toInt(), value("titletype").toInt(),
                 value("name"),  value("title")};
       }

@@ -6,12 +6,26 @@
 //   const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ReadNews", readNews}, ...});
 //
 // A table enters itself; nothing else needs to know of the file.
+#include <algorithm>
 #include <initializer_list>
 #include <utility>
 
 #include "server/GameServer.h"
 #include "server/WebServer.h"
 #include "server/World.h"
+
+inline constexpr char kWrongPassword[] = "The username or password is wrong.";
+
+// Which part of a list a request asks for, or the nearest one that there is.
+struct Page {
+  Page(qsizetype items, int size, int wanted)
+      : count((int(items) + size - 1) / size),
+        number(std::clamp(wanted, 1, std::max(1, count))),
+        begin((number - 1) * size),
+        end(std::min(int(items), begin + size)) {}
+  int count, number;  // of pages, and of this one, from 1
+  int begin, end;     // its items
+};
 
 class WebAnswers {
  public:

@@ -26,18 +26,14 @@ struct Treasure {
   int sold = 0;
 };
 
-// The clothes of a suit, but for faces, which nobody sells.
+// All that belongs to a suit.
 QString outfit(const char* suit, const QString& kind = {}) {
   const Rows& clothes = Rows::of("clothingInfo");
-  const auto value = [&clothes](const QStringList& good, const char* column) {
-    return good[clothes.columns.indexOf(column)];
-  };
   QStringList goods;
-  for (const QStringList& good : clothes.rows)
-    if (value(good, "suitid") == suit)
-      goods += kind + QString("%1_%2_%3_0_%4")
-                          .arg(value(good, "id"), value(good, "type"), value(good, "number"),
-                               value(good, "initcolor"));
+  for (const QStringList& good : clothes.with("suitid", {suit}))
+    goods += kind + QString("%1_%2_%3_0_%4")
+                        .arg(clothes.value(good, "id"), clothes.value(good, "type"),
+                             clothes.value(good, "number"), clothes.value(good, "initcolor"));
   return goods.join(':');
 }
 
@@ -70,9 +66,7 @@ void sendGoods(World& world, const Account& account, const QString& goods, int h
               .title = "Your goods",
               .text = "Enjoy them!",
               .goods = f[0] == "0" ? QString("2_%1_0_%2_%3_%2_%4").arg(days).arg(f[2], f[5], f[3])
-                                   : QString("3_%1_0_%2_%3_%4_%5")
-                                         .arg(f[1], Rows::of("giftInfo").value(f[1].toInt(), "name"), f[5],
-                                              f[2], f[3])});
+                                   : giftAsGoods(f[1].toInt(), f[5].toInt())});
   }
 }
 
@@ -88,8 +82,8 @@ void outbid(World& world, Lot& lot, int bidder, int price) {
                 .text = "Your diamonds are back.",
                 .goods = "0_" + QString::number(lot.price)});
       announceMail(world, *loser);
-      for (Visitor* const visitor : world.connections(loser->uid))
-        if (visitor->server.isCommon()) visitor->send("AlertUserMsg", {{"msgtype", 1}});
+      for (Visitor* const visitor : world.connections(loser->uid, World::OnCommon))
+        visitor->send("AlertUserMsg", {{"msgtype", 1}});
     }
   }
   lot.bidder = bidder;

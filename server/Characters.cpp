@@ -33,7 +33,7 @@ QString freeNickname(World& world, QString nickname) {
 
 WebAnswer characterInfo(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["userName"], request["passWord"]);
-  if (!account) return refused("The username or password is wrong.");
+  if (!account) return refused(kWrongPassword);
   if (account->isFrozen) return refused("This account is frozen.");
   if (!account->hasCharacter()) {
     if (world.setting("askCharacter") == "1") {
@@ -83,7 +83,7 @@ QString figureOf(const QString& parts) {
 
 WebAnswer createCharacter(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["userName"], request["passWord"]);
-  if (!account) return refused("The username or password is wrong.");
+  if (!account) return refused(kWrongPassword);
   if (account->hasCharacter()) return refused("You have a character already.");
   const QString nickname = request["nickname"].trimmed(), trouble = nicknameTrouble(world, nickname);
   if (!trouble.isEmpty()) return refused(trouble);

@@ -11,14 +11,9 @@ constexpr int kMostPrizes = 9;
 
 // All that belongs to a suit.
 QStringList outfit(const char* suit) {
-  const Rows& clothes = Rows::of("clothingInfo");
-  const auto column = [&clothes](const char* name) { return clothes.columns.indexOf(name); };
   QStringList prizes;
-  for (const QStringList& good : clothes.rows)
-    if (good[column("suitid")] == suit)
-      prizes += QString("2_-1_0_%1_%2_%3_%4")
-                    .arg(good[column("name")], good[column("initcolor")], good[column("type")],
-                         good[column("number")]);
+  for (const QStringList& good : Rows::of("clothingInfo").with("suitid", {suit}))
+    prizes += clothesAsGoods(good);
   return prizes;
 }
 
@@ -53,8 +48,7 @@ QStringList draw(bool isRare) {
 
 WebAnswer sell(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account)
-    return element("r", elements({{"res", 0}, {"message", "The username or password is wrong."}}));
+  if (!account) return element("r", elements({{"res", 0}, {"message", kWrongPassword}}));
   const bool isMany = request["c"] == "1";
   const int times = isMany ? 10 : 1;
   if (account->diamonds < times * kPrice) return element("r", elements({{"res", -1}}));

@@ -9,13 +9,11 @@ namespace {
 const char* const kHasLeft = "This player has left the clan.";
 
 QString whereabouts(World& world, int uid, const ClanMember& member) {
-  const QList<Visitor*> connections = world.connections(uid);
   const Player& player = *world.player(uid);
   QString place = player.isBot ? QString("1_%1_%2").arg(1 + uid % 2).arg(uid % 4 ? uid % 60 : 0) : "";
-  for (const Visitor* const visitor : connections)
-    if (!visitor->server.isCommon())
-      place = QString("1_%1_%2").arg(visitor->server.id()).arg(visitor->table ? visitor->table->id : 0);
-  const bool isOnline = player.isBot ? member.minutesAway == 0 : !connections.isEmpty();
+  for (const Visitor* const visitor : world.connections(uid, World::InGames))
+    place = QString("1_%1_%2").arg(visitor->server.id()).arg(visitor->table ? visitor->table->id : 0);
+  const bool isOnline = player.isBot ? member.minutesAway == 0 : !world.connections(uid).isEmpty();
   return elements({{"userInfo", isOnline ? place : ""},
                    {"online", int(isOnline)},
                    {"outSecond", isOnline ? 0 : std::max(1, member.minutesAway) * 60}});

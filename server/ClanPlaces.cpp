@@ -50,8 +50,7 @@ void putOut(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const int uid = message["uidStr"].toInt();
   if (message["joinOrLeave"] != "2" || clanOf(world, uid) || !mayTellOf(visitor, uid)) return;
-  for (Visitor* const other : world.connections(uid)) {
-    if (!other->server.isCommon()) continue;
+  for (Visitor* const other : world.connections(uid, World::OnCommon)) {
     other->send("MessageInfo", {{"familyId", 0}, {"content", "You are no longer a member of this clan."}});
     other->send("MyLocationInfo",
                 {{"familyId", 0}, {"location", int(Outside)}, {"oldLocation", int(ClanLobby)}});
@@ -62,8 +61,7 @@ void promoted(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const int uid = message["uidStr"].toInt();
   if (const Clan* const clan = clanOf(world, uid); clan && mayTellOf(visitor, uid))
-    for (Visitor* const other : world.connections(uid))
-      if (other->server.isCommon()) tellMembership(*other, *clan);
+    for (Visitor* const other : world.connections(uid, World::OnCommon)) tellMembership(*other, *clan);
 }
 
 const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"UserGetFamilyLobbyInfo", showLobby},

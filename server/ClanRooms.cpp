@@ -4,6 +4,7 @@
 
 #include "server/Answers.h"
 #include "server/Chance.h"
+#include "server/Gifts.h"
 #include "server/Profiles.h"
 #include "server/Rows.h"
 
@@ -15,7 +16,6 @@ constexpr int kMostAtRest = 12, kMostApplications = 14, kRush = 5;
 constexpr int kExpressions = 9;  // the first ones are for everybody
 constexpr int kFirstGift = 36, kGifts = 24;
 constexpr int kFamilyChat = 1, kLeaderChat = 2;
-constexpr int kForVips = 1, kOfSuit = 2;  // expressions
 
 const char* const kSmallTalk[] = {
     "Is there any tea left?",   "Sit down, it is warm here.", "Last night I was the doctor. Never again!",
@@ -275,29 +275,21 @@ void chat(Visitor& visitor, const WireMessage& message) {
   say(world, *clan, *visitor.account, channel, message["content"]);
 }
 
-bool provesItself(const Visitor& visitor, const WireMessage& message) {
-  return visitor.server.world.signIn(message["username"], message["password"]) == visitor.account;
-}
-
 bool pay(Visitor& visitor, const Clan& clan, const Rows& rows, int id) {
-  const int price = rows.number(id, "price");
-  const bool isForGold = rows.number(id, "pricetype") == 1;
-  if (visitor.server.world.pay(*visitor.account, isForGold ? 0 : price, isForGold ? price : 0)) return true;
-  refuse(visitor, clan, isForGold ? "Gold Shortage" : "Diamonds Shortage");
-  return false;
+  const char* const shortage = visitor.server.world.buy(*visitor.account, rows, id);
+  if (*shortage) refuse(visitor, clan, shortage);
+  return !*shortage;
 }
 
 void useExpression(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   const Rows& expressions = Rows::of("expressionInfo");
-  const int id = message["expressionId"].toInt(), type = expressions.number(id, "type");
+  const int id = message["expressionId"].toInt();
   const Clan* const clan = restingIn(visitor);
   const int chair = clan ? roomOf(world, *clan, RestRoom).chairOf(visitor.account->uid) : -1;
-  if (chair < 0 || expressions.value(id, "id").isEmpty() || !provesItself(visitor, message)) return;
-  if (type == kForVips && visitor.account->vipLevel == 0) return refuse(visitor, *clan, "For VIPs only.");
-  if (type == kOfSuit &&
-      !visitor.account->figure.split(',').contains("suitid_" + expressions.value(id, "suitid")))
-    return refuse(visitor, *clan, "It works only wearing certain cloth.");
+  if (chair < 0 || expressions.value(id, "id").isEmpty() || !visitor.provesItself(message)) return;
+  if (const char* const trouble = expressionTrouble(*visitor.account, id); *trouble)
+    return refuse(visitor, *clan, trouble);
   if (!pay(visitor, *clan, expressions, id)) return;
   sendToRoom(world, *clan, RestRoom, "FamilyPlayerUseExpression",
              {{"familyId", clan->id}, {"chairId", chair}, {"expressionId", id}});
@@ -308,7 +300,7 @@ void useGift(Visitor& visitor, const WireMessage& message) {
   const Rows& gifts = Rows::of("giftInfo");
   const int gift = message["propId"].toInt(), target = message["targetUid"].toInt();
   Clan* const clan = restingIn(visitor);
-  if (!clan || gifts.number(gift, "familyflag") != 1 || !provesItself(visitor, message)) return;
+  if (!clan || gifts.number(gift, "familyflag") != 1 || !visitor.provesItself(message)) return;
   if (target == visitor.account->uid) return refuse(visitor, *clan, "Can't give gift to yourself!");
   if (roomOf(world, *clan, RestRoom).chairOf(target) < 0)
     return refuse(visitor, *clan, "This player has left his seat.");

@@ -1,4 +1,6 @@
 // How players find a clan: the lists, the ranking and what a clan says about itself.
+#include <span>
+
 #include "server/ClanAnswers.h"
 
 namespace {
@@ -10,31 +12,22 @@ QString totals(World& world) {
       {{"recruitTaotalCount", allClans(world).size() - founding}, {"createTaotalCount", founding}});
 }
 
-// One page of the clans that the player searches for.
-struct Page {
-  Page(const std::vector<const Clan*>& all, const WebRequest& request) {
-    const int size = std::clamp(request["d"].toInt(), 1, 20);
-    std::vector<const Clan*> found;
-    for (const Clan* const clan : all)
-      if (clan->name.contains(request["b"], Qt::CaseInsensitive)) found.push_back(clan);
-    count = (int(found.size()) + size - 1) / size;
-    number = std::clamp(request["a"].toInt(), 1, std::max(1, count));
-    for (int i = (number - 1) * size; i < std::min(number * size, int(found.size())); ++i)
-      clans.push_back(found[i]);
-  }
-  int number = 1, count = 0;
-  std::vector<const Clan*> clans;
-};
+// The clans that the player searches for, and which of them he wants to see.
+Page find(std::vector<const Clan*>& clans, const WebRequest& request) {
+  std::erase_if(clans,
+                [&](const Clan* clan) { return !clan->name.contains(request["b"], Qt::CaseInsensitive); });
+  return {qsizetype(clans.size()), std::clamp(request["d"].toInt(), 1, 20), request["a"].toInt()};
+}
 
 WebAnswer list(World& world, const WebRequest& request) {
   const bool isFounding = request["c"] == "1";
-  std::vector<const Clan*> all;
+  std::vector<const Clan*> clans;
   for (const auto& [id, clan] : allClans(world))
-    if (bool(clan.daysToFound) == isFounding) all.push_back(&clan);
-  std::ranges::stable_sort(all, std::greater(), &Clan::recruitLevel);
-  const Page page(all, request);
+    if (bool(clan.daysToFound) == isFounding) clans.push_back(&clan);
+  std::ranges::stable_sort(clans, std::greater(), &Clan::recruitLevel);
+  const Page page = find(clans, request);
   QString rows;
-  for (const Clan* const clan : page.clans)
+  for (const Clan* const clan : std::span(clans).subspan(page.begin, page.end - page.begin))
     rows += element("oneFamily", elements({{"id", clan->id},
                                            {"familyname", clan->name},
                                            {"membercount", clan->members.size()},
@@ -46,9 +39,10 @@ WebAnswer list(World& world, const WebRequest& request) {
 }
 
 WebAnswer rank(World& world, const WebRequest& request) {
-  const Page page(clanRanking(world), request);
+  std::vector<const Clan*> clans = clanRanking(world);
+  const Page page = find(clans, request);
   QString rows;
-  for (const Clan* const clan : page.clans)
+  for (const Clan* const clan : std::span(clans).subspan(page.begin, page.end - page.begin))
     rows += element("onefamily",
                     elements({{"id", clan->id},
                               {"familyname", clan->name},

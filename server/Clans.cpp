@@ -94,9 +94,7 @@ void tellClanCounts(World& world, const Clan& clan) {
                                       {"goldRoomUserCount", count(ClanBank)}});
 }
 
-QString clanTime(int daysAgo) {
-  return QDateTime::currentDateTime().addDays(-daysAgo).toString("yyyy-MM-dd hh:mm:ss");
-}
+QString clanTime(int daysAgo) { return writtenTime(QDateTime::currentDateTime().addDays(-daysAgo)); }
 
 int Clan::leader() const {
   const auto found = std::ranges::find_if(
@@ -293,8 +291,8 @@ bool mayTellOf(const Visitor& visitor, int uid) {
 }
 
 void renewCommonConnection(World& world, int uid) {
-  for (Visitor* const visitor : world.connections(uid))
-    if (!visitor->server.isCommon()) visitor->send("CommonServerId", {{"commonServerId", 1}});
+  for (Visitor* const visitor : world.connections(uid, World::InGames))
+    visitor->send("CommonServerId", {{"commonServerId", 1}});
 }
 
 void sayInClan(World& world, const Clan& clan, const QString& notice) {

@@ -53,10 +53,8 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
   greetWithRewards(visitor);
   greetWithQuests(visitor);
   tellAchievements(visitor.server.world, account->uid);
-  const QList<Visitor*> connections = visitor.server.world.connections(account->uid);
-  const bool hasCommon = std::any_of(connections.begin(), connections.end(),
-                                     [](const Visitor* other) { return other->server.isCommon(); });
-  if (!hasCommon) visitor.send("CommonServerId", {{"commonServerId", kCommonServer}});
+  if (visitor.server.world.connections(account->uid, World::OnCommon).isEmpty())
+    visitor.send("CommonServerId", {{"commonServerId", kCommonServer}});
 }
 
 void signInToCommon(Visitor& visitor, const WireMessage& message) {

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int kLoveMinutes = 120;  // that the effect lasts on both figures
 constexpr int kFlowerSizes[] = {1, 9, 99}, kFame[] = {5, 50, 500};
-const QString kTime = QStringLiteral("yyyy-MM-dd hh:mm:ss");
 
 constexpr int kNoticePrice = 10, kLongestNotice = 50;
 
@@ -53,7 +52,7 @@ struct Couples {
   bool isHallOpen = false;  // the house's couples have come
 
   static QString now(int daysAgo = 0) {
-    return QDateTime::currentDateTimeUtc().addDays(-daysAgo).toString(kTime);
+    return writtenTime(QDateTime::currentDateTimeUtc().addDays(-daysAgo));
   }
   void post(int author, const QString& words, int daysAgo = 0) {
     notices.insert(notices.begin(), {++lastNotice, author, words, now(daysAgo)});
@@ -187,13 +186,10 @@ Couples& hall(World& world) {
 template <class Record>
 QString page(const std::vector<Record>& all, int number, int size,
              const std::function<QString(const Record&)>& written) {
-  size = std::clamp(size, 1, 20);
-  const int pages = std::max(1, (int(all.size()) + size - 1) / size);
-  number = std::clamp(number, 1, pages);
+  const Page page(qsizetype(all.size()), std::clamp(size, 1, 20), number);
   QString records;
-  for (int i = (number - 1) * size; i < std::min(number * size, int(all.size())); ++i)
-    records += written(all[i]);
-  return elements({{"pagenum", number}, {"totalPage", pages}}) + records;
+  for (int i = page.begin; i < page.end; ++i) records += written(all[i]);
+  return elements({{"pagenum", page.number}, {"totalPage", std::max(1, page.count)}}) + records;
 }
 
 WebAnswer showHall(World& world, const WebRequest& request) {
@@ -266,8 +262,7 @@ void showLove(Visitor& visitor, const WireMessage& message) {
     items.removeIf([](const QString& item) { return item.startsWith("LoverEffect_"); });
     if (coupleOf(world, player->uid)) items += QString("LoverEffect_1_%1").arg(kLoveMinutes);
     player->figure = items.join(',') + ',';
-    for (Visitor* const own : world.connections(player->uid)) {
-      if (own->server.isCommon()) continue;
+    for (Visitor* const own : world.connections(player->uid, World::InGames)) {
       own->send("UpdateMyFigure", {{"userFigure", player->figure}});
       if (own->table && own->table->chairOf(*own) >= 0) own->table->sendSeat(own->table->chairOf(*own), true);
     }

@@ -38,7 +38,7 @@ WebAnswer refused(int flag, const QString& message = {}) {
 
 WebAnswer showTokens(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return refused(0, "The username or password is wrong.");
+  if (!account) return refused(0, kWrongPassword);
   return element("r", elements({{"flg", 1}}) + tokens(world, *account));
 }
 
@@ -58,10 +58,8 @@ QString openEgg(World& world, Account& account) {
     case 2: {
       const Rows& clothes = Rows::of("clothingInfo");
       const QStringList& good = pick(clothes.rows);
-      const auto value = [&](const char* column) { return good[clothes.columns.indexOf(column)]; };
-      give(world, account,
-           QString("2_7_0_%1_%2_%3_%4")
-               .arg(value("name"), value("initcolor"), value("type"), value("number")));
+      const auto value = [&](const char* column) { return clothes.value(good, column); };
+      give(world, account, clothesAsGoods(good, 7));
       return QString("clothing_%1_%2_%3_%4_7")
           .arg(value("id"), value("type"), value("number"), value("initcolor"));
     }
@@ -76,7 +74,7 @@ QString openEgg(World& world, Account& account) {
 
 WebAnswer draw(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return refused(0, "The username or password is wrong.");
+  if (!account) return refused(0, kWrongPassword);
   const int metal = request["c"].toInt(), count = request["e"].toInt();
   if (metal < Copper || metal > Gold || (count != 1 && count != 10))
     return refused(0, "There is no such draw.");

@@ -85,11 +85,6 @@ Talk& talkOf(Friends& friends, int uid, int other) {
   return friends.talks.emplace_back(Talk{.first = uid, .second = other});
 }
 
-bool isOnCommon(const World& world, int uid) {
-  return std::ranges::any_of(world.connections(uid),
-                             [](const Visitor* visitor) { return visitor->server.isCommon(); });
-}
-
 // "<game type>_<server>_<table>" of everybody who is somewhere.
 QHash<int, QString> places(World& world) {
   QHash<int, QString> places = friendsOf(world).places;
@@ -134,7 +129,7 @@ QString picture(const World& world, const Player& player) {
 }
 
 WebAnswer refused(const char* result) {
-  return element("r", elements({{result, 0}, {"message", "The username or password is wrong."}}));
+  return element("r", elements({{result, 0}, {"message", kWrongPassword}}));
 }
 
 Player* playerOfNickname(const World& world, const QString& nickname) {
@@ -344,7 +339,9 @@ void writeFirst(World& world) {
     QList<int> writers = followed;
     writers.removeIf([&](int writer) { return !tables.contains(writer) || friends.silent.contains(writer); });
     int& greetings = friends.greetings[uid];
-    if (!isOnCommon(world, uid) || writers.isEmpty() || greetings == int(std::size(kGreetings))) continue;
+    if (world.connections(uid, World::OnCommon).isEmpty() || writers.isEmpty() ||
+        greetings == int(std::size(kGreetings)))
+      continue;
     const int writer = pick(writers);
     writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tables[writer]));
   }
@@ -428,15 +425,13 @@ int unreadMessages(World& world, int uid) {
 }
 
 void writeMessage(World& world, const Player& writer, int reader, const QString& text) {
-  talkOf(friendsOf(world), writer.uid, reader)
-      .lines.push_back({writer.uid, text, QDateTime::currentDateTime().toString("yyyy-MM-dd hh:mm:ss")});
-  for (Visitor* const visitor : world.connections(reader))
-    if (visitor->server.isCommon())
-      visitor->send("ReceiveNewFriendMsg", {{"chatid", world.newPass()},
-                                            {"name", writer.nickname},
-                                            {"content", text},
-                                            {"fuid", writer.uid},
-                                            {"userPic", portraitOf(world, writer)}});
+  talkOf(friendsOf(world), writer.uid, reader).lines.push_back({writer.uid, text, writtenTime()});
+  for (Visitor* const visitor : world.connections(reader, World::OnCommon))
+    visitor->send("ReceiveNewFriendMsg", {{"chatid", world.newPass()},
+                                          {"name", writer.nickname},
+                                          {"content", text},
+                                          {"fuid", writer.uid},
+                                          {"userPic", portraitOf(world, writer)}});
 }
 
 void follow(World& world, int uid, int other) { friendsOf(world).follows[uid].append(other); }

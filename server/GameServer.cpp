@@ -113,6 +113,10 @@ void Visitor::renewEnterId() {
   send("InRoomSynId", {{"inRoomSynId", enterId}});
 }
 
+bool Visitor::provesItself(const WireMessage& message) const {
+  return server.world.signIn(message["username"], message["password"]) == account;
+}
+
 void Visitor::close() { socket_->disconnectFromHost(); }
 
 GameServer::GameServer(World& worldIn, Faults& faultsIn, int id, bool isCommon)

@@ -26,6 +26,7 @@ class Visitor : public QObject {
   // A notice for the player; it also ends the client's waiting.
   void tell(const QString& text, int tableId = 0);
   void renewEnterId();
+  bool provesItself(const WireMessage& message) const;  // with the name and the password of its account
   void close();
   void write(const QByteArray& text, const Fault& fault);
 

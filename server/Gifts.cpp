@@ -39,11 +39,9 @@ void listStock(Visitor& visitor, const WireMessage&) {
 }
 
 bool pay(Visitor& visitor, int gift) {
-  const int price = gifts().number(gift, "price");
-  const bool isGold = gifts().number(gift, "pricetype") == 1;
-  if (visitor.server.world.pay(*visitor.account, isGold ? 0 : price, isGold ? price : 0)) return true;
-  visitor.tell(isGold ? "Gold Shortage" : "Diamond Shortage");
-  return false;
+  const char* const shortage = visitor.server.world.buy(*visitor.account, gifts(), gift);
+  if (*shortage) visitor.tell(shortage);
+  return !*shortage;
 }
 
 void sendStock(Visitor& visitor, int gift) {
@@ -52,13 +50,9 @@ void sendStock(Visitor& visitor, int gift) {
                                             {"silver", visitor.account->gold}});
 }
 
-bool provesItself(const Visitor& visitor, const WireMessage& message) {
-  return visitor.server.world.signIn(message["username"], message["password"]) == visitor.account;
-}
-
 void buy(Visitor& visitor, const WireMessage& message) {
   const int gift = message["propid"].toInt();
-  if (!provesItself(visitor, message) || gifts().number(gift, "type") != RoleCard || !pay(visitor, gift))
+  if (!visitor.provesItself(message) || gifts().number(gift, "type") != RoleCard || !pay(visitor, gift))
     return;
   ++visitor.account->props[gift];
   sendStock(visitor, gift);
@@ -122,6 +116,16 @@ void apply(GameTable& table, int gift, int chair) {
 
 }  // namespace
 
+const char* expressionTrouble(const Player& player, int expression) {
+  const Rows& expressions = Rows::of("expressionInfo");
+  const int type = expressions.number(expression, "type");
+  const QString suit = "suitid_" + expressions.value(expression, "suitid");
+  if (type == ForVips && player.vipLevel == 0) return "For VIPs only.";
+  if (type == OfSuit && !player.figure.split(',').contains(suit))
+    return "It works only wearing certain cloth.";
+  return "";
+}
+
 bool canReceive(const GameTable& table, int chair) {
   if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player) return false;
   return !table.game || (table.game->villagers.isAlive(chair) && !table.seats[chair].isAway);
@@ -156,7 +160,7 @@ void use(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = visitor.table;
   const int gift = message["propid"].toInt(), type = gifts().number(gift, "type");
   const int giver = table ? table->chairOf(visitor) : -1, target = message["targetChairId"].toInt();
-  if (!provesItself(visitor, message) || type == 0 || giver < 0 || !canReceive(*table, giver)) return;
+  if (!visitor.provesItself(message) || type == 0 || giver < 0 || !canReceive(*table, giver)) return;
   if (!canReceive(*table, target)) return;
 
   int& owned = visitor.account->props[gift];
@@ -195,20 +199,14 @@ void answerProposal(Visitor& visitor, const WireMessage& message) {
       listener->send("PlayerProposalReturn", answer);
 }
 
-bool wears(const Player& player, const QString& suit) {
-  return player.figure.split(',').contains("suitid_" + suit);
-}
-
 void showExpression(Visitor& visitor, const WireMessage& message) {
   const int chair = visitor.table ? visitor.table->chairOf(visitor) : -1,
             id = message["expressionId"].toInt();
   const Rows& expressions = Rows::of("expressionInfo");
-  const int type = expressions.number(id, "type"), price = expressions.number(id, "price");
-  const bool isGold = expressions.number(id, "pricetype") == 1;
   if (chair < 0 || expressions.value(id, "id").isEmpty()) return;
-  if (type == ForVips && visitor.account->vipLevel == 0) return;
-  if (type == OfSuit && !wears(*visitor.account, expressions.value(id, "suitid"))) return;
-  if (!visitor.server.world.pay(*visitor.account, isGold ? 0 : price, isGold ? price : 0)) return;
+  if (*expressionTrouble(*visitor.account, id) ||
+      *visitor.server.world.buy(*visitor.account, expressions, id))
+    return;
   visitor.table->sendAll("PlayerUseExpression",
                          {{"tableId", visitor.table->id}, {"chairId", chair}, {"expressionId", id}});
 }

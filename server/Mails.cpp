@@ -7,6 +7,7 @@
 #include "server/Answers.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
+#include "server/Rows.h"
 #include "server/Shop.h"
 #include "server/Wheel.h"
 
@@ -101,24 +102,20 @@ QString written(const Mail& mail) {
 }
 
 QString page(const std::vector<Mail>& box, int number, bool isOpening) {
-  const int pages = (int(box.size()) + kPage - 1) / kPage;
-  number = std::clamp(number, std::min(1, pages), pages);
+  const Page page(qsizetype(box.size()), kPage, number);
   QString mails;
-  for (int i = std::max(0, number - 1) * kPage; i < std::min(number * kPage, int(box.size())); ++i)
-    mails += element("oneMail", written(box[i]));
+  for (int i = page.begin; i < page.end; ++i) mails += element("oneMail", written(box[i]));
   const auto expiring =
       std::ranges::count_if(box, [](const Mail& mail) { return mail.daysLeft <= kWarnedDays; });
   return element("MailInfo", elements({{"taotalCount", box.size()},
-                                       {"pageCount", pages},
+                                       {"pageCount", page.count},
                                        {"haveGoodsMailCount", std::ranges::count_if(box, &Mail::isWaiting)},
                                        {"noReadMailCount", isOpening ? expiring : 0},
-                                       {"currentPage", number}}) +
+                                       {"currentPage", std::min(page.number, page.count)}}) +
                                  element("allMail", mails));
 }
 
-WebAnswer refused() {
-  return element("r", elements({{"flg", 0}, {"message", "The username or password is wrong."}}));
-}
+WebAnswer refused() { return element("r", elements({{"flg", 0}, {"message", kWrongPassword}})); }
 
 WebAnswer showPage(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
@@ -193,7 +190,7 @@ WebAnswer deleteRead(World& world, const WebRequest& request) {
 WebAnswer countUnread(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   return element(
-      "root", element("mail", elements({{"message", account ? "" : "The username or password is wrong."},
+      "root", element("mail", elements({{"message", account ? "" : kWrongPassword},
                                         {"notReadMailCount", account ? unreadMails(world, *account) : 0}})));
 }
 
@@ -207,6 +204,22 @@ const WebAnswers kAnswers{
 };
 
 }  // namespace
+
+QString clothesAsGoods(const QStringList& row, int days) {
+  const auto value = [&row](const char* column) { return Rows::of("clothingInfo").value(row, column); };
+  return QString("2_%1_0_%2_%3_%4_%5")
+      .arg(days)
+      .arg(value("name"), value("initcolor"), value("type"), value("number"));
+}
+
+QString giftAsGoods(int id, int count) {
+  const Rows& gifts = Rows::of("giftInfo");
+  return QString("3_%1_0_%2_%3_%4_%5")
+      .arg(id)
+      .arg(gifts.value(id, "name"))
+      .arg(count)
+      .arg(gifts.value(id, "type"), gifts.value(id, "number"));
+}
 
 void give(World& world, Account& account, const QString& goods) {
   for (const QString& item : goods.split(';', Qt::SkipEmptyParts)) {
@@ -228,13 +241,13 @@ void give(World& world, Account& account, const QString& goods) {
 void sendMail(World& world, const Account& account, Mail mail) {
   std::vector<Mail>& box = boxOf(world, account);
   mail.id = ++world.data<MailBoxes>().lastId;
-  if (mail.sent.isEmpty()) mail.sent = QDateTime::currentDateTime().toString("yyyy-MM-dd hh:mm:ss");
+  if (mail.sent.isEmpty()) mail.sent = writtenTime();
   box.insert(box.begin(), std::move(mail));
 }
 
 void announceMail(World& world, const Account& account) {
-  for (Visitor* const visitor : world.connections(account.uid))
-    if (visitor->server.isCommon()) visitor->send("HaveNewMail", {{"count", unreadMails(world, account)}});
+  for (Visitor* const visitor : world.connections(account.uid, World::OnCommon))
+    visitor->send("HaveNewMail", {{"count", unreadMails(world, account)}});
 }
 
 int unreadMails(World& world, const Account& account) {

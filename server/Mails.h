@@ -13,6 +13,10 @@ struct Mail {
   bool isWaiting() const { return !goods.isEmpty() && !isClaimed; }
 };
 
+// Goods as mails write them: a row of the clothing catalogue, for so many days or for ever; a gift.
+QString clothesAsGoods(const QStringList& row, int days = -1);
+QString giftAsGoods(int id, int count);
+
 // Into his hands, as mails write it.
 void give(World& world, Account& account, const QString& goods);
 void sendMail(World& world, const Account& account, Mail mail);

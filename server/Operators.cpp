@@ -18,9 +18,8 @@ Account* target(const Visitor& visitor, const WireMessage& message, const char* 
 }
 
 void sendTo(const World& world, const Account& account, const QString& type, const QString& text) {
-  for (Visitor* const visitor : world.connections(account.uid)) {
-    if (!visitor->server.isCommon()) visitor->send(type, {{"c0", text}});
-  }
+  for (Visitor* const visitor : world.connections(account.uid, World::InGames))
+    visitor->send(type, {{"c0", text}});
 }
 
 void putOut(const World& world, const Account& account, const QString& notice) {

@@ -9,14 +9,10 @@ constexpr int kHatching = 1800, kEvolving = 3600;  // seconds
 
 // What a pet becomes: one of the forms that grow from this one.
 int nextForm(int father) {
-  const Rows& species = petSpecies();
-  const qsizetype fatherColumn = species.columns.indexOf("fatherid"),
-                  share = species.columns.indexOf("appearprobability");
   int left = chance(100), next = 0;
-  for (const QStringList& row : species.rows) {
-    if (row[fatherColumn].toInt() != father) continue;
+  for (const QStringList& row : petSpecies().with("fatherid", {QString::number(father)})) {
     next = row[0].toInt();
-    if ((left -= row[share].toInt()) < 0) break;
+    if ((left -= petSpecies().value(row, "appearprobability").toInt()) < 0) break;
   }
   return next;
 }
@@ -29,10 +25,8 @@ WebAnswer buyEgg(World& world, const WebRequest& request) {
   };
   if (!asked.account) return refuse(PetCase::kBusy);
   if (!petSpecies().number(egg, "showinshop")) return refuse("This egg is not for sale.");
-  const bool costsGold = petSpecies().number(egg, "pricetype") == 1;
-  const int price = petSpecies().number(egg, "price");
-  if (!world.pay(*asked.account, costsGold ? 0 : price, costsGold ? price : 0))
-    return refuse(costsGold ? "Gold Shortage" : PetCase::kNoDiamonds);
+  if (const char* const shortage = world.buy(*asked.account, petSpecies(), egg); *shortage)
+    return refuse(shortage);
   ++asked.house->eggs[egg];
   ++asked.house->atlas[egg];
   return element("root", elements({{"message", ""},

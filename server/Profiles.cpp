@@ -59,19 +59,15 @@ QString clan(World& world, const Player& player) {
 // Whoever is online can be followed to his table.
 QString whereabouts(const World& world, int uid) {
   QString place;
-  bool isOnline = false;
-  for (const Visitor* const visitor : world.connections(uid)) {
-    isOnline = true;
-    if (!visitor->server.isCommon())
-      place = elements({{"gameType", "MirbKillText"},
-                        {"gameRoomId", visitor->server.id()},
-                        {"tableId", visitor->table ? visitor->table->id : 0}});
-  }
-  return elements({{"online", int(isOnline)}}) + element("loverInfo", place);
+  for (const Visitor* const visitor : world.connections(uid, World::InGames))
+    place = elements({{"gameType", "MirbKillText"},
+                      {"gameRoomId", visitor->server.id()},
+                      {"tableId", visitor->table ? visitor->table->id : 0}});
+  return elements({{"online", int(!world.connections(uid).isEmpty())}}) + element("loverInfo", place);
 }
 
 QString love(World& world, const Player& player) {
-  const QString now = QDateTime::currentDateTimeUtc().toString("yyyy-MM-dd hh:mm:ss");
+  const QString now = writtenTime(QDateTime::currentDateTimeUtc());
   if (const Couple* const couple = coupleOf(world, player.uid)) {
     const Player& partner = *world.player(couple->partnerOf(player.uid));
     return elements({{"havelover", 1},
@@ -135,7 +131,7 @@ WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {
 
 WebAnswer wearTitle(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return titleAnswer(0, {}, "The username or password is wrong.");
+  if (!account) return titleAnswer(0, {}, kWrongPassword);
   const QList<Title> titles = titlesOf(world, *account);
   const auto title = std::ranges::find(titles, request["c"].toInt(), &Title::id);
   if (title == titles.end()) return titleAnswer(0, account->title, "You do not have this title.");
@@ -145,7 +141,7 @@ WebAnswer wearTitle(World& world, const WebRequest& request) {
 
 WebAnswer removeTitle(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return titleAnswer(0, {}, "The username or password is wrong.");
+  if (!account) return titleAnswer(0, {}, kWrongPassword);
   if (account->title.isEmpty()) return titleAnswer(0, {}, "You wear no title.");
   account->title.clear();
   return titleAnswer(1, {}, {});
@@ -154,7 +150,7 @@ WebAnswer removeTitle(World& world, const WebRequest& request) {
 WebAnswer rename(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["userName"], request["password"]);
   const QString name = request["newName"];
-  const QString trouble = !account ? "The username or password is wrong."
+  const QString trouble = !account                                       ? kWrongPassword
                           : !World::isProperName(name) || name.isEmpty() ? "This name is not allowed."
                           : name.size() > kLongestName                   ? "This name is too long."
                           : world.accountOfNickname(name)                ? "This name is taken."

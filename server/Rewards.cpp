@@ -18,7 +18,7 @@ WebAnswer refused(const QString& message) {
 struct Asked {
   Asked(World& world, const WebRequest& request)
       : account(world.signIn(request["a"], request["b"])), refusal(world.setting("refusal")) {
-    if (!account) refusal = "The username or password is wrong.";
+    if (!account) refusal = kWrongPassword;
   }
   Account* account;
   QString refusal;

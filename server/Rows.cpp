@@ -19,9 +19,18 @@ const Rows& Rows::of(const QString& name) {
 }
 
 QString Rows::value(int id, const QString& column) const {
-  const qsizetype idColumn = columns.indexOf("id"), valueColumn = columns.indexOf(column);
+  const qsizetype idColumn = columns.indexOf("id");
   for (const QStringList& row : rows) {
-    if (row.value(idColumn).toInt() == id) return row.value(valueColumn);
+    if (row.value(idColumn).toInt() == id) return value(row, column);
   }
   return {};
+}
+
+QList<QStringList> Rows::with(const QString& column, const QStringList& values) const {
+  const qsizetype place = columns.indexOf(column);
+  QList<QStringList> found;
+  for (const QStringList& row : rows) {
+    if (values.contains(row.value(place))) found += row;
+  }
+  return found;
 }

@@ -11,6 +11,10 @@ struct Rows {
   // The value of that column in the first row with this id, or "".
   QString value(int id, const QString& column) const;
   int number(int id, const QString& column) const { return value(id, column).toInt(); }
+  QString value(const QStringList& row, const QString& column) const {
+    return row.value(columns.indexOf(column));
+  }
+  QList<QStringList> with(const QString& column, const QStringList& values) const;
 
   QStringList columns;
   QList<QStringList> rows;

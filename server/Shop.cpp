@@ -15,9 +15,7 @@ namespace {
 
 const Rows& catalogue() { return Rows::of("clothingInfo"); }
 const Rows& suits() { return Rows::of("suitInfo"); }
-QString value(const QStringList& good, const char* column) {
-  return good.value(catalogue().columns.indexOf(column));
-}
+QString value(const QStringList& good, const char* column) { return catalogue().value(good, column); }
 int number(const QStringList& good, const char* column) { return value(good, column).toInt(); }
 
 // The catalogue has them as "37-60". One may come first.
@@ -108,11 +106,9 @@ std::vector<Owned>& wardrobeOf(World& world, const Player& player) {
 }
 
 QString page(const QList<QString>& items, const WebRequest& request) {
-  const int size = std::max(1, request["showCount"].toInt());
-  const int pages = (int(items.size()) + size - 1) / size;
-  const int page = std::clamp(request["page"].toInt(), 1, std::max(1, pages));
-  return element("root", elements({{"totalPage", pages}, {"current", page}}) +
-                             items.mid((page - 1) * size, size).join(""));
+  const Page page(items.size(), std::max(1, request["showCount"].toInt()), request["page"].toInt());
+  return element("root", elements({{"totalPage", page.count}, {"current", page.number}}) +
+                             items.mid(page.begin, page.end - page.begin).join(""));
 }
 
 WebAnswer refused() { return element("root", elements({{"flg", -1}, {"mess", "Please sign in again."}})); }
@@ -128,8 +124,7 @@ QString written(const QStringList& good) {
 
 QList<QString> goodsWith(const char* column, const QString& wanted) {
   QList<QString> goods;
-  for (const QStringList& good : catalogue().rows)
-    if (value(good, column) == wanted) goods += written(good);
+  for (const QStringList& good : catalogue().with(column, {wanted})) goods += written(good);
   return goods;
 }
 
@@ -142,8 +137,8 @@ WebAnswer showGoods(World& world, const WebRequest& request) {
 WebAnswer showSuits(World& world, const WebRequest& request) {
   if (!world.signIn(request["userName"], request["password"])) return refused();
   QList<QString> found;
-  for (const QStringList& suit : suits().rows)
-    if (suit[1] == request["type"]) found += element("suit", elements({{"id", suit[0]}, {"name", suit[2]}}));
+  for (const QStringList& suit : suits().with("type", {request["type"]}))
+    found += element("suit", elements({{"id", suit[0]}, {"name", suit[2]}}));
   return page(found, request);
 }
 
@@ -154,8 +149,7 @@ WebAnswer showOneSuit(World& world, const WebRequest& request) {
 }
 
 WebAnswer showBag(World& world, const WebRequest& request) {
-  const auto written = [](const QDateTime& time) { return time.toString("yyyy-MM-dd hh:mm:ss"); };
-  QString bag = elements({{"systime", written(QDateTime::currentDateTimeUtc())}});
+  QString bag = elements({{"systime", writtenTime(QDateTime::currentDateTimeUtc())}});
   const Player* const player = world.player(request["uid"].toInt());
   if (!player) return element("root", element("c", bag));
   const QList<Worn> worn = wornIn(player->figure);
@@ -171,7 +165,7 @@ WebAnswer showBag(World& world, const WebRequest& request) {
                              {"number", owned.number},
                              {"suitid", suit},
                              {"foreverflag", int(!owned.end.isValid())},
-                             {"endtime", written(owned.end)},
+                             {"endtime", writtenTime(owned.end)},
                              {"color", good ? colours(value(*good, "allcolor"), owned.colour) : owned.colour},
                              {"initflag", int(isWorn)},
                              {"suitType", suits().value(suit.toInt(), "type")},

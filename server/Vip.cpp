@@ -11,7 +11,7 @@ WebAnswer sell(World& world, const WebRequest& request) {
     return element("root", elements({{"flg", 0}, {"mess", message}}));
   };
   Account* const account = world.signIn(request["userName"], request["password"]);
-  if (!account) return refused("The username or password is wrong.");
+  if (!account) return refused(kWrongPassword);
   const int days = request["buyVipDays"].toInt();
   if (!kPrices.contains(days)) return refused("There is no such offer.");
   const int price = world.setting("vipSale") == "1" ? kPrices[days] / 2 : kPrices[days];

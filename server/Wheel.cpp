@@ -10,6 +10,7 @@
 namespace {
 
 const QString kPrizeGroup = "3";
+constexpr int kDays = 7;  // that clothes last
 enum Kind { Suit = 5, Card, Prank, Gift, VipDays, Diamonds };
 
 struct WheelBook {
@@ -17,41 +18,23 @@ struct WheelBook {
   std::map<int, QString> toTell;  // a prize that everybody may hear of, once
 };
 
-QList<QStringList> rowsWith(const char* table, const char* column, const QStringList& values) {
-  const Rows& rows = Rows::of(table);
-  const qsizetype place = rows.columns.indexOf(column);
-  QList<QStringList> found;
-  for (const QStringList& row : rows.rows)
-    if (values.contains(row[place])) found += row;
-  return found;
-}
-
-QString clothing(const QStringList& row) {
-  const QStringList& columns = Rows::of("clothingInfo").columns;
-  const auto value = [&](const char* column) { return row[columns.indexOf(column)]; };
-  return QString("2_7_0_%1_%2_%3_%4").arg(value("name"), value("initcolor"), value("type"), value("number"));
-}
-
 // What comes by mail.
 QString goods(int kind) {
+  const Rows &clothes = Rows::of("clothingInfo"), &gifts = Rows::of("giftInfo");
   if (kind < Suit) {
     const char* const kParts[] = {"UpperCos", "LowerCos", "Shoe", "HairAcss"};
-    return clothing(pick(rowsWith("clothingInfo", "type", {kParts[kind - 1]})));
+    return clothesAsGoods(pick(clothes.with("type", {kParts[kind - 1]})), kDays);
   }
   if (kind == Suit) {
     QStringList pieces;
     const QString suit = pick(Rows::of("suitInfo").rows)[0];
-    for (const QStringList& row : rowsWith("clothingInfo", "suitid", {suit})) pieces += clothing(row);
+    for (const QStringList& row : clothes.with("suitid", {suit})) pieces += clothesAsGoods(row, kDays);
     return pieces.join(';');
   }
   const QStringList types = kind == Card    ? QStringList{"1"}
                             : kind == Prank ? QStringList{"5", "6"}
                                             : QStringList{"7"};
-  const int id = pick(rowsWith("giftInfo", "type", types))[0].toInt();
-  const Rows& gifts = Rows::of("giftInfo");
-  return QString("3_%1_0_%2_1_%3_%4")
-      .arg(id)
-      .arg(gifts.value(id, "name"), gifts.value(id, "type"), gifts.value(id, "number"));
+  return giftAsGoods(pick(gifts.with("type", types))[0].toInt(), 1);
 }
 
 // "9_7" is seven VIP days, "3" a pair of shoes.
@@ -77,7 +60,7 @@ WebAnswer spin(World& world, const WebRequest& request) {
     return element("r", elements({{"res", 0}, {"message", message}}));
   };
   Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return refused("The username or password is wrong.");
+  if (!account) return refused(kWrongPassword);
   if (const QString refusal = world.setting("refusal"); !refusal.isEmpty()) return refused(refusal);
   if (request["c"] != "1" || request["d"] != kPrizeGroup) return refused("The prizes have changed.");
   int& spins = spinsOf(world, *account);

@@ -28,6 +28,8 @@ QString joined(const QList<int>& numbers) {
   return texts.join(',');
 }
 
+QString writtenTime(const QDateTime& time) { return time.toString("yyyy-MM-dd hh:mm:ss"); }
+
 WireMessage WireMessage::read(const QByteArray& utf8) {
   WireMessage message;
   QXmlStreamReader reader(utf8);

@@ -1,6 +1,7 @@
 #pragma once
 // The markup on the wire, written and read from the servers' side: small XML documents of named texts.
 #include <QByteArray>
+#include <QDateTime>
 #include <QList>
 #include <QString>
 #include <initializer_list>
@@ -23,6 +24,7 @@ QString escaped(const QString& text);  // markup made harmless, characters that 
 QString element(const QString& name, const QString& inner);
 QString elements(std::initializer_list<WireField> fields);
 QString joined(const QList<int>& numbers);  // "1,2,3"
+QString writtenTime(const QDateTime& time = QDateTime::currentDateTime());
 
 // What a client sent: the name of the outermost element and the texts of the innermost ones, in order.
 struct WireMessage {

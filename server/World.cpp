@@ -254,6 +254,13 @@ bool World::pay(Account& account, int diamonds, int gold) {
   return true;
 }
 
+const char* World::buy(Account& account, const Rows& catalogue, int good) {
+  const int price = catalogue.number(good, "price");
+  const bool costsGold = catalogue.number(good, "pricetype") == 1;
+  if (pay(account, costsGold ? 0 : price, costsGold ? price : 0)) return "";
+  return costsGold ? "Gold Shortage" : "Diamonds Shortage";
+}
+
 void World::tellBalances(const Account& account) const {
   for (Visitor* const visitor : connections(account.uid)) {
     if (!visitor->server.isCommon() && !visitor->table) continue;
@@ -261,9 +268,10 @@ void World::tellBalances(const Account& account) const {
   }
 }
 
-QList<Visitor*> World::connections(int uid) const {
+QList<Visitor*> World::connections(int uid, Where where) const {
   QList<Visitor*> found;
   for (const GameServer* const server : gameServers) {
+    if (where != Anywhere && server->isCommon() != (where == OnCommon)) continue;
     for (Visitor* const visitor : server->visitors()) {
       if (visitor->account && visitor->account->uid == uid) found.append(visitor);
     }

@@ -13,6 +13,7 @@
 
 #include "server/WorldClock.h"
 
+struct Rows;
 class GameServer;
 class Visitor;
 
@@ -69,6 +70,8 @@ class World {
   // Takes the price, or nothing and answers false when it is more than the account has. The player is told
   // the new balance.
   bool pay(Account& account, int diamonds, int gold);
+  // The same for a good of a catalogue. What the account is short of, or "".
+  const char* buy(Account& account, const Rows& catalogue, int good);
   void tellBalances(const Account& account) const;
 
   // The house's own players keep the tables busy.
@@ -110,8 +113,9 @@ class World {
   QList<qint64> registrationTimes;
 
   WorldClock clock{*this};
-  std::vector<GameServer*> gameServers;        // the common server too
-  QList<Visitor*> connections(int uid) const;  // of this player, to any of them
+  std::vector<GameServer*> gameServers;  // the common server too
+  enum Where { Anywhere, InGames, OnCommon };
+  QList<Visitor*> connections(int uid, Where where = Anywhere) const;  // of this player
 
  private:
   std::map<QString, Account> accounts_;
