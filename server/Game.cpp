@@ -49,9 +49,8 @@ void Game::endDay() {
 }
 
 void Game::endPhase(int milliseconds) {
-  const double speed = villagers.table.server.world.speed();
-  steps.follow(fates.isSomebodySpeaking() ? int(kLastWords * std::max(1.0, speed)) : milliseconds,
-               [this] { goOn(); });
+  const double speed = std::clamp(villagers.table.server.world.speed(), 1.0, 1000.0);
+  steps.follow(fates.isSomebodySpeaking() ? int(kLastWords * speed) : milliseconds, [this] { goOn(); });
 }
 
 void Game::goOn() {

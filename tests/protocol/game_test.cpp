@@ -77,6 +77,11 @@ class Guest : public Notifier {
                message.text("voteType") == KillGameConst::VOTE_TYPE_VOTE) {
       for (int target = 0; target < KillGameConst::TABLE_SEAT_COUNT; ++target)
         connection_.send(buildClientPlayerVoteActionXml(tableId, uid_, target, message.text("actionSynId")));
+    } else if (type == "MakePlayerDeadResult") {
+      for (const QString& dead : message.text("lastWordPlayerInfo").split(','))
+        if (dead.startsWith(QString("%1_").arg(chair)))
+          connection_.send(
+              buildClientPlayerSendLastWordsXml(tableId, uid_, "farewell", 0, dead.section('_', 1)));
     }
   }
 
