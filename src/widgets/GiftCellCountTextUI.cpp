@@ -4,7 +4,7 @@
 
 namespace {
 constexpr double kRaised = 1;  // on phones
-constexpr double kMargin = 5;  // between long numbers and the edge
+constexpr double kMargin = 8;  // between long numbers and the edge
 }  // namespace
 
 GiftCellCountTextUI::GiftCellCountTextUI() : text_({.size = 30, .bold = true}) {

@@ -142,6 +142,17 @@ TEST_F(Scene, DayAndNightFadeIntoEachOther) {
   EXPECT_EQ(middle(), day) << "another table begins with its own time of the day";
 }
 
+TEST_F(Scene, TheTableStandsSomewhereWhileItsOwnPlaceIsOnItsWay) {
+  ASSERT_TRUE(servers.faults.add("/web/resources/*=late:300"));
+  table.currentBGId = 1;
+  pane.setRoomBasicInfo(table);
+  start(KillGameConst::GAME_STATUS_NIGHT);
+  EXPECT_TRUE(sees("GameBGPic"));
+  rest();
+  clock.advance(500);
+  EXPECT_FALSE(sees("GameBGPic"));
+}
+
 TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {
   seat(3, "Ann");
   act(3);

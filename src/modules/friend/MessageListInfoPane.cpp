@@ -7,7 +7,8 @@ namespace mirbkillfriend {
 
 namespace {
 constexpr double kTop = 92, kHeight = 1078, kGap = 2;
-constexpr int kQuietPlaces = 5;  // the first rows stay where they are when a line comes
+constexpr int kQuietPlaces = 5;         // the first rows stay where they are when a line comes
+constexpr size_t kRowsAboveGround = 4;  // more would stand before its people
 }  // namespace
 
 MessageListInfoPane::MessageListInfoPane()
@@ -87,7 +88,7 @@ void MessageListInfoPane::sort() {
 }
 
 void MessageListInfoPane::show() {
-  ground_.setVisible(messageListUI_.items().empty());
+  ground_.setVisible(messageListUI_.items().size() <= kRowsAboveGround);
   messageListUI_.items().empty() ? note_.showEmpty("You currently don't have any message") : note_.clear();
   friendHeadUI_.showBtns(getNotReadCount() > 0 ? std::vector{FriendHeadUI::IgnoreMessage}
                                                : std::vector<FriendHeadUI::Button>());

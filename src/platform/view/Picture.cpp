@@ -80,7 +80,7 @@ void Picture::take(const QString& package, const QString& name, const QRectF& pa
 QColor Picture::middleColor() const {
   if (!source || part_.isEmpty()) return {};
   QImage pixel(1, 1, QImage::Format_RGB32);
-  pixel.fill(Qt::black);
+  pixel.fill(Qt::darkGray);  // shines through where the picture lets it
   QPainter painter(&pixel);
   painter.translate(-part_.center());
   source->paint(painter, package_, name_);

@@ -58,17 +58,16 @@ void GameBGUI::showGameBGByGameStatus(const UserTableEntity& table) {
   show();
 }
 
+double GameBGUI::wantedDarkness() const { return isRunning_ && !isDay_ && night_.isLoaded() ? 1 : 0; }
+
 void GameBGUI::show() {
-  ready_.show("text", isRunning_ ? QString() : readyName_);
-  const double wanted = isDay_ ? 0 : 1;
-  const bool fades = isRunning_ && wasRunning_ && darkness_ != wanted;
-  wasRunning_ = isRunning_;
-  if (!fades) {
-    darkness_ = wanted;
+  if (!isRunning_ || darkness_ == wantedDarkness()) {
+    darkness_ = wantedDarkness();
     fading_.stop();
   } else if (!fading_.isRunning()) {
     fading_.everyFrame();
   }
+  ready_.show("text", isRunning_ && (darkness_ == 1 || day_.isLoaded()) ? QString() : readyName_);
   for (const auto& [scene, isSeen] : {std::pair(&day_, darkness_ < 1), {&night_, darkness_ > 0}}) {
     scene->large.setVisible(isRunning_ && isSeen && scene->large.isLoaded());
     scene->tiny.setVisible(isRunning_ && isSeen && !scene->large.isLoaded());
@@ -77,7 +76,7 @@ void GameBGUI::show() {
 }
 
 void GameBGUI::fade() {
-  darkness_ = std::clamp(darkness_ + (isDay_ ? -kFadeStep : kFadeStep), 0.0, 1.0);
+  darkness_ = std::clamp(darkness_ + (wantedDarkness() == 1 ? kFadeStep : -kFadeStep), 0.0, 1.0);
   show();
 }
 

@@ -2,9 +2,9 @@
 #include "rules/entity/UserTableEntity.h"
 #include "widgets/ResourceUI.h"
 
-// The place where the table stands. While no game runs a picture of the application shows, by the kind of the
-// table; then the table's own place by day or by night, small at first and sharp as soon as that has come.
-// Day and night fade into each other.
+// The place where the table stands. While no game runs, and until the table's own place has come, a picture
+// of the application shows, by the kind of the table; then that place by day or by night, small at first and
+// sharp as soon as it can. Night falls slowly, and day breaks slowly.
 class GameBGUI : public Sprite {
  public:
   GameBGUI();
@@ -15,15 +15,17 @@ class GameBGUI : public Sprite {
  private:
   struct Scene {  // one place at one time of day
     Scene();
+    bool isLoaded() const { return tiny.isLoaded() || large.isLoaded(); }
     ResourceUI tiny, large;
   };
+  double wantedDarkness() const;
   void show();
   void fade();
 
   Picture ready_;
   QString readyName_;
   Scene day_, night_;  // the night lies above the day
-  bool isRunning_ = false, wasRunning_ = false, isDay_ = false;
+  bool isRunning_ = false, isDay_ = false;
   double darkness_ = 0;
   Timer fading_{[this] { fade(); }};
 };
