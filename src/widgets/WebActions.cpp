@@ -1,10 +1,13 @@
 #include "widgets/WebActions.h"
 
+#include "platform/core/Clock.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
+
+constexpr int kDoubleTap = 400;
 
 const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
   QStringList names = terms.root.split('/');
@@ -22,7 +25,12 @@ void WebActions::send(const QString& action, const QStringList& values, Answered
 }
 
 void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
-  if (terms.isOnce && isRunning(action)) return;
+  if (terms.isOnce) {
+    if (isRunning(action)) return;
+    const auto last = paid_.find(action);
+    if (last != paid_.end() && Clock::now() - last->second < kDoubleTap) return;
+    paid_[action] = Clock::now();
+  }
   const auto running = running_.emplace(running_.end());
   running->action = action;
   if (terms.wait) running->wait = Waiting(*terms.wait);

@@ -7,6 +7,7 @@
 // Any number of actions run side by side. Each ends in exactly one of the two calls, unless it is given up or
 // its owner ends before: then nobody is called. Whoever is called may send the next or end this object.
 #include <list>
+#include <map>
 #include <optional>
 
 #include "platform/core/Event.h"
@@ -23,7 +24,9 @@ struct WebTerms {
   // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");
   bool mayBeEmpty = false;           // but for this one, where nothing is an answer too
-  bool isOnce = false;  // what one tap pays or claims: nothing is sent while the last one is unanswered
+  // What one tap pays or claims: nothing is sent while the last one is unanswered, nor for the second half of a
+  // double tap, which a quick server has answered in between.
+  bool isOnce = false;
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
 };
 
@@ -55,4 +58,5 @@ class WebActions {
   };
 
   std::list<Running> running_;
+  std::map<QString, qint64> paid_;  // when each action that is sent once was sent last
 };

@@ -125,6 +125,7 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
   press("PKGouMaiNormalBtn");
   EXPECT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
   EXPECT_EQ(heard, QStringList("MoneyNotEnough")) << "the host tells the player";
+  clock.advance(1000);
 
   servers.faults.add("/web/MirbKillGame/BuyCompetitionProp.do=damaged*1");
   press("PKGouMaiNormalBtn");

@@ -179,6 +179,7 @@ TEST_F(Card, CarriesAPetForCharmOrDiamonds) {
   EXPECT_EQ(heard, QStringList{QString("%1: 10").arg(free)});
   EXPECT_TRUE(findPicture(card, "CarrySeletedPic"));
 
+  clock.advance(1000);
   heard.clear();
   question.clear();
   press("CarrySeletedPic");
@@ -186,6 +187,7 @@ TEST_F(Card, CarriesAPetForCharmOrDiamonds) {
   EXPECT_EQ(heard, QStringList{QString("%1: 00").arg(free)});
   EXPECT_EQ(question, "");
 
+  clock.advance(1000);
   heard.clear();
   open(*house().find(dear));
   press("CarryPic");

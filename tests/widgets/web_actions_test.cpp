@@ -79,6 +79,15 @@ TEST_F(Actions, RunSideBySideBehindOneWaitForm) {
   EXPECT_EQ(heard, QStringList{"5"});
 }
 
+TEST_F(Actions, PayOnceForADoubleTapHoweverQuickTheServerIs) {
+  EXPECT_EQ(end("<r><x>5</x></r>", {.isOnce = true}), "5");
+  clock.advance(200);
+  web->send("Ask", {"1"}, answered, {.isOnce = true});
+  EXPECT_FALSE(web->isRunning("Ask"));
+  clock.advance(300);
+  EXPECT_EQ(end("<r><x>6</x></r>", {.isOnce = true}), "6") << "that is another wish";
+}
+
 TEST_F(Actions, MayEndTheirOwner) {
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
   web->send("Ask", {}, [this](const XmlNode& answer) {
