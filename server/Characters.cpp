@@ -17,8 +17,8 @@ void settle(World& world, Account& account, const QString& nickname, int sex, co
   world.createCharacter(account, nickname, sex, figure);
   sendMail(
       world, account,
-      {.sender = "Village of Eighteen",
-       .title = "Welcome, " + nickname,
+      {.sender = "Village",
+       .title = "Welcome!",
        .text = "A place at the table is yours. This egg was lying at the door of your house, and something "
                "scratches inside. Take it out, and hatch it where the pets live.",
        .goods = "7_28_4_28_Animal Egg_0_1"});

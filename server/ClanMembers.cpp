@@ -1,6 +1,7 @@
 // A clan's members, and who may promote them or put them out.
 #include "server/Achievements.h"
 #include "server/ClanAnswers.h"
+#include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Profiles.h"
 
@@ -9,12 +10,10 @@ namespace {
 const char* const kHasLeft = "This player has left the clan.";
 
 QString whereabouts(World& world, int uid, const ClanMember& member) {
-  const Player& player = *world.player(uid);
-  QString place = player.isBot ? QString("1_%1_%2").arg(1 + uid % 2).arg(uid % 4 ? uid % 60 : 0) : "";
-  for (const Visitor* const visitor : world.connections(uid, World::InGames))
-    place = QString("1_%1_%2").arg(visitor->server.id()).arg(visitor->table ? visitor->table->id : 0);
-  const bool isOnline = player.isBot ? member.minutesAway == 0 : !world.connections(uid).isEmpty();
-  return elements({{"userInfo", isOnline ? place : ""},
+  const QString place = placeOf(world, uid);
+  const bool isInClan = world.player(uid)->isBot && member.minutesAway == 0;
+  const bool isOnline = isInClan || !place.isEmpty() || !world.connections(uid).isEmpty();
+  return elements({{"userInfo", place},
                    {"online", int(isOnline)},
                    {"outSecond", isOnline ? 0 : std::max(1, member.minutesAway) * 60}});
 }

@@ -58,7 +58,8 @@ QString Fates::grantWords(int chair) {
 void Fates::leaveWords(int chair, const QString& text, const QString& pass) {
   if (!lives_[chair].mayLeaveWords || pass != lives_[chair].pass) return;
   lives_[chair].mayLeaveWords = false;
-  count(villagers_.table.server.world, *villagers_.table.seats[chair].player, Merit::LastWords);
+  if (!text.isEmpty())
+    count(villagers_.table.server.world, *villagers_.table.seats[chair].player, Merit::LastWords);
   villagers_.table.say("PlayerLastWords", {{"chairId", chair}, {"content", text}});
   if (!isSomebodySpeaking()) steps_.hurry();
 }

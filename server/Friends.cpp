@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int kStranger = -1, kFriend = 0, kFollower = 1, kBlocked = 2;
-constexpr int kAnswerAfter = 2500, kWriteEvery = 20 * 60'000;  // milliseconds; the house's players
+constexpr int kAnswerAfter = 2500;  // milliseconds
 const char* const kAnswers[] = {"Ha, I was thinking the same.",
                                 "Not now, the wolves are listening.",
                                 "See you at table 5?",
@@ -322,34 +322,34 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
   if (trouble.isEmpty()) writeMessage(world, account, reader->uid, message["content"]);
   visitor.send("SendNewFriendMsgResult",
                {{"sendFlag", int(trouble.isEmpty())}, {"message", trouble}, {"chatid", world.newPass()}});
-  if (trouble.isEmpty() && reader->isBot) answerSoon(world, *reader, account.uid);
+  const bool isHere = trouble.isEmpty() && presence(world, places(world), reader->uid, account.uid).isOnline;
+  if (isHere && reader->isBot) answerSoon(world, *reader, account.uid);
 }
 
 // Now and then a friend of the house writes from his table to somebody who is there. Nobody reads the same
 // twice.
 void writeFirst(World& world) {
   Friends& friends = friendsOf(world);
-  QHash<int, int> tables;  // by uid
-  for (const GameServer* const server : world.gameServers)
-    if (!server->isCommon())
-      for (const GameTable* const table : server->lobby()->tables())
-        for (const Seat& seat : table->seats)
-          if (seat.player && seat.player->isBot) tables[seat.player->uid] = table->id;
+  const QHash<int, QString> where = places(world);
+  const auto tableOf = [&where](int uid) {
+    const QString place = where.value(uid);
+    return place.startsWith("MirbKillText_") ? place.section('_', 2).toInt() : 0;
+  };
   for (const auto& [uid, followed] : friends.follows) {
     QList<int> writers = followed;
-    writers.removeIf([&](int writer) { return !tables.contains(writer) || friends.silent.contains(writer); });
+    writers.removeIf([&](int writer) { return !tableOf(writer) || friends.silent.contains(writer); });
     int& greetings = friends.greetings[uid];
     if (world.connections(uid, World::OnCommon).isEmpty() || writers.isEmpty() ||
         greetings == int(std::size(kGreetings)))
       continue;
     const int writer = pick(writers);
-    writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tables[writer]));
+    writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tableOf(writer)));
   }
 }
 
 // Lena has known some people for a while: at tables, in a lobby, on no server, in another game.
 void fill(World& world, Friends& friends) {
-  friends.writing.every(kWriteEvery);
+  friends.writing.every(int(world.setting("greetings").toDouble() * 60'000));
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
     Player& player = world.hireBot(sex);
@@ -416,6 +416,8 @@ const WebAnswers kWebAnswers{
 const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"SendNewFriendMsg", sendMessage}});
 
 }  // namespace
+
+QString placeOf(World& world, int uid) { return places(world).value(uid); }
 
 int unreadMessages(World& world, int uid) {
   int count = 0;

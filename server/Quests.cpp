@@ -200,8 +200,13 @@ struct Task {
   State state = Open;
 };
 
+struct Board {
+  std::vector<Task> tasks;
+  QDate day;  // when the player last looked
+};
+
 struct QuestBoards {
-  std::map<int, std::vector<Task>> boards;  // by uid
+  std::map<int, Board> boards;  // by uid
 };
 
 const Quest* questOf(int id) {
@@ -209,19 +214,30 @@ const Quest* questOf(int id) {
   return quest == std::end(kQuests) ? nullptr : &*quest;
 }
 
-std::vector<Task>& boardOf(World& world, const Account& account) {
-  const auto [board, isNew] = world.data<QuestBoards>().boards.try_emplace(account.uid);
-  if (!isNew) return board->second;
+void begin(std::vector<Task>& tasks, Kind kind) {
+  std::erase_if(tasks, [kind](const Task& task) { return task.quest->kind == kind; });
   for (const Quest& quest : kQuests) {
-    if (std::ranges::find(kQuests, quest.id, &Quest::next) != std::end(kQuests)) continue;  // comes later
-    Task task{&quest};
-    if (account.userName == "lena") {
-      task.count = quest.begun;
-      if (quest.begun >= quest.target) task.state = quest.isReceived ? Received : Finished;
-    }
-    board->second.push_back(task);
+    const bool comesLater = std::ranges::find(kQuests, quest.id, &Quest::next) != std::end(kQuests);
+    if (quest.kind == kind && !comesLater) tasks.push_back({&quest});
   }
-  return board->second;
+}
+
+// The quests of a day or a week end with it.
+std::vector<Task>& boardOf(World& world, const Account& account) {
+  const auto [entry, isNew] = world.data<QuestBoards>().boards.try_emplace(account.uid);
+  auto& [tasks, day] = entry->second;
+  const QDate before = std::exchange(day, world.today());
+  const auto monday = [](const QDate& day) { return day.addDays(1 - day.dayOfWeek()); };
+  if (before != day) begin(tasks, Daily);
+  if (isNew || monday(before) != monday(day)) begin(tasks, Weekly);
+  if (!isNew) return tasks;
+  for (const Kind kind : {Growth, Event}) begin(tasks, kind);
+  if (account.userName != "lena") return tasks;
+  for (Task& task : tasks) {
+    task.count = task.quest->begun;
+    if (task.count >= task.quest->target) task.state = task.quest->isReceived ? Received : Finished;
+  }
+  return tasks;
 }
 
 QString written(const Task& task) {

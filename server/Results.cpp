@@ -43,8 +43,8 @@ class Results {
 // More for who wins a match with a boost.
 int Results::points(int chair) const {
   if (!hasWon(chair)) return kLossPoints;
-  const MatchBag& bag = MatchBag::of(table_.server.world, table_.seats[chair].player->uid);
-  return table_.isMatch() ? bag.boosted(kWinPoints) : kWinPoints;
+  if (!table_.isMatch()) return kWinPoints;
+  return MatchBag::of(table_.server.world, table_.seats[chair].player->uid).boosted(kWinPoints);
 }
 
 void Results::remember(int chair) const {

@@ -133,6 +133,7 @@ const SettingRow kSettings[] = {
     {"dataVersion", "2", "version of all catalogues; raise it to send them again"},
     {"activities", "4", "number of activity pages"},
     {"mostFriends", "2000", "how many players one may follow"},
+    {"greetings", "20", "minutes between two messages that friends of the house write first"},
     {"vipSale", "0", "1: VIP days are on sale"},
     {"auction", "running", "the sale: soon, running, closed, or next for the next period"},
     {"auctionCode", "", "answers the next request of the auction or the treasures with this code, 1 to 7"},

@@ -28,6 +28,7 @@ const QString kNoAnswer = "No answer from the server.";
 struct Competition : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }
   Competition() {
+    servers.world.set("oddPhotos", "1");
     EXPECT_EQ(servers.start(), "");
     PublicCommonEntity::myUserEntity = &player;
     player.url = servers.world.webUrl;

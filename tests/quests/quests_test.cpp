@@ -61,7 +61,8 @@ TEST_F(Quests, PlayingFinishesOneAndItsRewardIsSeenEverywhere) {
   seat().gameLogicEngine.seats.sendSitDownXml("");
   ASSERT_TRUE(waitFor([&] { return table.canStart(); }));
   seat().gameSocket.send(SendXmlHelper::buildClientFangZhuStartGameXml(1, lena.uid));
-  ASSERT_TRUE(waitFor([&] { return sees("Play a game"); })) << "a banner";
+  // Time goes on, so that nobody waits long for the last words of who dies early.
+  ASSERT_TRUE(waitFor([&] { return clock.advance(20), sees("Play a game"); })) << "a banner";
   EXPECT_EQ(hints.meiriCountInt, 2);
   leaveTable();
   clock.advance(10'000);

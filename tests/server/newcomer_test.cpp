@@ -2,14 +2,16 @@
 #include "GameClient.h"
 #include "WebClient.h"
 #include "server/Achievements.h"
+#include "server/Lobby.h"
 #include "server/Matches.h"
+#include "server/Quests.h"
 #include "testing.h"
 
 namespace {
 
 struct Newcomer : testing::Test {
   Newcomer() {
-    EXPECT_EQ(servers.start(), "");
+    EXPECT_EQ(servers.start({}, 3), "");
     world.createAccount("nova", "secret77");
     client.post("web", "/web/MirbKillGame/RegisterMirbGamePlayer.do",
                 "<r><i><userName>nova</userName><passWord>secret77</passWord><nickname>Nova</nickname>"
@@ -45,6 +47,58 @@ TEST_F(Newcomer, KeepsWhatIsCelebrated) {
       ask("GetMirbAllTaskInfo", {"1"}).contains("<taskcount>1</taskcount><taskstatus>1</taskstatus>"));
   EXPECT_TRUE(ask("GetMirbKillGameScorePaiHangBang").contains("1_15_Look at a ranking list"));
   EXPECT_FALSE(ask("GetMirbKillGameScorePaiHangBang").contains("1_15_"));
+}
+
+TEST_F(Newcomer, FindsClothesInTheColourLastWorn) {
+  for (const char* figure : {"UpperCos_11_45,", "Shoe_10_40,"})
+    client.post(
+        "web", "/web/MirbKillGame/UpdateMirbKillTextUserXingXiang.do",
+        QString("<r><i><userName>nova</userName><password>secret77</password><userFigure>%1</userFigure>"
+                "</i></r>")
+            .arg(figure));
+  EXPECT_FALSE(nova().figure.contains("UpperCos"));
+  const QString bag = client.post("web", "/web/MirbKillGame/GetMirbKillTextBackageInfoByMobile.do",
+                                  QString("<r><i><uid>%1</uid></i></r>").arg(nova().uid));
+  EXPECT_TRUE(bag.contains("<color>45,37,38,")) << qPrintable(bag);
+}
+
+TEST_F(Newcomer, GetsNewQuestsEachDayAndEachWeek) {
+  const auto isFinished = [&](const char* kind) {
+    return ask("GetMirbAllTaskInfo", {kind}).contains("<taskstatus>1</taskstatus>");
+  };
+  const QDate monday(2026, 6, 8);
+  const auto go = [&](int days) {
+    world.set("days", QString::number(QDate::currentDate().daysTo(monday.addDays(days))));
+  };
+  go(0);
+  countDeed(world, nova(), Deed::OpenMail);
+  countDeed(world, nova(), Deed::FindFriend);
+  for (int egg = 0; egg < 3; ++egg) countDeed(world, nova(), Deed::BreakEgg);
+  EXPECT_TRUE(isFinished("0") && isFinished("1") && isFinished("3"));
+  go(1);
+  EXPECT_FALSE(isFinished("0"));
+  EXPECT_TRUE(isFinished("1") && isFinished("3"));
+  go(7);
+  EXPECT_TRUE(isFinished("1"));
+  EXPECT_FALSE(isFinished("3"));
+}
+
+TEST_F(Newcomer, HearsFromFriendsAtTheirTablesAndNeverTheSameTwice) {
+  world.set("greetings", "0.001");
+  Player& guest = world.hireBot();
+  Player& away = world.hireBot();
+  ASSERT_TRUE(world.gameServers[0]->lobby()->table(1)->sit(guest));
+  for (const Player* const player : {&guest, &away})
+    EXPECT_TRUE(ask("AddMirbFriend", {player->nickname.toLower()}).contains("<flg>1</flg>"));
+  GameClient common(servers, "common");
+  common.signIn("nova", "secret77");
+  QStringList read;
+  for (int i = 0; i < 3; ++i) {
+    const WireMessage message = common.await("ReceiveNewFriendMsg");
+    EXPECT_EQ(message["fuid"].toInt(), guest.uid);
+    EXPECT_FALSE(read.contains(message["content"]));
+    read += message["content"];
+  }
 }
 
 TEST_F(Newcomer, FindsAnEggInTheFirstLetter) {
