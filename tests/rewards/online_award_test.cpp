@@ -126,6 +126,7 @@ TEST_F(OnlineAward, TakesEveryPartThatIsThere) {
   EXPECT_EQ(heard.mid(0, 3), QStringList({"/7", "0_1_x", "GetOnlineAwardCompleteEvent"}));
   answer("<flg/><receiveAwardinfo>0_1;1_500;</receiveAwardinfo>");
   press("ConfirmFormQDBtnPic");
+  clock.advance(1000);
   press("ReceiveAwardNormalPic");
   ASSERT_TRUE(waitFor([&] { return sees("You have received 1 diamond\n500 gold"); }));
   clock.advance(1000);

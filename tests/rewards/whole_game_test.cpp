@@ -35,6 +35,7 @@ TEST_F(RewardsInTheGame, MarksLeadToThem) {
   EXPECT_TRUE(seat().myNewUserEntity.onlineAwardflg) << "the next one waits";
   servers.world.set("speed", "1");
   press("ConfirmFormQDBtnPic");
+  clock.advance(1000);
   press("ReceiveAwardNormalPic");
   EXPECT_TRUE(waitFor([&] { return sees("Stay a little longer."); }));
 }

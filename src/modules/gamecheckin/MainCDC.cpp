@@ -81,7 +81,7 @@ void MainCDC::send(const QString& action, const QStringList& values,
   // What has got no answer may have been done all the same.
   web_.send(action, QStringList{KillGameConst::GAME_ID_KILL} + values, hear,
             {.failed = [=, this] { action == kState ? offerAgain() : getCheckInMessage(); },
-             .isOnce = action != kRemedy});  // which the player confirms each time
+             .isOnce = action != kState && action != kRemedy});  // which the player confirms each time
 }
 
 // What was shown before stays until the answer comes.
