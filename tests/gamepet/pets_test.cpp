@@ -484,6 +484,7 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   get<gamepet::PetMaoXianJiangLiUI>().raise("CloseBtnEvent");
   happens(Event("ClickPetFigureEvent"));
   goesOnTo("6,7,8");
+  EXPECT_TRUE(findText(get<PetCard>(), QDate::currentDate().toString("yyyy-MM-dd"))) << "its birthday";
   get<PetCard>().raise(FeatureModule::kClose);
   openScreen<gamepet::PetTujianUI>("ClickTujianBtnEvent").raise("CloseBtnEvent");
   goesOnTo("7,8");

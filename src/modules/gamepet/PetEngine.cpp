@@ -239,7 +239,7 @@ void PetEngine::completeHatching(const PetAnswer& answer) {
   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
   if (!pet) return;
   pet->requirement = answer.text("requirement");
-  pet->birthday = answer.text("birthday");
+  if (answer.xml.child("birthday")) pet->birthday = answer.text("birthday");
   pets.startIdle(*pet, Constant::FULL_HEALTH);
   pets.clickPetLobbyNestCell();
 }
