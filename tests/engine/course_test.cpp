@@ -178,16 +178,17 @@ TEST_F(EngineTest, MusicEndsWithTheStayAtTheTable) {
   player.cdnUrl = server.url("");
   sit();
   startGame(0);
-  const auto asksForMusic = [&] {
-    const int before = server.requests;
+  const auto switchSound = [&] {
     engine.motions.setSound(false);
     engine.motions.setSound(true);
-    settle();
-    return server.requests > before;
+    return server.requests;
   };
-  EXPECT_TRUE(asksForMusic());
+  const int before = switchSound();
+  EXPECT_TRUE(waitFor([&] { return server.requests > before; })) << "it asks for the music";
   engine.userLeaveTableToClient();
-  EXPECT_FALSE(asksForMusic());
+  const int after = switchSound();
+  settle();
+  EXPECT_EQ(server.requests, after);
 }
 
 TEST_F(EngineTest, VotesAndTheirRegrets) {
