@@ -70,12 +70,14 @@ void Broadcasts::inviteVips() {
   }
 }
 
-// To everybody who is single and has refused nobody yet: at his table, or by letter.
+// To everybody who is single and has refused nobody yet: at his table, or by letter. At a match nobody is to
+// learn names.
 void Broadcasts::propose() {
   for (GameServer* const server : world_.gameServers) {
     if (server->isCommon()) continue;
     for (Visitor* const visitor : server->visitors()) {
       if (!visitor->account || isPlaying(*visitor)) continue;
+      if (visitor->table && visitor->table->isMatch()) continue;
       const int uid = visitor->account->uid;
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;

@@ -1,6 +1,8 @@
 #include "server/Content.h"
 
 #include <QDir>
+#include <QPromise>
+#include <QThreadPool>
 
 #include "art/Content.h"
 #include "art/sounds/Sounds.h"
@@ -26,18 +28,37 @@ QByteArray package(const World& world, const QString& name) {
 
 QByteArray drawing(World& world, const QString& path) {
   if (!world.drawings.contains(path)) {
-    const QByteArray drawn = path.startsWith(kMusic) && path.endsWith(kMusicEnd)
-                                 ? mp3(drawSound(path.sliced(kMusic.size()).chopped(kMusicEnd.size())))
-                                 : drawContent(path, SIGNING_KEY);
+    const QByteArray drawn = drawContent(path, SIGNING_KEY);
     if (drawn.isEmpty()) return {};
     world.drawings[path] = drawn;
   }
   return world.drawings[path];
 }
 
+// A track takes seconds to draw. All games would stand still meanwhile, so another thread does it.
+WebAnswer music(World& world, const QString& name) {
+  QFuture<QByteArray>& track = world.music[name];
+  if (!track.isValid()) {
+    const auto promise = std::make_shared<QPromise<QByteArray>>();
+    track = promise->future();
+    promise->start();
+    QThreadPool::globalInstance()->start([promise, name] {
+      promise->addResult(mp3(drawSound(name)));
+      promise->finish();
+    });
+  }
+  WebAnswer answer{QByteArray(), "application/octet-stream"};
+  answer.made = track;
+  return answer;
+}
+
 }  // namespace
 
 WebAnswer content(World& world, const WebRequest& request) {
+  if (request.path.startsWith(kMusic) && request.path.endsWith(kMusicEnd)) {
+    const QString name = request.path.sliced(kMusic.size()).chopped(kMusicEnd.size());
+    if (musicNames().contains(name)) return music(world, name);
+  }
   const bool isPackage = request.path.startsWith(kPackages);
   const QByteArray file =
       isPackage ? package(world, request.path.mid(sizeof(kPackages) - 1)) : drawing(world, request.path);

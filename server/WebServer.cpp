@@ -15,6 +15,17 @@ void send(QTcpSocket* socket, const WebAnswer& answer, qsizetype bodySent) {
   socket->disconnectFromHost();
 }
 
+void finish(QTcpSocket* socket, WebAnswer answer, const Fault& fault) {
+  if (fault.kind == Fault::Garbage) answer.body = garbage();
+  if (fault.kind == Fault::Damaged) answer.body = damaged(answer.body);
+  if (fault.kind == Fault::Flood) answer.body = flood(fault);
+  if (fault.kind == Fault::Empty) answer.body.clear();
+  if (fault.kind == Fault::Status) answer.status = fault.value;
+  const qsizetype bodySent = answer.body.size() / (fault.kind == Fault::Truncated ? 2 : 1);
+  QTimer::singleShot(fault.kind == Fault::Late ? fault.value : 0, socket,
+                     [socket, answer, bodySent] { send(socket, answer, bodySent); });
+}
+
 }  // namespace
 
 bool WebServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) {
@@ -26,14 +37,13 @@ bool WebServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* soc
     return true;
   }
 
-  WebAnswer answer = answer_(asked);
-  if (fault.kind == Fault::Garbage) answer.body = garbage();
-  if (fault.kind == Fault::Damaged) answer.body = damaged(answer.body);
-  if (fault.kind == Fault::Flood) answer.body = flood(fault);
-  if (fault.kind == Fault::Empty) answer.body.clear();
-  if (fault.kind == Fault::Status) answer.status = fault.value;
-  const qsizetype bodySent = answer.body.size() / (fault.kind == Fault::Truncated ? 2 : 1);
-  QTimer::singleShot(fault.kind == Fault::Late ? fault.value : 0, socket,
-                     [socket, answer, bodySent] { send(socket, answer, bodySent); });
+  const WebAnswer answer = answer_(asked);
+  if (!answer.made.isValid()) {
+    finish(socket, answer, fault);
+  } else {
+    QFuture(answer.made).then(socket, [socket, fault](const QByteArray& body) {
+      finish(socket, {body, "application/octet-stream"}, fault);
+    });
+  }
   return true;
 }

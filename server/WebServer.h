@@ -2,6 +2,7 @@
 // One HTTP address. What it answers is decided by whoever makes it; faults strike here, between the answer
 // and the wire.
 #include <QAbstractHttpServer>
+#include <QFuture>
 #include <QUrlQuery>
 #include <functional>
 
@@ -24,6 +25,7 @@ struct WebAnswer {
   QByteArray body;
   QByteArray type = "text/xml; charset=utf-8";
   int status = 200;
+  QFuture<QByteArray> made;  // the body, if another thread is still making it
 };
 
 class WebServer : public QAbstractHttpServer {

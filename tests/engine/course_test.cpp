@@ -231,6 +231,9 @@ TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
   say("StopNight", {});
   EXPECT_EQ(scene.task, "");
   startDay();
+  say("MakePlayerDeadResult", {"-1", "5", "13", "0", "0", "", ""});
+  EXPECT_EQ(scene.task, "") << "the vote is over";
+  startDay();
   say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the dead have no vote";
   sit();

@@ -202,8 +202,9 @@ void Deaths::applyReason(int reason, int actor, int target) {
     case Const::DEAD_BY_DIVE:
       engine_.scene.showDefaultRenWu(target, Const::RENWU_XINGXIANG_STATIC_OFF);
       break;
-    case Const::DEAD_BY_VOTE:
+    case Const::DEAD_BY_VOTE:  // nobody votes any more
       engine_.phases.stopClock();
+      table.clearAllCanOperateFlg();
       break;
     default:
       break;
