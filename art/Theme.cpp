@@ -283,6 +283,8 @@ void banner(const Look& look) {
   const Tone tone = look.toneOr("violet");
   const double text = std::min(130.0, box.height() * 0.3), side = box.height() - text - 10;
   const QPointF middle(box.center().x(), side / 2 + 5);
+  look.painter.save();
+  Canvas::undoStretch(look.painter, middle.y());  // the moon is round on high screens too
   paintGlow(look.painter, middle, middle.y(), faded(tone.light, 0.9));
   QRadialGradient moon(middle - QPointF(side, side) * 0.12, side * 0.6);
   moon.setColorAt(0, 0xFFFBEA);
@@ -291,6 +293,7 @@ void banner(const Look& look) {
   look.painter.drawEllipse(middle, side * 0.42, side * 0.42);
   paintGlyph(look.painter, look.glyph,
              {middle.x() - side * 0.32, middle.y() - side * 0.32, side * 0.64, side * 0.64});
+  look.painter.restore();
   const PictureRow row{"ribbon", look.row.look, look.row.caption, {}, QSizeF(box.width(), text)};
   look.painter.translate(0, box.height() - text);
   Look below(look.painter, row);

@@ -4,11 +4,12 @@
 
 namespace {
 constexpr double kMargin = 8;
-}
+const QColor kShade(0x12, 0x14, 0x3A, 0xF4);  // players below must not mix with what there is to pick
+}  // namespace
 
 PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
     : tabs_(look.package, tabs, kMargin),
-      shade_(ApplicationConst::SCREEN_WIDTH, look.height),
+      shade_(ApplicationConst::SCREEN_WIDTH, look.height, kShade),
       background_(look.package, look.background),
       tabsBackground_(look.package, "GiftDiaTypeBtnBGPic") {
   tabsBackground_.ignoreTouches();

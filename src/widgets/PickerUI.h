@@ -2,10 +2,10 @@
 // What the panels above a footer share, from which the player picks a gift or an expression: tabs, ten cells
 // with their pager, and a tip over the cell under a resting finger. One that was held can still be picked by
 // the tap that follows. A derived class adds its grid and fills it.
+#include "platform/view/Shape.h"
 #include "widgets/PagedGrid.h"
 #include "widgets/TabsUI.h"
 #include "widgets/TipTextUI.h"
-#include "widgets/TransparentShelterUI.h"
 
 class PickerUI : public Sprite {
  protected:
@@ -26,7 +26,7 @@ class PickerUI : public Sprite {
   DJSCPageBtnUI pager_;
 
  private:
-  TransparentShelterUI shade_;
+  Shape shade_;
   Picture background_, tabsBackground_;
   TipTextUI tip_;
 };

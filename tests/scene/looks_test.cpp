@@ -53,6 +53,7 @@ TEST_F(Looks, ShowsTheNight) {
   for (int chair = 0; chair < 18; ++chair) table.seat(chair).shenFen = roles[chair];
   fill(kNames);
   start(Const::GAME_STATUS_NIGHT);
+  rest();
   pane.middle().showTimeUI();
   pane.middle().showTimeText(27000);
   pane.middle().showTask("Tap whom to entangle");
@@ -110,6 +111,7 @@ TEST_F(Looks, ShowsWhatPlaysOverTheTable) {
   table.chairId = 7;
   fill(kNames);
   start(Const::GAME_STATUS_NIGHT);
+  rest();
   for (const int banner : {1, 3, 6, 8, 23}) {
     pane.playGameCenterActionMC(banner, 12);
     clock.advance(600);

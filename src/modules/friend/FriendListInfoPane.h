@@ -54,7 +54,7 @@ class FriendListInfoPane : public Sprite {
   Sprite search_;
   Picture searchBG_{"friend", "SearchFriendInputBGPic"};
   InputField searchField_;
-  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic"}, "Search"};
+  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic", .bold = true}, "Search"};
 };
 
 }  // namespace mirbkillfriend
