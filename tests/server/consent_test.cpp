@@ -163,9 +163,9 @@ TEST_F(Consent, WhoIsBlockedDoesNotSeeWhereTheOtherOneIs) {
 TEST_F(Consent, WhoIsLeftByHisPartnerGetsALetter) {
   GameClient victor(servers, "common");
   victor.signIn("victor", "moonlight2");
-  const int count = victor.await("HaveNewMail")["count"].toInt();
+  victor.await("UserHaveNewMsg");  // and of no mail
   ask("LoverBreakUp", {"lena", "moonlight1"});
-  EXPECT_EQ(victor.await("HaveNewMail")["count"].toInt(), count + 1);
+  EXPECT_EQ(victor.await("HaveNewMail")["count"], "1");
 }
 
 }  // namespace
