@@ -2,9 +2,9 @@
 // elsewhere.
 #include "server/Achievements.h"
 #include "server/Answers.h"
-#include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Mails.h"
+#include "server/Messages.h"
 #include "server/Profiles.h"
 #include "server/Quests.h"
 #include "server/Rewards.h"

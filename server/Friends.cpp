@@ -1,64 +1,25 @@
 #include "server/Friends.h"
 
-#include <QDateTime>
 #include <algorithm>
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
-#include "server/Chance.h"
 #include "server/ClanRooms.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
+#include "server/Messages.h"
 #include "server/Profiles.h"
 #include "server/Quests.h"
 
 namespace {
 
 constexpr int kStranger = -1, kFriend = 0, kFollower = 1, kBlocked = 2;
-constexpr int kAnswerAfter = 2500;  // milliseconds
-const char* const kAnswers[] = {"Ha, I was thinking the same.",
-                                "Not now, the wolves are listening.",
-                                "See you at table 5?",
-                                "Who told you that?!",
-                                "Good game last night. You fooled everybody, even the baker.",
-                                "Sure!"};
-const char* const kGreetings[] = {"Are you up for a round? I am at table %1.",
-                                  "Come to table %1, they believe everything here.",
-                                  "Somebody at table %1 plays just like you.",
-                                  "I could use a friend at table %1.",
-                                  "Table %1 is fun tonight. Come and see!",
-                                  "They voted me out again. Come to table %1 and defend me!",
-                                  "Guess who is at table %1? Me. Where are you?",
-                                  "Nobody at table %1 can tell a wolf from a baker."};
-
-struct Line {
-  int writer = 0;
-  QString text, time;
-  bool isRead = false;
-};
-
-struct Talk {
-  int first = 0, second = 0;  // uids
-  std::vector<Line> lines;
-  std::map<int, int> hidden;  // how many of the lines one side has thrown away
-
-  int other(int uid) const { return uid == first ? second : first; }
-  bool has(int uid) const { return uid == first || uid == second; }
-  int begin(int uid) const { return hidden.contains(uid) ? hidden.at(uid) : 0; }
-};
-
-void writeFirst(World& world);
 
 struct Friends {
-  explicit Friends(World& world) : writing(world, [&world] { writeFirst(world); }) {}
-
   std::map<int, QList<int>> follows, blocks;  // in the order of their deeds
-  std::vector<Talk> talks;
-  QHash<int, QString> places;  // of house players who sit at no table
-  QSet<int> silent;            // who take no messages
-  QHash<int, int> greetings;   // how many somebody has read
+  QHash<int, QString> places;                 // of house players who sit at no table
+  QSet<int> silent;                           // who take no messages
   bool isReady = false;
-  WorldTimer writing;  // also ends what was to be answered later
 };
 
 void fill(World& world, Friends& friends);
@@ -77,12 +38,6 @@ int relation(const Friends& friends, int uid, int other) {
   if (has(friends.blocks, uid, other)) return kBlocked;
   if (has(friends.follows, uid, other)) return kFriend;
   return has(friends.follows, other, uid) ? kFollower : kStranger;
-}
-
-Talk& talkOf(Friends& friends, int uid, int other) {
-  for (Talk& talk : friends.talks)
-    if (talk.has(uid) && talk.other(uid) == other) return talk;
-  return friends.talks.emplace_back(Talk{.first = uid, .second = other});
 }
 
 // "<game type>_<server>_<table>" of everybody who is somewhere.
@@ -124,10 +79,6 @@ QString record(World& world, int uid, const Player& other, const QHash<int, QStr
                                         {"online", int(isOnline)}}));
 }
 
-QString picture(const World& world, const Player& player) {
-  return element("friendpic", elements({{"fuid", player.uid}, {"userpic", portraitOf(world, player)}}));
-}
-
 WebAnswer refused(const char* result) {
   return element("r", elements({{result, 0}, {"message", kWrongPassword}}));
 }
@@ -153,7 +104,7 @@ WebAnswer listFriends(World& world, const WebRequest& request) {
   for (const int uid : known) {
     const Player& player = *world.player(uid);
     records += record(world, account->uid, player, where);
-    pictures += picture(world, player);
+    pictures += friendPicture(world, player);
   }
   return element("r", elements({{"userPic", portraitOf(world, *account)}}) + element("allfriend", records) +
                           element("allfriendpic", pictures));
@@ -217,10 +168,7 @@ WebAnswer deleteFriend(World& world, const WebRequest& request) {
   friends.blocks[uid].removeAll(other);
   if (before == kFollower) friends.follows[other].removeAll(uid);
   const int after = relation(friends, uid, other);
-  if (after == kStranger) {
-    Talk& talk = talkOf(friends, uid, other);
-    talk.hidden[uid] = int(talk.lines.size());
-  }
+  if (after == kStranger) throwAwayTalk(world, uid, other);
   return element("r", elements({{"res", 1},
                                 {"message", "Done."},
                                 {"fuid", other},
@@ -247,109 +195,8 @@ WebAnswer search(World& world, const WebRequest& request) {
                            {"online", int(isOnline)}}));
 }
 
-void markRead(Talk& talk, int reader) {
-  for (Line& line : talk.lines)
-    if (line.writer != reader) line.isRead = true;
-}
-
-int unread(const Talk& talk, int reader) {
-  return int(std::count_if(talk.lines.begin() + talk.begin(reader), talk.lines.end(),
-                           [=](const Line& line) { return line.writer != reader && !line.isRead; }));
-}
-
-QString written(const Line& line) {
-  return elements({{"senduid", line.writer}, {"content", line.text}, {"createtime", line.time}});
-}
-
-WebAnswer listTalks(World& world, const WebRequest& request) {
-  const Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return element("r", {});
-  QString records, pictures;
-  for (const Talk& talk : friendsOf(world).talks) {
-    if (!talk.has(account->uid) || talk.begin(account->uid) == int(talk.lines.size())) continue;
-    const Player& other = *world.player(talk.other(account->uid));
-    records += element("chat", elements({{"fuid", other.uid},
-                                         {"name", other.nickname},
-                                         {"notReadCount", unread(talk, account->uid)}}) +
-                                   written(talk.lines.back()));
-    pictures += picture(world, other);
-  }
-  return element("r", elements({{"userPic", portraitOf(world, *account)}}) + element("allchat", records) +
-                          element("allfriendpic", pictures));
-}
-
-WebAnswer history(World& world, const WebRequest& request) {
-  const Account* const account = world.signIn(request["a"], request["b"]);
-  const Player* const other = world.player(request["c"].toInt());
-  if (!account || !other) return element("r", {});
-  Talk& talk = talkOf(friendsOf(world), account->uid, other->uid);
-  markRead(talk, account->uid);
-  QString lines;
-  for (int i = talk.begin(account->uid); i < int(talk.lines.size()); ++i)
-    lines += element("chat", written(talk.lines[i]));
-  return element("r", elements({{"fuid", other->uid},
-                                {"username", other->nickname},
-                                {"userPic", portraitOf(world, *other)},
-                                {"chatid", world.newPass()}}) +
-                          element("allchat", lines));
-}
-
-WebAnswer read(World& world, const WebRequest& request) {
-  const Account* const account = world.signIn(request["a"], request["b"]);
-  if (!account) return refused("flg");
-  for (Talk& talk : friendsOf(world).talks)
-    if (talk.has(account->uid) &&
-        (request["c"].isEmpty() || talk.other(account->uid) == request["c"].toInt()))
-      markRead(talk, account->uid);
-  return element("r", elements({{"flg", 1}}));
-}
-
-void answerSoon(World& world, const Player& bot, int reader) {
-  WorldTimer::later(world, kAnswerAfter + chance(kAnswerAfter), &friendsOf(world).writing,
-                    [&world, &bot, reader] { writeMessage(world, bot, reader, pick(kAnswers)); });
-}
-
-void sendMessage(Visitor& visitor, const WireMessage& message) {
-  World& world = visitor.server.world;
-  const Friends& friends = friendsOf(world);
-  const Account& account = *visitor.account;
-  const Player* const reader = world.player(message["fuid"].toInt());
-  const QString trouble = !reader                                ? "There is no such player."
-                          : friends.silent.contains(reader->uid) ? reader->nickname + " takes no messages."
-                          : relation(friends, reader->uid, account.uid) == kBlocked
-                              ? reader->nickname + " has blocked you."
-                              : "";
-  if (trouble.isEmpty()) writeMessage(world, account, reader->uid, message["content"]);
-  visitor.send("SendNewFriendMsgResult",
-               {{"sendFlag", int(trouble.isEmpty())}, {"message", trouble}, {"chatid", world.newPass()}});
-  const bool isHere = trouble.isEmpty() && presence(world, places(world), reader->uid, account.uid).isOnline;
-  if (isHere && reader->isBot) answerSoon(world, *reader, account.uid);
-}
-
-// Now and then a friend of the house writes from his table to somebody who is there. Nobody reads the same
-// twice.
-void writeFirst(World& world) {
-  Friends& friends = friendsOf(world);
-  const QHash<int, QString> where = places(world);
-  const auto tableOf = [&where](int uid) {
-    const QString place = where.value(uid);
-    return place.startsWith("MirbKillText_") ? place.section('_', 2).toInt() : 0;
-  };
-  for (const auto& [uid, followed] : friends.follows) {
-    QList<int> writers = followed;
-    writers.removeIf([&](int writer) { return !tableOf(writer) || friends.silent.contains(writer); });
-    int& greetings = friends.greetings[uid];
-    if (world.connections(uid, World::OnCommon).isEmpty() || writers.isEmpty() ||
-        greetings == int(std::size(kGreetings)))
-      continue;
-    const int writer = pick(writers);
-    writeMessage(world, *world.player(writer), uid, QString(kGreetings[greetings++]).arg(tableOf(writer)));
-  }
-}
-
 // Lena has known some people for a while: at tables, in a lobby, on no server, in another game.
 void fill(World& world, Friends& friends) {
-  friends.writing.every(int(world.setting("greetings").toDouble() * 60'000));
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
     Player& player = world.hireBot(sex);
@@ -382,24 +229,7 @@ void fill(World& world, Friends& friends) {
       friends.follows[met % 2 ? lena : seat->player->uid].append(met % 2 ? seat->player->uid : lena);
     }
   }
-
-  const auto write = [&](int writer, int reader, const QString& time, const QString& text, bool isRead) {
-    talkOf(friends, writer, reader).lines.push_back({writer, text, "2026-12-" + time, isRead});
-  };
-  write(kai.uid, lena, "19 20:11:40", "Did you find my hat?", true);
-  write(lena, kai.uid, "19 20:15:02", "The wolf was wearing it.", true);
-  write(
-      tom.uid, lena, "20 09:30:00",
-      "Sit down, this takes a while. In the beginning there was only the mill. The miller was deaf, which is "
-      "why nobody ever managed to rob him: he simply went on milling.",
-      true);
-  write(tom.uid, lena, "20 09:34:21", "Then came two sisters with a cart full of lanterns.", true);
-  write(lena, tom.uid, "20 09:35:10", "And then?", true);
-  write(tom.uid, lena, "21 22:05:47", "Then nobody slept well any more.", false);
-  write(victor, lena, "22 18:02:13", "Table 5 tonight?", true);
-  write(lena, victor, "22 18:04:55", "Only if you are not the wolf again.", true);
-  for (const char* const text : {"Lena!", "Are you there?", "They voted for the baker. The BAKER!"})
-    write(mira.uid, lena, "22 21:46:03", text, false);
+  recallTalks(world, mira, tom, kai);
 }
 
 const WebAnswers kWebAnswers{
@@ -408,32 +238,27 @@ const WebAnswers kWebAnswers{
     {"/web/MirbKillGame/PutMirbFriendInBlacklist.do", block},
     {"/web/MirbKillGame/DeleteMirbFriend.do", deleteFriend},
     {"/web/MirbKillGame/GetMirbSearchFriendInfo.do", search},
-    {"/web/MirbKillGame/GetMirbAllMyFriendMessage.do", listTalks},
-    {"/web/MirbKillGame/GetMirbFriendChatHistory.do", history},
-    {"/web/MirbKillGame/SetMirbReceiveMsg.do", read},
-    {"/web/MirbKillGame/IgnoreMirbAllMessage.do", read},
 };
-const GameAnswers kCommonAnswers(GameAnswers::kCommon, {{"SendNewFriendMsg", sendMessage}});
 
 }  // namespace
 
-QString placeOf(World& world, int uid) { return places(world).value(uid); }
+void meetFriends(World& world) { friendsOf(world); }
 
-int unreadMessages(World& world, int uid) {
-  int count = 0;
-  for (const Talk& talk : friendsOf(world).talks)
-    if (talk.has(uid)) count += unread(talk, uid);
-  return count;
+QList<int> followedBy(World& world, int uid) {
+  const auto found = friendsOf(world).follows.find(uid);
+  return found == friendsOf(world).follows.end() ? QList<int>() : found->second;
 }
 
-void writeMessage(World& world, const Player& writer, int reader, const QString& text) {
-  talkOf(friendsOf(world), writer.uid, reader).lines.push_back({writer.uid, text, writtenTime()});
-  for (Visitor* const visitor : world.connections(reader, World::OnCommon))
-    visitor->send("ReceiveNewFriendMsg", {{"chatid", world.newPass()},
-                                          {"name", writer.nickname},
-                                          {"content", text},
-                                          {"fuid", writer.uid},
-                                          {"userPic", portraitOf(world, writer)}});
+bool hasBlocked(World& world, int uid, int other) {
+  return relation(friendsOf(world), uid, other) == kBlocked;
+}
+
+bool takesMessages(World& world, int uid) { return !friendsOf(world).silent.contains(uid); }
+
+QString placeOf(World& world, int uid) { return places(world).value(uid); }
+
+QString friendPicture(const World& world, const Player& player) {
+  return element("friendpic", elements({{"fuid", player.uid}, {"userpic", portraitOf(world, player)}}));
 }
 
 void follow(World& world, int uid, int other) { friendsOf(world).follows[uid].append(other); }

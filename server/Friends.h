@@ -1,8 +1,12 @@
 #pragma once
-// Who follows and blocks whom, and what they write to each other.
+// Who follows and blocks whom, and where everybody is.
 #include "server/World.h"
 
-QString placeOf(World& world, int uid);  // "<game type>_<server>_<table>"; "" for who is at none
-int unreadMessages(World& world, int uid);
-void writeMessage(World& world, const Player& writer, int reader, const QString& text);
+void meetFriends(World& world);  // Lena has known some people for a while
 void follow(World& world, int uid, int other);
+QList<int> followedBy(World& world, int uid);
+bool hasBlocked(World& world, int uid, int other);
+bool takesMessages(World& world, int uid);
+
+QString placeOf(World& world, int uid);  // "<game type>_<server>_<table>"; "" for who is at none
+QString friendPicture(const World& world, const Player& player);  // as answers carry it

@@ -4,6 +4,7 @@
 #include "Playing.h"
 #include "friend/MainCDC.h"
 #include "server/Friends.h"
+#include "server/Messages.h"
 
 struct Friending : Playing {
   void openMessages() { openTab("XiaoXiNormalPic"); }
