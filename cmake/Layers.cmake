@@ -63,13 +63,23 @@ function(layer name)
   endif()
 endfunction()
 
-# shared_code(NAME layers...): one shared library of all these layers.
+# shared_code(NAME layers...): one shared library of all these layers. A phone's application has no libraries of its own:
+# there they become part of the program that links NAME. Files that the build writes come in as
+# target_sources(NAME ${OWN_SOURCES} ...).
+set(OWN_SOURCES PRIVATE)
+set(code_kind SHARED)
+set(code_use PUBLIC)
+if(PHONE)
+  set(OWN_SOURCES INTERFACE)
+  set(code_kind INTERFACE)
+  set(code_use INTERFACE)
+endif()
 function(shared_code name)
-  add_library(${name} SHARED)
+  add_library(${name} ${code_kind})
   foreach(layer ${ARGN})
-    target_sources(${name} PRIVATE $<TARGET_OBJECTS:${layer}>)
+    target_sources(${name} ${OWN_SOURCES} $<TARGET_OBJECTS:${layer}>)
     target_include_directories(${name} INTERFACE $<TARGET_PROPERTY:${layer},INTERFACE_INCLUDE_DIRECTORIES>)
-    target_link_libraries(${name} PUBLIC $<TARGET_PROPERTY:${layer},LINK_LIBRARIES>)
+    target_link_libraries(${name} ${code_use} $<TARGET_PROPERTY:${layer},LINK_LIBRARIES>)
   endforeach()
   set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
 endfunction()

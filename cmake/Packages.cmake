@@ -2,14 +2,16 @@
 #
 # Makes the module package NAME.pak of some folders of src/modules/, which may include all shared code. The list of packages
 # keeps the order of these calls; the first is the one that shows the login screen. Players fetch a package anew when its
-# version has grown.
+# version has grown. On phones a package is a part of the application.
 set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages that name none")
 set(PACKAGE_FOLDER ${CMAKE_BINARY_DIR}/packages)
 file(MAKE_DIRECTORY ${PACKAGE_FOLDER})
 file(WRITE ${PACKAGE_FOLDER}/versions.tsv "")
 
-add_executable(pack cmake/pack.cpp)
-target_link_libraries(pack PRIVATE village signing_key)
+if(NOT PHONE)
+  add_executable(pack cmake/pack.cpp)
+  target_link_libraries(pack PRIVATE village signing_key)
+endif()
 
 add_custom_target(packages)
 
@@ -19,6 +21,10 @@ function(package name)
     set(ARG_VERSION ${PACKAGE_VERSION})
   endif()
   layer(${name} FOLDERS ${ARG_FOLDERS} USES ${SHARED_LAYERS})
+  if(PHONE)
+    target_sources(village INTERFACE $<TARGET_OBJECTS:${name}>)
+    return()
+  endif()
 
   add_library(${name}_library MODULE)
   target_link_libraries(${name}_library PRIVATE ${name} village)

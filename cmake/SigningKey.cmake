@@ -30,8 +30,7 @@ add_library(signing_key INTERFACE)
 target_compile_definitions(signing_key INTERFACE SIGNING_KEY="${SIGNING_KEY_FILE}")
 
 # The shared code gets the public half.
-add_executable(public_key cmake/public_key.cpp)
-target_link_libraries(public_key PRIVATE PkgConfig::sodium)
+host_program(public_key cmake/public_key.cpp PkgConfig::sodium)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/PublicKey.cpp
   COMMAND public_key ${SIGNING_KEY_FILE} > ${CMAKE_BINARY_DIR}/PublicKey.cpp
   DEPENDS public_key ${SIGNING_KEY_FILE} VERBATIM)

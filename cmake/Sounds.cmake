@@ -1,6 +1,5 @@
 # The short sounds travel inside the program as ":/sounds/<name>.wav". The build draws them when a recipe has changed.
-add_executable(draw_sounds art/sounds/program/draw.cpp)
-target_link_libraries(draw_sounds PRIVATE sounds)
+host_program(draw_sounds art/sounds/program/draw.cpp sounds)
 
 set(recipes ${CMAKE_SOURCE_DIR}/art/sounds/Effects.cpp)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${recipes})
@@ -21,4 +20,4 @@ file(CONFIGURE OUTPUT ${folder}/carried_sounds.qrc
 
 add_custom_command(OUTPUT ${files} COMMAND draw_sounds ${folder} DEPENDS draw_sounds VERBATIM)
 qt_add_big_resources(carried_sounds ${folder}/carried_sounds.qrc OPTIONS --no-compress)
-target_sources(village PRIVATE ${carried_sounds})
+target_sources(village ${OWN_SOURCES} ${carried_sounds})

@@ -114,6 +114,7 @@ void ModuleUpdater::readServerInformation(const XmlNode& root) {
 }
 
 void ModuleUpdater::checkModules() {
+  if (Package::areLinked()) return findLogin() ? allLoaded() : stop(kNoDirectLoad);
   pane_.setLoaderMessageText("Searching for Updates...");
   for (const QString& line : QString(readFile(folders_.own + '/' + kOwnList)).split('\n', Qt::SkipEmptyParts))
     own_.push_back({line.section('\t', 0, 0), line.section('\t', 1, 1)});
@@ -286,12 +287,17 @@ void ModuleUpdater::loadOwn(const Module& module) {
 // The first package brings the login screen.
 bool ModuleUpdater::run(const std::optional<Package>& package, const Module& expected) {
   if (!isExpected(package, expected.fileName, expected.version) || !package->load()) return false;
-  if (index_ == 0) login_ = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
+  return index_ > 0 || findLogin();
+}
+
+bool ModuleUpdater::findLogin() {
+  login_ = ClassRegistry::create<LoginScreen>(LoginScreen::kClass);
   return login_ != nullptr;
 }
 
-void ModuleUpdater::loaded() {
-  if (++index_ < modules_.size()) return next_.once(0);
+void ModuleUpdater::loaded() { ++index_ < modules_.size() ? next_.once(0) : allLoaded(); }
+
+void ModuleUpdater::allLoaded() {
   if (ApplicationConst::RUN_MOBILE_OS != "Android") return finish();
   pane_.setLoaderMessageText("Local Data Analyze Completed.");
   resetResources();

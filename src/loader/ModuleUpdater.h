@@ -52,6 +52,7 @@ class ModuleUpdater : public Notifier {
   void loadFromServer(const Module& module);
   void loadOwn(const Module& module);
   void loaded();
+  void allLoaded();
   void resetResources();
   void readResets(const XmlNode& root);
   void finish();
@@ -62,6 +63,7 @@ class ModuleUpdater : public Notifier {
   std::optional<QString> storedVersion(const QString& fileName) const;
   std::optional<Package> storedPackage(const QString& fileName) const;
   std::optional<Package> unrecordedPackage(const QString& fileName);
+  bool findLogin();
   bool run(const std::optional<Package>& package, const Module& expected);
   void fetch(const QString& fileName, size_t count, HttpRequest::Done done, const QString& failure);
   void fail(const QString& message);  // of a server, which may do better later

@@ -25,4 +25,4 @@ Waiting::Waiting(const QString& words) {
   waits->show(true);
 }
 
-void Waiting::showOn(Form form) { current = std::make_shared<Waits>(std::move(form)); }
+void Waiting::showOn(Form form) { current = std::make_shared<Waits>(Waits{std::move(form)}); }

@@ -29,6 +29,7 @@ QSize readSize(const QString& text) {
 }
 
 void open(StageWindow& window, QSize stage) {
+  if (!Device::screen().isEmpty()) return window.showFullScreen();
   const QSize room = window.screen()->availableSize() * kRoom;
   const QSize wanted = stage / window.devicePixelRatioF();
   const bool fits = wanted.width() <= room.width() && wanted.height() <= room.height();
@@ -44,6 +45,7 @@ int main(int count, char** words) {
   QApplication::setApplicationDisplayName("Village of Eighteen");
   QApplication::setApplicationVersion(APPLICATION_VERSION);
 
+  const QSize screen = Device::screen().isEmpty() ? QSize(720, 1280) : Device::screen();
   QCommandLineParser parser;
   parser.setApplicationDescription(
       "Eighteen players at a table, each with a secret role.\n\nEscape is the back key.");
@@ -52,8 +54,9 @@ int main(int count, char** words) {
   parser.addOptions({
       {"server", "Address of the web server, which names all others.", "address",
        ApplicationConst::SERVER_URL},
-      {"os", "The system whose ways to follow: PC, Android or IOS.", "system", kSystems[0]},
-      {"size", "Screen of the phone in pixels, for Android and IOS.", "size", "720x1280"},
+      {"os", "The system whose ways to follow: PC, Android or IOS.", "system", Device::system()},
+      {"size", "Screen of the phone in pixels, for Android and IOS.", "size",
+       QString("%1x%2").arg(screen.width()).arg(screen.height())},
       {"store", "Folder for all that outlives the application.", "folder",
        QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)},
       {"user", "Signs this player in at the start, on PC and IOS.", "name"},

@@ -1,6 +1,6 @@
 #include "gamemail/MainCDC.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/event/Events.h"
@@ -107,7 +107,8 @@ void MainCDC::deleteReadMail() {
   if (tellToWait() || web_.isRunning("DeleteMirbReadMail")) return;
   web_.send("DeleteMirbReadMail", {}, [this](const XmlNode& answer) {
     if (answer.text("flg") == "1") {
-      const auto left = std::ranges::find(answer.children | std::views::reverse, "MailInfo", &XmlNode::name);
+      const auto left =
+          std::ranges::find(answer.children.rbegin(), answer.children.rend(), "MailInfo", &XmlNode::name);
       left == answer.children.rend() ? getMailInfoByPage(1) : showMailInfo(*left);
     }
     PublicCommonUICollection::showMessage(answer.text("message"));

@@ -1,7 +1,9 @@
 #pragma once
-// What the application asks of the system it runs on. The back key and coming to the front are the window's
-// (platform/view/StageWindow.h).
+// What the application asks of the system it runs on. What differs between a desktop and phones stands in
+// platform/desktop and platform/phone, of which the build takes one. The back key and coming to the front are
+// the window's (platform/view/StageWindow.h).
 #include <QHash>
+#include <QSize>
 #include <QStringList>
 
 #include "platform/core/Event.h"
@@ -22,6 +24,8 @@ struct Extension : Notifier {
 
 class Device {
  public:
+  static QString system();            // PC, Android or IOS
+  static QSize screen();              // in pixels, where the game fills it; empty where it has a window
   static QString installedVersion();  // "" where the system does not tell
   static inline QHash<QString, QString> launchParameters;
 

@@ -1,10 +1,5 @@
 #include "platform/core/Package.h"
 
-#include <dlfcn.h>
-#include <fcntl.h>
-#include <sys/mman.h>
-
-#include <QDebug>
 #include <QFile>
 
 #include "platform/core/Signature.h"
@@ -54,26 +49,6 @@ QString Package::claimedStamp(const QString& path) {
 }
 
 QString Package::ourStamp() { return kStamp; }
-
-bool Package::load() const {
-  if (!fits()) return false;
-  // A file without a name, closed to changes: nobody can swap what was verified. It stays open, because the
-  // system tells libraries apart by this path.
-  const int id = memfd_create(name.toUtf8().constData(), MFD_CLOEXEC | MFD_ALLOW_SEALING);
-  QFile file;
-  if (id < 0 || !file.open(id, QIODevice::WriteOnly) || file.write(library) != library.size() ||
-      !file.flush() ||
-      fcntl(id, F_ADD_SEALS, F_SEAL_WRITE | F_SEAL_GROW | F_SEAL_SHRINK | F_SEAL_SEAL) != 0) {
-    qWarning() << "No memory for package" << name;
-    return false;
-  }
-  const QByteArray path = "/proc/self/fd/" + QByteArray::number(id);
-  if (!dlopen(path.constData(), RTLD_NOW | RTLD_LOCAL)) {
-    qWarning() << "Package" << name << "does not load:" << dlerror();
-    return false;
-  }
-  return true;
-}
 
 QByteArray Package::signedFile(const QString& secretKeyFile) const {
   const QByteArray payload = QStringList{kFormat, name, version, stamp, ""}.join('\n').toUtf8() + library;

@@ -14,6 +14,8 @@ struct Package {
   // The stamp that a stored file claims to have, or "". Cheap, but proves nothing.
   static QString claimedStamp(const QString& path);
   static QString ourStamp();  // of the shared code in this process
+  // The stores of phones forbid loaded code. There all packages are parts of the application.
+  static bool areLinked();
 
   bool fits() const { return stamp == ourStamp(); }
   // Runs the library as it lies in memory, so that its entry classes can be found. False, and nothing has

@@ -221,6 +221,7 @@ class Mixer : public QObject {
 
   void open() {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetMainReady();  // phones ask: the main function is ours
     const auto openDevice = [] {
       return Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBufferedSamples) == 0;
     };

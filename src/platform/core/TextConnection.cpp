@@ -40,7 +40,7 @@ class TextConnection::Socket : public QTcpSocket {
     });
   }
 
-  void open(const QString& host, int port) {
+  void reach(const QString& host, int port) {
     if (owner_) connectToHost(host, port > 0 && port <= 0xFFFF ? port : 0);
   }
 
@@ -97,7 +97,7 @@ void TextConnection::connectTo(const QString& host, int port) {
   close();
   socket_ = new Socket(*this);
   QMetaObject::invokeMethod(
-      socket_, [socket = socket_.get(), host, port] { socket->open(host, port); }, Qt::QueuedConnection);
+      socket_, [socket = socket_.get(), host, port] { socket->reach(host, port); }, Qt::QueuedConnection);
 }
 
 void TextConnection::send(const QString& text) {

@@ -1,7 +1,6 @@
 #include "text/ui/lobby/GameLobbyTableInfoRealListUI.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "rules/entity/UserEntity.h"
 #include "rules/util/GameClientConst.h"
@@ -30,8 +29,8 @@ int joinRank(const LobbyTableEntity& table, const QString& shownType, int score)
 
 // The newest, should a number have come twice.
 auto findTable(auto& tables, const QString& tableId) {
-  const auto found = std::ranges::find(tables | std::views::reverse, tableId, &LobbyTableEntity::tableId);
-  return found == std::ranges::rend(tables) ? tables.end() : std::prev(found.base());
+  const auto found = std::ranges::find(tables.rbegin(), tables.rend(), tableId, &LobbyTableEntity::tableId);
+  return found == tables.rend() ? tables.end() : std::prev(found.base());
 }
 }  // namespace
 
