@@ -29,7 +29,10 @@ QSize readSize(const QString& text) {
 }
 
 void open(StageWindow& window, QSize stage) {
-  if (!Device::screen().isEmpty()) return window.showFullScreen();
+  if (!Device::screen().isEmpty()) {
+    window.setGeometry(window.screen()->geometry());
+    return window.showFullScreen();
+  }
   const QSize room = window.screen()->availableSize() * kRoom;
   const QSize wanted = stage / window.devicePixelRatioF();
   const bool fits = wanted.width() <= room.width() && wanted.height() <= room.height();

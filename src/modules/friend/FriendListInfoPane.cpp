@@ -120,7 +120,7 @@ void FriendListInfoPane::showList() {
   std::vector<FriendEntity> shown;
   std::ranges::copy_if(players_, std::back_inserter(shown),
                        [this](const FriendEntity& player) { return player.relation == relation_; });
-  std::ranges::stable_partition(shown, &FriendEntity::isOnline);
+  std::ranges::stable_sort(shown, std::greater(), &FriendEntity::isOnline);
   friendHeadUI_.setTitle(kTypes[relation_].name, int(shown.size()));
   if (isLoaded_) note_.clear();
   showGround(isLoaded_ && shown.empty(), kTypes[relation_].empty);

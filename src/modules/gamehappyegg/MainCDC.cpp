@@ -20,7 +20,7 @@ MainCDC::MainCDC() {
   tokens_.setGap(kTokensGap);
   returnBtn_.onClick(this, [this] { close(); });
   ernie_.listen("DrawPromptEvent", this, &MainCDC::chooseDraw);
-  prompt_.listen(DrawEvent::kType, this, [this](const DrawEvent& event) { draw(event.count); });
+  prompt_.listen(DrawEvent::kType, this, [this](const DrawEvent& event) { drawEggs(event.count); });
   prompt_.listen("CloseEvent", this, [this] { ernie_.playStartBtn(); });
 }
 
@@ -51,12 +51,12 @@ void MainCDC::chooseDraw() {
     return ernie_.playStartBtn();
   }
   if (cutokens_ >= kMany) return add(prompt_);
-  if (cutokens_ > 0) return draw(1);
+  if (cutokens_ > 0) return drawEggs(1);
   PublicCommonUICollection::showMessage("You don't have enough to play lottery!");
   ernie_.playStartBtn();
 }
 
-void MainCDC::draw(int count) {
+void MainCDC::drawEggs(int count) {
   const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
   web_.send("ReceiveHappyEgg", {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
             [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] { ernie_.rest(); }});

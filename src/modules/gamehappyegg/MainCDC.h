@@ -18,7 +18,7 @@ class MainCDC : public FeatureModule {
   void askForTokens();
   void showTokens(int count);
   void chooseDraw();
-  void draw(int count);
+  void drawEggs(int count);
   void drawComplete(const XmlNode& answer);
 
   Picture background_{"gamehappyegg", "PaneBGPic"};

@@ -16,7 +16,7 @@ PromptOfLotteryUI::PromptOfLotteryUI()
        {std::tuple(&oneBtn_, 1, -kButtonShift), {&tenBtn_, 10, kButtonShift}}) {
     placeAtBottom(*button, kButtonsAbove);
     button->setX(button->x() + shift);
-    button->onClick(this, [this, count] {
+    button->onClick(this, [this, count = count] {
       removeFromParent();
       raise(DrawEvent({.count = count}));
     });

@@ -45,7 +45,7 @@ FamilyMemberDetailInfoUI::FamilyMemberDetailInfoUI()
   const std::pair<ButtonUI*, Adjustment> buttons[] = {
       {&upBtn_, Adjustment::Promote}, {&downBtn_, Adjustment::Demote}, {&delBtn_, Adjustment::Boot}};
   for (const auto& [button, change] : buttons)
-    button->onClick(this, [this, change] { raise(PositionAdjustmentEvent({.change = change})); });
+    button->onClick(this, [this, change = change] { raise(PositionAdjustmentEvent({.change = change})); });
 }
 
 void FamilyMemberDetailInfoUI::showMemberDetailInfo(const FamilyMember& member) {

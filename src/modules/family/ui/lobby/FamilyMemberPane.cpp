@@ -70,7 +70,8 @@ void FamilyMemberPane::showAllMemberList(const XmlNode& answer) {
     WebActions::showRefusal(answer.text("message"));
     return members_.showLastPage();
   }
-  std::ranges::stable_partition(members, [](const FamilyMember& member) { return member.online == "1"; });
+  std::stable_partition(members.begin(), members.end(),
+                        [](const FamilyMember& member) { return member.online == "1"; });
   if (answer.child("position")) currentPosition_ = answer.text("position").toInt();
   remove(card_);
   members_.showAll(std::move(members));

@@ -67,8 +67,8 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
       const QPointF middle = shown.bounds().center() * kNeedScale;
       shown.moveTo(std::round(kNeedMiddle.x() - middle.x()), std::round(kNeedMiddle.y() - middle.y()));
     });
-    bubble.listen(touch::kEnter, this, [&bubble] { bubble.playFrom(1); });
-    bubble.listen(touch::kLeave, this, [&bubble] { bubble.stopAt(1); });
+    bubble.listen(touch::kEnter, this, [&bubble = bubble] { bubble.playFrom(1); });
+    bubble.listen(touch::kLeave, this, [&bubble = bubble] { bubble.stopAt(1); });
     onSoundingClick(bubble, this, [this, i] { raise(RespondPetEvent({.propType = i + 1})); });
   }
 
