@@ -14,6 +14,8 @@ constexpr QPointF kBoosts(108, 436);
 constexpr QPointF kSpecialCount(338, 38), kNormalCount(558, 38), kPrice(282, 346), kOpenTime(110, 1020);
 const QString kAchievementPic = QStringLiteral("PKChengJiuIcon.png");
 
+const QColor kOnGold(0x4B2307);  // as the letters of the button
+
 TextStyle words(TextStyle::Align align) { return {.size = 28, .bold = true, .align = align}; }
 
 // The digits with which a count begins; none is a count that nothing compares with.
@@ -37,7 +39,7 @@ PKDaTingUI::PKDaTingUI()
       specialTicket_({"text", "PKMianChengJiuNormalBtn"}),
       specialCount_(words(TextStyle::Align::Center), 130),
       normalCount_(words(TextStyle::Align::Center), 130),
-      price_(words(TextStyle::Align::Left), 80),
+      price_({.size = 28, .color = kOnGold, .bold = true}, 80),
       openTime_(words(TextStyle::Align::Center), 500),
       achievementHold_(
           achievement_, Const::TIP_DISPLAY_DELAY_TIME,
