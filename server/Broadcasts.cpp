@@ -21,7 +21,7 @@ const QList<Broadcast>& broadcasts() {
       {"SDaLaBa", elements({{"c0", "Silas"},
                             {"c1", "Silas:Best village on the river. Come and see <3"},
                             {"c2", "MirbKillText"}})},
-      {"WheelAllMsg", elements({{"msg", "1_Tilda_500"}}), true},
+      {"WheelAllMsg", elements({{"msg", "1_Tilda_50"}}), true},
       {"SLaBa", elements({{"c0", ""}, {"c1", "Piet"}, {"c2", "Who was the doctor? THANK YOU & sorry!"}})},
   };
   return all;

@@ -88,8 +88,8 @@ WebAnswer showHall(World& world, const WebRequest& request) {
                                                     {"type", "3.0"},
                                                     {"startdate", monday.addDays(7).toString("yyyy-MM-dd")},
                                                     {"enddate", monday.addDays(13).toString("yyyy-MM-dd")},
-                                                    {"everydaystarttime", "18:00"},
-                                                    {"everydayendtime", "23:00"},
+                                                    {"everydaystarttime", "00:00"},
+                                                    {"everydayendtime", "24:00"},
                                                     {"needticketcount", 1},
                                                     {"needcompletedatatype", 1}})));
 }
