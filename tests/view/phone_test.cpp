@@ -13,11 +13,17 @@ Q_GUI_EXPORT void qt_handleTouchEvent(QWindow* window, const QPointingDevice* de
                                       const QList<QEventPoint>& points, Qt::KeyboardModifiers held);
 
 static bool isKeyboardUp = false;
+static QString composing;  // what it has not handed over yet
 
-// These two take the place of the system's keyboard.
+// These take the place of the system's keyboard.
 bool QInputMethod::isVisible() const { return isKeyboardUp; }
 void QInputMethod::setVisible(bool visible) {
   if (std::exchange(isKeyboardUp, visible) != visible) emit visibleChanged();
+}
+void QInputMethod::reset() {  // as Android's does
+  QInputMethodEvent event;
+  event.setCommitString(std::exchange(composing, {}));
+  if (!event.commitString().isEmpty()) QApplication::sendEvent(QApplication::activeWindow(), &event);
 }
 
 namespace {
@@ -156,4 +162,25 @@ TEST_F(Phone, PaintsNothingInTheBackground) {
   EXPECT_TRUE(changes(Qt::ApplicationActive));
   EXPECT_EQ(hidden, 1);
   EXPECT_EQ(shown, 1);
+}
+
+TEST_F(Phone, WhatIsHalfTypedIsEnteredOnce) {
+  const auto composes = [&](const QString& text) {
+    composing = text;
+    QInputMethodEvent event(text, {});
+    QApplication::sendEvent(&window, &event);
+  };
+  tap({60, 60});
+  composes("moon");
+  moveKeyboard(false);
+  EXPECT_EQ(field.text(), "");
+  tap({180, 60});
+  EXPECT_EQ(field.text(), "moon") << "the same field again";
+  composes("light");
+  tap({60, 560});
+  EXPECT_EQ(field.text(), "moonlight");
+  EXPECT_EQ(low.text(), "") << "another field";
+  composes("owl");
+  tap({10, 10});
+  EXPECT_EQ(low.text(), "owl") << "no field";
 }

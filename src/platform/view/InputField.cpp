@@ -18,6 +18,9 @@ constexpr auto kSign = QTextBoundaryFinder::Grapheme, kWord = QTextBoundaryFinde
 const QColor kSelection(90, 150, 230, 150);
 constexpr double kPlaceholderOpacity = 0.5;
 
+// Keyboards may answer a reset with the text that they were composing. The field has taken it already, and
+// another one may have the focus by then.
+bool isResetting = false;
 }  // namespace
 
 InputField::InputField(TextStyle style, double width, double height)
@@ -145,10 +148,13 @@ void InputField::erase(int from, int to) {
 void InputField::acceptComposed() {
   if (composed_.isEmpty()) return;
   enter(std::exchange(composed_, {}));
+  isResetting = true;
   QGuiApplication::inputMethod()->reset();
+  isResetting = false;
 }
 
 void InputField::compose(QInputMethodEvent& event) {
+  if (isResetting) return;
   const QString before = text_;
   composed_.clear();
   if (event.replacementLength() > 0) {
