@@ -51,6 +51,7 @@ TEST(Sleep, WhatCameMeanwhileIsReadBeforeAWaitEnds) {
 
     request.post(server.url(), "<buy/>", {}, [&] { hasFailed = true; });
     ASSERT_TRUE(waitFor([&] { return server.requests == 2; }));
+    settle();  // the wait begins when the client, too, knows that it is sent
     *clock += 60;
     EXPECT_TRUE(waitFor([&] { return hasFailed; }, 5000)) << "a wait ends though nothing came";
   }

@@ -186,6 +186,7 @@ TEST_F(EngineTest, MusicEndsWithTheStayAtTheTable) {
   const int before = switchSound();
   EXPECT_TRUE(waitFor([&] { return server.requests > before; })) << "it asks for the music";
   engine.userLeaveTableToClient();
+  settle();  // what was given up on the way arrives all the same
   const int after = switchSound();
   settle();
   EXPECT_EQ(server.requests, after);
