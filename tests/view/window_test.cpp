@@ -2,6 +2,7 @@
 #include <QKeyEvent>
 #include <QMouseEvent>
 
+#include "loopback.h"
 #include "platform/view/InputField.h"
 #include "platform/view/StageWindow.h"
 #include "testing.h"
@@ -70,6 +71,27 @@ TEST_F(WindowTest, ShowsTheStageBetweenBlackBorders) {
   EXPECT_EQ(picture.pixelColor(10, 300), QColor(Qt::black));
   EXPECT_EQ(picture.pixelColor(21, 1), QColor(Qt::red));
   EXPECT_EQ(picture.pixelColor(378, 638), QColor(Qt::red));
+}
+
+TEST_F(WindowTest, RepaintsAsOftenAsScreensShowWhateverHappens) {
+  struct : Shape {
+    void draw(Canvas&) override { ++drawn, seenAt = x(); }
+    int drawn = 0;
+    double seenAt = -1;
+  } figure;
+  figure.fillRect({0, 0, 20, 20}, Qt::red);
+  Clock::ByHand clock;
+  clock.advance(100);
+  stage.root.add(figure);
+  EXPECT_TRUE(waitFor([&] { return figure.drawn == 1; })) << "at once";
+  for (int message = 1; message <= 50; ++message) {
+    clock.advance(1);
+    figure.setX(message);
+    settle(1);
+  }
+  EXPECT_LE(figure.drawn, 2 + 50 / 16);
+  clock.advance(16);
+  EXPECT_TRUE(waitFor([&] { return figure.seenAt == 50; })) << "the last change shows too";
 }
 
 TEST_F(WindowTest, AStageThatMayWidensWithItsWindow) {

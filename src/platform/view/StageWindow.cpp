@@ -9,6 +9,8 @@
 
 // The system tells of its keyboard and of the room that this takes one after the other.
 static constexpr int kKeyboardMoves = 500;
+// Milliseconds. No screen shows more pictures a second, however much happens.
+static constexpr int kBetweenRepaints = 16;
 
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
   setAttribute(Qt::WA_OpaquePaintEvent);
@@ -44,8 +46,11 @@ void StageWindow::followApplication(Qt::ApplicationState state) {
 
 void StageWindow::repaintChanged() {
   if (!updatesEnabled()) return;  // the stage keeps what has changed
+  if (const qint64 rest = repainted_ + kBetweenRepaints - Clock::now(); rest > 0)
+    return nextRepaint_.once(int(rest));
   const QRegion changed = stage_.takeDamage();
   if (changed.isEmpty()) return;
+  repainted_ = Clock::now();
   // The stage counts in device pixels from its own corner, the window in points from its corner.
   const double ratio = devicePixelRatioF();
   QRegion points;

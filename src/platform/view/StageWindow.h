@@ -66,4 +66,6 @@ class StageWindow : public QWidget, public Notifier {
   bool isCovered_ = false;
   int raised_ = 0;
   Timer settled_{[this] { arrange(); }};
+  qint64 repainted_ = 0;
+  Timer nextRepaint_{[this] { repaintChanged(); }};
 };
