@@ -42,9 +42,9 @@ PetDeathTipUI::PetDeathTipUI()
   note_.setBox(background_.width() - 2 * kMargin);
   note_.setText("Urgent! Urgent! Urgent!\nYour pet is sick and choose pills to cure it.");
   note_.moveTo(left + kMargin, kTop + kNote);
-  deathMC_.moveTo(ApplicationConst::SCREEN_WIDTH / 2, kTop + kDeathMC);
-  add({background_, title_, note_, deathMC_});
-  for (Sprite* part : Sprites{&title_, &note_, &deathMC_}) part->ignoreTouches();
+  angelPlace_.moveTo(ApplicationConst::SCREEN_WIDTH / 2, kTop + kDeathMC);
+  add({background_, title_, note_, angelPlace_});
+  for (Sprite* part : Sprites{&title_, &note_, &angelPlace_}) part->ignoreTouches();
 
   const double width = ordinary_.button.width() + kBetweenButtons + advanced_.button.width();
   double x = left + centred(width, background_.width());
@@ -66,7 +66,9 @@ PetDeathTipUI::PetDeathTipUI()
 
 void PetDeathTipUI::setShown(bool isShown) {
   setVisible(isShown);
-  deathMC_.setShown(isShown);
+  if (isShown == (deathMC_ != nullptr)) return;
+  deathMC_ = isShown ? std::make_unique<SeenClip>("DeathMC") : nullptr;
+  if (deathMC_) angelPlace_.add(*deathMC_);
 }
 
 }  // namespace gamepet

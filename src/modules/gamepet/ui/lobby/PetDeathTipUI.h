@@ -25,7 +25,8 @@ class PetDeathTipUI : public Sprite {
   Picture background_{"gamepet", "DeathTipBGPic"};
   TextField title_, note_;
   Medicine ordinary_, advanced_;
-  SeenClip deathMC_{"DeathMC"};
+  Sprite angelPlace_;
+  std::unique_ptr<SeenClip> deathMC_;  // drawn once a pet has died
 };
 
 }  // namespace gamepet

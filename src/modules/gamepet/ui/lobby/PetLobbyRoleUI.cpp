@@ -13,6 +13,7 @@ constexpr QPointF kPaws(19, 31);      // in a figure's own units
 constexpr double kFigureScale = 4.8;
 constexpr QPointF kCountdown(150, 291), kBars(212, 812);
 constexpr QPointF kNeeds[] = {{200, 302}, {310, 285}, {420, 302}};
+const char* const kNeedClips[] = {"MainWeishiBGHoverMC", "MainCleanBGHoverMC", "MainWanleBGHoverMC"};
 constexpr QPointF kNeedMiddle(50, 52);
 constexpr double kNeedScale = 1.3;
 constexpr int kGlad = 2, kDeparture = 10, kReturn = 11;  // motions
@@ -53,25 +54,6 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
   countdown_.setVisible(false);
   bars_.moveTo(kBars);
 
-  for (int i = 0; i < 3; ++i) {
-    auto& [bubble, prop] = needs_[i];
-    bubble.moveTo(kNeeds[i]);
-    bubble.setChildrenTakeTouches(false);
-    bubble.add(static_cast<Sprite&>(prop));
-    bubble.setVisible(false);
-    bubble.stopAt(1);
-    add(bubble);
-    prop.setScale(kNeedScale);
-    prop.listen(ResourceUI::kLoaded, this, [this, i] {
-      PetPropUtil& shown = needs_[i].prop;
-      const QPointF middle = shown.bounds().center() * kNeedScale;
-      shown.moveTo(std::round(kNeedMiddle.x() - middle.x()), std::round(kNeedMiddle.y() - middle.y()));
-    });
-    bubble.listen(touch::kEnter, this, [&bubble = bubble] { bubble.playFrom(1); });
-    bubble.listen(touch::kLeave, this, [&bubble = bubble] { bubble.stopAt(1); });
-    onSoundingClick(bubble, this, [this, i] { raise(RespondPetEvent({.propType = i + 1})); });
-  }
-
   scenePlace_.listen(touch::kClick, this, &PetLobbyRoleUI::clickScene);
   scenePlace_.listen(touch::kDown, this, [this] { lightScene(true); });
   for (const QString& end : {touch::kUp, touch::kLeave})
@@ -84,6 +66,27 @@ PetLobbyRoleUI::PetLobbyRoleUI(int userpetid) : userpetid_(userpetid) {
   relay(bars_, {"ClickUpFullMCEvent"});
 }
 
+PetLobbyRoleUI::Need& PetLobbyRoleUI::need(int propType) {
+  std::unique_ptr<Need>& need = needs_[propType - 1];
+  if (need) return *need;
+  need = std::make_unique<Need>(kNeedClips[propType - 1]);
+  auto& [bubble, prop] = *need;
+  bubble.moveTo(kNeeds[propType - 1]);
+  bubble.setChildrenTakeTouches(false);
+  bubble.add(static_cast<Sprite&>(prop));
+  bubble.stopAt(1);
+  add(bubble);
+  prop.setScale(kNeedScale);
+  prop.listen(ResourceUI::kLoaded, this, [&prop = prop] {
+    const QPointF middle = prop.bounds().center() * kNeedScale;
+    prop.moveTo(std::round(kNeedMiddle.x() - middle.x()), std::round(kNeedMiddle.y() - middle.y()));
+  });
+  bubble.listen(touch::kEnter, this, [&bubble = bubble] { bubble.playFrom(1); });
+  bubble.listen(touch::kLeave, this, [&bubble = bubble] { bubble.stopAt(1); });
+  onSoundingClick(bubble, this, [this, propType] { raise(RespondPetEvent({.propType = propType})); });
+  return *need;
+}
+
 void PetLobbyRoleUI::setPetInfo(int petId, int colorId) {
   figure_.setPetInfo(ApplicationConst::CDN_URL, petId, colorId);
 }
@@ -94,11 +97,12 @@ void PetLobbyRoleUI::setHealthBar(int health) {
 }
 
 void PetLobbyRoleUI::setRequestBtnUI(const QString& requirement) {
-  for (Need& need : needs_) need.bubble.setVisible(false);
+  for (const auto& need : needs_)
+    if (need) need->bubble.setVisible(false);
   for (const PetProp* const prop : PetPropConstant::ofNeeds(requirement)) {
-    Need& need = needs_[prop->type - 1];
-    need.bubble.setVisible(true);
-    need.prop.showRes(prop->type, prop->number);
+    auto& [bubble, picture] = need(prop->type);
+    bubble.setVisible(true);
+    picture.showRes(prop->type, prop->number);
   }
 }
 

@@ -39,11 +39,12 @@ class PetLobbyRoleUI : public Sprite {
 
  private:
   struct Need {
-    explicit Need(const QString& clip) : bubble(clip) {}
+    explicit Need(const char* clip) : bubble(clip) {}
     Clip bubble;
     PetPropUtil prop;
   };
 
+  Need& need(int propType);
   void showScene(const QString& clip);
   void removeFigure();
   void showFigure();
@@ -63,8 +64,8 @@ class PetLobbyRoleUI : public Sprite {
   PetFigureUtil figure_{{.loaded = [this] { showFigure(); },
                          .motionPlayed = [this](int motionNumber) { endMotion(motionNumber); }}};
   Clip clickMC_{"ClickMC"};
-  PetPropUtil prop_;  // in use
-  Need needs_[3] = {Need("MainWeishiBGHoverMC"), Need("MainCleanBGHoverMC"), Need("MainWanleBGHoverMC")};
+  PetPropUtil prop_;                // in use
+  std::unique_ptr<Need> needs_[3];  // each drawn once the pet has it
   PetLobbyCountdownUI countdown_;
   PetLobbyHealthAndUpUI bars_;
 };
