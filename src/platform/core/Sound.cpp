@@ -25,8 +25,9 @@ constexpr int kRate = 44100, kStereo = 2, kBufferedSamples = 1024;
 constexpr int kChannels = 128;     // of the mixer; eighteen seats may sound three times at once
 constexpr int kMusic = kChannels;  // its place after the mixer's channels
 constexpr double kEffectFade = 0.04, kMusicFade = 0.125;  // seconds; music fades out and in
-constexpr int kFaded = 100;    // milliseconds until a stopped effect is surely silent
-constexpr int kTogether = 60;  // milliseconds within which sounds begin together
+constexpr int kFaded = 100;              // milliseconds until a stopped effect is surely silent
+constexpr qint64 kKeptSounds = 6 << 20;  // bytes; decoded they take several times as much as their files
+constexpr int kTogether = 60;            // milliseconds within which sounds begin together
 
 QStringList& folders() {
   static QStringList folders{":/sounds"};
@@ -319,9 +320,12 @@ class Mixer : public QObject {
     Mix_PauseMusic();
   }
 
-  // Sounds are short and come again and again, so they are kept as they are played.
+  // Sounds are short and come again and again, so the latest are kept as they are played.
   Mix_Chunk* find(const QString& name) {
     if (name.contains('/')) return nullptr;
+    played_.removeOne(name);
+    if (!sounds_.contains(name)) makeRoom();
+    played_ += name;
     if (const auto known = sounds_.constFind(name); known != sounds_.constEnd()) return *known;
     for (const QString& folder : std::as_const(folders())) {
       for (const char* ending : {".ogg", ".wav"}) {
@@ -335,8 +339,26 @@ class Mixer : public QObject {
     return nullptr;  // not kept: a package loaded later may bring it
   }
 
+  void makeRoom() {
+    qint64 bytes = 0;
+    for (const Mix_Chunk* sound : std::as_const(sounds_)) bytes += sound->alen;
+    for (qsizetype i = 0; i < played_.size() && bytes > kKeptSounds;) {
+      Mix_Chunk* sound = sounds_.value(played_[i]);
+      bool isHeard = false;
+      for (int number = 0; number < kChannels; ++number)
+        isHeard |= Mix_Playing(number) && Mix_GetChunk(number) == sound;
+      if (isHeard) {
+        ++i;
+        continue;
+      }
+      if (sound) bytes -= sound->alen, Mix_FreeChunk(sound);
+      sounds_.remove(played_.takeAt(i));
+    }
+  }
+
   static inline Mixer* mixer_ = nullptr;
   QHash<QString, Mix_Chunk*> sounds_;
+  QStringList played_;  // the latest last
   std::unique_ptr<Music> music_, next_;
   std::map<Sound::Channel, Place> places_;  // of all that plays, in the order of their beginning
   Sound::Channel lastChannel_ = 0;
