@@ -201,6 +201,36 @@ TEST(Sprite, PicturesGrowStepByStep) {
   PictureSource::use(nullptr);
 }
 
+// Screens stay for long after they were shown; their pictures do not, but for those still to be seen.
+TEST(Sprite, PicturesThatNobodySeesMakeRoomForOthers) {
+  struct : PictureSource {
+    QSizeF size(const QString&, const QString&) const override { return {100, 100}; }
+    void paint(QPainter& painter, const QString&, const QString& name) const override {
+      painter.fillRect(0, 0, 50, 100, kRed);
+      painted += name;
+    }
+    mutable QStringList painted;
+  } source;
+  PictureSource::use(&source);
+  Stage stage({100, 100});
+  Picture ground("p", "ground"), first("p", "first");
+  stage.root.add({ground, first});
+  stage.picture();
+  first.removeFromParent();
+  std::vector<std::unique_ptr<Picture>> others;
+  for (int i = 0; i < 20; ++i) {
+    others.push_back(std::make_unique<Picture>("p", QString::number(i)));
+    stage.root.add(*others.back());
+    stage.picture();
+    others.back()->removeFromParent();
+  }
+  source.painted.clear();
+  stage.root.add({first, *others.back()});
+  stage.picture();
+  EXPECT_EQ(source.painted, QStringList{"first"});
+  PictureSource::use(nullptr);
+}
+
 TEST(Sprite, FrozenKeepsItsPictureAndTakesTouches) {
   Stage stage({100, 100});
   Sprite list;
@@ -249,6 +279,50 @@ TEST(Sprite, OnlyWhatChangedIsPaintedAgain) {
   paint();
   EXPECT_EQ(window.pixelColor(505, 5), QColor(Qt::black));
   EXPECT_EQ(window.pixelColor(905, 905), kBlue);
+}
+
+TEST(Sprite, WhatAPageHidesIsNotPainted) {
+  struct Figure : Shape {
+    Figure() : Shape(20, 20, kRed) {}
+    void draw(Canvas& canvas) override {
+      ++drawn;
+      Shape::draw(canvas);
+    }
+    int drawn = 0;
+  };
+  Stage stage({100, 100});
+  Sprite table, dialog;
+  Figure figure, onTop;
+  Shape page(100, 60, kBlue);
+  table.add(figure);
+  dialog.add({page, onTop});
+  stage.root.add({table, dialog});
+  QImage window(100, 100, QImage::Format_ARGB32_Premultiplied);
+  const auto paint = [&] {
+    const QRegion region = stage.takeDamage();
+    figure.drawn = onTop.drawn = 0;
+    QPainter painter(&window);
+    stage.paint(painter, window.size(), region);
+    return region;
+  };
+  paint();
+  figure.moveTo(10, 10);
+  EXPECT_TRUE(paint().isEmpty());
+  onTop.moveTo(10, 10);
+  EXPECT_FALSE(paint().isEmpty());
+  EXPECT_EQ(figure.drawn, 0);
+  EXPECT_EQ(onTop.drawn, 1);
+  figure.moveTo(10, 50);
+  paint();
+  EXPECT_EQ(window.pixelColor(15, 55), kBlue);
+  EXPECT_EQ(window.pixelColor(15, 65), kRed) << "looks out below the page";
+  figure.moveTo(70, 10);
+  page.setAlpha(0.5);
+  paint();
+  EXPECT_EQ(figure.drawn, 1) << "shines through";
+  dialog.removeFromParent();
+  paint();
+  EXPECT_EQ(window.pixelColor(75, 15), kRed);
 }
 
 // A handler turns the two around while one is on its way into the other.

@@ -43,6 +43,7 @@ void open(StageWindow& window, QSize stage) {
 }  // namespace
 
 int main(int count, char** words) {
+  Device::returnFreedMemory();
   QApplication application(count, words);
   QApplication::setApplicationName("village-of-eighteen");
   QApplication::setApplicationDisplayName("Village of Eighteen");

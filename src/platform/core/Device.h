@@ -30,6 +30,7 @@ class Device {
   static inline QHash<QString, QString> launchParameters;
 
   static void keepScreenAwake(bool awake);
+  static void returnFreedMemory();  // from now on, instead of keeping it for later
   static void exit();
 
   // Opens a page in the browser or the application store. False, and nothing happens, for any other address.

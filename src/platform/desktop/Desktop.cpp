@@ -1,6 +1,7 @@
 // What only a desktop has: a message bus, programs that open pages, libraries to load.
 #include <dlfcn.h>
 #include <fcntl.h>
+#include <malloc.h>
 #include <sys/mman.h>
 
 #include <QCoreApplication>
@@ -18,6 +19,8 @@ namespace {
 constexpr char kOpener[] = "xdg-open";
 constexpr char kScreenSaver[] = "org.freedesktop.ScreenSaver";
 constexpr char kAwake[] = "keep-awake";  // the connection on which we ask
+constexpr int kOwnPiece = 128 << 10;     // bytes; what is as large goes back to the system at once
+constexpr int kMostPools = 2;            // of memory; each thread would open one
 }  // namespace
 
 QString Device::system() { return "PC"; }
@@ -31,6 +34,12 @@ void Device::keepScreenAwake(bool awake) {
       QDBusMessage::createMethodCall(kScreenSaver, "/org/freedesktop/ScreenSaver", kScreenSaver, "Inhibit");
   wish << QCoreApplication::applicationName() << "A game is being played";
   QDBusConnection::connectToBus(QDBusConnection::SessionBus, kAwake).send(wish);
+}
+
+void Device::returnFreedMemory() {
+  mallopt(M_MMAP_THRESHOLD, kOwnPiece);  // it would grow with the largest piece that was ever freed
+  mallopt(M_TRIM_THRESHOLD, kOwnPiece);
+  mallopt(M_ARENA_MAX, kMostPools);
 }
 
 bool Device::openAddress(const QString& address) {

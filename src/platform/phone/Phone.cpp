@@ -28,6 +28,8 @@ void Device::keepScreenAwake(bool awake) {
   if (hasScreen) awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
+void Device::returnFreedMemory() {}  // they do by themselves
+
 bool Device::openAddress(const QString& address) {
   return isWebOrStoreAddress(address) && QDesktopServices::openUrl(QUrl(address));
 }

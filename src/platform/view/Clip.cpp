@@ -58,6 +58,15 @@ class Decoder {
   Timer turn_{[this] { work(); }};
 };
 
+// A path keeps the points that were computed to paint it, which take more memory than the path. Those of a
+// copy end with it, once it is no longer the same.
+QPainterPath ownCopy(QPainterPath path) {
+  const Qt::FillRule rule = path.fillRule();
+  path.setFillRule(rule == Qt::WindingFill ? Qt::OddEvenFill : Qt::WindingFill);
+  path.setFillRule(rule);
+  return path;
+}
+
 QHash<QString, ClipNode (*)()>& carriedClips() {
   static QHash<QString, ClipNode (*)()> clips;
   return clips;
@@ -196,7 +205,7 @@ void Clip::add(Clip& part) {
 void Clip::draw(Canvas& canvas) {
   for (const ClipNode::Figure& figure : node_->drawing) {
     if (figure.picture.isNull())
-      canvas.painter.fillPath(figure.path, canvas.color(figure.color));
+      canvas.painter.fillPath(ownCopy(figure.path), canvas.color(figure.color));
     else if (canvas.tint)
       canvas.painter.drawImage(figure.path.boundingRect(), Canvas::tinted(figure.picture, *canvas.tint));
     else

@@ -2,6 +2,9 @@
 
 #include <QHash>
 #include <algorithm>
+#include <unordered_set>
+
+#include "platform/view/Stage.h"
 
 namespace {
 const PictureSource* source = nullptr;
@@ -10,13 +13,25 @@ const PictureSource* source = nullptr;
 // nearest larger one is scaled.
 constexpr size_t kExactSizes = 4;
 constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
+
+// All that is drawn may fill the screen so many times. Beyond it, what nobody has seen for the longest time
+// goes.
+constexpr qint64 kScreens = 4;
+
+qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
 }  // namespace
 
 struct DrawnPicture {
   std::vector<QPixmap> sizes;
   QPixmap tinted;
   QRgb tint = 0;
+  qint64 turn = 0;  // when it was painted last, counted in pictures
 
+  qint64 size() const {
+    qint64 all = bytes(tinted);
+    for (const QPixmap& drawn : sizes) all += bytes(drawn);
+    return all;
+  }
   const QPixmap& at(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
     if (const auto exact = std::ranges::find(sizes, pixels, &QPixmap::size); exact != sizes.end())
       return *exact;
@@ -29,7 +44,7 @@ struct DrawnPicture {
       if (nearest) return *nearest;
       sizes.erase(sizes.begin());
     }
-    QPixmap drawn(pixels);
+    QImage drawn(pixels, QImage::Format_ARGB32_Premultiplied);
     drawn.fill(Qt::transparent);
     QPainter painter(&drawn);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
@@ -38,7 +53,7 @@ struct DrawnPicture {
     painter.translate(-part.topLeft());
     source->paint(painter, package, name);
     painter.end();
-    return sizes.emplace_back(std::move(drawn));
+    return sizes.emplace_back(QPixmap::fromImage(std::move(drawn)));  // notices what is opaque
   }
 };
 
@@ -49,6 +64,40 @@ QHash<QString, std::weak_ptr<DrawnPicture>>& drawnPictures() {
   return pictures;
 }
 }  // namespace
+
+// Screens that are not shown stay for long, and so would all that was ever drawn for them.
+void Picture::makeRoom(const Stage& stage) {
+  static qint64 most = 0;
+  std::vector<std::shared_ptr<DrawnPicture>> drawn;
+  qint64 all = 0;
+  for (auto entry = drawnPictures().begin(); entry != drawnPictures().end();) {
+    if (const auto picture = entry->lock()) {
+      drawn.push_back(picture);
+      all += picture->size();
+      ++entry;
+    } else {
+      entry = drawnPictures().erase(entry);
+    }
+  }
+  const qint64 budget = kScreens * 4 * stage.pixels().width() * stage.pixels().height();
+  if (all <= std::max(budget, most)) return;
+
+  std::unordered_set<const DrawnPicture*> seen;
+  const auto look = [&seen](const auto& again, const Sprite& sprite) -> void {
+    if (!sprite.isVisible()) return;
+    if (const auto picture = dynamic_cast<const Picture*>(&sprite)) seen.insert(picture->drawn_.get());
+    for (const Sprite* child : sprite.children()) again(again, *child);
+  };
+  look(look, stage.root);
+  std::ranges::sort(drawn, {}, [](const auto& picture) { return picture->turn; });
+  for (const auto& picture : drawn) {
+    if (all <= budget) break;
+    if (seen.contains(picture.get())) continue;
+    all -= picture->size();
+    *picture = {};
+  }
+  most = all + budget / 8;  // where all of it is to be seen, there is no use in looking at every picture
+}
 
 void PictureSource::use(const PictureSource* sourceIn) {
   source = sourceIn;
@@ -88,10 +137,18 @@ QColor Picture::middleColor() const {
   return pixel.pixelColor(0, 0);
 }
 
+bool Picture::isOpaque() const {
+  return drawn_ && !drawn_->sizes.empty() && std::ranges::none_of(drawn_->sizes, &QPixmap::hasAlphaChannel);
+}
+
 void Picture::draw(Canvas& canvas) {
   const QSize pixels = canvas.pixels(part_.size());
   if (!source || pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
-  const QPixmap& plain = drawn_->at(pixels, package_, name_, part_);
+  static qint64 turns = 0;
+  drawn_->turn = ++turns;
+  const size_t sizes = drawn_->sizes.size();
+  const QPixmap plain = drawn_->at(pixels, package_, name_, part_);
+  if (stage() && drawn_->sizes.size() != sizes) makeRoom(*stage());
   if (canvas.tint && (drawn_->tint != *canvas.tint || drawn_->tinted.size() != plain.size())) {
     drawn_->tinted = Canvas::tinted(plain, *canvas.tint);
     drawn_->tint = *canvas.tint;

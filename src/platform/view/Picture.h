@@ -28,9 +28,11 @@ class Picture : public Sprite {
  protected:
   QRectF ownBounds() const override { return {{}, part_.size()}; }
   void draw(Canvas& canvas) override;
+  bool isOpaque() const override;  // known once it was drawn
 
  private:
   void take(const QString& package, const QString& name, const QRectF& part, const QString& key);
+  static void makeRoom(const Stage& stage);
 
   QString package_, name_;
   QRectF part_;  // of the picture; its corner lies at the origin

@@ -72,6 +72,12 @@ void Shape::draw(Canvas& canvas) {
   }
 }
 
+bool Shape::isOpaque() const {
+  return std::ranges::any_of(figures_, [this](const Figure& figure) {
+    return figure.isRect && figure.color.alpha() == 255 && figure.path.boundingRect() == bounds_;
+  });
+}
+
 QPainterPath Shape::ownShape() const {
   QPainterPath all;
   all.setFillRule(Qt::WindingFill);

@@ -21,6 +21,7 @@ class Shape : public Sprite {
   void draw(Canvas& canvas) override;
   QPainterPath ownShape() const override;
   bool covers(QPointF point) const override;
+  bool isOpaque() const override;
 
  private:
   struct Figure {

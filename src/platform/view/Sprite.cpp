@@ -193,6 +193,7 @@ bool Sprite::isInside(const Sprite& ancestor) const {
 
 void Sprite::setStage(Stage* stage) {
   if (stage_) stage_->forget(*this);
+  if (!stage && kept_) *kept_ = {};  // screens stay for long after they were shown
   stage_ = stage;
   for (Sprite* child : children_) child->setStage(stage);
 }
@@ -393,12 +394,13 @@ void Sprite::placeChanged() {
   if (parent_) parent_->dropKeptPictures();
   for (const Sprite* sprite = this; sprite; sprite = sprite->parent_)
     if (sprite->maskOf_) sprite->maskOf_->changed();
-  if (!stage_) return;
-  stage_->damage(painted_);
-  if (!damaged_) {
-    damaged_ = true;
-    stage_->look(*this);
-  }
+  if (stage_) looksDifferent();
+}
+
+void Sprite::looksDifferent() {
+  left_ = damaged_ ? left_ | painted_ : painted_;
+  if (std::exchange(damaged_, true)) return;
+  stage_->look(*this);
 }
 
 void Sprite::dropKeptPictures() {
@@ -406,7 +408,7 @@ void Sprite::dropKeptPictures() {
     if (!sprite->kept_ || !sprite->kept_->isStill) continue;
     const bool wasShown = !sprite->kept_->picture.isNull();
     *sprite->kept_ = {};
-    if (wasShown && stage_) stage_->damage(sprite->painted_);  // the place of what lies in it is not known
+    if (wasShown && stage_) sprite->looksDifferent();  // the place of what lies in it is not known
   }
 }
 
@@ -419,17 +421,21 @@ void Sprite::paint(QPainter& painter) {
   painter.restore();
 }
 
+QTransform Sprite::placedIn(const QTransform& parentWorld) const {
+  QTransform world = transform() * parentWorld;
+  if (parent_ && parent_->isWindow() && world.type() <= QTransform::TxScale)  // or what scrolls would tremble
+    world *=
+        QTransform::fromTranslate(std::round(world.dx()) - world.dx(), std::round(world.dy()) - world.dy());
+  return world;
+}
+
 void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
   if (!takesPlace() || alpha_ == 0) {
     if (parentLook.corner) painted_ = {};
     return;
   }
   Look look = parentLook;
-  look.world = transform() * parentLook.world;
-  if (parent_ && parent_->isWindow() &&
-      look.world.type() <= QTransform::TxScale)  // or what scrolls would tremble
-    look.world *= QTransform::fromTranslate(std::round(look.world.dx()) - look.world.dx(),
-                                            std::round(look.world.dy()) - look.world.dy());
+  look.world = placedIn(parentLook.world);
   look.alpha *= alpha_;
   if (!look.tint) look.tint = tint_;
   const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
@@ -545,23 +551,29 @@ void Sprite::paintContent(QPainter& painter, const Look& look) {
   if (pressed_) return paintPressed(painter, look);
   if (frozen_) return paintFrozen(painter, look);
   if (kept_ && look.keepsPictures && paintKept(painter, look)) return;
-  if (!ownBounds().isNull()) {
+  const Sprite* const page = look.page == this ? nullptr : look.page;
+  if (!page && !ownBounds().isNull()) {
     painter.setTransform(look.world);
     painter.setOpacity(look.alpha);
     Canvas canvas{painter, look.tint};
     draw(canvas);
   }
-  if (!isWindow()) {
-    for (Sprite* child : children_) child->paintTree(painter, look);
-    return;
-  }
+  if (children_.empty()) return;
   Look inside = look;
-  QPainterPath box;
-  box.addRect(ownBounds());
-  box = look.world.map(box);
-  inside.clip &= box.boundingRect().toAlignedRect();
-  painter.save();
-  clipTo(painter, box);
-  for (Sprite* child : children_) child->paintTree(painter, inside);
-  painter.restore();
+  if (isWindow()) {
+    QPainterPath box;
+    box.addRect(ownBounds());
+    box = look.world.map(box);
+    inside.clip &= box.boundingRect().toAlignedRect();
+    painter.save();
+    clipTo(painter, box);
+  }
+  auto child = children_.begin();
+  if (page) {
+    while (!page->isInside(**child)) ++child;
+    (*child++)->paintTree(painter, inside);
+  }
+  inside.page = nullptr;
+  for (; child != children_.end(); ++child) (*child)->paintTree(painter, inside);
+  if (isWindow()) painter.restore();
 }

@@ -159,6 +159,8 @@ class Sprite : public Notifier {
   virtual bool isWindow() const { return false; }
   // Whether it takes touches on what its children show outside its own bounds.
   virtual bool takesTouchesBeyond() const { return !isWindow(); }
+  // Whether it fills its own bounds and lets nothing shine through.
+  virtual bool isOpaque() const { return false; }
   // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
   // others.
   virtual bool isDrawing() const { return false; }
@@ -176,7 +178,8 @@ class Sprite : public Notifier {
     std::optional<QPoint>
         corner;  // of the pixels painted on, in those of the screen; none: for somebody else
     bool keepsPictures = true;
-    bool isInPool = false;  // in a thread of Qt's pool
+    bool isInPool = false;         // in a thread of Qt's pool
+    const Sprite* page = nullptr;  // in this sprite, and hides all that lies below it
   };
   struct KeptPicture {
     QImage picture;
@@ -191,7 +194,9 @@ class Sprite : public Notifier {
   void raiseInTree(const QString& type);
   void boundsChanged();
   void placeChanged();
+  void looksDifferent();
   void dropKeptPictures();
+  QTransform placedIn(const QTransform& parentWorld) const;
   void collectShape(QPainterPath& path, const QTransform& toTarget) const;
   bool hasShapeAt(QPointF point) const;
   bool isTouchedAt(QPointF point) const;
@@ -222,6 +227,7 @@ class Sprite : public Notifier {
   mutable std::optional<QTransform> transform_;
   mutable std::optional<QRectF> bounds_;
   QRect painted_;  // where the tree was last seen, in pixels of the screen
+  QRect left_;     // where it was seen before it became damaged
   QPixmap frozenPicture_;
   QRectF frozenArea_;
   std::unique_ptr<KeptPicture> kept_;

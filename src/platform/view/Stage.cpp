@@ -3,20 +3,41 @@
 #include <algorithm>
 
 namespace {
-// Each part of the screen is painted by itself. More parts than this, or parts that nearly touch, cost more
-// than the pixels between them.
-constexpr int kDamagedParts = 6;
-constexpr double kDamagedShare = 0.5;
+// Each part of the screen is painted by itself, which costs as much as so many pixels. More parts than this
+// are painted as one, and so are those that fill most of what lies around them.
+constexpr double kPartCost = 3000;
+constexpr size_t kDamagedParts = 24;
+constexpr double kDamagedShare = 0.6;
 
 // What takes more of the stage is no button, though a touch there may do something.
 constexpr double kLargestButton = 0.2;
 
+// What is smaller than this share of the stage hides too little to be looked for.
+constexpr double kLeastPage = 0.2;
+
+// The pixels that lie in it with nothing left over. Places are computed, and may miss a whole pixel by a
+// hair.
+QRect wholePixels(const QRectF& rect) {
+  constexpr double kHair = 1e-6;
+  return {QPoint(int(std::ceil(rect.left() - kHair)), int(std::ceil(rect.top() - kHair))),
+          QPoint(int(std::floor(rect.right() + kHair)) - 1, int(std::floor(rect.bottom() + kHair)) - 1)};
+}
+
 double area(const QRectF& rect) { return rect.width() * rect.height(); }
 
-bool isWorthItsParts(const QRegion& region) {
-  double sum = 0;
-  for (const QRect& part : region) sum += area(part);
-  return region.rectCount() <= kDamagedParts && sum < kDamagedShare * area(region.boundingRect());
+// Parts become one where that paints no more than so many other pixels.
+void addPart(std::vector<QRect>& parts, QRect part, double others) {
+  for (auto other = parts.begin(); other != parts.end();) {
+    const QRect both = *other | part;
+    if (area(both) > area(*other) + area(part) + others) {
+      ++other;
+      continue;
+    }
+    part = both;
+    parts.erase(other);
+    other = parts.begin();
+  }
+  parts.push_back(part);
 }
 }  // namespace
 
@@ -178,8 +199,7 @@ void Stage::typistChanged() {
 void Stage::damage(const QRect& pixels) {
   const QRect seen = pixels & QRect({}, pixels_);
   if (seen.isEmpty()) return;
-  damage_ += seen;
-  if (damage_.rectCount() > kDamagedParts) damage_ = damage_.boundingRect();
+  addPart(damage_, seen, kPartCost);
   if (!told_ && onChange) {
     told_ = true;
     onChange();
@@ -198,6 +218,7 @@ void Stage::forget(Sprite& sprite) {
   damage(sprite.painted_);
   sprite.painted_ = {};
   if (sprite.damaged_) {
+    damage(sprite.left_);
     std::erase(changed_, &sprite);
     sprite.damaged_ = false;
   }
@@ -219,33 +240,85 @@ QTransform Stage::toPixels(QSize pixels) const {
                                double(pixels.height()) / size_.height());
 }
 
+void Stage::findPages(const Sprite& sprite, const QTransform& parentWorld, const QRect& clip, int least,
+                      std::vector<Page>& pages) {
+  const bool isPlain = sprite.takesPlace() && sprite.alpha_ == 1 && !sprite.mask_ && !sprite.frozen_;
+  if (!isPlain || sprite.isDrawing()) return;
+  const QTransform world = sprite.placedIn(parentWorld);
+  const auto isLarge = [least](const QRect& pixels) { return pixels.width() * pixels.height() >= least; };
+  if (world.type() > QTransform::TxScale || !isLarge(world.mapRect(sprite.bounds()).toAlignedRect() & clip))
+    return;
+  const QRect own = wholePixels(world.mapRect(sprite.ownBounds())) & clip;
+  if (sprite.isOpaque() && isLarge(own)) pages.push_back({&sprite, own});
+  for (const Sprite* child : sprite.children_)
+    findPages(*child, world, sprite.isWindow() ? own : clip, least, pages);
+}
+
+std::vector<Stage::Page> Stage::pages(QSize pixels) const {
+  std::vector<Page> pages;
+  findPages(root, toPixels(pixels), QRect({}, pixels), int(kLeastPage * pixels.width() * pixels.height()),
+            pages);
+  return pages;
+}
+
+// Whether the other one is painted before the page, and is no part of it.
+bool Stage::Page::hides(const Sprite& other) const {
+  const Sprite* part = &other;
+  while (part->parent_ && !sprite->isInside(*part->parent_)) part = part->parent_;
+  if (!part->parent_ || part->parent_ == sprite || sprite->isInside(*part)) return false;
+  const auto& parts = part->parent_->children_;
+  return std::ranges::find(parts, part) <
+         std::ranges::find_if(
+             parts, [this](const Sprite* way) { return sprite->isInside(*way); });
+}
+
 QRegion Stage::takeDamage() {
   const QTransform scaled = toPixels(pixels_);
+  const std::vector<Page> pages = changed_.empty() ? std::vector<Page>() : this->pages(pixels_);
   for (Sprite* sprite : changed_) {
     sprite->damaged_ = false;
-    damage(scaled.mapRect(sprite->seenArea()).toAlignedRect());
+    for (const QRect& place : {sprite->left_, scaled.mapRect(sprite->seenArea()).toAlignedRect()}) {
+      const QRect seen = place & QRect({}, pixels_);
+      if (std::ranges::none_of(
+              pages, [&](const Page& page) { return page.pixels.contains(seen) && page.hides(*sprite); }))
+        damage(seen);
+    }
   }
   changed_.clear();
   told_ = false;
-  const QRegion taken = std::exchange(damage_, {});
-  return isWorthItsParts(taken) ? taken : taken.boundingRect();
+  QRegion region;
+  double sum = 0;
+  for (const QRect& part : damage_) {
+    region += part;
+    sum += area(part);
+  }
+  const bool isWorthItsParts =
+      damage_.size() <= kDamagedParts && sum < kDamagedShare * area(region.boundingRect());
+  damage_.clear();
+  return isWorthItsParts ? region : region.boundingRect();
 }
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
   pixels_ = pixels;
-  for (const QRect& part : region) {
+  std::vector<QRect> parts;  // a region is cut into bands across all of them
+  for (const QRect& band : region) addPart(parts, band, 0);
+  const std::vector<Page> pages = this->pages(pixels);
+  for (const QRect& part : parts) {
     painter.save();
     painter.setClipRect(part, Qt::IntersectClip);
-    paint(painter, pixels, part, QPoint());
+    paint(painter, pixels, part, QPoint(), pages);
     painter.restore();
   }
 }
 
-void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner) {
+void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner,
+                  const std::vector<Page>& pages) {
   Sprite::Look look;
   look.world = toPixels(pixels);
   look.clip = clip;
   look.corner = corner;
+  for (const Page& page : pages)
+    if (page.pixels.contains(clip)) look.page = page.sprite;
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                          QPainter::SmoothPixmapTransform);
   root.paintTree(painter, look);
@@ -255,6 +328,6 @@ QImage Stage::picture(double scale) {
   QImage image((QSizeF(size_) * scale).toSize(), QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::black);
   QPainter painter(&image);
-  paint(painter, image.size(), image.rect(), std::nullopt);
+  paint(painter, image.size(), image.rect(), std::nullopt, pages(image.size()));
   return image;
 }

@@ -33,6 +33,7 @@ class Stage {
   Sprite root;
 
   QSize size() const { return size_; }
+  QSize pixels() const { return pixels_; }  // that it was last painted on
   void resize(QSize size);
 
   // Fingers, in stage units. A mouse hovers; a finger enters as it comes down and leaves as it goes up.
@@ -68,8 +69,19 @@ class Stage {
     QPointF point;
   };
 
+  // A large part that hides all that lies below it. What nobody can see there is not painted.
+  struct Page {
+    const Sprite* sprite;
+    QRect pixels;
+    bool hides(const Sprite& other) const;
+  };
+
   QTransform toPixels(QSize pixels) const;
-  void paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner);
+  std::vector<Page> pages(QSize pixels) const;  // from the bottom up
+  static void findPages(const Sprite& sprite, const QTransform& parentWorld, const QRect& clip, int least,
+                        std::vector<Page>& pages);
+  void paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner,
+             const std::vector<Page>& pages);
   void damage(const QRect& pixels);
   void look(Sprite& sprite);
   void forget(Sprite& sprite);
@@ -82,7 +94,7 @@ class Stage {
   QSize size_;
   QSize pixels_;
   std::vector<Sprite*> changed_;
-  QRegion damage_;
+  std::vector<QRect> damage_;
   bool told_ = false;
   std::map<int, Finger> fingers_;
   Typist* focus_ = nullptr;
