@@ -2,7 +2,10 @@
 
 #include <QApplication>
 
+#include "platform/core/Device.h"
+
 int main(int count, char** words) {
+  Device::returnFreedMemory();
   if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   QApplication application(count, words);
   benchmark::Initialize(&count, words);

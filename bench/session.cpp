@@ -1,0 +1,176 @@
+// What a whole visit costs, in the real window and against servers on this machine: every module opened once,
+// a game at a table, a table where nobody does anything, the results over it, and a flood of talk. The memory
+// is that of this process, so run one of them at a time: measure --benchmark_filter=visit/621
+#include <benchmark/benchmark.h>
+#include <signal.h>
+
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QFile>
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include "art/ThemePictures.h"
+#include "find.h"
+#include "idle.h"
+#include "loader/MainCDC.h"
+#include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
+#include "rules/util/ChatUtil.h"
+#include "text/userplayer/ChoiceSeat.h"
+
+namespace {
+
+constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12;
+const char* const kModules[] = {"ClickPetBtnEvent",      "ClickOnlineAwardBtnEvent", "ClickCheckInBtnEvent",
+                                "ClickTaskBtnEvent",     "ClickMailBtnEvent",        "ClickAchievementEvent",
+                                "ClickAhBtnEvent",       "ClickFamilyBtnEvent",      "ClickCoupleBtnEvent",
+                                "ClickLuckyboxBtnEvent", "ClickBiaoShengBtnEvent",   "ClickWheelBtnEvent",
+                                "ClickHappyeggBtnEvent"};
+
+double residentMegabytes() {
+  QFile status("/proc/self/status");
+  if (!status.open(QFile::ReadOnly)) return 0;
+  const QString text = status.readAll();
+  return text.section("VmRSS:", 1).section("kB", 0, 0).trimmed().toDouble() / 1024;
+}
+
+struct Visit : Notifier {
+  explicit Visit(QSize screen) : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
+    const QString folder = QCoreApplication::applicationDirPath();
+    servers.start(folder + "/servers",
+                  {"--packages", folder + "/../packages", "--set", "activities=0", "--set", "speed=4"});
+    QString line;
+    while (line != "ready" && (servers.canReadLine() || servers.waitForReadyRead())) {
+      line = QString(servers.readLine()).trimmed();
+      if (line.startsWith("web ")) ApplicationConst::SERVER_URL = "http://" + line.section(' ', 1);
+    }
+    ApplicationConst::RUN_MOBILE_OS = "Android";
+    RecordStore::setFolder(store.filePath("records"));
+    ThemePictures::install();
+    window.resize(screen);
+    window.show();
+    application.emplace(stage, window,
+                        ModuleUpdater::Folders{folder + "/../packages", store.filePath("packages")});
+    until([this] { return find<LoginScreen>(); });
+    find<LoginScreen>()->setUserNameAndPwd("victor", "moonlight2");
+    find<LoginScreen>()->clickLoginBtn();
+    until([this] { return findText(stage.root, "SERVER 1"); });
+    tap(*findText(stage.root, "SERVER 1"));
+    until([this] { return find<GameLobbyPane>(); });
+    idle(kQuiet);
+    seat().moduleHost.openFor(*this);
+  }
+  ~Visit() {
+    servers.terminate();
+    servers.waitForFinished();
+  }
+
+  template <class Part>
+  Part* find() {
+    return findPart<Part>(stage.root);
+  }
+  ChoiceSeat& seat() { return *find<ChoiceSeat>(); }
+  UserTableEntity& table() { return seat().gameLogicEngine.table; }
+  void tap(const Sprite& part) {
+    stage.fingerDown(0, part.toStage({10, 10}));
+    stage.fingerUp(0, part.toStage({10, 10}), false);
+  }
+  template <class Condition>
+  bool until(const Condition& condition) {
+    QElapsedTimer spent;
+    spent.start();
+    while (!condition() && spent.elapsed() < kPatience) idle(20);
+    return condition();
+  }
+  // From the tap to the first picture.
+  double open(const QString& module) {
+    QElapsedTimer spent;
+    spent.start();
+    raise(module);
+    window.repaint();
+    return double(spent.nsecsElapsed()) / 1e6;
+  }
+  void openAll() {
+    for (const char* module : kModules) {
+      open(module);
+      idle(kQuiet);
+      seat().moduleHost.closeAll();
+    }
+  }
+  void sitDown() {
+    seat().gameLobbyPane.raise(EnterGameRoomEvent({.tableId = "5"}));
+    until([this] { return find<GamePane>(); });
+    idle(kQuiet);
+    if (table().chairId < 0) seat().gamePane.raise("JoinGameEvent");
+  }
+  int seated() {
+    return int(std::ranges::count_if(table().seats, [](const OneUserEntity& seat) { return seat.uid > 0; }));
+  }
+  // From now on nobody does anything.
+  void standStill() {
+    idle(6000);  // until all have come in their clothes
+    ::kill(pid_t(servers.processId()), SIGSTOP);
+    idle(4000);
+  }
+  void goOn() { ::kill(pid_t(servers.processId()), SIGCONT); }
+
+  QProcess servers;
+  QTemporaryDir store;
+  Stage stage;
+  StageWindow window{stage};
+  std::optional<loader::MainCDC> application;
+};
+
+void visit(benchmark::State& state) {
+  for (auto _ : state) {
+    Visit visit(QSize(int(state.range(0)), int(state.range(1))));
+    state.counters["lobby_MB"] = residentMegabytes();
+    state.counters["pets_ms"] = visit.open("ClickPetBtnEvent");
+    idle(kQuiet);
+    visit.seat().moduleHost.closeAll();
+    visit.openAll();
+    state.counters["modules_MB"] = residentMegabytes();
+
+    visit.sitDown();
+    visit.until([&] { return visit.seated() >= kWaiting || visit.table().gameStart == 1; });
+    visit.standStill();
+    state.counters["seated"] = visit.seated();
+    state.counters["waiting_%"] = idleCost(kMeasured);
+    JieSuanDiaPane& results = visit.seat().gameLobbyPopPane.jieSuanDiaPane;
+    results.showJieSuanDiaFun();
+    visit.seat().gameLobbyPopPane.add(results);
+    state.counters["results_%"] = idleCost(kMeasured);
+    results.removeFromParent();
+
+    int lines = 0;
+    Timer talk([&] {
+      ++lines;
+      visit.seat().gamePane.footer().addChatContentText(
+          KillGameConst::CHAT_UI_TYPE_PUBLIC,
+          ChatUtil::getNicknameText(true, 3, "Greta", "Moon") +
+              ChatUtil::getPublicChatText(":It was the quiet one who howled at night."));
+    });
+    talk.every(1);
+    state.counters["talk_%"] = idleCost(kMeasured);
+    state.counters["lines"] = lines * 1000.0 / (kMeasured + 300);  // a second
+    talk.stop();
+
+    visit.goOn();
+    visit.until([&] {
+      visit.seat().gamePane.raise("StartGameEvent");
+      return visit.table().gameStart == 1;
+    });
+    state.counters["game"] = visit.until([&] { return visit.table().gameStart == 0; });
+    state.counters["played_MB"] = residentMegabytes();
+  }
+}
+
+BENCHMARK(visit)
+    ->Args({621, 1104})
+    ->Args({1080, 2340})
+    ->Iterations(1)
+    ->Unit(benchmark::kSecond)
+    ->UseRealTime();
+
+}  // namespace
