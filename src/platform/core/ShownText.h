@@ -1,7 +1,8 @@
 #pragma once
 // What others wrote, as it may stand on the screen: without the signs that turn the writing around, so that
 // no name poses as another, and with "\n" for every kind of line break. Where lines of several people or of
-// the program stand together, it stays in its own line. What goes back to a server is not cleaned.
+// the program stand together, it stays in its own line, and no row of blanks pushes words into the next one.
+// What goes back to a server is not cleaned.
 #include <QString>
 
 enum class LineBreaks { Kept, Blanks };
