@@ -28,7 +28,7 @@ void Device::keepScreenAwake(bool awake) {
   if (hasScreen) awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
-void Device::returnFreedMemory() {}  // they do by themselves
+void Device::returnFreedMemory() {}  // left to the system
 
 bool Device::openAddress(const QString& address) {
   return isWebOrStoreAddress(address) && QDesktopServices::openUrl(QUrl(address));
