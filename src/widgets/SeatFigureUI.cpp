@@ -62,6 +62,7 @@ void SeatFigureUI::showLoadRenWu(const OneUserEntity& seat, const RenWuMotion& m
     figure_.showDefaultRenWu(KillGameConst::RENWU_XINGXIANG_STATIC_LOADING);
   isAwaited_ = true;
   motion_ = motion.motionNumber;
+  onStart_ = motion.onStart;
   giftPic_ = motion.giftPic;
   figure_.setRoleNumber(seat.shenFen);
   figure_.setMagicNumber(seat.magicNumber);
@@ -71,12 +72,18 @@ void SeatFigureUI::showLoadRenWu(const OneUserEntity& seat, const RenWuMotion& m
   figure_.setRenWuInfoByStr(ApplicationConst::CDN_URL, seat.figureStr, motion.motionNumber, motion.playType);
 }
 
+void SeatFigureUI::start() {
+  if (const auto tell = std::exchange(onStart_, nullptr); tell && isAwaited_) tell();
+}
+
 void SeatFigureUI::tellEnd(int motion) {
+  start();  // when it could not be loaded
   raise(RenWuMotionPlayOverEvent({.chairId = chair_, .motionNumber = motion}));
 }
 
 void SeatFigureUI::arrive(bool isNew) {
   if (!isAwaited_) return isNew ? tellEnd(motion_) : void();
+  start();
   figure_.removeAllPic();
   figure_.setVisible(true);
   isNew ? figure_.showLoadRenWu() : figure_.addLoadRenWu();  // the end can come inside this call

@@ -26,6 +26,7 @@ class SeatFigureUI : public Sprite {
 
  private:
   void arrive(bool isNew);
+  void start();
   void tellEnd(int motion);
 
   const int chair_;
@@ -33,6 +34,7 @@ class SeatFigureUI : public Sprite {
   bool isAwaited_ = false;  // what loads now is still wanted
   bool isWaiting_ = false;  // stands aside, and shows as a placeholder
   int motion_ = 0;
+  std::function<void()> onStart_;
   std::shared_ptr<Sprite> giftPic_;
   Picture ownBackground_{"text", "MyUserNameBGPic"}, crown_{"text", "HuangGuanPic"};
   LineUI name_;

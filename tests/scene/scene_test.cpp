@@ -177,6 +177,33 @@ TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {
   EXPECT_EQ(heard.count(RenWuMotionPlayOverEvent::kType), 1) << "the needle";
 }
 
+// Its sounds wait for that.
+TEST_F(Scene, AMotionTellsOnceThatItStarts) {
+  fill({"Anna"});
+  int starts = 0;
+  const auto dies = [&] {
+    pane.playRenWuMotion(table, {.chairId = 0,
+                                 .motionNumber = Motions::RenWu_MC_Type_Dead_JuJi,
+                                 .onStart = [&] { ++starts; }});
+    EXPECT_EQ(starts, 0) << "the figure is on its way";
+  };
+  dies();
+  pane.removeOneChair(0);
+  rest();
+  EXPECT_EQ(starts, 0) << "nobody sits there any more";
+  heard.clear();
+
+  dies();
+  EXPECT_TRUE(waitFor([&] {
+    clock.advance(0);
+    return starts > 0;
+  }));
+  EXPECT_TRUE(heard.isEmpty()) << "and goes on";
+  clock.advance(10'000);
+  EXPECT_EQ(heard, QStringList(RenWuMotionPlayOverEvent::kType));
+  EXPECT_EQ(starts, 1);
+}
+
 TEST_F(Scene, ATapCountsForTheWholeColumnAndAHoldTellsWhoItIs) {
   std::vector<int> tapped, asked;
   pane.listen(ClickRenWuEvent::kType, &ears,

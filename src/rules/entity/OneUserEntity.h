@@ -3,6 +3,7 @@
 // left, and the motions that the figure still has to play. The table's record owns one for each chair.
 #include <QList>
 #include <QString>
+#include <functional>
 #include <memory>
 
 class Sprite;
@@ -16,6 +17,7 @@ struct RenWuMotion {
   int soundPlayFlg = 1;
   std::shared_ptr<Sprite> giftPic = nullptr;  // held by the figure; none where nobody draws
   int absorbedShenFen = -1;                   // whose attack the dreadwind has taken in
+  std::function<void()> onStart = nullptr;    // the figure may have to be fetched first
 };
 
 // What a seat string says: the fields of a player, joined by ";". Missing ones keep these values.

@@ -84,15 +84,16 @@ void SeatMotions::show(const RenWuMotion& motion) {
   const int chair = motion.chairId, number = motion.motionNumber;
   patience_[chair]->once(kPatience);
   if (isOfChest(number)) engine_.scene.removePropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_FUJIA);
-  if (motion.soundPlayFlg == 1) {
-    engine_.sounds.stopAndClearRenWuSoundListByChairId(chair);
-    engine_.sounds.playRenWuSoundByChairId(chair, number);
-  }
+  const auto sound = [this, chair, number] { engine_.sounds.playRenWuSoundByChairId(chair, number); };
+  if (motion.soundPlayFlg == 1) engine_.sounds.stopAndClearRenWuSoundListByChairId(chair);
   if (const int shape = shapeOf(number)) engine_.table.seat(chair).magicNumber = shape;
-  if (number == Motions::RenWu_MC_Type_Dead_YiSheng501)
-    engine_.scene.playOperateMC(motion);
-  else
-    engine_.scene.playRenWuMotion(engine_.table, motion);
+  if (number == Motions::RenWu_MC_Type_Dead_YiSheng501) {
+    if (motion.soundPlayFlg == 1) sound();
+    return engine_.scene.playOperateMC(motion);
+  }
+  RenWuMotion heard = motion;
+  if (motion.soundPlayFlg == 1) heard.onStart = sound;
+  engine_.scene.playRenWuMotion(engine_.table, heard);
 }
 
 void SeatMotions::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& event) {
