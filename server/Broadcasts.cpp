@@ -14,8 +14,7 @@ struct Broadcast {
 
 const QList<Broadcast>& broadcasts() {
   static const QList<Broadcast> all{
-      {"SLaBa",
-       elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Two more for room 1, we start in a minute!"}})},
+      {"SLaBa", elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Say hello before you vote. It helps!"}})},
       {"AnnouncementChat",
        elements({{"c0", "Whoever checks in five days in a row gets a gift. See you tomorrow!"}})},
       {"SDaLaBa", elements({{"c0", "Silas"},
