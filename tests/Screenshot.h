@@ -4,6 +4,8 @@
 #include <QDir>
 #include <QPainter>
 
+#include "loopback.h"
+#include "platform/core/Clock.h"
 #include "platform/view/Stage.h"
 
 inline void screenshot(Stage& stage, const QString& name) {
@@ -18,4 +20,13 @@ inline void screenshot(Stage& stage, const QString& name) {
   stage.paint(painter, narrow.size(), narrow.rect());
   painter.end();
   narrow.save(QStringLiteral("%1/%2@narrow.png").arg(folder, name));
+}
+
+// The same once pictures have come and figures stand.
+inline void screenshot(Stage& stage, Clock::ByHand& clock, const QString& name) {
+  for (int i = 0; i < 40 && qEnvironmentVariableIsSet("SCREENSHOTS"); ++i) {
+    settle();
+    clock.advance(60);
+  }
+  screenshot(stage, name);
 }

@@ -6,13 +6,7 @@ using namespace family;
 
 // Every screen and state, for somebody to look at.
 TEST_F(FamilyScreens, Looks) {
-  const auto look = [this](const QString& name) {
-    for (int i = 0; i < 60 && qEnvironmentVariableIsSet("SCREENSHOTS"); ++i) {  // until the figures are there
-      clock.advance(100);
-      settle();
-    }
-    screenshot(stage, name);
-  };
+  const auto look = [this](const QString& name) { screenshot(stage, clock, name); };
   const QString picture = portraitOf(servers.world, *servers.world.account("lena"));
   const QString longName = "WWWWWWWWWWWWWWWWWWWW";
 

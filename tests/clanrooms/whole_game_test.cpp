@@ -60,14 +60,7 @@ struct TwoInClan : InClan {
     press("GameChatSendBtnPic");
   }
 
-  void look(const QString& name) {
-    if (qEnvironmentVariableIsEmpty("SCREENSHOTS")) return;
-    for (int i = 0; i < 25; ++i) {  // until the figures are there
-      settle();
-      clock.advance(40);
-    }
-    screenshot(stage, name);
-  }
+  void look(const QString& name) { screenshot(stage, clock, name); }
 
   GameClient victor{servers, "common"};
 };

@@ -76,13 +76,7 @@ struct Competition : testing::Test {
     tap(*found);
   }
   // Pictures and figures take some turns of the clock.
-  void look(const QString& name) {
-    for (int i = 0; i < 8; ++i) {
-      settle();
-      clock.advance(100);
-    }
-    screenshot(stage, name);
-  }
+  void look(const QString& name) { screenshot(stage, clock, name); }
 
   Clock::ByHand clock;
   Servers servers;
@@ -298,18 +292,16 @@ TEST_F(Competition, ShowsTheBoardsOfWeekAndMonth) {
 
   // Whoever is held stands above his picture.
   HeldFigureUI& preview = *findPart<HeldFigureUI>(*module);
-  ResourceUI* const photo = [this] {
-    std::function<ResourceUI*(Sprite&)> loaded = [&](Sprite& sprite) -> ResourceUI* {
-      if (const auto resource = dynamic_cast<ResourceUI*>(&sprite))
-        return resource->isLoaded() && resource->bounds().width() > 80 ? resource : nullptr;
-      for (Sprite* const child : sprite.children())
-        if (ResourceUI* const found = child->isVisible() ? loaded(*child) : nullptr) return found;
-      return nullptr;
-    };
-    look("boards-closeness");
-    return loaded(*module);
-  }();
-  ASSERT_TRUE(photo);
+  std::function<ResourceUI*(Sprite&)> loaded = [&](Sprite& sprite) -> ResourceUI* {
+    if (const auto resource = dynamic_cast<ResourceUI*>(&sprite))
+      return resource->isLoaded() && resource->bounds().width() > 80 ? resource : nullptr;
+    for (Sprite* const child : sprite.children())
+      if (ResourceUI* const found = child->isVisible() ? loaded(*child) : nullptr) return found;
+    return nullptr;
+  };
+  ASSERT_TRUE(waitFor([&] { return clock.advance(1), loaded(*module) != nullptr; }));
+  look("boards-closeness");
+  ResourceUI* const photo = loaded(*module);
   const QPointF finger = photo->toStage({0, 0});
   stage.fingerDown(0, finger);
   clock.advance(150);

@@ -4,13 +4,7 @@
 // Every state of the hall, for somebody to look at.
 TEST_F(Hall, Looks) {
   open();
-  const auto look = [this](const QString& name) {
-    for (int i = 0; i < 60 && qEnvironmentVariableIsSet("SCREENSHOTS"); ++i) {  // until the figures are there
-      clock.advance(100);
-      settle();
-    }
-    screenshot(stage, name);
-  };
+  const auto look = [this](const QString& name) { screenshot(stage, clock, name); };
   look("couples-popular");
   press("SongShangZhuFuBtnPic");
   EXPECT_TRUE(waitFor([&] { return sees("for free"); }));

@@ -46,14 +46,7 @@ struct PetLobby : Playing {
   }
 
   // Once the pictures have come and the figures stand.
-  void look(const QString& name) {
-    if (!qEnvironmentVariableIsSet("SCREENSHOTS")) return;
-    for (int i = 0; i < 30; ++i) {
-      settle();
-      clock.advance(100);
-    }
-    screenshot(stage, name);
-  }
+  void look(const QString& name) { screenshot(stage, clock, name); }
 
   Account& account() { return *servers.world.account(seat().myUserEntity.username); }
   PetHouse& house() { return petsOf(servers.world, account()); }

@@ -23,13 +23,7 @@ struct PetScreens : testing::Test {
     stage.root.add(background);
   }
   // With all its pictures and figures.
-  void look(const QString& name) {
-    for (int i = 0; i < 12; ++i) {
-      settle();
-      clock.advance(60);
-    }
-    screenshot(stage, name);
-  }
+  void look(const QString& name) { screenshot(stage, clock, name); }
   void press(Sprite& screen, const QString& picture) {
     Picture* const found = findPicture(screen, picture);
     ASSERT_TRUE(found) << qPrintable(picture);

@@ -25,6 +25,7 @@ TEST_F(Atlas, BeginsWithTheFamilies) {
   look("atlas-tree-six");
 
   Sprite& kelly = treeCell("Kelly");
+  waitFor([&] { return clock.advance(1), !findPart<PetPictureUI>(kelly)->bounds().isEmpty(); });
   touch(kelly, 600);
   EXPECT_TRUE(findPart<TipTextUI>(atlas));
   look("atlas-tree-held");

@@ -3,14 +3,7 @@
 // Every state of the profiles and ranking lists, for somebody to look at.
 struct ProfileLooks : Profiles {
   // With figures and portraits, which come by themselves.
-  void watch(const QString& name) {
-    if (qEnvironmentVariableIsEmpty("SCREENSHOTS")) return;
-    for (int i = 0; i < 20; ++i) {
-      settle();
-      clock.advance(50);
-    }
-    screenshot(stage, name);
-  }
+  void watch(const QString& name) { screenshot(stage, clock, name); }
   void lookAtTabs(const QString& name) {
     for (const char* tab : {"XinXi", "TongJi", "WuPin", "Lovers", "JiaZu"}) {
       if (tab != QLatin1String("XinXi")) press(QString(tab) + "BtnPic");

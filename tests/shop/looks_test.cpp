@@ -5,13 +5,7 @@ namespace {
 
 // Every state of the three screens, for somebody to look at.
 struct Looks : Shop {
-  void look(const QString& name) {
-    for (int i = 0; i < 30; ++i) {
-      settle();
-      clock.advance(42);
-    }
-    screenshot(stage, name);
-  }
+  void look(const QString& name) { screenshot(stage, clock, name); }
 };
 
 TEST_F(Looks, FirstFigure) {
