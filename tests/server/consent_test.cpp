@@ -46,6 +46,7 @@ TEST_F(Consent, AProposalIsAnsweredOnceByTheOneItWasMadeTo) {
   world.createCharacter(newcomer, "Nina", 1, {});
   newcomer.diamonds = 500;
   GameTable& table = *world.gameServers[0]->lobby()->table(31);  // no game begins there
+  table.seats = {};  // the house's players might have taken them all
   struct Guest {
     const char *userName, *password;
     GameClient client;
