@@ -325,7 +325,7 @@ TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
   // What the house wants of the player in one round of its news, which begins with a loudspeaker.
   WebClient control(servers);
   control.get("control", "/control/broadcast");
-  const auto isFirst = [](const WireMessage& message) { return message["c2"].startsWith("Two more"); };
+  const auto isFirst = [](const WireMessage& message) { return message["c2"].startsWith("Say hello"); };
   while (!isFirst(client.await("SLaBa"))) {
   }
   const auto hear = [&] {
