@@ -75,7 +75,7 @@ void PetEngine::hear(Notifier& source, const QString& type, std::function<void()
 void PetEngine::hearLobby() {
   hear<ClickPetLobbyNestCellEvent>(lobby, [this](const auto& event) {
     pets.showCellIndex = event.nestIndex;
-    screens.close(screens.shop);
+    screens.close(screens.shop.get());
     pets.clickPetLobbyNestCell();
   });
   hear(lobby, "UserOpenPetNestEvent", [this] { openPetNest(); });
@@ -278,9 +278,10 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
   pets.showStatus(*pet);
   if (!pet->isDead()) lobby.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
   if (!pets.isLoaded) return;
-  screens.rewards.showRewardsInfo(rewards);
-  screens.rewards.addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"), answer.text("addRewardsInfo2"));
-  screens.open(screens.rewards);
+  screens.rewards->showRewardsInfo(rewards);
+  screens.rewards->addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"),
+                                               answer.text("addRewardsInfo2"));
+  screens.open(*screens.rewards);
 }
 
 void PetEngine::wakeUp(int userpetid) {

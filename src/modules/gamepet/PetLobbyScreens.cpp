@@ -5,16 +5,7 @@
 
 namespace gamepet {
 
-PetLobbyScreens::PetLobbyScreens(PetLobbyPane& lobby) : lobby_(lobby) {
-  cardShade_.setAlpha(0.5);
-  for (Sprite* screen : Sprites{&shop, &fostering, &adventure, &rewards, &atlas, &colours})
-    hear(*screen, "CloseBtnEvent");
-  relay(shop, {BuyPetEggEvent::kType, HatchPetEvent::kType});
-  relay(fostering, {ClickJieChuBtnEvent::kType, kClickJiYangUnlockEvent});
-  relay(adventure, {PetMaoXianEvent::kType});
-  relay(rewards, {ClickHuaQianJiangLiBtnEvent::kType});
-  relay(colours, {BuyColorQDEvent::kType, ClickSaveImageBtnEvent::kType});
-}
+PetLobbyScreens::PetLobbyScreens(PetLobbyPane& lobby) : lobby_(lobby) { cardShade_.setAlpha(0.5); }
 
 PetCard* PetLobbyScreens::card() {
   if (card_) return card_.get();
@@ -28,23 +19,23 @@ PetCard* PetLobbyScreens::card() {
 }
 
 void PetLobbyScreens::hear(Sprite& screen, const QString& closing) {
-  screen.listen(closing, this, [this, &screen] { close(screen); });
+  screen.listen(closing, this, [this, &screen] { close(&screen); });
 }
 
-Sprite& PetLobbyScreens::layerOf(const Sprite& screen) const {
-  return &screen == &shop || &screen == &fostering ? lobby_.layerBelowNests : lobby_.layerAboveNests;
+Sprite& PetLobbyScreens::layerOf(const Sprite* screen) const {
+  return screen == shop.get() || screen == fostering.get() ? lobby_.layerBelowNests : lobby_.layerAboveNests;
 }
 
 void PetLobbyScreens::open(Sprite& screen) {
-  Sprite& layer = layerOf(screen);
+  Sprite& layer = layerOf(&screen);
   if (&screen == card_.get()) layer.add(cardShade_);
   layer.add(screen);
   raise(kLobbyChangedEvent);
 }
 
-void PetLobbyScreens::close(Sprite& screen) {
-  if (&screen == card_.get()) cardShade_.removeFromParent();
-  screen.removeFromParent();
+void PetLobbyScreens::close(Sprite* screen) {
+  if (screen && screen == card_.get()) cardShade_.removeFromParent();
+  if (screen) screen->removeFromParent();
   raise(kLobbyChangedEvent);
 }
 
@@ -53,7 +44,7 @@ void PetLobbyScreens::closeAll() {
   raise(kLobbyChangedEvent);
 }
 
-bool PetLobbyScreens::isOpen(const Sprite& screen) const { return layerOf(screen).has(screen); }
+bool PetLobbyScreens::isOpen(const Sprite* screen) const { return screen && layerOf(screen).has(*screen); }
 
 const Sprite* PetLobbyScreens::top() const {
   for (const Sprite* layer : {&lobby_.layerAboveNests, &lobby_.layerBelowNests})

@@ -60,9 +60,9 @@ ScreenActions::ScreenActions(PetEngine& engine)
 
 // The lobby has been loaded below open screens.
 void ScreenActions::refresh() {
-  if (screens_.isOpen(screens_.shop)) openShop();
-  if (screens_.isOpen(screens_.fostering)) openFostering();
-  if (screens_.isOpen(screens_.colours)) openColours();
+  if (screens_.isOpen(screens_.shop.get())) openShop();
+  if (screens_.isOpen(screens_.fostering.get())) openFostering();
+  if (screens_.isOpen(screens_.colours.get())) openColours();
   if (screens_.isCardOpen()) openCard();
 }
 
@@ -72,10 +72,10 @@ void ScreenActions::openShop() {
   requests_.send("GetUserAllPetEggInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
     pets_.charm = answer.text("charm").toDouble();
     if (visit != pets_.visit) return;
-    screens_.close(screens_.fostering);
-    screens_.shop.setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
-    if (pets_.lobbyInfo.guiding == "2_1") lobby_.guide.pointAtEgg(screens_.shop.showHeldEgg());
-    screens_.open(screens_.shop);
+    screens_.close(screens_.fostering.get());
+    screens_.shop->setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
+    if (pets_.lobbyInfo.guiding == "2_1") lobby_.guide.pointAtEgg(screens_.shop->showHeldEgg());
+    screens_.open(*screens_.shop);
   });
 }
 
@@ -86,7 +86,7 @@ void ScreenActions::buyEgg(int petid) {
     if (visit != pets_.visit) return;  // the next load counts it
     ++pets_.lobbyInfo.atlas[bought];
     pets_.countEggs(1);
-    screens_.shop.buyPetEggCompleteFun(bought);
+    screens_.shop->buyPetEggCompleteFun(bought);
   });
 }
 
@@ -105,8 +105,8 @@ void ScreenActions::hatch(int petid, bool isPaid) {
       return PublicCommonUICollection::showMessage(message);
     if (const QString charm = answer.text("charm"); !charm.isEmpty()) pets_.charm = charm.toDouble();
     if (answer.text("takeOff") == "1" && pets_.carried()) pets_.carry(nullptr);
-    screens_.close(screens_.shop);
-    screens_.shop.setPetCount();
+    screens_.close(screens_.shop.get());
+    screens_.shop->setPetCount();
     const int species = answer.number("petId");
     pets_.insertLobbyPetInfo({.userpetid = answer.userpetid,
                               .petid = species,
@@ -125,12 +125,12 @@ void ScreenActions::openAdventure() {
   const Pet* const pet = pets_.shownPet();
   if (!pet) return;
   if (pet->status == PET_STATUS_MAO_XIAN)
-    screens_.adventure.petTakingRiskFun(pet->riskmapid, pet->petid);
+    screens_.adventure->petTakingRiskFun(pet->riskmapid, pet->petid);
   else if (pet->status == PET_STATUS_DENG_DAI)
-    screens_.adventure.petMaoXianInitFun();
+    screens_.adventure->petMaoXianInitFun();
   else
     return PublicCommonUICollection::showMessage("Unable to adventure in this pet state");
-  screens_.open(screens_.adventure);
+  screens_.open(*screens_.adventure);
 }
 
 void ScreenActions::setOut(const PetMaoXianEvent& to) {
@@ -140,19 +140,19 @@ void ScreenActions::setOut(const PetMaoXianEvent& to) {
               [this, userpetid = pet->userpetid, map = to.riskid] {
                 requests_.send("UserPetRisk", {userpetid, map},
                                [this](const PetAnswer& answer) {
-                                 screens_.close(screens_.adventure);
+                                 screens_.close(screens_.adventure.get());
                                  Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
                                  if (!pet) return;
                                  pet->riskmapid = answer.number("riskid");
                                  pets_.startState(*pet, PET_STATUS_MAO_XIAN);
                                },
-                               {.otherwise = [this] { screens_.close(screens_.adventure); }});
+                               {.otherwise = [this] { screens_.close(screens_.adventure.get()); }});
               });
 }
 
 void ScreenActions::buyReward(int choice) {
   requests_.send("UserAddPetRiskReward", {pets_.riskmapid, choice}, [this, choice](const PetAnswer&) {
-    screens_.rewards.removeAddPetRiskReward(choice);
+    screens_.rewards->removeAddPetRiskReward(choice);
     if (pets_.isLoaded) engine_.load();  // may have counted it already, after a lost answer
   });
 }
@@ -160,16 +160,16 @@ void ScreenActions::buyReward(int choice) {
 // The atlas, colours and the card
 
 void ScreenActions::openAtlas() {
-  screens_.atlas.setAllData(pets_.lobbyInfo.atlas);
-  screens_.open(screens_.atlas);
+  screens_.atlas->setAllData(pets_.lobbyInfo.atlas);
+  screens_.open(*screens_.atlas);
   engine_.tutorial.complete(kAtlasMark);
 }
 
 void ScreenActions::openColours() {
   const Pet* const pet = pets_.shownPet();
   if (!pet) return;
-  screens_.colours.setColor(pet->petid, pet->color, pet->changecolor);
-  screens_.open(screens_.colours);
+  screens_.colours->setColor(pet->petid, pet->color, pet->changecolor);
+  screens_.open(*screens_.colours);
   engine_.tutorial.complete(kColorMark);
 }
 
@@ -182,7 +182,7 @@ void ScreenActions::buyColor(const BuyColorQDEvent& color) {
                   Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
                   if (!pet) return;
                   pet->changecolor = answer.number("changeColor");
-                  if (pet == pets_.shownPet()) screens_.colours.addPetColorDisFun(pet->changecolor);
+                  if (pet == pets_.shownPet()) screens_.colours->addPetColorDisFun(pet->changecolor);
                 });
               });
 }
@@ -199,7 +199,7 @@ void ScreenActions::saveColor(int saveFlag) {
     if (pet->status == PET_STATUS_DENG_DAI && !pet->isDead())
       lobby_.playActionByMotionNumber(pet->userpetid, kGladMotion);
     if (pet->takeflag) engine_.raise(ChangePetColorEvent({.color = pet->color}));
-    if (pet == pets_.shownPet()) screens_.colours.userSavePetColorComplete(pet->color);
+    if (pet == pets_.shownPet()) screens_.colours->userSavePetColorComplete(pet->color);
   });
 }
 
@@ -223,9 +223,9 @@ void ScreenActions::openFostering() {
       for (const XmlNode& pet : list->children) fostered_ << readPet(pet);
     }
     if (visit != pets_.visit) return;
-    screens_.close(screens_.shop);
-    screens_.fostering.setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
-    screens_.open(screens_.fostering);
+    screens_.close(screens_.shop.get());
+    screens_.fostering->setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
+    screens_.open(*screens_.fostering);
   });
   engine_.tutorial.complete(kJiYangMark);
 }
@@ -235,7 +235,7 @@ void ScreenActions::buyGrid() {
       QString("Whether spend %1 diamonds to unlock the pet column or not?").arg(Constant::JIYANG_NEST_PRICE),
       [this] {
         requests_.send("UserOpenMudroomGrid", {},
-                       [this](const PetAnswer&) { screens_.fostering.userOpenMudroomGridComplete(); });
+                       [this](const PetAnswer&) { screens_.fostering->userOpenMudroomGridComplete(); });
       });
 }
 
@@ -257,7 +257,7 @@ void ScreenActions::foster(int userpetid) {
           fostered.freezeEnd = Deadline(Constant::FREEZE_PET_CD);
           pets_.deleteLobbyPetInfo(answer.userpetid);
           if (answer.text("changeFigure") == "1") pets_.carry(nullptr);
-          screens_.fostering.userFreezePetCompleteFun(fostered_);
+          screens_.fostering->userFreezePetCompleteFun(fostered_);
         });
       });
 }
@@ -275,7 +275,7 @@ void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
       lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
       lobby_.setRefreshRequireCountdownTimer(pet.userpetid, Constant::REQUIREMENT_TIME_DIFF);
       pets_.clickPetLobbyNestCell();
-      screens_.fostering.showAfterJieChuPetInfo(fostered_, pet.userpetid);
+      screens_.fostering->showAfterJieChuPetInfo(fostered_, pet.userpetid);
     });
   };
   if (event.receivePrice <= 0) return send();

@@ -43,10 +43,10 @@ void Tutorial::show() {
   lobby_.showUIByGuidId(isLeading() ? guiding.section('_', 0, 0).toInt() : 0);
   lobby_.left.showTanhaoPic(guiding);
   using Nest = PetLobbyNestCellUI;
-  lobby_.setLocation(isLeading()                           ? Nest::NOTHING
-                     : screens_.isOpen(screens_.shop)      ? Nest::TO_SELL
-                     : screens_.isOpen(screens_.fostering) ? Nest::TO_FOSTER
-                                                           : Nest::NOTHING);
+  lobby_.setLocation(isLeading()                                 ? Nest::NOTHING
+                     : screens_.isOpen(screens_.shop.get())      ? Nest::TO_SELL
+                     : screens_.isOpen(screens_.fostering.get()) ? Nest::TO_FOSTER
+                                                                 : Nest::NOTHING);
 
   if (isLeading())
     step_ = guiding;
@@ -58,10 +58,10 @@ void Tutorial::show() {
 // Where the player looks. In the garden a step is about a pet that can do what it asks for.
 GuideUI::Place Tutorial::placeOfHints() const {
   if (const Sprite* const screen = screens_.top())
-    return screen == &screens_.shop        ? GuideUI::SHOP
-           : screen == &screens_.adventure ? GuideUI::MAP
-           : screens_.isCardOpen()         ? GuideUI::CARD
-                                           : GuideUI::ELSEWHERE;
+    return screen == screens_.shop.get()        ? GuideUI::SHOP
+           : screen == screens_.adventure.get() ? GuideUI::MAP
+           : screens_.isCardOpen()              ? GuideUI::CARD
+                                                : GuideUI::ELSEWHERE;
   const UserPetInfoEntity* const pet = pets_.shownPet();
   const int status = step_ == "2_2"   ? PET_STATUS_FU_HUA
                      : step_ == "4_2" ? PET_STATUS_MAO_XIAN
