@@ -39,6 +39,7 @@ QString outfit(const char* suit, const QString& kind = {}) {
 
 struct AuctionHouse {
   int period = 1;
+  QDate lastDay = QDate::currentDate().addDays(3);  // the sale ends at its midnight
   std::vector<Lot> lots{
       {1, 0, -1, outfit("1"), "Worn by the king of the spring fair, and by nobody else since.", 10, 120},
       {2, 1, 720, outfit("2"), "From the sea, and a little salty.", 5, 60},
@@ -112,6 +113,7 @@ void beginNextPeriod(World& world, AuctionHouse& house) {
   const AuctionHouse fresh;
   house.lots = fresh.lots;
   house.treasures = fresh.treasures;
+  house.lastDay = fresh.lastDay;
   ++house.period;
   world.set("auction", "running");
 }
@@ -125,17 +127,19 @@ struct Visits {
 AuctionHouse& houseOf(World& world) {
   AuctionHouse& house = world.data<AuctionHouse>();
   world.data<Visits>();  // which begin with the first look
-  if (world.setting("auction") == "next") beginNextPeriod(world, house);
+  if (world.setting("auction") == "next" || QDate::currentDate() > house.lastDay)
+    beginNextPeriod(world, house);
   return house;
 }
 
 // What every answer begins with: its code, the period and how long the sale goes on, or when it begins.
 QString head(World& world, const QString& code) {
   const bool isSoon = world.setting("auction") == "soon";
+  const AuctionHouse& house = houseOf(world);
   return elements({{"message", code},
-                   {"xstages", houseOf(world).period},
+                   {"xstages", house.period},
                    {"endFlag", int(isSoon)},
-                   {"countDays", isSoon ? 1 : 4},
+                   {"countDays", isSoon ? 1 : int(QDate::currentDate().daysTo(house.lastDay)) + 1},
                    {"systemTime", QTime::currentTime().toString("hh:mm:ss")}});
 }
 

@@ -63,7 +63,7 @@ struct Presence {
   bool isOnline = false;
 };
 Presence presence(World& world, const QHash<int, QString>& places, int viewer, int uid) {
-  if (relation(friendsOf(world), uid, viewer) == kBlocked) return {};
+  if (!world.accountOf(viewer) || relation(friendsOf(world), uid, viewer) == kBlocked) return {};
   const QString place = places.value(uid);
   return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isInClanRoom(world, uid)};
 }
