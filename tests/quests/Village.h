@@ -16,10 +16,9 @@ struct Village : Playing {
     open(Event(request));
     return get<Module>();
   }
-  void press(const QString& picture) {
-    Picture* const found = findPicture(stage.root, picture);
-    ASSERT_TRUE(found) << qPrintable(picture);
-    tap(*found->parent());
+  void press(const QString& picture) {  // once it is there
+    ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, picture) != nullptr; })) << qPrintable(picture);
+    tap(*findPicture(stage.root, picture)->parent());
     rest();
   }
   void expectMessage(const QString& text) {

@@ -9,10 +9,7 @@ namespace {
 
 // Every state of the four, for somebody to look at.
 struct Looks : Village {
-  void shoot(const QString& name) {
-    for (int i = 0; i < 20; ++i) settle(), clock.advance(50);
-    screenshot(stage, name);
-  }
+  void shoot(const QString& name) { screenshot(stage, clock, name); }
 };
 
 TEST_F(Looks, Quests) {
