@@ -9,7 +9,8 @@ namespace {
 // In shares of the wheel's radius
 constexpr double kEdge = 0.98, kRim = 0.87, kHub = 0.3;
 constexpr double kLamp = 0.918, kLampSize = 0.02;
-constexpr double kSign = 0.74, kSignSize = 0.17, kWord = 0.5, kWordHeight = 0.06;
+constexpr double kSign = 0.74, kSignSize = 0.17, kWord = 0.56, kLineHeight = 0.06;
+constexpr double kWordWidth = 0.15;  // of a cell there
 constexpr int kLamps = 44;
 
 // Part of the ring of cells around the origin, clockwise from the top.
@@ -78,10 +79,12 @@ void paintWheelSigns(QPainter& painter, const QSizeF& size, const QStringList& s
   painter.translate(radius, radius);
   for (int cell = 0; cell < signs.size(); ++cell) {
     const double angle = cell * 360.0 / signs.size();
-    const QPointF corner(side / 2, side / 2), high(radius * 0.14, radius * kWordHeight / 2);
+    const QPointF corner(side / 2, side / 2);
     paintGlyph(painter, signs[cell], {around(angle, radius * kSign) - corner, QSizeF(side, side)});
-    const QPointF middle = around(angle, radius * kWord);
-    paintCaption(painter, {middle - high, middle + high}, words.value(cell), {0xFFF3D6, 0x1A1440});
+    const QString word = words.value(cell).replace(' ', '\n');
+    const double height = kLineHeight * (word.count('\n') + 1);
+    const QPointF middle = around(angle, radius * kWord), half(radius * kWordWidth / 2, radius * height / 2);
+    paintCaption(painter, {middle - half, middle + half}, word, {0xFFF3D6, 0x1A1440});
   }
 }
 
