@@ -75,7 +75,8 @@ bool Servers::strikeNow(const QString& text) {
   return true;
 }
 
-// Any message to all who are at a table: 5=MakePlayerDeadResult&targetChairId=2&deadReason=5
+// Any message to all who are at a table, with all its values in their order:
+// 5=FangZhuChairId&tableId=5&fangZhuChairId=2
 bool Servers::sayAtTable(const QUrlQuery& order) {
   const auto items = order.queryItems(QUrl::FullyDecoded);
   if (items.isEmpty() || items[0].second.isEmpty()) return false;
