@@ -7,16 +7,24 @@ namespace gamehappyegg {
 
 namespace {
 constexpr QPointF kMachine(ApplicationConst::SCREEN_WIDTH / 2.0, 180), kStart(kMachine.x(), 770);
+constexpr double kGround = 1040;   // under the machine's feet
 constexpr int kResultFrame = 108;  // of the result clip: what the eggs held shows
+
+// The machine keeps its proportions on high screens, and its feet stay on the ground.
+void placeUpright(Sprite& part, QPointF place) {
+  const double height = ApplicationConst::uprightScale();
+  part.setScale(1, height);
+  part.moveTo({place.x(), kGround - (kGround - place.y()) * height});
+}
 }  // namespace
 
 ErnieUI::ErnieUI() {
   for (Clip* clip : {&machineMC_, &redBallMC_, &resultMC_}) {
-    clip->moveTo(kMachine);
+    placeUpright(*clip, kMachine);
     clip->ignoreTouches();
     clip->stopAt(clip->frameCount());
   }
-  start_.moveTo(kStart);
+  placeUpright(start_, kStart);
   start_.setChildrenTakeTouches(false);
   add({machineMC_, start_});
   start_.listen(touch::kDown, this, &ErnieUI::pressStart);
