@@ -8,8 +8,8 @@ using Const = KillGameConst;
 
 namespace {
 
-constexpr double kCell = 87;
-constexpr double kStepX = 116, kStepY = 140, kLeft = 20, kTop = 124;
+constexpr double kCell = 87, kCellScale = 1.25;
+constexpr double kStepX = 116, kStepY = 140, kLeft = 9, kTop = 113;
 
 const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaCommonBtnPic"}},
                            {{Const::EXPRESSION_LIST_TYPE_VIP, "ExpressionDiaVipBtnPic"}},
@@ -22,6 +22,7 @@ ExpressionDiaCellUI::ExpressionDiaCellUI()
   picture_.moveTo(kCell / 2, kCell / 2);
   add({area_, picture_, lock_, selection_});
   setChildrenTakeTouches(false);
+  setScale(kCellScale);
 }
 
 void ExpressionDiaCellUI::show(const ExpressionItem& item) {
