@@ -38,13 +38,6 @@ const NamedTone* find(QStringView name) {
 
 // Edges and rims grow with the picture, within bounds.
 double edgeOf(const QRectF& box) { return std::clamp(std::min(box.width(), box.height()) * 0.035, 1.0, 3.0); }
-
-QLinearGradient falling(const QRectF& box, QColor top, QColor bottom) {
-  QLinearGradient gradient(box.topLeft(), box.bottomLeft());
-  gradient.setColorAt(0, top);
-  gradient.setColorAt(1, bottom);
-  return gradient;
-}
 }  // namespace
 
 Tone Tone::named(QStringView name) {
@@ -90,6 +83,17 @@ QPainterPath rounded(const QRectF& box, double radius) {
   radius = std::min({radius, box.width() / 2, box.height() / 2});
   path.addRoundedRect(box, radius, radius);
   return path;
+}
+
+QLinearGradient falling(double top, double foot, QColor above, QColor below) {
+  QLinearGradient gradient(0, top, 0, foot);
+  gradient.setColorAt(0, above);
+  gradient.setColorAt(1, below);
+  return gradient;
+}
+
+QLinearGradient falling(const QRectF& box, QColor above, QColor below) {
+  return falling(box.top(), box.bottom(), above, below);
 }
 
 QRectF paintRaised(QPainter& painter, const QRectF& box, double radius, const Tone& plain,

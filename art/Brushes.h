@@ -19,6 +19,9 @@ struct Tone {
 QColor mixed(QColor from, QColor to, double share);
 QColor faded(QColor color, double alpha);
 QPainterPath rounded(const QRectF& box, double radius);
+// From one colour above to another below.
+QLinearGradient falling(double top, double foot, QColor above, QColor below);
+QLinearGradient falling(const QRectF& box, QColor above, QColor below);
 
 // A surface that stands out: a light edge above, a rim below. Answers the face, where the content goes.
 QRectF paintRaised(QPainter& painter, const QRectF& box, double radius, const Tone& tone,

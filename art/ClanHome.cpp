@@ -9,13 +9,6 @@
 namespace {
 const QColor kInk(0x1A1440), kLamp(0xFFC46B), kSand(0xF0D49D), kBrass(0xF3B95A);
 
-QLinearGradient downwards(double top, double foot, QColor above, QColor below) {
-  QLinearGradient gradient(0, top, 0, foot);
-  gradient.setColorAt(0, above);
-  gradient.setColorAt(1, below);
-  return gradient;
-}
-
 QPen inked(double width) { return QPen(kInk, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin); }
 
 // The ball
@@ -122,10 +115,10 @@ void paintDoor(QPainter& painter, const QSizeF& size, const QString& glyph, cons
   const Tone tone = Tone::named(isPressed ? u"violet" : u"night");
   painter.setPen(Qt::NoPen);
   painter.fillPath(rounded(sign, 13), kInk);
-  painter.fillPath(rounded(sign.adjusted(2, 2, -2, -2), 11), downwards(sign.top(), foot, 0xFFCB74, 0xE09A45));
+  painter.fillPath(rounded(sign.adjusted(2, 2, -2, -2), 11), falling(sign.top(), foot, 0xFFCB74, 0xE09A45));
   const QRectF face = sign.adjusted(5, 5, -5, -5);
-  painter.fillPath(rounded(face, 8), downwards(face.top(), face.bottom(), mixed(tone.base, tone.light, 0.2),
-                                               mixed(tone.base, tone.dark, 0.15)));
+  painter.fillPath(rounded(face, 8), falling(face.top(), face.bottom(), mixed(tone.base, tone.light, 0.2),
+                                             mixed(tone.base, tone.dark, 0.15)));
   paintCaption(painter, face.adjusted(5, 2, -5, -2), name, {QColor(0xFFF3D6), kInk, 27.5});
 }
 
@@ -134,9 +127,9 @@ void paintHonour(QPainter& painter, const QSizeF& size, const QString& glyph, co
   const QRectF card(0, 30, wide, foot - 30);
   painter.setPen(Qt::NoPen);
   painter.fillPath(rounded(card, 28), QColor(0xB3601D));
-  painter.fillPath(rounded(card.adjusted(0, 0, 0, -5), 28), downwards(30, foot, 0xFFCB74, 0xEBA040));
+  painter.fillPath(rounded(card.adjusted(0, 0, 0, -5), 28), falling(30, foot, 0xFFCB74, 0xEBA040));
   const QPainterPath stage = rounded(card.adjusted(8, 8, -8, -12), 21);
-  painter.fillPath(stage, downwards(30, foot, 0x1F2158, 0x2A2E70));
+  painter.fillPath(stage, falling(30, foot, 0x1F2158, 0x2A2E70));
   painter.strokePath(stage, inked(2.5));
 
   const QPointF center(middle, foot * 0.53);
@@ -177,7 +170,7 @@ void paintHonour(QPainter& painter, const QSizeF& size, const QString& glyph, co
   painter.fillPath(rounded(plate.adjusted(-2, -2, 2, 2), 16), kInk);
   painter.fillPath(rounded(plate, 14), kBrass);
   painter.fillPath(rounded(plate.adjusted(3, 3, -3, -3), 11),
-                   downwards(plate.top(), plate.bottom(), 0x3F4390, 0x2F3379));
+                   falling(plate.top(), plate.bottom(), 0x3F4390, 0x2F3379));
 
   // The ribbon: its ends hang behind the band
   painter.setPen(inked(3));
@@ -194,7 +187,7 @@ void paintHonour(QPainter& painter, const QSizeF& size, const QString& glyph, co
     painter.restore();
   }
   const QRectF band(34, 4, wide - 68, 63);
-  painter.setBrush(downwards(band.top(), band.bottom(), 0xFFD88C, 0xF3A23E));
+  painter.setBrush(falling(band.top(), band.bottom(), 0xFFD88C, 0xF3A23E));
   painter.drawPath(rounded(band, 9));
   paintCaption(painter, band.adjusted(14, 6, -14, -6), words, {QColor(0x4B2307), {}, 41});
 }

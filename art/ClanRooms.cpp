@@ -4,11 +4,11 @@
 
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
+#include "art/clips/Figure.h"
 
 namespace {
 
 constexpr double kWidth = 720, kHeight = 1280;
-constexpr double kFeet = 108;  // of a figure, below its corner
 const QColor kTimber(0x6B4335), kDarkTimber(0x3C2638), kBrass(0xF3B95A), kFire(0xFFA63B),
     kMoonlight(0xFFF4D0), kInk(0x1A1440);
 
@@ -27,24 +27,18 @@ class Room {
     painter.setBrush(brush);
     painter.drawEllipse(QPointF(x, y), radiusX, radiusY);
   }
-  static QLinearGradient downwards(double top, double foot, QColor above, QColor below) {
-    QLinearGradient gradient(0, top, 0, foot);
-    gradient.setColorAt(0, above);
-    gradient.setColorAt(1, below);
-    return gradient;
-  }
 
   void wall(double foot, QColor above, QColor below) {
-    painter.fillRect(QRectF(0, 0, kWidth, foot), downwards(0, foot, above, below));
+    painter.fillRect(QRectF(0, 0, kWidth, foot), falling(0, foot, above, below));
     for (int x = -20; x < kWidth; x += 40) painter.fillRect(QRectF(x, 0, 18, foot), faded(0xFFFFFF, 0.025));
     for (const double x : {0.0, 176.0, 530.0, 706.0})
-      painter.fillRect(QRectF(x, 0, 14, foot), downwards(0, foot, kDarkTimber, kTimber));
+      painter.fillRect(QRectF(x, 0, 14, foot), falling(0, foot, kDarkTimber, kTimber));
     painter.fillRect(QRectF(0, foot - 20, kWidth, 20), kDarkTimber);
     painter.fillRect(QRectF(0, foot - 20, kWidth, 3), faded(kBrass, 0.5));
   }
 
   void floor(double top, QColor far, QColor near) {
-    painter.fillRect(QRectF(0, top, kWidth, height - top), downwards(top, height, far, near));
+    painter.fillRect(QRectF(0, top, kWidth, height - top), falling(top, height, far, near));
     const QPointF eye(360, top - 520);
     painter.setPen(QPen(faded(0x120B2C, 0.45), 2));
     for (int i = -12; i <= 12; ++i) {
@@ -71,7 +65,7 @@ class Room {
       return path;
     };
     fill(arch(7), kTimber);
-    fill(arch(0), downwards(glass.top(), glass.bottom(), 0x1A1C58, 0x6F57A6));
+    fill(arch(0), falling(glass.top(), glass.bottom(), 0x1A1C58, 0x6F57A6));
     painter.save();
     painter.setClipPath(arch(0), Qt::IntersectClip);
     for (int i = 0; i < 9; ++i)
@@ -169,8 +163,8 @@ void fire(Room& room, double x, double y) {
       const QRectF stone(middle - QPointF(17, 13) * size, QSizeF(34, 26) * size);
       const QColor color = mixed(QColor(0x8F93C6), QColor(0x9A7A7C), isNear ? 0 : 0.7);
       painter.setPen(QPen(kInk, 3));
-      painter.setBrush(Room::downwards(stone.top(), stone.bottom(), mixed(color, Qt::white, 0.12),
-                                       mixed(color, kInk, 0.25)));
+      painter.setBrush(
+          falling(stone.top(), stone.bottom(), mixed(color, Qt::white, 0.12), mixed(color, kInk, 0.25)));
       painter.drawPath(rounded(stone, 9));
       painter.setPen(Qt::NoPen);
       room.fill(rounded(QRectF(stone.left() + 6, stone.top() + 4, stone.width() * 0.45, 4), 2),
@@ -217,7 +211,7 @@ void carpet(Room& room, const QRectF& place) {
   sheet(0, 76, kBrass);
   sheet(8, 68, mixed(cloth, kInk, 0.34));
   sheet(33, 44, mixed(kBrass, cloth, 0.25));
-  sheet(37, 40, Room::downwards(place.top(), place.bottom(), 0x8A3F66, 0x74305F));
+  sheet(37, 40, falling(place.top(), place.bottom(), 0x8A3F66, 0x74305F));
 }
 
 // A chair with a high back, seen from before; whoever has it stands at its seat.
@@ -232,11 +226,11 @@ void chair(Room& room, double x, double feet) {
     return path;
   };
   room.fill(back(-3), kInk);
-  room.fill(back(0), Room::downwards(feet - 128, feet, 0xFFC868, 0xE8A448));
-  room.fill(back(8), Room::downwards(feet - 128, feet, 0x93395A, 0x7A2C4C));
+  room.fill(back(0), falling(feet - 128, feet, 0xFFC868, 0xE8A448));
+  room.fill(back(8), falling(feet - 128, feet, 0x93395A, 0x7A2C4C));
   const QRectF seat(x - 53, feet - 21, 106, 25);
   painter.setPen(QPen(kInk, 3));
-  painter.setBrush(Room::downwards(seat.top(), seat.bottom(), 0xC75A7E, 0x9C3A5E));
+  painter.setBrush(falling(seat.top(), seat.bottom(), 0xC75A7E, 0x9C3A5E));
   painter.drawPath(rounded(seat, 8));
   painter.setPen(Qt::NoPen);
   room.fill(rounded(QRectF(seat.left() + 7, seat.top() + 4, seat.width() - 14, 4), 2), faded(0xFFFFFF, 0.22));
@@ -264,7 +258,8 @@ void paintRestRoom(QPainter& painter, const QSizeF& size) {
   painter.restore();
   fire(room, hearth.x(), hearth.y());
   for (size_t seat = 0; seat < kRestRoomSeats.size(); ++seat)
-    cushion(room, kRestRoomSeats[seat].x() + 25, (kRestRoomSeats[seat].y() + kFeet) * room.stretch,
+    cushion(room, kRestRoomSeats[seat].x() + body::kFeet.x(),
+            (kRestRoomSeats[seat].y() + body::kFeet.y()) * room.stretch,
             cushions[seat % std::size(cushions)]);
 }
 
@@ -286,7 +281,7 @@ void paintCouncilRoom(QPainter& painter, const QSizeF& size) {
     banner.lineTo(x + 31, 306);
     banner.lineTo(x, 336);
     banner.closeSubpath();
-    room.fill(banner, Room::downwards(140, 336, 0xA63A4E, 0x6E2148));
+    room.fill(banner, falling(140, 336, 0xA63A4E, 0x6E2148));
     painter.fillRect(QRectF(x - 5, 134, 72, 9), kBrass);
     paintGlyph(painter, "crown", {x + 9, 190, 44, 44}, 0.95);
   }
@@ -299,7 +294,7 @@ void paintCouncilRoom(QPainter& painter, const QSizeF& size) {
   room.oval(middle.x() + 4, middle.y() + 10, wide + 4, deep + 4, faded(0x0B0B28, 0.4));
   painter.fillRect(QRectF(286, floor, 148, middle.y() - floor), kBrass);
   painter.fillRect(QRectF(292, floor, 136, middle.y() - floor),
-                   Room::downwards(floor, middle.y() - deep, 0x7A2644, 0x8E2F4C));
+                   falling(floor, middle.y() - deep, 0x7A2644, 0x8E2F4C));
   const struct {
     double share;
     QColor color;
@@ -310,15 +305,15 @@ void paintCouncilRoom(QPainter& painter, const QSizeF& size) {
   paintGlyph(painter, "crown", QRectF(middle - QPointF(63, 63), QSizeF(126, 126)), 0.5);
 
   // The leader's seat
-  const double leader = (kCouncilSeats[0].y() + kFeet * kScale) * room.stretch;
+  const double leader = (kCouncilSeats[0].y() + body::kFeet.y() * kScale) * room.stretch;
   paintGlow(painter, {370, leader - 105}, 210, faded(kFire, 0.4));
   room.fill(rounded(QRectF(309, leader - 222, 122, 232), 49), kInk);
   room.fill(rounded(QRectF(312, leader - 219, 116, 226), 46), kBrass);
   room.fill(rounded(QRectF(320, leader - 211, 100, 216), 40), cloth);
   paintGlyph(painter, "crown", {346, leader - 249, 48, 48}, 1);
   for (size_t seat = 1; seat < kCouncilSeats.size(); ++seat)  // from the farthest to the nearest
-    chair(room, kCouncilSeats[seat].x() + 25 * kScale,
-          (kCouncilSeats[seat].y() + kFeet * kScale) * room.stretch);
+    chair(room, kCouncilSeats[seat].x() + body::kFeet.x() * kScale,
+          (kCouncilSeats[seat].y() + body::kFeet.y() * kScale) * room.stretch);
   room.lantern(196, floor - kFloor + 96);
   room.lantern(546, floor - kFloor + 96);
   room.plant(40, 590 * room.stretch, 92);
@@ -338,7 +333,7 @@ void paintCouncilTable(QPainter& painter, const QSizeF& size) {
   top.lineTo(wide, foot - 70);
   top.lineTo(0, foot - 70);
   top.closeSubpath();
-  painter.fillPath(top, Room::downwards(foot - 100, foot - 70, 0xB07A4E, 0x9A6643));
+  painter.fillPath(top, falling(foot - 100, foot - 70, 0xB07A4E, 0x9A6643));
   painter.fillRect(QRectF(0, foot - 70, wide, 7), kDarkTimber);
   painter.fillRect(QRectF(0, foot - 70, wide, 2), faded(kBrass, 0.7));
   paintGlyph(painter, "scroll", {wide * 0.2, foot - 110, 40, 40}, 1);

@@ -1,6 +1,7 @@
 #include "art/Gathering.h"
 
 #include <functional>
+#include <vector>
 
 #include "art/Brushes.h"
 #include "art/People.h"
@@ -8,6 +9,23 @@
 #include "art/Village.h"
 
 namespace {
+// Some people of the village with their pets in the light of a lamp.
+struct Gathering {
+  struct Person {
+    int guest;  // guestLook
+    QPointF feet;
+    double scale;
+    int motion, frame;
+  };
+  struct Pet {
+    int number;
+    QPointF feet;
+  };
+  QRectF light;
+  std::vector<Person> people;
+  std::vector<Pet> pets;
+};
+
 constexpr double kHorizon = 0.24;  // where houses stand that leave most of the screen to a list
 constexpr double kPetSize = 1.6;
 constexpr double kStage = 1280, kFriendsTop = 500, kFriendsFoot = 1170;
@@ -69,7 +87,6 @@ Gathering lowered(Gathering gathering, double above, double stretch) {
   gathering.light.moveTop((gathering.light.center().y() - above) * stretch - gathering.light.height() / 2);
   return gathering;
 }
-}  // namespace
 
 void paintGathering(QPainter& painter, const Gathering& gathering) {
   paintLamplight(painter, gathering.light);
@@ -79,6 +96,7 @@ void paintGathering(QPainter& painter, const Gathering& gathering) {
   }
   for (const auto& [number, feet] : gathering.pets) paintPet(painter, number, feet, kPetSize);
 }
+}  // namespace
 
 void paintArrival(QPainter& painter, const QSizeF& size) {
   paintVillage(painter, size, 0, kHorizon);

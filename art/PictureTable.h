@@ -2,8 +2,8 @@
 // What every carried picture is, read from pictures.tsv: its size, its kind and what it says. How a kind
 // looks is the theme's business.
 #include <QHash>
-#include <array>
 #include <QSizeF>
+#include <array>
 
 #include "art/Brushes.h"
 

@@ -7,13 +7,6 @@ namespace {
 const QColor kInk = 0x15123A;
 constexpr double kOutline = 2.2;
 
-QLinearGradient falling(const QRectF& box, QColor top, QColor foot) {
-  QLinearGradient gradient(box.topLeft(), box.bottomLeft());
-  gradient.setColorAt(0, top);
-  gradient.setColorAt(1, foot);
-  return gradient;
-}
-
 void fill(QPainter& painter, const QRectF& box, double radius, const QBrush& brush) {
   painter.setBrush(brush);
   painter.drawPath(rounded(box, radius));

@@ -23,13 +23,6 @@ QColor lit(QColor own, double lamp) {
                0x262C84, 0.16);
 }
 
-QLinearGradient falling(double top, double bottom, QColor from, QColor to) {
-  QLinearGradient gradient(0, top, 0, bottom);
-  gradient.setColorAt(0, from);
-  gradient.setColorAt(1, to);
-  return gradient;
-}
-
 // Chance that is the same for the same thing, whichever part of the village is painted.
 class Chance {
  public:

@@ -19,7 +19,7 @@ inline constexpr char kWrongPassword[] = "The username or password is wrong.";
 // Which part of a list a request asks for, or the nearest one that there is.
 struct Page {
   Page(qsizetype items, int size, int wanted)
-      : count((int(items) + size - 1) / size),
+      : count(int(items / size) + int(items % size > 0)),
         number(std::clamp(wanted, 1, std::max(1, count))),
         begin((number - 1) * size),
         end(std::min(int(items), begin + size)) {}

@@ -1,5 +1,6 @@
 #include "server/WebServer.h"
 
+#include <QFutureWatcher>
 #include <QHttpServerRequest>
 #include <QTcpSocket>
 #include <QTimer>
@@ -41,9 +42,12 @@ bool WebServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* soc
   if (!answer.made.isValid()) {
     finish(socket, answer, fault);
   } else {
-    QFuture(answer.made).then(socket, [socket, fault](const QByteArray& body) {
-      finish(socket, {body, "application/octet-stream"}, fault);
+    // Several may wait for the same body, and a future keeps only the last one's `then`.
+    auto* const watcher = new QFutureWatcher<QByteArray>(socket);
+    QObject::connect(watcher, &QFutureWatcherBase::finished, socket, [socket, watcher, fault] {
+      finish(socket, {watcher->result(), "application/octet-stream"}, fault);
     });
+    watcher->setFuture(answer.made);
   }
   return true;
 }

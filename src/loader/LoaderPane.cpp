@@ -18,7 +18,7 @@ LoaderPane::LoaderPane()
 
   fill_.setMask(&done_);
   showLoadProgress(0);
-  for (Sprite* part : Sprites{&village_, &background_, &done_, &fill_, &progress_, &message_}) add(*part);
+  add({village_, background_, done_, fill_, progress_, message_});
   ignoreTouches();
   listen(touch::kClick, this, [this] {
     ignoreTouches();

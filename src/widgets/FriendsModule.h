@@ -34,5 +34,6 @@ struct FriendsModule : FeatureModule {
   virtual bool receiveNewFriendMsg(const PrivateMessage& message) = 0;  // whether the player reads it now
   // The answers come in the order of the lines.
   virtual void sendNewFriendMsgResult(const QString& sendFlag, const QString& message) = 0;
+  virtual void keptNewestLine(const QString& message) = 0;  // it never left, and no answer comes
   virtual void connectionRenewed() = 0;  // what came in between is known to the servers alone
 };

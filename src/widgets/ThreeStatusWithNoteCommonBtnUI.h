@@ -8,8 +8,8 @@
 // How a button looks under the pointer and after a click.
 enum class Hover { Normal, Pressed };
 
-// What a button shows. {"text", "HelpBtnPic"} is enough: the picture's row in pictures.tsv names those for its
-// other states. Without one the button has no such look.
+// What a button shows. {"text", "HelpBtnPic"} is enough: the picture's row in pictures.tsv names those for
+// its other states. Without one the button has no such look.
 struct ButtonPictures {
   QString package, normal;
   Hover hover = Hover::Normal;

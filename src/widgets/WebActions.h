@@ -23,9 +23,9 @@ struct WebTerms {
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
   // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");
-  bool mayBeEmpty = false;           // but for this one, where nothing is an answer too
-  // What one tap pays or claims: nothing is sent while the last one is unanswered, nor for the second half of a
-  // double tap, which a quick server has answered in between.
+  bool mayBeEmpty = false;  // but for this one, where nothing is an answer too
+  // What one tap pays or claims: nothing is sent while the last one is unanswered, nor for the second half of
+  // a double tap, which a quick server has answered in between.
   bool isOnce = false;
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
 };

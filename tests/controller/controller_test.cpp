@@ -276,7 +276,7 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
     const char *server, *match;
     qint64 joined;
     const char* seen;
-    bool isAtGameTable = false;
+    bool isAtTable = false;
   } cases[] = {
       {"1", "0", 0, "", true},
       {"2", "0", 0, ""},
@@ -284,16 +284,16 @@ TEST_F(Playing, ComesBackToTheTableWhereTheApplicationEnded) {
        "No answer from the server."},  // of the competition, which is closed
       {"1", "1", now - halfAnHour, ""},
   };
-  for (const auto& [server, match, joined, seen, isAtGameTable] : cases) {
+  for (const auto& [server, match, joined, seen, isAtTable] : cases) {
     SCOPED_TRACE(seen);
     SaveData::saveGameRoomAndTable(server, "5", match, "lena");
     SaveData::saveJoinTableSystemTime(QString::number(joined));
     if (QString(seen).startsWith("No answer")) order("ComeBackCompetitionTable=silent");
     signIn();
     chooseServer("1");
-    waitFor([&] { return isIdle() && sees(seen) && sees<GamePane>() == isAtGameTable; });
+    waitFor([&] { return isIdle() && sees(seen) && sees<GamePane>() == isAtTable; });
     EXPECT_TRUE(sees(seen));
-    EXPECT_EQ(sees<GamePane>(), isAtGameTable);
+    EXPECT_EQ(sees<GamePane>(), isAtTable);
     EXPECT_EQ(SaveData::getGameRoomId(), server == QString("2") ? "2" : "") << "for a later sign-in there";
     raise(seat().gameServerInfoUI, "ReturnLogin");
   }

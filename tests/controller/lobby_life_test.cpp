@@ -81,7 +81,6 @@ TEST_F(LobbyLife, VipsAreInvitedToTables) {
   EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "she is no VIP";
 }
 
-// Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.
 TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
   reachLobby();
   GameClient second(servers, "game1");
@@ -96,6 +95,7 @@ TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
   EXPECT_FALSE(sees("Please beware your login location have changed."));
 }
 
+// Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.
 TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
   enterAs("victor", "moonlight2");
   GameLobbyPopPane& layer = seat().gameLobbyPopPane;

@@ -213,10 +213,14 @@ TEST_F(Friends, AreToldWhyALineIsNotSent) {
   EXPECT_FALSE(sees("Two"));
   EXPECT_TRUE(sees("Three"));
 
+  ASSERT_TRUE(servers.faults.add("SendNewFriendMsgResult=silent*1"));
+  write("Four");
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
   seat().commonSocket.close();
   write("Anybody?");
   expect("Disconnected");
   EXPECT_FALSE(sees("Anybody?"));
+  EXPECT_TRUE(sees("Four")) << "it may have reached him";
 }
 
 // The mark tells of what is unread, also to who has not opened the messages yet.

@@ -70,6 +70,7 @@ TEST_F(Claims, AllOfAPage) {
   rest();
   tap(button(kClaimAll));
   ASSERT_TRUE(waitFor([&] { return heard.size() == 4; }));
+  EXPECT_EQ(heard[3], "MirbKillText 370 17400") << "there is no money in the others";
 }
 
 TEST_F(Claims, AllCanBeClaimedWhileSomethingWaitsAndAPageIsInSight) {

@@ -1,4 +1,5 @@
 #include "PetScreens.h"
+#include "gamepet/Entities.h"
 #include "gamepet/ui/screens/PetTujianUI.h"
 
 using namespace gamepet;
@@ -14,6 +15,15 @@ struct Atlas : PetScreens {
   }
   PetTujianUI atlas;
 };
+
+TEST(Counts, AreReadFromAnyText) {
+  using Counts = QList<std::pair<int, int>>;
+  EXPECT_EQ(readCounts("1_2,5_1"), Counts({{1, 2}, {5, 1}}));
+  EXPECT_EQ(readCounts("5"), Counts({{5, 0}}));
+  EXPECT_EQ(readCounts(",1_x,_,2"), Counts({{1, 0}, {0, 0}, {2, 0}}));
+  EXPECT_EQ(readCounts("3_-4,4_99999999,99999999999_1"), Counts({{3, 0}, {4, 999'999}, {0, 1}}));
+  EXPECT_TRUE(readCounts("").isEmpty());
+}
 
 TEST_F(Atlas, BeginsWithTheFamilies) {
   atlas.setAllData({{1, 1}, {2, 4}, {3, 1}, {4, 1}, {7, 2}, {9, 1}, {46, 1}, {47, 1}, {48, 2}, {51, 1}});

@@ -101,9 +101,11 @@ TEST_F(TopLayer, NothingToShowLeavesNothingBehind) {
   EXPECT_EQ(texts(top), QStringList{});
 }
 
-TEST_F(TopLayer, TouchesReachWhatLiesBelow) {
+TEST_F(Loudspeaker, AndNoticesLetTouchesReachWhatLiesBelow) {
   Shape below(720, 1280, Qt::black);
   stage.root.addAt(below, 0);
+  strip.setY(90);
+  strip.setLaBaMessage("big", "hello", "Ann");
   top.setCompleteNewTaskInfo("0_1_first");
   top.showCompleteNewAchievement("3_Night owl_Owl");
   PublicCommonUICollection::showMessage("hello");

@@ -27,11 +27,11 @@ struct Consent : testing::Test {
     QStringList heard;
     const QString end = QString("that is all, %1").arg(++questions);
     client.send("CLaBa", "<chat>" + end + "</chat>");
-    waitFor([&] {
+    EXPECT_TRUE(waitFor([&] {
       const WireMessage message = client.next();
       if (message.type == type) heard += message[field];
       return message["c2"] == end;
-    });
+    }));
     return heard;
   }
 
@@ -96,11 +96,11 @@ TEST_F(Consent, WhoIsOutbidHearsItFromTheServerAlone) {
   bid("lena", "moonlight1", 140);
   oskar.send("SendAhBeCoveredMsg", QString("<lastuid>%1</lastuid>").arg(uidOf("lena")));
   oskar.send("SendNewFriendMsg", QString("<fuid>%1</fuid><content>Ha!</content>").arg(uidOf("lena")));
-  waitFor([&] {
+  EXPECT_TRUE(waitFor([&] {
     const QString type = lena.next().type;
     EXPECT_NE(type, "AlertUserMsg") << "nobody has outbid her";
     return type == "ReceiveNewFriendMsg";
-  });
+  }));
   bid("oskar", "moonlight3", 150);
   EXPECT_TRUE(lena.await("AlertUserMsg").isValid());
   EXPECT_EQ(servers.world.account("lena")->diamonds, 500 - 140) << "the rest is in her mail box";

@@ -92,6 +92,17 @@ TEST_F(SignIn, ContentComesFromThePackageFolderAndTheArtwork) {
   EXPECT_EQ(client.status, 200);
   client.get("content", "/web/resources/images/MirbMobileEN/GameSound/BGSound/Night2.0BGSound.mp3");
   EXPECT_NE(Sound::playMusic(client.body, 1), 0);
+  QTcpSocket listeners[2];  // who both ask for music that is yet to be drawn
+  for (QTcpSocket& listener : listeners) {
+    listener.connectToHost("127.0.0.1", quint16(servers.port("content")));
+    listener.write(
+        "GET /web/resources/images/MirbMobileEN/GameSound/BGSound/Day2.0BGSound.mp3 HTTP/1.1\r\n"
+        "Host: localhost\r\n\r\n");
+  }
+  EXPECT_TRUE(waitFor([&] {
+    return std::ranges::all_of(listeners,
+                               [](const QTcpSocket& one) { return one.bytesAvailable() > 10'000; });
+  }));
   client.get("content", "/web/resources/images/MirbMobileEN/GameSound/BGSound/None.mp3");
   EXPECT_EQ(client.status, 404);
 }

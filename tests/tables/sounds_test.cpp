@@ -1,5 +1,7 @@
 #include <QFile>
+#include <QProcess>
 #include <QRegularExpression>
+#include <QTemporaryDir>
 #include <QtEndian>
 #include <algorithm>
 #include <clocale>
@@ -143,7 +145,13 @@ TEST(MusicTracks, ExistForEveryScene) {
 TEST(MusicTracks, SoundTheSameInEveryCountry) {
   const QByteArray track = drawSound("Night2.0BGSound");
   const std::string locale = std::setlocale(LC_NUMERIC, nullptr);
-  if (!std::setlocale(LC_NUMERIC, "de_DE.UTF-8")) GTEST_SKIP() << "this machine speaks no German";
+  const QTemporaryDir folder;  // few machines have this locale
+  QProcess::execute("localedef", {"-i", "de_DE", "-f", "UTF-8", folder.filePath("de_DE.UTF-8")});
+  qputenv("LOCPATH", folder.path().toUtf8());
+  const bool isGerman = std::setlocale(LC_NUMERIC, "de_DE.UTF-8");
+  qunsetenv("LOCPATH");
+  if (!isGerman) GTEST_SKIP() << "this machine cannot make a German locale";
+  ASSERT_STREQ(std::localeconv()->decimal_point, ",");
   EXPECT_TRUE(drawSound("Night2.0BGSound") == track);
   std::setlocale(LC_NUMERIC, locale.c_str());
 }

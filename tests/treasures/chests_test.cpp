@@ -149,7 +149,6 @@ TEST_F(Chests, APurchaseThatIsAnsweredAfterClosingShowsAtTheNextOpening) {
   EXPECT_FALSE(reveal());
 }
 
-// What a purchase brings is seen, whenever its answer comes.
 TEST_F(Chests, ForgetTheirQuestionWhenATableTakesThePlayerAway) {
   openWithOffers();
   press("BuyLessSilverBtnPic");
@@ -158,6 +157,7 @@ TEST_F(Chests, ForgetTheirQuestionWhenATableTakesThePlayerAway) {
   EXPECT_FALSE(isSelling());
 }
 
+// What a purchase brings is seen, whenever its answer comes.
 TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
   openWithOffers();
   servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:300*1");

@@ -130,6 +130,7 @@ TEST_F(Wheel, SpinsUntilNoSpinIsLeftQuicklyAndWithoutASound) {
   press("GoBtn_NormalPic");
   expectMessage("You currently don't have any chance to play lottery!");
   press("GameLobbyReturnBtn");
+  EXPECT_FALSE(module.isOnScreen());
   openWell();
   EXPECT_TRUE(picture("IsQuickBtnPic") && picture("NoVoiceBtnPic")) << "as they were left";
 }

@@ -105,9 +105,8 @@ void MainCDC::getPage(int tab, int page) {
     singles_.showLastPage();
   };
   if (tab == Singles)
-    return sendToBoard(
-        kBoardPage, {QString::number(page), kPageSize},
-        [this](const XmlNode& answer) { showUnmarriedList(answer); }, {.failed = failed});
+    return sendToBoard(kBoardPage, {QString::number(page), kPageSize},
+                       [this](const XmlNode& answer) { showUnmarriedList(answer); }, {.failed = failed});
   web_.send(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
             [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
 }

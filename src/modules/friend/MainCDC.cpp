@@ -347,6 +347,11 @@ void MainCDC::sendNewFriendMsgResult(const QString& sendFlag, const QString& mes
   if (answered > 0) takeBack(answered);
 }
 
+void MainCDC::keptNewestLine(const QString& message) {
+  prompt(message);
+  takeBack(sent_);
+}
+
 // The servers know what stands last in the conversation then.
 void MainCDC::takeBack(int number) {
   for (auto& [uid, talk] : talks_)

@@ -20,6 +20,7 @@ class MainCDC : public FriendsModule {
   void dealJoinBlackEvent(const QString& nickname) override;
   bool receiveNewFriendMsg(const PrivateMessage& message) override;
   void sendNewFriendMsgResult(const QString& sendFlag, const QString& message) override;
+  void keptNewestLine(const QString& message) override;
   void connectionRenewed() override;
 
  private:

@@ -1,8 +1,8 @@
 #include "friend/MessageInfoItemRenderer.h"
 
-#include "platform/core/ShownText.h"
-
 #include <cmath>
+
+#include "platform/core/ShownText.h"
 
 namespace mirbkillfriend {
 

@@ -280,7 +280,8 @@ void MainCDC::bidComplete(const XmlNode& answer) {
   if (RecordsEntity* const record = updateRecord(answer, true)) {
     record->lastuid = uid;
     record->isMyPrice = true;
-    bidUI_.setBid(*record);  // ready for the next one
+    // Ready for the next one, unless the player has gone on to another record.
+    if (record->recordid == bidUI_.record().recordid) bidUI_.setBid(*record);
     showRecords();
   }
   if (!lastuid.isEmpty() && lastuid != "0" && lastuid != uid && !outbid_.contains(lastuid))

@@ -1,7 +1,5 @@
 #include "gamewheel/MainCDC.h"
 
-#include <cmath>
-
 #include "gamewheel/Prizes.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Sound.h"

@@ -80,6 +80,7 @@ void Picture::makeRoom(const Stage& stage) {
     }
   }
   const qint64 budget = kScreens * 4 * stage.pixels().width() * stage.pixels().height();
+  if (all <= budget) most = 0;
   if (all <= std::max(budget, most)) return;
 
   std::unordered_set<const DrawnPicture*> seen;

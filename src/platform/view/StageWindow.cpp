@@ -34,6 +34,7 @@ StageWindow::StageWindow(Stage& stage) : stage_(stage) {
 StageWindow::~StageWindow() {
   stage_.onChange = nullptr;
   stage_.onTyping = nullptr;
+  QObject::disconnect(QGuiApplication::inputMethod(), nullptr, this, nullptr);  // it may hear that we close
 }
 
 void StageWindow::followApplication(Qt::ApplicationState state) {

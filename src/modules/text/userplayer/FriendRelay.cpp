@@ -20,7 +20,7 @@ void FriendRelay::initFriendClientPane() {
 }
 
 void FriendRelay::sendFriendMessage(const SendFriendMessageEvent& message) {
-  if (!seat_.commonSocket.isConnected()) return module->sendNewFriendMsgResult("0", "Disconnected");
+  if (!seat_.commonSocket.isConnected()) return module->keptNewestLine("Disconnected");
   seat_.commonSocket.send(
       SendXmlHelper::buildSendFriendChatXml(seat_.myUserEntity.uid, message.fuid, message.content));
 }

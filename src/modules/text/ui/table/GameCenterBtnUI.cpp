@@ -51,6 +51,7 @@ void GameCenterBtnUI::show(Sprite& control) {
 }
 
 void GameCenterBtnUI::hide(Sprite& control) {
+  if (!has(control)) return;
   std::ranges::replace(places_, &control, nullptr);
   remove(control);
   placeTask();
@@ -80,6 +81,7 @@ void GameCenterBtnUI::placeTask() {
 
 void GameCenterBtnUI::showButton(ThreeStatusWithNoteCommonBtnUI& button, bool shows) {
   if (!shows) return hide(button);
+  if (has(button)) return;  // a finger may rest on it
   button.showNomalBtn();
   show(button);
 }
