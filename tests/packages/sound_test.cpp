@@ -219,3 +219,23 @@ TEST_F(SoundTest, TheBackgroundIsSilentAndSoundsGoOn) {
   hear(100);
   EXPECT_GT(std::ranges::max(hear(100)), 0.05);
 }
+
+// A device at rest takes nothing, and what is played next loses neither its beginning nor its end.
+TEST_F(SoundTest, RestsBetweenSounds) {
+  for (int times = 0; times < 3; ++times) {
+    Clock::ByHand time;
+    const Sound::Channel channel = Sound::play("Short");
+    EXPECT_TRUE(waitFor([=] { return !Sound::isPlaying(channel); }));
+    qint64 size = -1;
+    EXPECT_TRUE(waitFor([&] {
+      time.advance(5000);
+      settle(100);
+      return std::exchange(size, heard_.size()) == size;
+    }));
+    Sound::play("Short");
+    const std::vector<double> heard = hear(150);
+    const auto isHeard = [](double sample) { return sample > kTone / 2; };
+    EXPECT_NEAR(double(std::ranges::count_if(heard, isHeard)), 0.030 * 44100, 30);
+    EXPECT_LT(std::ranges::find_if(heard, isHeard) - heard.begin(), 3 * 1024);
+  }
+}

@@ -26,8 +26,9 @@ constexpr int kChannels = 128;     // of the mixer; eighteen seats may sound thr
 constexpr int kMusic = kChannels;  // its place after the mixer's channels
 constexpr double kEffectFade = 0.04, kMusicFade = 0.125;  // seconds; music fades out and in
 constexpr int kFaded = 100;              // milliseconds until a stopped effect is surely silent
-constexpr qint64 kKeptSounds = 6 << 20;  // bytes; decoded they take several times as much as their files
+constexpr qint64 kKeptSounds = 3 << 20;  // bytes; a long one takes 1 MB, and 4 ms to decode again
 constexpr int kTogether = 60;            // milliseconds within which sounds begin together
+constexpr int kRest = 2000;              // milliseconds after the last sound
 
 QStringList& folders() {
   static QStringList folders{":/sounds"};
@@ -103,6 +104,7 @@ class Mixer : public QObject {
   static Mixer& get() {
     prepare();
     mixer_->opening_.wait();
+    mixer_->wake();
     return *mixer_;
   }
   static void prepare() {
@@ -205,10 +207,13 @@ class Mixer : public QObject {
   };
 
   Mixer()
-      : QObject(QCoreApplication::instance()), opening_(std::async(std::launch::async, [this] { open(); })) {}
+      : QObject(QCoreApplication::instance()), opening_(std::async(std::launch::async, [this] { open(); })) {
+    rest_.once(kRest);
+  }
 
   ~Mixer() override {
     opening_.wait();
+    wake();
     Mix_ChannelFinished(nullptr);
     Mix_HookMusicFinished(nullptr);
     Mix_SetPostMix(nullptr, nullptr);
@@ -239,8 +244,23 @@ class Mixer : public QObject {
         [](void* mixer, Uint8* mixed, int bytes) {
           static_cast<Mixer*>(mixer)->all_.apply({reinterpret_cast<qint16*>(mixed), bytes / sizeof(qint16)});
           static_cast<Mixer*>(mixer)->turnMusic(bytes);
+          static_cast<Mixer*>(mixer)->isResting_.wait(true);
         },
         this);
+  }
+
+  // Between sounds the mixer's thread stands still in its last silent buffer. It holds the mixer's lock
+  // there, so whoever calls the mixer wakes it first.
+  void wake() {
+    isResting_ = false;
+    isResting_.notify_one();
+    rest_.once(kRest);
+  }
+  void rest() {
+    opening_.wait();
+    const bool isMusicHeard = Mix_PlayingMusic() && !Mix_PausedMusic();
+    if (isMusicHeard || !isSilenceTold_ || Mix_Playing(-1) > 0) return rest_.once(kRest);
+    isResting_ = true;
   }
 
   // Called by the mixer's own thread, or inside a stop.
@@ -309,6 +329,7 @@ class Mixer : public QObject {
 
   // Now it can wait, or make room for the next.
   void musicIsSilent() {
+    wake();
     if (!musicFader_.isSilent()) return;  // it has been turned up since
     if (music_ && places_.contains(music_->channel)) return Mix_PauseMusic();
     music_ = std::move(next_);
@@ -333,7 +354,11 @@ class Mixer : public QObject {
         if (!file.open(QIODevice::ReadOnly)) continue;
         const QByteArray bytes = file.readAll();
         Mix_Chunk* sound = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.constData(), int(bytes.size())), 1);
-        if (sound) return *sounds_.insert(name, sound);
+        if (!sound) continue;
+        // Decoding needs more room than what comes out.
+        if (void* samples = SDL_realloc(sound->abuf, std::max(sound->alen, 1u)))
+          sound->abuf = static_cast<Uint8*>(samples);
+        return *sounds_.insert(name, sound);
       }
     }
     return nullptr;  // not kept: a package loaded later may bring it
@@ -365,7 +390,8 @@ class Mixer : public QObject {
   std::array<std::atomic<Sound::Channel>, kChannels + 1> channels_{};  // what sounds at each number
   std::array<Fader, kChannels> faders_;
   Fader musicFader_, all_;
-  std::atomic<bool> isSilenceTold_ = true;
+  std::atomic<bool> isSilenceTold_ = true, isResting_ = false;
+  Timer rest_{[this] { rest(); }};
   std::future<void> opening_;  // needs all the others
 };
 
