@@ -55,8 +55,10 @@ void ResourceUI::decode() {
     QImageReader::setAllocationLimit(kMostMegabytes);
     QPixmap pixmap;
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
-    if (fit_.round > 0) pixmap = withRoundCorners(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_.round);
-    picture_.show(std::move(pixmap));
+    if (fit_.round > 0)
+      picture_.show(withRoundCorners(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_.round));
+    else
+      picture_.show(pixmap, bytes);
     return show(picture_);
   }
   request_ = std::make_unique<Notifier>();

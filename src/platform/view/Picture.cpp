@@ -16,7 +16,7 @@ constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 
 // All that is drawn may fill the screen so many times. Beyond it, what nobody has seen for the longest time
 // goes.
-constexpr qint64 kScreens = 4;
+constexpr qint64 kScreens = 2;
 
 qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
 }  // namespace
@@ -53,7 +53,7 @@ struct DrawnPicture {
     painter.translate(-part.topLeft());
     source->paint(painter, package, name);
     painter.end();
-    return sizes.emplace_back(QPixmap::fromImage(std::move(drawn)));  // notices what is opaque
+    return sizes.emplace_back(QPixmap::fromImage(Canvas::lasting(drawn)));  // notices what is opaque
   }
 };
 
@@ -157,21 +157,29 @@ void Picture::draw(Canvas& canvas) {
   canvas.drawPixmap(canvas.tint ? drawn_->tinted : plain, ownBounds());
 }
 
-void Bitmap::show(QPixmap pixmap) {
+void Bitmap::show(QPixmap pixmap, QByteArray file) {
+  size_ = pixmap.size();
   pixmap_ = std::move(pixmap);
+  file_ = std::move(file);
   drawn_ = {};
   changed();
 }
 
+void Bitmap::forgetPicture() {
+  drawn_ = {};
+  if (!file_.isEmpty()) pixmap_ = {};
+}
+
 void Bitmap::draw(Canvas& canvas) {
-  const QSize pixels = canvas.pixels(pixmap_.size());
+  const QSize pixels = canvas.pixels(size_);
   if (pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
   if (drawn_.size() != pixels || drawnTint_ != canvas.tint) {
-    drawn_ = pixels == pixmap_.size()
-                 ? pixmap_
-                 : pixmap_.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    if (pixmap_.isNull()) pixmap_.loadFromData(file_);
+    drawn_ =
+        pixels == size_ ? pixmap_ : pixmap_.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (canvas.tint) drawn_ = Canvas::tinted(drawn_, *canvas.tint);
     drawnTint_ = canvas.tint;
+    if (!file_.isEmpty()) pixmap_ = {};
   }
   canvas.drawPixmap(drawn_, ownBounds());
 }

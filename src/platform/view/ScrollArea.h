@@ -8,7 +8,8 @@ class ScrollArea : public Sprite {
  public:
   ScrollArea(double width, double height);
   void setBox(double width, double height);
-  // Shows by this picture which part is in sight, at first and while anything moves. Its ends keep their size.
+  // Shows by this picture which part is in sight, at first and while anything moves. Its ends keep their
+  // size.
   void setThumb(const QString& package, const QString& name);
 
   Sprite content;  // what scrolls lies in here

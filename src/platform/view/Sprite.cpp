@@ -193,7 +193,8 @@ bool Sprite::isInside(const Sprite& ancestor) const {
 
 void Sprite::setStage(Stage* stage) {
   if (stage_) stage_->forget(*this);
-  if (!stage && kept_) *kept_ = {};  // screens stay for long after they were shown
+  if (!stage && kept_) *kept_ = {};
+  if (!stage) forgetPicture();
   stage_ = stage;
   for (Sprite* child : children_) child->setStage(stage);
 }
@@ -491,7 +492,7 @@ void Sprite::paintFrozen(QPainter& painter, const Look& look) {
     const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
     if (area.isEmpty() || area.width() > kLargestPicture || area.height() > kLargestPicture) return;
     frozen_ = false;
-    frozenPicture_ = QPixmap::fromImage(paintApart(painter, look, look.world, area));
+    frozenPicture_ = QPixmap::fromImage(Canvas::lasting(paintApart(painter, look, look.world, area)));
     frozen_ = true;
     frozenArea_ = look.world.inverted().mapRect(QRectF(area));
   }
@@ -525,7 +526,7 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
       return false;
     Look plain = look;
     plain.keepsPictures = false;
-    kept.picture = paintApart(painter, plain, look.world, area);
+    kept.picture = Canvas::lasting(paintApart(painter, plain, look.world, area));
     kept.taken = look.world * QTransform::fromTranslate(-area.x(), -area.y());
     kept.tint = look.tint;
   }

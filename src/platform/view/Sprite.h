@@ -56,6 +56,9 @@ struct Canvas {
   QSize pixels(QSizeF size) const;  // what a size in the sprite's units takes on the screen
   // On whole pixels while the sprite stands upright, so that it stays sharp.
   void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
+  // The painter leaves its tools in whatever it has painted on, and they take more memory than a small
+  // picture.
+  static QImage lasting(const QImage& painted) { return painted.copy(); }
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
 
@@ -164,6 +167,8 @@ class Sprite : public Notifier {
   // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
   // others.
   virtual bool isDrawing() const { return false; }
+  // Called as it leaves the stage, where screens may live on for long: what was only made to paint it can go.
+  virtual void forgetPicture() {}
   void changed();
   // For what is drawn of many small shapes: while the same is to be seen, a picture of it is moved about.
   void keepPicture() { kept_ = std::make_unique<KeptPicture>(); }

@@ -4,6 +4,7 @@
 #include <QInputMethod>
 #include <QMetaObject>
 #include <QMouseEvent>
+#include <QPaintEngine>
 #include <QPaintEvent>
 #include <QTouchEvent>
 
@@ -111,24 +112,25 @@ int StageWindow::raisedBy() const {
 }
 
 void StageWindow::paintEvent(QPaintEvent* event) {
+  QPainter painter(this);
+  for (const QRect& part : event->region() - shown_) painter.fillRect(part, Qt::black);
+  // The stage paints in several threads, and a window belongs to the main one. Its pixels do not.
+  auto& own = static_cast<QImage&>(*painter.paintEngine()->paintDevice());
+  painter.end();
+  QImage picture(own.bits(), own.width(), own.height(), own.bytesPerLine(), own.format());
+
   const double ratio = devicePixelRatioF();
   const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
   QRegion changed;
   for (const QRect& part : event->region() & shown_)
     changed += QRectF(QPointF(part.topLeft() - shown_.topLeft()) * ratio, QSizeF(part.size()) * ratio)
                    .toAlignedRect();
-  // The stage paints in several threads, and a window belongs to the main one.
-  if (picture_.size() != pixels) picture_ = QImage(pixels, QImage::Format_RGB32);
-  QPainter onPicture(&picture_);
+  changed &= QRect({}, pixels);
+  QPainter onPicture(&picture);
+  onPicture.setWindow({{}, pixels});
+  onPicture.setViewport({(QPointF(shown_.topLeft()) * ratio).toPoint(), pixels});
   for (const QRect& part : changed) onPicture.fillRect(part, Qt::black);
   stage_.paint(onPicture, pixels, changed);
-  onPicture.end();
-
-  QPainter painter(this);
-  for (const QRect& part : event->region() - shown_) painter.fillRect(part, Qt::black);
-  painter.setWindow(QRect(0, 0, pixels.width(), pixels.height()));
-  painter.setViewport(shown_);
-  for (const QRect& part : changed) painter.drawImage(part.topLeft(), picture_, part);
 }
 
 QPointF StageWindow::toStage(QPointF point) const {

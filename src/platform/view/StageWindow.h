@@ -58,7 +58,6 @@ class StageWindow : public QWidget, public Notifier {
   Stage& stage_;
   const QSize least_ = stage_.size();
   bool stageWidens_ = false;
-  QImage picture_;  // of the stage
   bool keyboardShown_ = false;
   std::set<int> fingers_;  // that are down
   QRect shown_;            // where in the window the stage lies

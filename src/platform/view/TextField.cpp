@@ -33,28 +33,28 @@ double reach(TextStyle::Outline outline) {
 constexpr int kPixelsKept = 4'000'000;
 constexpr int kCacheKilobytes = 64 * 1024;
 
-QPixmap outlined(const QPixmap& letters, const TextStyle& style, double scale) {
+QImage outlined(const QImage& letters, const TextStyle& style, double scale) {
   const bool soft = style.outline == TextStyle::Outline::Soft;
-  const QPixmap shadow = Canvas::tinted(letters, style.outlineColor.rgb());
-  QPixmap result(letters.size());
+  const QImage shadow = Canvas::tinted(letters, style.outlineColor.rgb());
+  QImage result(letters.size(), letters.format());
   result.fill(Qt::transparent);
   QPainter painter(&result);
   for (int i = 0; i < kDirections; ++i) {
     const double angle = 2 * M_PI * i / kDirections, way = (soft ? kSoftEdge : kEdge) * scale;
-    painter.drawPixmap(QPointF(way * std::cos(angle), way * std::sin(angle)), shadow);
+    painter.drawImage(QPointF(way * std::cos(angle), way * std::sin(angle)), shadow);
   }
   if (soft) {
     painter.end();
-    const auto scaled = [](const QPixmap& pixmap, QSize size) {
-      return pixmap.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    const auto scaled = [](const QImage& image, QSize size) {
+      return image.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     };
-    const QPixmap glow = scaled(scaled(result, result.size() / (kGlow * scale)), result.size());
+    const QImage glow = scaled(scaled(result, result.size() / (kGlow * scale)), result.size());
     painter.begin(&result);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
-    for (int i = 0; i < kGlowStrength; ++i) painter.drawPixmap(0, 0, glow);
+    for (int i = 0; i < kGlowStrength; ++i) painter.drawImage(0, 0, glow);
     painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
   }
-  painter.drawPixmap(0, 0, letters);
+  painter.drawImage(0, 0, letters);
   return result;
 }
 
@@ -158,6 +158,8 @@ TextField::TextField(TextStyle style, double width, double height)
     : style_(std::move(style)), width_(width), height_(height) {}
 
 TextField::~TextField() = default;
+
+void TextField::forgetPicture() { layout_.reset(); }
 
 void TextField::layOutAnew() {
   layout_.reset();
@@ -402,17 +404,18 @@ void TextField::draw(Canvas& canvas) {
   QPixmap picture;
   if (laid.pictureSize != pixels || laid.pictureTint != canvas.tint ||
       !QPixmapCache::find(laid.picture, &picture)) {
-    picture = QPixmap(pixels);
-    picture.fill(Qt::transparent);
-    QPainter painter(&picture);
+    QImage letters(pixels, QImage::Format_ARGB32_Premultiplied);
+    letters.fill(Qt::transparent);
+    QPainter painter(&letters);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.scale(pixels.width() / area.width(), pixels.height() / area.height());
     painter.translate(-area.topLeft());
     laid.paint(painter, style_);
     painter.end();
     if (style_.outline != TextStyle::Outline::None)
-      picture = outlined(picture, style_, pixels.height() / area.height());
-    if (canvas.tint) picture = Canvas::tinted(picture, *canvas.tint);
+      letters = outlined(letters, style_, pixels.height() / area.height());
+    if (canvas.tint) letters = Canvas::tinted(letters, *canvas.tint);
+    picture = QPixmap::fromImage(Canvas::lasting(letters));
     QPixmapCache::setCacheLimit(kCacheKilobytes);
     QPixmapCache::remove(laid.picture);
     laid.picture = QPixmapCache::insert(picture);

@@ -47,6 +47,7 @@ class TextField : public Sprite {
  protected:
   QRectF ownBounds() const override;
   void draw(Canvas& canvas) override;
+  void forgetPicture() override;
 
  private:
   struct Layout;

@@ -30,10 +30,8 @@ GameBGUI::Scene::Scene() : tiny(kWhole), large(kWhole) {}
 GameBGUI::GameBGUI() {
   ignoreTouches();
   add(ready_);
-  for (ResourceUI* picture : {&day_.tiny, &day_.large, &night_.tiny, &night_.large}) {
+  for (ResourceUI* picture : {&day_.tiny, &day_.large, &night_.tiny, &night_.large})
     picture->listen(ResourceUI::kLoaded, this, &GameBGUI::show);
-    add(*picture);
-  }
 }
 
 void GameBGUI::loadGameBG(const UserTableEntity& table, int gameStatus) {
@@ -68,9 +66,13 @@ void GameBGUI::show() {
     fading_.everyFrame();
   }
   ready_.show("text", isRunning_ && (darkness_ == 1 || day_.isLoaded()) ? QString() : readyName_);
-  for (const auto& [scene, isSeen] : {std::pair(&day_, darkness_ < 1), {&night_, darkness_ > 0}}) {
-    scene->large.setVisible(isRunning_ && isSeen && scene->large.isLoaded());
-    scene->tiny.setVisible(isRunning_ && isSeen && !scene->large.isLoaded());
+  const auto place = [this](ResourceUI& picture, int order, bool isSeen) {
+    if (isSeen != has(picture)) isSeen ? addAt(picture, order) : remove(picture);
+  };
+  for (const auto& [scene, order, isSeen] :
+       {std::tuple(&day_, 1, darkness_ < 1), {&night_, 2, darkness_ > 0}}) {
+    place(scene->large, order, isRunning_ && isSeen && scene->large.isLoaded());
+    place(scene->tiny, order, isRunning_ && isSeen && !scene->large.isLoaded());
   }
   for (ResourceUI* picture : {&night_.tiny, &night_.large}) picture->setAlpha(darkness_);
 }
