@@ -91,12 +91,14 @@ struct Visit : Notifier {
     window.repaint();
     return double(spent.nsecsElapsed()) / 1e6;
   }
-  void openAll() {
-    for (const char* module : kModules) {
-      open(module);
+  QStringList openAll() {
+    QStringList milliseconds;
+    for (const QString module : kModules) {
+      milliseconds << module.mid(5).section("Btn", 0, 0) + ' ' + QString::number(open(module), 'f', 0);
       idle(kQuiet);
       seat().moduleHost.closeAll();
     }
+    return milliseconds;
   }
   void sitDown() {
     seat().gameLobbyPane.raise(EnterGameRoomEvent({.tableId = "5"}));
@@ -122,13 +124,19 @@ struct Visit : Notifier {
   std::optional<loader::MainCDC> application;
 };
 
+// Milliseconds until each module is to be seen, at its first opening and later.
+void modules(benchmark::State& state) {
+  for (auto _ : state) {
+    Visit visit(QSize(int(state.range(0)), int(state.range(1))));
+    const QStringList first = visit.openAll(), again = visit.openAll();
+    state.SetLabel(qPrintable(first.join(", ") + "; again " + again.join(", ")));
+  }
+}
+
 void visit(benchmark::State& state) {
   for (auto _ : state) {
     Visit visit(QSize(int(state.range(0)), int(state.range(1))));
     state.counters["lobby_MB"] = residentMegabytes();
-    state.counters["pets_ms"] = visit.open("ClickPetBtnEvent");
-    idle(kQuiet);
-    visit.seat().moduleHost.closeAll();
     visit.openAll();
     state.counters["modules_MB"] = residentMegabytes();
 
@@ -166,11 +174,10 @@ void visit(benchmark::State& state) {
   }
 }
 
-BENCHMARK(visit)
-    ->Args({621, 1104})
-    ->Args({1080, 2340})
-    ->Iterations(1)
-    ->Unit(benchmark::kSecond)
-    ->UseRealTime();
+void screens(benchmark::internal::Benchmark* benchmark) {
+  benchmark->Args({621, 1104})->Args({1080, 2340})->Iterations(1)->Unit(benchmark::kSecond)->UseRealTime();
+}
+BENCHMARK(modules)->Apply(screens);
+BENCHMARK(visit)->Apply(screens);
 
 }  // namespace
