@@ -27,6 +27,7 @@ class Blessings : public Notifier {
 
   void open(const QString& recordid, const QString& firstName, const QString& secondName);
   void close();  // also before the dialog has come
+  bool isRunning() const { return web_.isRunning(); }
 
  private:
   static void prompt(const QString& message);

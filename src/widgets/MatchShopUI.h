@@ -30,6 +30,7 @@ class MatchShopUI : public DialogUI {
 
   void showWuPin(const QList<Good>& goods);  // none of them is chosen
   void showIn(const QString& background);    // from the next goods on
+  bool isRunning() const { return web_.isRunning(); }
 
  private:
   void close() override { raise("ClickCloseBtnEvent"); }

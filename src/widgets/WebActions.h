@@ -47,6 +47,7 @@ class WebActions {
   // What an answer says besides, if it does: finished achievements and quests.
   static void tellCompletions(Notifier& screen, const XmlNode& answer);
 
+  bool isRunning() const { return !running_.empty(); }
   bool isRunning(const QString& action) const;
   void giveUp(const QString& action);
 

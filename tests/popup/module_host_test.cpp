@@ -11,11 +11,13 @@ struct Greeting : FeatureModule {
     asked << request.type;
     EXPECT_TRUE(isOnScreen());
   }
+  bool mayEnd() const override { return !isBusy; }
   void leave() { close(); }
   virtual void greet() {}
 
   Shape window{400, 400, Qt::white};
   QStringList asked;
+  bool isBusy = false;
 };
 struct Boards : Greeting {};
 struct Couples : Greeting {};
@@ -55,6 +57,28 @@ TEST_F(Hosting, OpensWhatSomebodyAsksFor) {
   EXPECT_EQ(host.find<Boards>(), &boards);
   EXPECT_EQ(boards.asked.size(), 2);
   EXPECT_EQ(made, 2);
+}
+
+TEST_F(Hosting, EndsForAGameWhatHasNothingLeftToDo) {
+  lobby.raise("ClickBiaoShengBtnEvent");
+  lobby.raise("ClickMarriageEvent");
+  const Weak<Greeting> boards = host.find<Boards>(), couples = host.find<Couples>();
+  couples->isBusy = true;
+  boards->listen("Play", &lobby, [&] { host.closeAll(); });
+  boards->raise("Play");
+  EXPECT_TRUE(layer.children().empty());
+  EXPECT_TRUE(boards) << "it is still telling";
+  clock.advance(1);
+  EXPECT_FALSE(boards);
+  EXPECT_TRUE(couples);
+
+  couples->isBusy = false;
+  host.closeAll();
+  lobby.raise("ClickMarriageEvent");
+  clock.advance(1);
+  EXPECT_TRUE(couples) << "the player has opened it again";
+  lobby.raise("ClickBiaoShengBtnEvent");
+  EXPECT_EQ(host.find<Boards>()->asked.size(), 1) << "a new one";
 }
 
 TEST_F(Hosting, TellsWhatDoesNotExistYet) {

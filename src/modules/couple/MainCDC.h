@@ -16,6 +16,9 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override {
+    return FeatureModule::mayEnd() && !blessings_.isRunning() && faTie_.words().isEmpty();
+  }
 
  private:
   enum Tab { Popular = 1, Sweet, Singles };
@@ -43,7 +46,6 @@ class MainCDC : public FeatureModule {
   PagedGrid<UnmarriedUI> singles_;
   FaTieUI faTie_;
   Blessings blessings_;
-  WebActions web_;
 };
 
 }  // namespace couple

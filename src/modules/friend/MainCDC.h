@@ -4,7 +4,6 @@
 #include "friend/PlayerDetailInfoUI.h"
 #include "friend/TalkWithFriendUI.h"
 #include "widgets/FriendsModule.h"
-#include "widgets/WebActions.h"
 
 namespace mirbkillfriend {
 
@@ -70,7 +69,6 @@ class MainCDC : public FriendsModule {
   MessageListInfoPane messageListInfoPane_;
   TalkWithFriendUI talkWithFriendUI_;
   PlayerDetailInfoUI playerDetailInfoUI_;
-  WebActions web_;
 };
 
 }  // namespace mirbkillfriend

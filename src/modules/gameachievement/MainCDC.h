@@ -4,7 +4,6 @@
 #include "widgets/PagedGrid.h"
 #include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
-#include "widgets/WebActions.h"
 
 namespace gameachievement {
 
@@ -28,7 +27,6 @@ class MainCDC : public FeatureModule {
   GeRenWuPinPageBtnUI pager_;
   PagedGrid<AchievementInfoUI> rows_;
   QHash<QString, int> counters_;  // by type
-  WebActions web_;
 };
 
 }  // namespace gameachievement

@@ -7,7 +7,6 @@
 #include "widgets/PlayerFigureUI.h"
 #include "widgets/ReturnBtnUI.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gameah {
 
@@ -17,6 +16,7 @@ class MainCDC : public AuctionHouse {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return AuctionHouse::mayEnd() && !telling_.isRunning(); }
   void outbid() override;
 
  private:
@@ -63,7 +63,6 @@ class MainCDC : public AuctionHouse {
 
   QStringList outbid_;  // players who do not know it yet
   Timer telling_;
-  WebActions web_;
 };
 
 }  // namespace gameah

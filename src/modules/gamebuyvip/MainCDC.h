@@ -3,7 +3,6 @@
 #include "platform/view/Clip.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gamebuyvip {
 
@@ -43,7 +42,6 @@ class MainCDC : public FeatureModule {
   Picture success_{"gamebuyvip", "BuySuccessPic"}, successText_{"gamebuyvip", "SuccessTextPic"}, days_;
   PromptUI prompt_;
   int wantedDays_ = 0;
-  WebActions web_;
 };
 
 }  // namespace gamebuyvip

@@ -5,7 +5,6 @@
 #include "widgets/ListNoteUI.h"
 #include "widgets/ReceiveResultUI.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gamecheckin {
 
@@ -42,7 +41,6 @@ class MainCDC : public FeatureModule {
   ReceiveResultUI result_;
 
   qint64 total_ = 0;  // days in all
-  WebActions web_;
 };
 
 }  // namespace gamecheckin

@@ -4,7 +4,6 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/NumberPlateUI.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gamehappyegg {
 
@@ -28,7 +27,6 @@ class MainCDC : public FeatureModule {
   PromptOfLotteryUI prompt_;
 
   std::optional<int> cutokens_;  // unknown until the server has told
-  WebActions web_;
 };
 
 }  // namespace gamehappyegg

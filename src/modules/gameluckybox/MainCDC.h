@@ -8,7 +8,6 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/PlayerFigureUI.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gameluckybox {
 
@@ -18,6 +17,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return FeatureModule::mayEnd() && bought_.empty() && !has(reward_); }
 
  private:
   void getChestAward(const XmlNode& answer);
@@ -52,7 +52,6 @@ class MainCDC : public FeatureModule {
 
   bool isBuying_ = false;                   // and the player waits for it
   std::vector<std::vector<Chest>> bought_;  // purchases that nobody has seen yet
-  WebActions web_;
 };
 
 }  // namespace gameluckybox

@@ -4,7 +4,6 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gamemail {
 
@@ -46,7 +45,6 @@ class MainCDC : public FeatureModule {
   int haveGoodsMailCount_ = 0;  // on all pages
   bool isOpening_ = false;      // no page has come yet
   bool isSubmit_ = false;       // a claim is on its way
-  WebActions web_;
 };
 
 }  // namespace gamemail

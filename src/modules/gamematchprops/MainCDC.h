@@ -10,6 +10,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event&) override { showProps(); }
+  bool mayEnd() const override { return !shop_.isRunning(); }
 
  private:
   void showProps();

@@ -10,6 +10,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return !shop_.isRunning(); }
 
  private:
   void showTab(int tab);

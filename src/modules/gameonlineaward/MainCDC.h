@@ -4,7 +4,6 @@
 #include "widgets/CloseBtnUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/ReceiveResultUI.h"
-#include "widgets/WebActions.h"
 
 namespace gameonlineaward {
 
@@ -14,6 +13,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return false; }
 
  private:
   void getAllOnlineAwardInfo();
@@ -26,7 +26,6 @@ class MainCDC : public FeatureModule {
   CountDownUI countDown_;
   AwardProcessUI awards_;
   ReceiveResultUI result_;
-  WebActions web_;
 };
 
 }  // namespace gameonlineaward

@@ -8,6 +8,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event&) override { engine_.startPetLobbyEngine(); }
+  bool mayEnd() const override { return !engine_.requests.isRunning() && engine_.screens.mayEnd(); }
 
  private:
   PetEngine engine_;

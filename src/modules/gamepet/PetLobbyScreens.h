@@ -52,6 +52,7 @@ class PetLobbyScreens : public Notifier {
   Later<PetMaoXianJiangLiUI> rewards{*this, {ClickHuaQianJiangLiBtnEvent::kType}};
   Later<PetTujianUI> atlas{*this, {}};
   Later<PetChangeColorUI> colours{*this, {BuyColorQDEvent::kType, ClickSaveImageBtnEvent::kType}};
+  bool mayEnd() const { return !card_ || card_->mayEnd(); }
   PetCard* card();  // made when it is first wanted; none without its package
 
  private:

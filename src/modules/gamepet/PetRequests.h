@@ -43,6 +43,7 @@ class PetRequests : public Notifier {
   using Done = std::function<void(const PetAnswer& answer)>;
 
   void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetTerms terms = {});
+  bool isRunning() const { return web_.isRunning(); }
   void giveUpReading();  // and nobody hears of what only told how things are
 
  private:

@@ -1,6 +1,5 @@
 #pragma once
 #include "gamepetinfo/PetInfoPane.h"
-#include "widgets/WebActions.h"
 
 namespace gamepetinfo {
 
@@ -26,7 +25,6 @@ class MainCDC : public PetCard {
   double charm_ = 0;
   bool forcetakeflag_ = false;  // of the next carry, as the player's last touch decided
   PetInfoPane pane_;
-  WebActions web_;
 };
 
 }  // namespace gamepetinfo

@@ -3,7 +3,6 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/NumberPlateUI.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace gamewheel {
 
@@ -14,6 +13,7 @@ class MainCDC : public FeatureModule {
   MainCDC();
   ~MainCDC() override;
   void open(const Event& request) override;
+  bool mayEnd() const override { return false; }  // it may still turn, and its switches stay as they are
 
  private:
   void getWheelInfo();
@@ -42,7 +42,6 @@ class MainCDC : public FeatureModule {
   XmlNode reward_;                 // the answer to the last spin
   bool isMuted_ = false, isQuick_ = false;
   int rolling_ = 0;  // the sound
-  WebActions web_;
 };
 
 }  // namespace gamewheel

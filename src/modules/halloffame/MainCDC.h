@@ -6,7 +6,6 @@
 #include "widgets/CloseBtnUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PlayerFigureUI.h"
-#include "widgets/WebActions.h"
 
 namespace halloffame {
 
@@ -39,7 +38,6 @@ class MainCDC : public FeatureModule {
   PlayerFigureUI figure_{false};
   Clip trophy_{"JiangBeiMC"};
   ChampionUI cells_[3];
-  WebActions web_;
 };
 
 }  // namespace halloffame

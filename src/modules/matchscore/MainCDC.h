@@ -3,7 +3,6 @@
 #include "widgets/CloseBtnUI.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
-#include "widgets/WebActions.h"
 
 namespace matchscore {
 
@@ -20,7 +19,6 @@ class MainCDC : public FeatureModule {
   CloseBtnUI closeBtn_;
   PageBtnUI pager_{"matchscore"};
   PagedGrid<RankRowUI> ranks_{pager_, {.rows = 7, .stepX = 620, .stepY = 120}};
-  WebActions web_;
 };
 
 }  // namespace matchscore

@@ -4,7 +4,6 @@
 #include "widgets/FeatureModule.h"
 #include "widgets/PagedGrid.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace soaringlist {
 
@@ -41,7 +40,6 @@ class MainCDC : public FeatureModule {
   PagedGrid<BoardUI> boardPages_;
   PagedGrid<CoupleUI> couples_;
   HeldFigureUI preview_{"FigureSampleBGMC", 1.5, false};
-  WebActions web_;
 };
 
 }  // namespace soaringlist

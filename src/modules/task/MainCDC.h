@@ -4,7 +4,6 @@
 #include "task/TaskListUI.h"
 #include "widgets/QuestBoard.h"
 #include "widgets/ReturnBtnUI.h"
-#include "widgets/WebActions.h"
 
 namespace task {
 
@@ -14,6 +13,7 @@ class MainCDC : public QuestBoard {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return QuestBoard::mayEnd() && !minutes_.isRunning(); }
   void updateTaskCount(const NewUserEntity& hints) override;
   void setOnlineTaskTimer(int completeCount, int totalCount) override;
 
@@ -42,7 +42,6 @@ class MainCDC : public QuestBoard {
   ItaskItemEntity claimed_;  // whose reward is on its way
   qint64 minutesLeft_ = 0;   // online
   Timer minutes_{[this] { countMinute(); }};
-  WebActions web_;
 };
 
 }  // namespace task

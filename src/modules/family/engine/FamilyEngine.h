@@ -20,6 +20,7 @@ class FamilyEngine : public FamilyModule {
   FamilyEngine();
 
   void open(const Event& request) override;
+  bool mayEnd() const override { return false; }
   void setServers(ServerConnection& gameSocket, ServerConnection& commonSocket) override;
   void setCommonSocket() override;
   void commonSocketDateHelper(const QString& xml) override;

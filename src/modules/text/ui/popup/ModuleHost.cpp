@@ -74,6 +74,13 @@ void ModuleHost::closeAll() {
   for (const auto& [package, module] : modules_)
     if (module) layer_.remove(*module);
   shadeTopmost();
+  ending_.once(0);
+}
+
+void ModuleHost::endIdle() {
+  std::erase_if(modules_, [this](const auto& entry) {
+    return entry.second && !layer_.has(*entry.second) && entry.second->mayEnd();
+  });
 }
 
 void ModuleHost::close(FeatureModule& module) {

@@ -1,8 +1,9 @@
 #pragma once
 // Opens the feature modules. A screen or a module that wants one raises an event of the table in the source
-// file and need not know what opens. The host makes each module at its first opening, shows it on top of the
-// pop-up layer over one shade, and keeps it until the sign-in ends, since some go on counting when they are
-// closed. The client controller owns it.
+// file and need not know what opens. The host makes each module when it is opened, shows it on top of the
+// pop-up layer over one shade, and keeps it when it is closed: the next opening is quick. Once all must
+// close, for a game, those end that have nothing left to do. The client controller owns it.
+#include "platform/core/Clock.h"
 #include "platform/core/TypedEvent.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/TransparentShelterUI.h"
@@ -21,8 +22,8 @@ class ModuleHost : public Notifier {
   void open(const Event& request);
   void closeAll();
 
-  // The module as others call it from outside, by an interface derived from FeatureModule; none before its
-  // first opening.
+  // The module as others call it from outside, by an interface derived from FeatureModule; none while it is
+  // not there. Ask anew each time: it may end.
   template <class Module>
   Module* find() const {
     for (const auto& [package, module] : modules_)
@@ -39,8 +40,10 @@ class ModuleHost : public Notifier {
   FeatureModule* moduleOf(const QString& package);
   void close(FeatureModule& module);
   void shadeTopmost();
+  void endIdle();
 
   Sprite& layer_;
   TransparentShelterUI shade_;
   std::map<QString, std::unique_ptr<FeatureModule>> modules_;  // by their packages
+  Timer ending_{[this] { endIdle(); }};                        // one of them may have asked for the closing
 };
