@@ -44,12 +44,6 @@ MainCDC::MainCDC()
   buyMoreSilverBtn_.onClick(this, [this] { ask(1); });
   prompt_.listen("ConfirmBuyEvent", this, &MainCDC::buy);
   prompt_.listen("CancelPromptBtnEvent", this, &MainCDC::endPurchase);
-  reward_.listen("CloseRewardUIEvent", this, [this] { endReveal(reward_); });
-  reward_.listen("ShowAllawardUIEvent", this, [this] {
-    remove(reward_);
-    allAward_.showAllAward(reward_.chests());
-    add(allAward_);
-  });
   allAward_.listen("CloseAllawardUIEvent", this, [this] { endReveal(allAward_); });
   figure_.listen(PlayerFigureUI::kShown, this, [this] {
     if (std::exchange(changeFlg_, true)) changing_.play(changeClothesMC_);
@@ -134,13 +128,22 @@ void MainCDC::buyChestComplete(const XmlNode& answer) {
   raise(MoneyOrSilverChangeEvent(
       {.totlemoney = answer.text("money"), .totlesilver = answer.text("silverCount")}));
   bought_.push_back(Chest::bought(answer.text("allAwardInfoInRes")));
-  if (!has(reward_) && !has(allAward_)) showDrawResult();
+  if (!isRevealing()) showDrawResult();
+}
+
+void MainCDC::hear(RewardUI& reward) {
+  reward.listen("CloseRewardUIEvent", this, [this, &reward] { endReveal(reward); });
+  reward.listen("ShowAllawardUIEvent", this, [this, &reward] {
+    remove(reward);
+    allAward_.showAllAward(reward.chests());
+    add(allAward_);
+  });
 }
 
 void MainCDC::showDrawResult() {
   stopChangeClothesMC();
-  add(reward_);
-  reward_.showDrawResult(std::move(bought_.front()));
+  add(*reward_);
+  reward_->showDrawResult(std::move(bought_.front()));
   bought_.erase(bought_.begin());
 }
 
@@ -152,8 +155,11 @@ void MainCDC::endReveal(Sprite& view) {
 }
 
 void MainCDC::leave() {
-  for (Sprite* overlay : Sprites{&reward_, &allAward_, &prompt_, &help_}) remove(*overlay);
-  reward_.removeAllResultUI();
+  for (Sprite* overlay : Sprites{&allAward_, &prompt_, &help_}) remove(*overlay);
+  if (RewardUI* const reward = reward_.get()) {
+    remove(*reward);
+    reward->removeAllResultUI();
+  }
   stopChangeClothesMC();
 }
 

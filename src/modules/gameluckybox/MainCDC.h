@@ -6,6 +6,7 @@
 #include "gameluckybox/ShowAllAwardUI.h"
 #include "widgets/ClipOnce.h"
 #include "widgets/FeatureModule.h"
+#include "widgets/Later.h"
 #include "widgets/PlayerFigureUI.h"
 #include "widgets/ReturnBtnUI.h"
 
@@ -17,7 +18,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
-  bool mayEnd() const override { return FeatureModule::mayEnd() && bought_.empty() && !has(reward_); }
+  bool mayEnd() const override { return FeatureModule::mayEnd() && bought_.empty() && !isRevealing(); }
 
  private:
   void getChestAward(const XmlNode& answer);
@@ -28,6 +29,8 @@ class MainCDC : public FeatureModule {
   void buy();
   void endPurchase();
   void buyChestComplete(const XmlNode& answer);
+  void hear(RewardUI& reward);
+  bool isRevealing() const { return has(allAward_) || (reward_.get() && has(*reward_.get())); }
   void showDrawResult();
   void endReveal(Sprite& view);
   void leave();
@@ -42,7 +45,7 @@ class MainCDC : public FeatureModule {
   ExhibitionUI exhibition_;
   HelpUI help_;
   PromptUI prompt_;
-  RewardUI reward_;
+  Later<RewardUI> reward_{[this](RewardUI& reward) { hear(reward); }};
   ShowAllAwardUI allAward_;
 
   std::vector<QString> allFigure_;  // the figure in each outfit

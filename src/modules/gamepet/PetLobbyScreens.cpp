@@ -18,6 +18,13 @@ PetCard* PetLobbyScreens::card() {
   return card_.get();
 }
 
+std::function<void(Sprite&)> PetLobbyScreens::raising(const QStringList& types) {
+  return [this, types](Sprite& screen) {
+    hear(screen, "CloseBtnEvent");
+    for (const QString& type : types) relay(screen, {type});
+  };
+}
+
 void PetLobbyScreens::hear(Sprite& screen, const QString& closing) {
   screen.listen(closing, this, [this, &screen] { close(&screen); });
 }

@@ -9,6 +9,7 @@
 #include "gamepet/ui/screens/PetMaoxianUI.h"
 #include "gamepet/ui/screens/PetShopUI.h"
 #include "gamepet/ui/screens/PetTujianUI.h"
+#include "widgets/Later.h"
 #include "widgets/PetCard.h"
 
 namespace gamepet {
@@ -17,28 +18,6 @@ class PetLobbyScreens : public Notifier {
  public:
   explicit PetLobbyScreens(PetLobbyPane& lobby);
 
-  // Made when it is first used: the lobby opens sooner, and few visits need them all.
-  template <class Screen>
-  class Later {
-   public:
-    Later(PetLobbyScreens& screens, const QStringList& raised) : screens_(screens), raised_(raised) {}
-    Screen& operator*() {
-      if (!screen_) {
-        screen_ = std::make_unique<Screen>();
-        screens_.hear(*screen_, "CloseBtnEvent");
-        for (const QString& type : raised_) screens_.relay(*screen_, {type});
-      }
-      return *screen_;
-    }
-    Screen* operator->() { return &**this; }
-    Screen* get() const { return screen_.get(); }  // none before its first use
-
-   private:
-    PetLobbyScreens& screens_;
-    QStringList raised_;
-    std::unique_ptr<Screen> screen_;
-  };
-
   void open(Sprite& screen);
   void close(Sprite* screen);
   void closeAll();
@@ -46,16 +25,17 @@ class PetLobbyScreens : public Notifier {
   bool isCardOpen() const { return isOpen(card_.get()); }
   const Sprite* top() const;  // the open one above the others; none while the lobby is free
 
-  Later<PetShopUI> shop{*this, {BuyPetEggEvent::kType, HatchPetEvent::kType}};
-  Later<PetJiyangUI> fostering{*this, {ClickJieChuBtnEvent::kType, kClickJiYangUnlockEvent}};
-  Later<PetMaoxianUI> adventure{*this, {PetMaoXianEvent::kType}};
-  Later<PetMaoXianJiangLiUI> rewards{*this, {ClickHuaQianJiangLiBtnEvent::kType}};
-  Later<PetTujianUI> atlas{*this, {}};
-  Later<PetChangeColorUI> colours{*this, {BuyColorQDEvent::kType, ClickSaveImageBtnEvent::kType}};
+  Later<PetShopUI> shop{raising({BuyPetEggEvent::kType, HatchPetEvent::kType})};
+  Later<PetJiyangUI> fostering{raising({ClickJieChuBtnEvent::kType, kClickJiYangUnlockEvent})};
+  Later<PetMaoxianUI> adventure{raising({PetMaoXianEvent::kType})};
+  Later<PetMaoXianJiangLiUI> rewards{raising({ClickHuaQianJiangLiBtnEvent::kType})};
+  Later<PetTujianUI> atlas{raising({})};
+  Later<PetChangeColorUI> colours{raising({BuyColorQDEvent::kType, ClickSaveImageBtnEvent::kType})};
   bool mayEnd() const { return !card_ || card_->mayEnd(); }
   PetCard* card();  // made when it is first wanted; none without its package
 
  private:
+  std::function<void(Sprite&)> raising(const QStringList& types);  // what a new screen tells
   void hear(Sprite& screen, const QString& closing);
   Sprite& layerOf(const Sprite* screen) const;
 

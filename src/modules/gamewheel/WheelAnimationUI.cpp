@@ -29,20 +29,23 @@ WheelAnimationUI::WheelAnimationUI()
   setWheelAnimation();
 
   goBtn_.onClick(this, "GetWheelRewardEvent");
-  endWheel_.listen("ClickOkAnimationMC", this, [this] {
-    raise("StopAllSoundEvent");
-    remove(endWheel_);
-    add(goBtn_);
-  });
 }
 
 void WheelAnimationUI::setWheelAnimation() {
-  remove(endWheel_);
-  add(goBtn_);
+  showGoBtn();
   cell_.setVisible(false);
 }
 
-void WheelAnimationUI::setWaiting(bool isWaiting) { isWaiting ? waiting_.everyFrame() : waiting_.stop(); }
+void WheelAnimationUI::showGoBtn() {
+  if (EndWheelUI* const prize = endWheel_.get()) remove(*prize);
+  add(goBtn_);
+}
+
+void WheelAnimationUI::setWaiting(bool isWaiting) {
+  if (!isWaiting) return waiting_.stop();
+  *endWheel_;  // made now, it delays no light
+  waiting_.everyFrame();
+}
 
 // From lamp to lamp.
 void WheelAnimationUI::turnLamps(double degrees) {
@@ -81,8 +84,8 @@ void WheelAnimationUI::run() {
   startIndex_ = targetIndex_;
   showPic(targetIndex_);
   remove(goBtn_);
-  endWheel_.showRewardResult(rewardType_, rewardInfo_);
-  add(endWheel_);
+  endWheel_->showRewardResult(rewardType_, rewardInfo_);
+  add(*endWheel_);
   raise("RunEndEvent");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "gamewheel/EndWheelUI.h"
+#include "widgets/Later.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 namespace gamewheel {
@@ -19,6 +20,7 @@ class WheelAnimationUI : public Sprite {
   void setResting(bool isResting);  // off the screen nothing needs to twinkle
 
  private:
+  void showGoBtn();  // in place of the prize
   void spinOne();
   void turnLamps(double degrees);
   void run();
@@ -29,7 +31,12 @@ class WheelAnimationUI : public Sprite {
   Clip lamps_{"WheelOneMC"};
   Sprite cell_;  // turns the light
   ThreeStatusWithNoteCommonBtnUI goBtn_;
-  EndWheelUI endWheel_;
+  Later<EndWheelUI> endWheel_{[this](EndWheelUI& prize) {
+    prize.listen("ClickOkAnimationMC", this, [this] {
+      raise("StopAllSoundEvent");
+      showGoBtn();
+    });
+  }};
 
   QString rewardType_, rewardInfo_;
   int startIndex_ = 1, targetIndex_ = 1;
