@@ -1,5 +1,6 @@
 #include "art/clips/Sketch.h"
 
+#include <QHash>
 #include <algorithm>
 #include <cmath>
 
@@ -13,9 +14,12 @@ QTransform placeOf(const ClipNode& part) {
   return QTransform().translate(key.x, key.y).rotate(key.rotation).scale(key.scaleX, key.scaleY);
 }
 
-// Fades softly from the middle to nothing.
+// Fades softly from the middle to nothing. Most glow in one of a few colours and share the picture.
 QImage glowPicture(const QColor& color) {
-  QImage picture(kGlowPixels, kGlowPixels, QImage::Format_ARGB32_Premultiplied);
+  static QHash<quint64, QImage> pictures;
+  QImage& picture = pictures[color.rgba64()];
+  if (!picture.isNull()) return picture;
+  picture = QImage(kGlowPixels, kGlowPixels, QImage::Format_ARGB32_Premultiplied);
   const double middle = (kGlowPixels - 1) / 2.0;
   for (int y = 0; y < kGlowPixels; ++y)
     for (int x = 0; x < kGlowPixels; ++x) {

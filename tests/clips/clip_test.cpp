@@ -202,7 +202,9 @@ TEST(Clip, LooksTheSameFromKeptPictures) {
 
 TEST(ClipFile, RefusesWhatIsNotOurs) {
   const QByteArray file = ClipFile::write(arm(), SIGNING_KEY);
-  EXPECT_TRUE(ClipFile::read(file));
+  const auto known = ClipFile::read(file);
+  ASSERT_TRUE(known);
+  EXPECT_EQ(ClipFile::read(file), known);  // no second copy in memory
   for (qsizetype i = 0; i < file.size(); i += 7) {
     QByteArray changed = file;
     changed[i] = char(changed[i] ^ 16);

@@ -58,15 +58,6 @@ class Decoder {
   Timer turn_{[this] { work(); }};
 };
 
-// A path keeps the points that were computed to paint it, which take more memory than the path. Those of a
-// copy end with it, once it is no longer the same.
-QPainterPath ownCopy(QPainterPath path) {
-  const Qt::FillRule rule = path.fillRule();
-  path.setFillRule(rule == Qt::WindingFill ? Qt::OddEvenFill : Qt::WindingFill);
-  path.setFillRule(rule);
-  return path;
-}
-
 QHash<QString, ClipNode (*)()>& carriedClips() {
   static QHash<QString, ClipNode (*)()> clips;
   return clips;
@@ -205,7 +196,7 @@ void Clip::add(Clip& part) {
 void Clip::draw(Canvas& canvas) {
   for (const ClipNode::Figure& figure : node_->drawing) {
     if (figure.picture.isNull())
-      canvas.painter.fillPath(ownCopy(figure.path), canvas.color(figure.color));
+      canvas.painter.fillPath(figure.path, canvas.color(figure.color));
     else if (canvas.tint)
       canvas.painter.drawImage(figure.path.boundingRect(), Canvas::tinted(figure.picture, *canvas.tint));
     else
@@ -221,6 +212,7 @@ QPainterPath Clip::ownShape() const {
 }
 
 bool Clip::covers(QPointF point) const {
-  return std::ranges::any_of(node_->drawing,
-                             [point](const ClipNode::Figure& figure) { return figure.path.contains(point); });
+  return std::ranges::any_of(node_->drawing, [point](const ClipNode::Figure& figure) {
+    return QPainterPath(figure.path).contains(point);
+  });
 }

@@ -2,6 +2,7 @@
 
 #include <QBuffer>
 #include <QDataStream>
+#include <QHash>
 #include <QImageReader>
 #include <QtEndian>
 #include <algorithm>
@@ -122,6 +123,7 @@ template <class T>
 void pass(Reader& file, std::vector<T>& list) {
   list.clear();
   int left = file.count(0);
+  list.reserve(left);
   for (; left > 0 && file.isGood; --left) pass(file, list.emplace_back());
 }
 
@@ -162,7 +164,9 @@ void pass(Reader& file, QPainterPath& path) {
 }
 
 void pass(auto& file, ClipNode::Figure& figure) {
-  pass(file, figure.path);
+  QPainterPath path = figure.path;
+  pass(file, path);
+  figure.path = path;
   file.color(figure.color);
   file.picture(figure.picture);
 }
@@ -195,6 +199,31 @@ void pass(auto& file, ClipNode& node) {
 
 }  // namespace
 
+StoredPath::StoredPath(const QPainterPath& path) : box_(path.boundingRect()), rule_(path.fillRule()) {
+  elements_.reserve(path.elementCount());
+  for (int i = 0; i < path.elementCount(); ++i) {
+    const QPainterPath::Element element = path.elementAt(i);
+    elements_.push_back({float(element.x), float(element.y), quint8(element.type)});
+  }
+}
+
+StoredPath::operator QPainterPath() const {
+  QPainterPath path;
+  path.setFillRule(rule_);
+  path.reserve(int(elements_.size()));
+  for (auto to = elements_.begin(); to != elements_.end(); ++to) {
+    if (to->type == QPainterPath::MoveToElement) {
+      path.moveTo(to->x, to->y);
+    } else if (to->type == QPainterPath::LineToElement) {
+      path.lineTo(to->x, to->y);
+    } else {
+      path.cubicTo(to[0].x, to[0].y, to[1].x, to[1].y, to[2].x, to[2].y);
+      to += 2;
+    }
+  }
+  return path;
+}
+
 ClipNode::Key ClipNode::Key::towards(const Key& next, double share) const {
   Key place = *this;
   for (double Key::*value : {&Key::x, &Key::y, &Key::scaleX, &Key::scaleY, &Key::rotation, &Key::alpha})
@@ -222,12 +251,19 @@ QByteArray ClipFile::write(const ClipNode& root, const QString& secretKeyFile) {
 }
 
 std::shared_ptr<const ClipNode> ClipFile::read(const QByteArray& file) {
-  const QByteArray payload = file.mid(Signature::kSize);
-  if (payload.size() > kMostBytes || !Signature::isGenuine(payload, file.left(Signature::kSize)) ||
+  const QByteArray signature = file.left(Signature::kSize), payload = file.mid(Signature::kSize);
+  if (payload.size() > kMostBytes || !Signature::isGenuine(payload, signature) ||
       !payload.startsWith(kFormat))
     return nullptr;
+  // A table of players wears the same shoes and acts the same motions.
+  static QHash<QByteArray, std::weak_ptr<const ClipNode>> inUse;
+  if (auto known = inUse.value(signature).lock()) return known;
+
   Reader reader(QByteArrayView(payload).sliced(sizeof(kFormat) - 1));
-  auto root = std::make_shared<ClipNode>();
+  const auto root = std::make_shared<ClipNode>();
   pass(reader, *root);
-  return reader.isGood && reader.next == reader.end ? root : nullptr;
+  if (!reader.isGood || reader.next != reader.end) return nullptr;
+  inUse.removeIf([](const auto& file) { return file.value().expired(); });
+  inUse.insert(signature, root);
+  return root;
 }

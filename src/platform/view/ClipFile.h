@@ -6,14 +6,33 @@
 #include <QColor>
 #include <QEasingCurve>
 #include <QImage>
+#include <QList>
 #include <QPainterPath>
 #include <QString>
 #include <memory>
 #include <vector>
 
+// Takes half the memory of a painter's path or less; copies share it.
+class StoredPath {
+ public:
+  StoredPath() = default;
+  StoredPath(const QPainterPath& path);
+  operator QPainterPath() const;
+  const QRectF& boundingRect() const { return box_; }
+
+ private:
+  struct Element {
+    float x, y;
+    quint8 type;
+  };
+  QList<Element> elements_;
+  QRectF box_;
+  Qt::FillRule rule_ = Qt::OddEvenFill;
+};
+
 struct ClipNode {
   struct Figure {
-    QPainterPath path = {};
+    StoredPath path = {};
     QColor color = {};
     QImage picture = {};  // in place of the colour, stretched over the path's box
   };
