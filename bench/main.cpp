@@ -1,13 +1,13 @@
 #include <benchmark/benchmark.h>
 
-#include <QApplication>
+#include <QGuiApplication>
 
 #include "platform/core/Device.h"
 
 int main(int count, char** words) {
   Device::returnFreedMemory();
   if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-  QApplication application(count, words);
+  QGuiApplication application(count, words);
   benchmark::Initialize(&count, words);
   benchmark::RunSpecifiedBenchmarks();
 }

@@ -4,9 +4,10 @@
 #include <benchmark/benchmark.h>
 #include <signal.h>
 
-#include <QApplication>
 #include <QElapsedTimer>
 #include <QFile>
+#include <QGuiApplication>
+#include <QPaintEvent>
 #include <QProcess>
 #include <QTemporaryDir>
 
@@ -88,7 +89,8 @@ struct Visit : Notifier {
     QElapsedTimer spent;
     spent.start();
     raise(module);
-    window.repaint();
+    QPaintEvent painted({{}, window.size()});
+    QGuiApplication::sendEvent(&window, &painted);
     return double(spent.nsecsElapsed()) / 1e6;
   }
   QStringList openAll() {

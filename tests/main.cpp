@@ -1,4 +1,4 @@
-#include <QApplication>
+#include <QGuiApplication>
 #include <QTemporaryDir>
 #include <QThread>
 #include <cstdlib>
@@ -19,7 +19,7 @@ int main(int count, char** words) {
   std::atexit(letThreadsEnd);
   // Tests keep out of the developer's own credential storage.
   if (!qEnvironmentVariableIsSet("WITH_KEYRING")) qputenv("DBUS_SESSION_BUS_ADDRESS", "disabled:");
-  QApplication application(count, words);
+  QGuiApplication application(count, words);
   const QTemporaryDir records;  // tests leave nothing behind and start from nothing
   RecordStore::setFolder(records.path());
   testing::InitGoogleTest(&count, words);

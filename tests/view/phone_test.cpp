@@ -1,8 +1,7 @@
 // The window on a phone: its on-screen keyboard, and the application in the background.
-#include <QApplication>
+#include <QGuiApplication>
 #include <QInputMethod>
 #include <QTouchEvent>
-#include <QWindow>
 
 #include "platform/view/InputField.h"
 #include "platform/view/StageWindow.h"
@@ -23,7 +22,7 @@ void QInputMethod::setVisible(bool visible) {
 void QInputMethod::reset() {  // as Android's does
   QInputMethodEvent event;
   event.setCommitString(std::exchange(composing, {}));
-  if (!event.commitString().isEmpty()) QApplication::sendEvent(QApplication::activeWindow(), &event);
+  if (!event.commitString().isEmpty()) QGuiApplication::sendEvent(QGuiApplication::focusWindow(), &event);
 }
 
 namespace {
@@ -42,33 +41,32 @@ struct Phone : testing::Test, Notifier {
   }
   ~Phone() override { isKeyboardUp = false; }
   void settle() {
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
     clock.advance(1000);
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
   }
   void resize(int height, int width = kWidth) {
     window.resize(width, height);
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
   }
   // The system moves its keyboard and takes or gives back the room.
   void moveKeyboard(bool isUp) {
     QGuiApplication::inputMethod()->setVisible(isUp);
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
     resize(isUp ? kFree : kHeight);
     settle();
   }
   void finger(QEvent::Type type, QPointF place) {
     const auto state = type == QEvent::TouchBegin ? QEventPoint::Pressed : QEventPoint::Released;
-    qt_handleTouchEvent(window.windowHandle(), &screen,
-                        {QEventPoint(1, state, place, window.mapToGlobal(place))}, {});
-    QApplication::processEvents();
+    qt_handleTouchEvent(&window, &screen, {QEventPoint(1, state, place, window.mapToGlobal(place))}, {});
+    QGuiApplication::processEvents();
   }
   void tap(QPointF place) {
     finger(QEvent::TouchBegin, place);
     finger(QEvent::TouchEnd, place);
   }
   // Where in the window a place of the stage lies, as the system hears of the cursor.
-  QRectF cursor() { return static_cast<QWidget&>(window).inputMethodQuery(Qt::ImCursorRectangle).toRectF(); }
+  QRectF cursor() { return QGuiApplication::inputMethod()->cursorRectangle(); }
 
   Clock::ByHand clock;
   QPointingDevice screen{"screen",
@@ -140,21 +138,19 @@ TEST_F(Phone, PaintsNothingInTheBackground) {
   int hidden = 0, shown = 0;
   window.listen(StageWindow::kHidden, this, [&] { ++hidden; });
   window.listen(StageWindow::kShown, this, [&] { ++shown; });
-  struct Paints : QObject {
-    bool eventFilter(QObject*, QEvent* event) override {
-      count += event->type() == QEvent::Paint;
-      return false;
-    }
-    int count = 0;
-  } paints;
-  window.installEventFilter(&paints);
+  struct : Shape {
+    void draw(Canvas&) override { ++drawn; }
+    int drawn = 0;
+  } figure;
+  figure.fillRect({0, 0, 20, 20}, Qt::red);
+  stage.root.add(figure);
   const auto changes = [&](Qt::ApplicationState state) {
     emit qApp->applicationStateChanged(state);
     settle();
-    paints.count = 0;
-    button.moveTo(button.x() + 1, 600);
+    figure.drawn = 0;
+    figure.moveTo(figure.x() + 1, 600);
     settle();
-    return paints.count > 0;
+    return figure.drawn > 0;
   };
   EXPECT_TRUE(changes(Qt::ApplicationInactive)) << "the window only lost the focus";
   EXPECT_FALSE(changes(Qt::ApplicationSuspended));
@@ -168,7 +164,7 @@ TEST_F(Phone, WhatIsHalfTypedIsEnteredOnce) {
   const auto composes = [&](const QString& text) {
     composing = text;
     QInputMethodEvent event(text, {});
-    QApplication::sendEvent(&window, &event);
+    QGuiApplication::sendEvent(&window, &event);
   };
   tap({60, 60});
   composes("moon");

@@ -1,6 +1,7 @@
-#include <QApplication>
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QMouseEvent>
+#include <QScreen>
 
 #include "loopback.h"
 #include "platform/view/InputField.h"
@@ -16,20 +17,25 @@ struct WindowTest : testing::Test, Notifier {
   void SetUp() override {
     window.resize(400, 640);  // shows the stage at half its size, between two borders
     window.show();
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
     stage.root.listen(touch::kDown, this, &WindowTest::touch);
   }
   void touch(const TouchEvent& event) { touched = event.stage; }
   void click(QPointF point) {
     for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
       QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton, Qt::LeftButton, {});
-      QApplication::sendEvent(&window, &event);
+      QGuiApplication::sendEvent(&window, &event);
     }
   }
-  QVariant asked(Qt::InputMethodQuery query) { return static_cast<QWidget&>(window).inputMethodQuery(query); }
+  QVariant asked(Qt::InputMethodQuery query) {
+    QInputMethodQueryEvent event(query);
+    QGuiApplication::sendEvent(&window, &event);
+    return event.value(query);
+  }
+  QImage picture() { return window.screen()->grabWindow(window.winId()).toImage(); }
   void press(int key, const QString& text = {}) {
     QKeyEvent event(QEvent::KeyPress, key, {}, text);
-    QApplication::sendEvent(&window, &event);
+    QGuiApplication::sendEvent(&window, &event);
   }
 };
 }  // namespace
@@ -67,9 +73,9 @@ TEST_F(WindowTest, KeysGoToTheTypistAndTheBackKeyToItsListener) {
 TEST_F(WindowTest, ShowsTheStageBetweenBlackBorders) {
   Shape red(720, 1280, Qt::red);
   stage.root.add(red);
-  const QImage picture = window.grab().toImage();
+  EXPECT_TRUE(waitFor([&] { return picture().pixelColor(21, 1) == QColor(Qt::red); }));
+  const QImage picture = this->picture();
   EXPECT_EQ(picture.pixelColor(10, 300), QColor(Qt::black));
-  EXPECT_EQ(picture.pixelColor(21, 1), QColor(Qt::red));
   EXPECT_EQ(picture.pixelColor(378, 638), QColor(Qt::red));
 }
 
@@ -100,7 +106,7 @@ TEST_F(WindowTest, AStageThatMayWidensWithItsWindow) {
   window.letStageWiden();
   const auto fit = [&](int width, int height) {
     window.resize(width, height);
-    QApplication::processEvents();
+    QGuiApplication::processEvents();
     return stage.size();
   };
   EXPECT_EQ(fit(640, 640), QSize(1280, 1280));
@@ -109,7 +115,7 @@ TEST_F(WindowTest, AStageThatMayWidensWithItsWindow) {
   Shape red(10'000, 1280, Qt::red);
   stage.root.add(red);
   fit(2900, 700);
-  EXPECT_EQ(window.grab().toImage().pixelColor(2899, 300), QColor(Qt::red));
+  EXPECT_EQ(picture().pixelColor(2899, 300), QColor(Qt::red));
   stage.root.remove(red);
   EXPECT_EQ(fit(320, 640), QSize(720, 1280)) << "never narrower than it was made";
   EXPECT_EQ(fit(300, 640), QSize(720, 1280));

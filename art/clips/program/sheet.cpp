@@ -2,7 +2,7 @@
 //
 // Draws clips and pictures side by side, to be looked at. An item is a file of the content server below its
 // image folder, without the suffix of clips, or the name of a clip that the application carries.
-#include <QApplication>
+#include <QGuiApplication>
 #include <QCommandLineParser>
 #include <QTextStream>
 #include <cmath>
@@ -49,7 +49,7 @@ std::unique_ptr<Sprite> item(const QString& name) {
 
 int main(int count, char** words) {
   qputenv("QT_QPA_PLATFORM", "offscreen");
-  QApplication application(count, words);
+  QGuiApplication application(count, words);
   QCommandLineParser options;
   options.addPositionalArgument("picture", "");
   options.addOptions({{"columns", "", "n", "8"},

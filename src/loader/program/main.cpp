@@ -1,6 +1,6 @@
 // The application: reads the command line, opens the window and starts the loader.
-#include <QApplication>
 #include <QCommandLineParser>
+#include <QGuiApplication>
 #include <QRegularExpression>
 #include <QScreen>
 #include <QStandardPaths>
@@ -34,7 +34,7 @@ void open(StageWindow& window, QSize stage) {
     return window.showFullScreen();
   }
   const QSize room = window.screen()->availableSize() * kRoom;
-  const QSize wanted = stage / window.devicePixelRatioF();
+  const QSize wanted = stage / window.devicePixelRatio();
   const bool fits = wanted.width() <= room.width() && wanted.height() <= room.height();
   window.resize(fits ? wanted : wanted.scaled(room, Qt::KeepAspectRatio));
   window.show();
@@ -44,10 +44,10 @@ void open(StageWindow& window, QSize stage) {
 
 int main(int count, char** words) {
   Device::returnFreedMemory();
-  QApplication application(count, words);
-  QApplication::setApplicationName("village-of-eighteen");
-  QApplication::setApplicationDisplayName("Village of Eighteen");
-  QApplication::setApplicationVersion(APPLICATION_VERSION);
+  QGuiApplication application(count, words);
+  QGuiApplication::setApplicationName("village-of-eighteen");
+  QGuiApplication::setApplicationDisplayName("Village of Eighteen");
+  QGuiApplication::setApplicationVersion(APPLICATION_VERSION);
 
   const QSize screen = Device::screen().isEmpty() ? QSize(720, 1280) : Device::screen();
   QCommandLineParser parser;
@@ -78,15 +78,16 @@ int main(int count, char** words) {
 
   const QString store = parser.value("store");
   RecordStore::setFolder(store + "/records");
-  ThemePictures::install(QApplication::applicationDirPath() + "/../pictures");
+  ThemePictures::install(QGuiApplication::applicationDirPath() + "/../pictures");
 
   Stage stage(ApplicationConst::RUN_MOBILE_OS == "PC"
                   ? QSize(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT)
                   : size);
   StageWindow window(stage);
+  window.setTitle(QGuiApplication::applicationDisplayName());
   if (ApplicationConst::RUN_MOBILE_OS == "PC") window.letStageWiden();
   loader::MainCDC loader(stage, window,
-                         {QApplication::applicationDirPath() + "/../packages", store + "/packages"});
+                         {QGuiApplication::applicationDirPath() + "/../packages", store + "/packages"});
   open(window, stage.size());
-  return QApplication::exec();
+  return QGuiApplication::exec();
 }

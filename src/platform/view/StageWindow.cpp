@@ -4,7 +4,6 @@
 #include <QInputMethod>
 #include <QMetaObject>
 #include <QMouseEvent>
-#include <QPaintEngine>
 #include <QPaintEvent>
 #include <QTouchEvent>
 
@@ -14,15 +13,7 @@ static constexpr int kKeyboardMoves = 500;
 static constexpr int kBetweenRepaints = 16;
 
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
-  setAttribute(Qt::WA_OpaquePaintEvent);
-  setAttribute(Qt::WA_AcceptTouchEvents);
-  setAttribute(Qt::WA_InputMethodEnabled);
-  setMouseTracking(true);
-  setFocusPolicy(Qt::StrongFocus);
-  stage_.onChange = [this] {
-    QMetaObject::invokeMethod(
-        this, [this] { repaintChanged(); }, Qt::QueuedConnection);
-  };
+  stage_.onChange = [this] { repaintSoon(); };
   stage_.onTyping = [this] {
     QMetaObject::invokeMethod(
         this, [this] { followTyping(); }, Qt::QueuedConnection);
@@ -39,34 +30,67 @@ StageWindow::~StageWindow() {
 }
 
 void StageWindow::followApplication(Qt::ApplicationState state) {
-  const bool isShown = state != Qt::ApplicationSuspended && state != Qt::ApplicationHidden;
-  if (isShown == updatesEnabled()) return;
-  setUpdatesEnabled(isShown);
-  if (isShown) repaintChanged();
-  Notifier::raise(isShown ? kShown : kHidden);
+  const bool isHidden = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
+  if (std::exchange(isInBackground_, isHidden) == isHidden) return;
+  repaintChanged();
+  Notifier::raise(isHidden ? kHidden : kShown);
+}
+
+void StageWindow::paintEvent(QPaintEvent*) {
+  isStale_ = true;
+  repaint();
+}
+
+void StageWindow::exposeEvent(QExposeEvent*) { repaintChanged(); }
+
+void StageWindow::repaintSoon() {
+  QMetaObject::invokeMethod(
+      this, [this] { repaintChanged(); }, Qt::QueuedConnection);
 }
 
 void StageWindow::repaintChanged() {
-  if (!updatesEnabled()) return;  // the stage keeps what has changed
+  if (!isExposed()) return;  // the stage keeps what has changed
   if (const qint64 rest = repainted_ + kBetweenRepaints - Clock::now(); rest > 0)
     return nextRepaint_.once(int(rest));
-  const QRegion changed = stage_.takeDamage();
-  if (changed.isEmpty()) return;
-  repainted_ = Clock::now();
+  repaint();
+}
+
+void StageWindow::repaint() {
+  if (isInBackground_) return;
   // The stage counts in device pixels from its own corner, the window in points from its corner.
-  const double ratio = devicePixelRatioF();
+  const double ratio = devicePixelRatio();
+  const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
+  const QPoint corner = (QPointF(shown_.topLeft()) * ratio).toPoint();
   QRegion points;
-  for (const QRect& part : changed)
-    points += QRectF(QPointF(part.topLeft()) / ratio + shown_.topLeft(), QSizeF(part.size()) / ratio)
-                  .toAlignedRect();
-  update(points);
+  for (const QRect& part : stage_.takeDamage())
+    points += QRectF(QPointF(part.topLeft() + corner) / ratio, QSizeF(part.size()) / ratio).toAlignedRect();
+  if (std::exchange(isStale_, false)) points = QRect({}, size());
+  if (points.isEmpty()) return;
+  repainted_ = Clock::now();
+
+  store_.resize(size());
+  store_.beginPaint(points);
+  auto& own = static_cast<QImage&>(*store_.paintDevice());
+  QImage picture(own.bits(), own.width(), own.height(), own.bytesPerLine(),
+                 own.format());  // without the ratio
+  QPainter painter(&picture);
+  QRegion changed;
+  for (const QRect& part : points)
+    changed += QRectF(QPointF(part.topLeft()) * ratio, QSizeF(part.size()) * ratio).toAlignedRect();
+  for (const QRect& part : changed) painter.fillRect(part, Qt::black);
+  painter.setWindow({{}, pixels});
+  painter.setViewport({corner, pixels});
+  stage_.paint(painter, pixels, changed.translated(-corner) & QRect({}, pixels));
+  painter.end();
+  store_.endPaint();
+  store_.flush(points);
 }
 
 // Runs after the event that gave the focus away and perhaps to another field: the soft keyboard stays up
 // then.
 void StageWindow::followTyping() {
   arrange();
-  updateMicroFocus();
+  QGuiApplication::inputMethod()->update(Qt::ImQueryAll);
   const bool typing = stage_.focus() != nullptr;
   if (typing == keyboardShown_) return;
   keyboardShown_ = typing;
@@ -75,8 +99,9 @@ void StageWindow::followTyping() {
 }
 
 void StageWindow::resizeEvent(QResizeEvent*) {
+  isStale_ = true;
   arrange();
-  update();
+  repaintSoon();
 }
 
 void StageWindow::arrange() {
@@ -99,38 +124,18 @@ void StageWindow::arrange() {
   shown_ = QRect({(room_.width() - fitting.width()) / 2, (room_.height() - fitting.height()) / 2}, fitting);
   raised_ = isCovered ? raisedBy() : 0;
   shown_.translate(0, -raised_);
-  if (shown_ != before) update();
+  if (shown_ == before) return;
+  isStale_ = true;
+  repaintSoon();
 }
 
 // How far the stage moves up so that the keyboard leaves the field free, or of a large one the cursor.
 int StageWindow::raisedBy() const {
   if (!stage_.focus()) return raised_;  // the keyboard is about to go
-  const QRectF field = inputMethodQuery(Qt::ImInputItemClipRectangle).toRectF(),
-               cursor = inputMethodQuery(Qt::ImCursorRectangle).toRectF();
+  const QRectF field = composing(Qt::ImInputItemClipRectangle).toRectF(),
+               cursor = composing(Qt::ImCursorRectangle).toRectF();
   const double end = field.height() <= height() ? field.bottom() : cursor.bottom();
   return std::clamp(int(std::ceil(end)) - height(), 0, room_.height() - height());
-}
-
-void StageWindow::paintEvent(QPaintEvent* event) {
-  QPainter painter(this);
-  for (const QRect& part : event->region() - shown_) painter.fillRect(part, Qt::black);
-  // The stage paints in several threads, and a window belongs to the main one. Its pixels do not.
-  auto& own = static_cast<QImage&>(*painter.paintEngine()->paintDevice());
-  painter.end();
-  QImage picture(own.bits(), own.width(), own.height(), own.bytesPerLine(), own.format());
-
-  const double ratio = devicePixelRatioF();
-  const QSize pixels = (QSizeF(shown_.size()) * ratio).toSize();
-  QRegion changed;
-  for (const QRect& part : event->region() & shown_)
-    changed += QRectF(QPointF(part.topLeft() - shown_.topLeft()) * ratio, QSizeF(part.size()) * ratio)
-                   .toAlignedRect();
-  changed &= QRect({}, pixels);
-  QPainter onPicture(&picture);
-  onPicture.setWindow({{}, pixels});
-  onPicture.setViewport({(QPointF(shown_.topLeft()) * ratio).toPoint(), pixels});
-  for (const QRect& part : changed) onPicture.fillRect(part, Qt::black);
-  stage_.paint(onPicture, pixels, changed);
 }
 
 QPointF StageWindow::toStage(QPointF point) const {
@@ -146,13 +151,24 @@ bool StageWindow::event(QEvent* event) {
     case QEvent::TouchCancel:
       touch(static_cast<QTouchEvent&>(*event));
       return true;
-    case QEvent::WindowActivate:
-    case QEvent::WindowDeactivate:
-      stage_.isInFront = event->type() == QEvent::WindowActivate;
-      Notifier::raise(event->type() == QEvent::WindowActivate ? kActivated : kDeactivated);
-      return QWidget::event(event);
+    case QEvent::FocusIn:
+    case QEvent::FocusOut:
+      stage_.isInFront = event->type() == QEvent::FocusIn;
+      Notifier::raise(stage_.isInFront ? kActivated : kDeactivated);
+      return true;
+    case QEvent::InputMethod:
+      if (stage_.focus()) stage_.focus()->compose(static_cast<QInputMethodEvent&>(*event));
+      return true;
+    case QEvent::InputMethodQuery: {
+      auto& asked = static_cast<QInputMethodQueryEvent&>(*event);
+      for (quint32 query = 1; query != 0; query <<= 1)
+        if (asked.queries() & query)
+          asked.setValue(Qt::InputMethodQuery(query), composing(Qt::InputMethodQuery(query)));
+      asked.accept();
+      return true;
+    }
     default:
-      return QWidget::event(event);
+      return QWindow::event(event);
   }
 }
 
@@ -222,14 +238,9 @@ void StageWindow::keyPressEvent(QKeyEvent* event) {
   }
 }
 
-void StageWindow::inputMethodEvent(QInputMethodEvent* event) {
-  if (stage_.focus()) stage_.focus()->compose(*event);
-  event->accept();
-}
-
-QVariant StageWindow::inputMethodQuery(Qt::InputMethodQuery query) const {
+QVariant StageWindow::composing(Qt::InputMethodQuery query) const {
   if (query == Qt::ImEnabled) return stage_.focus() != nullptr;
-  if (!stage_.focus()) return QWidget::inputMethodQuery(query);
+  if (!stage_.focus()) return {};
   const QVariant answer = stage_.focus()->composing(query);
   if (answer.typeId() != QMetaType::QRectF) return answer;
   const QRectF place = answer.toRectF();

@@ -4,13 +4,14 @@
 //
 // Where the on-screen keyboard takes room from the window, the stage keeps its size and moves up until the
 // field with the cursor can be seen.
-#include <QWidget>
+#include <QBackingStore>
+#include <QWindow>
 #include <set>
 
 #include "platform/core/Clock.h"
 #include "platform/view/Stage.h"
 
-class StageWindow : public QWidget, public Notifier {
+class StageWindow : public QWindow, public Notifier {
  public:
   // Raised for the device's back key, and Escape on a desktop. Without a listener the window closes.
   static inline const QString kBackKey = QStringLiteral("BackKey");
@@ -34,22 +35,23 @@ class StageWindow : public QWidget, public Notifier {
  protected:
   bool event(QEvent* event) override;
   void paintEvent(QPaintEvent* event) override;
+  void exposeEvent(QExposeEvent* event) override;
   void resizeEvent(QResizeEvent* event) override;
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
   void wheelEvent(QWheelEvent* event) override;
   void keyPressEvent(QKeyEvent* event) override;
-  void inputMethodEvent(QInputMethodEvent* event) override;
-  QVariant inputMethodQuery(Qt::InputMethodQuery query) const override;
-  bool focusNextPrevChild(bool) override { return false; }
 
  private:
   QPointF toStage(QPointF point) const;
   void touch(QTouchEvent& event);
   void press(int id, QPointF place);
   void release(int id, QPointF place, bool hovers);
+  QVariant composing(Qt::InputMethodQuery query) const;
+  void repaintSoon();
   void repaintChanged();
+  void repaint();
   void followTyping();
   void arrange();
   int raisedBy() const;
@@ -57,6 +59,9 @@ class StageWindow : public QWidget, public Notifier {
 
   Stage& stage_;
   const QSize least_ = stage_.size();
+  QBackingStore store_{this};
+  bool isInBackground_ = false;
+  bool isStale_ = true;  // all of it, not only what has changed on the stage
   bool stageWidens_ = false;
   bool keyboardShown_ = false;
   std::set<int> fingers_;  // that are down
