@@ -12,9 +12,9 @@ using Row = ShapeRow;
 const QColor kShade(0x22, 0x0e, 0x52), kMoonlight(0xd4, 0xe2, 0xff), kWarm(0xff, 0xd6, 0xa0);
 
 const std::pair<const char*, QString Row::*> kColumns[] = {
-    {"part", &Row::part},   {"name", &Row::name},       {"row", &Row::row},     {"slot", &Row::slot},
-    {"what", &Row::what},   {"colour", &Row::colour},   {"kind", &Row::kind},   {"shape", &Row::shape},
-    {"light", &Row::light}, {"outline", &Row::outline}, {"where", &Row::where}, {"layer", &Row::slot}};
+    {"part", &Row::part},       {"name", &Row::name},   {"row", &Row::row},     {"slot", &Row::slot},
+    {"colour", &Row::colour},   {"kind", &Row::kind},   {"shape", &Row::shape}, {"light", &Row::light},
+    {"outline", &Row::outline}, {"where", &Row::where}, {"layer", &Row::slot}};
 
 QStringList wordsOf(const QString& text) {
   static const QRegularExpression word(R"("[^"]*"|<[^>]*>|[()]|[^\s()]+)");
@@ -24,6 +24,11 @@ QStringList wordsOf(const QString& text) {
 }
 
 double share(const QString& percent) { return percent.chopped(1).toDouble() / 100; }
+
+QHash<QString, std::shared_ptr<const ShapeTable>>& tables() {
+  static QHash<QString, std::shared_ptr<const ShapeTable>> tables;
+  return tables;
+}
 
 }  // namespace
 
@@ -239,8 +244,7 @@ struct ShapeTable::Reader {
 };
 
 const ShapeTable& ShapeTable::of(const QString& name) {
-  static QHash<QString, std::shared_ptr<const ShapeTable>> tables;
-  std::shared_ptr<const ShapeTable>& table = tables[name];
+  std::shared_ptr<const ShapeTable>& table = tables()[name];
   if (!table) {
     QFile file(":/" + name + ".tsv");
     if (!file.open(QIODevice::ReadOnly)) qWarning("There is no table of shapes %s", qPrintable(name));
@@ -249,7 +253,10 @@ const ShapeTable& ShapeTable::of(const QString& name) {
   return *table;
 }
 
+void ShapeTable::forgetAll() { tables().clear(); }
+
 ShapeTable::ShapeTable(const QString& text, const QString& name) : name_(name) {
+  rows_.reserve(text.count('\n'));
   QList<QString Row::*> columns;
   for (const QString& line : text.split('\n')) {
     if (line.isEmpty() || line[0] == '#') continue;

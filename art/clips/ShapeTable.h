@@ -36,7 +36,7 @@
 #include "art/clips/Sketch.h"
 
 struct ShapeRow {
-  QString part, name, row, slot, what, colour, outline, light, kind, shape, where;
+  QString part, name, row, slot, colour, outline, light, kind, shape, where;
 };
 
 struct Dye {
@@ -54,6 +54,7 @@ struct ShapeLook {
 class ShapeTable {
  public:
   static const ShapeTable& of(const QString& name);
+  static void forgetAll();  // they are read anew when they are next asked for
   explicit ShapeTable(const QString& text, const QString& name = {});
 
   // "2" also finds "2 imp". All rows of a part when no name is given.

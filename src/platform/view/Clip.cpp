@@ -58,15 +58,20 @@ class Decoder {
   Timer turn_{[this] { work(); }};
 };
 
-QHash<QString, ClipNode (*)()>& carriedClips() {
-  static QHash<QString, ClipNode (*)()> clips;
+struct CarriedClip {
+  ClipNode (*draw)();
+  std::shared_ptr<const ClipNode> drawn;  // kept: each sign-in makes its screens anew
+};
+
+QHash<QString, CarriedClip>& carriedClips() {
+  static QHash<QString, CarriedClip> clips;
   return clips;
 }
 
 }  // namespace
 
 CarriedClips::CarriedClips(std::initializer_list<std::pair<QString, ClipNode (*)()>> recipes) {
-  for (const auto& [name, draw] : recipes) carriedClips().insert(name, draw);
+  for (const auto& [name, draw] : recipes) carriedClips().insert(name, {draw, nullptr});
 }
 
 void Clip::decode(const QByteArray& file, Notifier* owner, std::function<void(std::unique_ptr<Clip>)> done) {
@@ -81,12 +86,15 @@ Clip::Clip() {
 }
 
 Clip::Clip(const QString& name) : Clip() {
-  static QHash<QString, Node> drawn;  // kept: each sign-in makes its screens anew
-  const auto draw = carriedClips().value(name);
-  if (!draw) return;
-  Node& node = drawn[name];
-  if (!node) node = std::make_shared<ClipNode>(draw());
-  build(node);
+  const auto carried = carriedClips().find(name);
+  if (carried == carriedClips().end()) return;
+  if (!carried->drawn) carried->drawn = std::make_shared<ClipNode>(carried->draw());
+  build(carried->drawn);
+}
+
+void Clip::forgetUnused() {
+  for (CarriedClip& clip : carriedClips())
+    if (clip.drawn.use_count() == 1) clip.drawn.reset();
 }
 
 Clip::Clip(Node node) { build(std::move(node)); }

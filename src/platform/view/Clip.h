@@ -19,6 +19,7 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
 
   Clip();
   explicit Clip(const QString& name);  // carried by the application (CarriedClips); an unknown one is empty
+  static void forgetUnused();          // carried ones are drawn anew when they are next asked for
 
   void play();               // from the frame shown
   void stop();               // at the frame shown

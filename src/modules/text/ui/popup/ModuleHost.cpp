@@ -1,5 +1,6 @@
 #include "text/ui/popup/ModuleHost.h"
 
+#include "art/clips/ShapeTable.h"
 #include "platform/core/ClassRegistry.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -81,6 +82,8 @@ void ModuleHost::endIdle() {
   std::erase_if(modules_, [this](const auto& entry) {
     return entry.second && !layer_.has(*entry.second) && entry.second->mayEnd();
   });
+  Clip::forgetUnused();  // most of them were theirs
+  ShapeTable::forgetAll();
 }
 
 void ModuleHost::close(FeatureModule& module) {
