@@ -101,7 +101,6 @@ Clip::Clip(Node node) { build(std::move(node)); }
 
 void Clip::build(Node node) {
   node_ = std::move(node);
-  for (const ClipNode::Figure& figure : node_->drawing) drawingBounds_ |= figure.path.boundingRect();
   for (const ClipNode& part : node_->nodes) {
     parts_.emplace_back(new Clip(Node(node_, &part)));
     Sprite::add(*parts_.back());
@@ -199,6 +198,12 @@ void Clip::add(Clip& part) {
   std::erase_if(guests_, [this](const auto& guest) { return !has(*guest); });
   Sprite::add(part);
   if (const auto guest = part.weak_from_this().lock(); guest && has(part)) guests_.push_back(guest);
+}
+
+QRectF Clip::ownBounds() const {
+  QRectF all;
+  for (const ClipNode::Figure& figure : node_->drawing) all |= figure.path.boundingRect();
+  return all;
 }
 
 void Clip::draw(Canvas& canvas) {

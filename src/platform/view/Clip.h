@@ -38,7 +38,7 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   using Sprite::add;
 
  protected:
-  QRectF ownBounds() const override { return drawingBounds_; }
+  QRectF ownBounds() const override;
   void draw(Canvas& canvas) override;
   QPainterPath ownShape() const override;
   bool covers(QPointF point) const override;
@@ -57,7 +57,6 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   Node node_;
   std::vector<std::shared_ptr<Clip>> parts_;   // those of the file, in its order
   std::vector<std::shared_ptr<Clip>> guests_;  // parts of other files that were put here
-  QRectF drawingBounds_;
   int frame_ = 1;          // shown last; those after it may look the same
   int sameFrames_ = 1;     // so many, with this one
   qint64 shownSince_ = 0;  // Clock::frame()

@@ -211,7 +211,6 @@ void Sprite::moveTo(double x, double y) {
   if (x == x_ && y == y_) return;
   x_ = x;
   y_ = y;
-  transform_.reset();
   if (parent_) parent_->boundsChanged();
   placeChanged();
 }
@@ -220,7 +219,6 @@ void Sprite::setScale(double scaleX, double scaleY) {
   if (scaleX == scaleX_ && scaleY == scaleY_) return;
   scaleX_ = scaleX;
   scaleY_ = scaleY;
-  transform_.reset();
   if (parent_) parent_->boundsChanged();
   placeChanged();
 }
@@ -228,7 +226,6 @@ void Sprite::setScale(double scaleX, double scaleY) {
 void Sprite::setRotation(double degrees) {
   if (degrees == rotation_) return;
   rotation_ = degrees;
-  transform_.reset();
   if (parent_) parent_->boundsChanged();
   placeChanged();
 }
@@ -275,17 +272,15 @@ void Sprite::letGoOfMask() {
 void Sprite::setFrozen(bool frozen) {
   if (frozen == frozen_) return;
   frozen_ = frozen;
-  frozenPicture_ = {};
+  frozenPicture_.reset();
   changed();
 }
 
-const QTransform& Sprite::transform() const {
-  if (!transform_) {
-    transform_ = QTransform::fromTranslate(x_, y_);
-    if (rotation_ != 0) transform_->rotate(rotation_);
-    transform_->scale(scaleX_, scaleY_);
-  }
-  return *transform_;
+QTransform Sprite::transform() const {
+  QTransform all = QTransform::fromTranslate(x_, y_);
+  if (rotation_ != 0) all.rotate(rotation_);
+  if (scaleX_ != 1 || scaleY_ != 1) all.scale(scaleX_, scaleY_);
+  return all;
 }
 
 QRectF Sprite::bounds() const {
@@ -488,17 +483,18 @@ void Sprite::paintThroughMask(QPainter& painter, const Look& look, const QRect& 
 }
 
 void Sprite::paintFrozen(QPainter& painter, const Look& look) {
-  if (frozenPicture_.isNull()) {
+  if (!frozenPicture_) {
     const QRect area = look.world.mapRect(withOutlines(bounds())).toAlignedRect();
     if (area.isEmpty() || area.width() > kLargestPicture || area.height() > kLargestPicture) return;
     frozen_ = false;
-    frozenPicture_ = QPixmap::fromImage(Canvas::lasting(paintApart(painter, look, look.world, area)));
+    frozenPicture_ = std::make_unique<FrozenPicture>(
+        FrozenPicture{QPixmap::fromImage(Canvas::lasting(paintApart(painter, look, look.world, area))),
+                      look.world.inverted().mapRect(QRectF(area))});
     frozen_ = true;
-    frozenArea_ = look.world.inverted().mapRect(QRectF(area));
   }
   painter.setOpacity(look.alpha);
   painter.setTransform(look.world);
-  Canvas{painter, {}}.drawPixmap(frozenPicture_, frozenArea_);
+  Canvas{painter, {}}.drawPixmap(frozenPicture_->picture, frozenPicture_->place);
 }
 
 void Sprite::paintPressed(QPainter& painter, const Look& look) {

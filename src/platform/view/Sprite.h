@@ -192,9 +192,13 @@ class Sprite : public Notifier {
     std::optional<QRgb> tint;
     bool isStill = false;  // has looked the same since it was last painted
   };
+  struct FrozenPicture {
+    QPixmap picture;
+    QRectF place;  // in the own units
+  };
 
   bool takesPlace() const { return visible_ && !maskOf_ && scaleX_ != 0 && scaleY_ != 0; }
-  const QTransform& transform() const;
+  QTransform transform() const;
   void setStage(Stage* stage);
   void raiseInTree(const QString& type);
   void boundsChanged();
@@ -229,11 +233,9 @@ class Sprite : public Notifier {
   Sprite* mask_ = nullptr;
   Sprite* maskOf_ = nullptr;
   std::optional<QRgb> tint_;
-  mutable std::optional<QTransform> transform_;
   mutable std::optional<QRectF> bounds_;
   QRect painted_;  // where the tree was last seen, in pixels of the screen
   QRect left_;     // where it was seen before it became damaged
-  QPixmap frozenPicture_;
-  QRectF frozenArea_;
+  std::unique_ptr<FrozenPicture> frozenPicture_;
   std::unique_ptr<KeptPicture> kept_;
 };
