@@ -29,11 +29,19 @@ const char* const kModules[] = {"ClickPetBtnEvent",      "ClickOnlineAwardBtnEve
                                 "ClickLuckyboxBtnEvent", "ClickBiaoShengBtnEvent",   "ClickWheelBtnEvent",
                                 "ClickHappyeggBtnEvent"};
 
+// Without this program's own file: the client has its code in packages, which are loaded and counted here
+// too.
 double residentMegabytes() {
-  QFile status("/proc/self/status");
-  if (!status.open(QFile::ReadOnly)) return 0;
-  const QString text = status.readAll();
-  return text.section("VmRSS:", 1).section("kB", 0, 0).trimmed().toDouble() / 1024;
+  QFile maps("/proc/self/smaps");
+  if (!maps.open(QFile::ReadOnly)) return 0;
+  const QByteArray own = QFile::encodeName(QCoreApplication::applicationFilePath()) + '\n';
+  double kilobytes = 0;
+  bool isOwn = false;
+  for (QByteArray line = maps.readLine(); !line.isEmpty(); line = maps.readLine()) {
+    if (!std::isupper(line[0])) isOwn = line.endsWith(own);  // the head of a mapping
+    if (line.startsWith("Rss:") && !isOwn) kilobytes += line.mid(4).trimmed().chopped(3).toDouble();
+  }
+  return kilobytes / 1024;
 }
 
 struct Visit : Notifier {
