@@ -149,6 +149,65 @@ TEST(Clip, ChangesOnTimeAfterFramesThatLookTheSame) {
   }
 }
 
+// Where nobody sees a clip it takes no time, and nobody may notice when it is uncovered.
+TEST(Clip, RestsWhileItIsHidden) {
+  ClipNode round{.frames = 12}, once{.frames = 90, .lastFrame = 90};
+  round.nodes.push_back({.drawing = {square(4, Qt::red)}, .keys = {{}, {.frame = 12, .x = 30}}});
+  once.nodes.push_back(
+      {.drawing = {square(4, Qt::blue)}, .keys = {{.y = 9}, {.frame = 90, .x = 30, .y = 9}}});
+  struct Case {
+    const char* how;
+    std::function<void(Stage&, Sprite&screen, Sprite&page)> hide, uncover;
+  };
+  const Case cases[] = {
+      {"under a page", [](Stage& stage, Sprite&, Sprite& page) { stage.root.add(page); },
+       [](Stage&, Sprite&, Sprite& page) { page.removeFromParent(); }},
+      {"under a page that fades", [](Stage& stage, Sprite&, Sprite& page) { stage.root.add(page); },
+       [](Stage&, Sprite&, Sprite& page) { page.setAlpha(0); }},
+      {"invisible", [](Stage&, Sprite& screen, Sprite&) { screen.setVisible(false); },
+       [](Stage&, Sprite& screen, Sprite&) { screen.setVisible(true); }},
+      {"off the stage", [](Stage& stage, Sprite& screen, Sprite&) { stage.root.remove(screen); },
+       [](Stage& stage, Sprite& screen, Sprite&) { stage.root.add(screen); }},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.how);
+    const auto hidden = clipOf(round), ending = clipOf(once), seen = clipOf(round), end = clipOf(once);
+    Clock::ByHand time;
+    Stage stage({40, 20}), other({40, 20});
+    Sprite screen;
+    Shape page(40, 20, Qt::green), ground(40, 20, Qt::gray), otherGround(40, 20, Qt::gray);
+    stage.root.add(screen);
+    screen.add({ground, *hidden, *ending});
+    other.root.add({otherGround, *seen, *end});
+    for (Clip* clip : {hidden.get(), ending.get(), seen.get(), end.get()}) clip->playFrom(1);
+    int ends = 0, changes = 0;
+    ending->listen(Clip::kEnded, &screen, [&ends] { ++ends; });
+    EXPECT_EQ(stage.picture(), other.picture());
+
+    c.hide(stage, screen, page);
+    time.advance(500);
+    stage.takeDamage();
+    time.advance(500);
+    stage.takeDamage();
+    stage.onChange = [&changes] { ++changes; };
+    time.advance(2000);
+    EXPECT_EQ(changes, 0);
+    EXPECT_EQ(hidden->frame(), seen->frame());
+    EXPECT_EQ(ending->frame(), end->frame());
+
+    c.uncover(stage, screen, page);
+    EXPECT_EQ(stage.picture(), other.picture());
+    stage.takeDamage();
+    time.advance(300);
+    EXPECT_EQ(stage.picture(), other.picture());
+    c.hide(stage, screen, page);
+    stage.takeDamage();
+    EXPECT_EQ(ends, 0);
+    time.advance(1000);
+    EXPECT_EQ(ends, 1);
+  }
+}
+
 TEST(Clip, OrderChangesAndStillFramesRepaintNothing) {
   ClipNode root{.frames = 9};
   root.nodes.push_back(

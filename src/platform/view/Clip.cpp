@@ -6,9 +6,12 @@
 #include <deque>
 #include <limits>
 
+#include "platform/view/Stage.h"
+
 namespace {
 
 constexpr int kMostDecoding = 6;  // ms at a time, so that the screen keeps moving
+constexpr int kRounds = 1000;     // that pass before a clip that nobody sees looks around
 
 using Key = ClipNode::Key;
 
@@ -120,6 +123,7 @@ void Clip::play() {
 void Clip::stop() {
   frame_ = frame();
   ticks_.stop();
+  if (std::exchange(rests_, false)) show(frame_);
 }
 
 void Clip::playFrom(int frame) {
@@ -134,26 +138,39 @@ void Clip::stopAt(int frame) {
 
 int Clip::frame() const {
   if (!isPlaying()) return frame_;
-  return frame_ + int(std::min<qint64>(Clock::frame() - shownSince_, sameFrames_ - 1));
+  const qint64 passed = std::min<qint64>(Clock::frame() - shownSince_, sameFrames_ - 1);
+  return int((frame_ - 1 + passed) % frameCount()) + 1;
 }
 
 // Until the frame that looks different: most figures on the screen only blink now and then.
 void Clip::sleep() {
   int next = frame_ < node_->lastFrame ? node_->lastFrame : frameCount() + 1;
-  for (const auto& part : parts_)
-    if (has(*part)) next = std::min(next, changeAfter(part->node_->keys, frame_));
+  rests_ = stage() ? stage()->hides(*this) : wasOnStage_;
+  if (rests_) {
+    if (!node_->lastFrame) next += kRounds * frameCount();
+  } else {
+    for (const auto& part : parts_)
+      if (has(*part)) next = std::min(next, changeAfter(part->node_->keys, frame_));
+  }
   sameFrames_ = next - frame_;
   shownSince_ = Clock::frame();
   ticks_.afterFrames(sameFrames_);
 }
 
 void Clip::advance() {
-  const int next = frame_ + sameFrames_;
-  show(next <= frameCount() ? next : 1);
+  rests_ = false;
+  show((frame_ - 1 + sameFrames_) % frameCount() + 1);
   if (frame_ == node_->lastFrame)
     raise(kEnded);
   else
     sleep();
+}
+
+void Clip::comeToSight() {
+  wasOnStage_ = true;
+  if (!std::exchange(rests_, false)) return;
+  show(frame());
+  sleep();
 }
 
 void Clip::show(int frame) {

@@ -1,6 +1,7 @@
 #pragma once
 // An animation: a tree of named clips, each with a timeline of its own at 24 frames a second that plays from
-// the start, on the screen or off it. A clip comes from a signed, data-only file, so nothing in it runs.
+// the start, on the screen or off it; its parts stand still where nobody sees them. A clip comes from a
+// signed, data-only file, so nothing in it runs.
 #include <functional>
 
 #include "platform/core/Clock.h"
@@ -43,6 +44,7 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   QPainterPath ownShape() const override;
   bool covers(QPointF point) const override;
   bool isDrawing() const override { return true; }
+  void comeToSight() override;
 
  private:
   using Node = std::shared_ptr<const ClipNode>;  // keeps the whole file's data
@@ -57,10 +59,12 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   Node node_;
   std::vector<std::shared_ptr<Clip>> parts_;   // those of the file, in its order
   std::vector<std::shared_ptr<Clip>> guests_;  // parts of other files that were put here
-  int frame_ = 1;          // shown last; those after it may look the same
+  int frame_ = 1;          // shown last; those after it may look the same, or nobody sees them
   int sameFrames_ = 1;     // so many, with this one
   qint64 shownSince_ = 0;  // Clock::frame()
   int order_ = 0;
+  bool wasOnStage_ = false;
+  bool rests_ = false;  // nobody sees it
   Timer ticks_{[this] { advance(); }};
 };
 

@@ -52,6 +52,7 @@ class Bitmap : public Sprite {
   QRectF ownBounds() const override { return {{}, QSizeF(size_)}; }
   void draw(Canvas& canvas) override;
   void forgetPicture() override;
+  bool isOpaque() const override { return !drawn_.isNull() && !drawn_.hasAlphaChannel(); }
 
  private:
   QSize size_;

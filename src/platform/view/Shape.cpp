@@ -60,7 +60,12 @@ void Shape::draw(Canvas& canvas) {
   for (const Figure& figure : figures_) {
     if (figure.color.alpha() == 0) continue;
     if (figure.isRect) {
-      canvas.painter.fillRect(figure.path.boundingRect(), canvas.color(figure.color));
+      // The painter goes through all lines of a smooth rectangle, to be seen or not. Where it is cut lies
+      // outside.
+      QRectF rect = figure.path.boundingRect();
+      const QRectF seen = canvas.painter.clipBoundingRect();
+      if (!seen.isEmpty()) rect &= seen.adjusted(-seen.width(), -seen.height(), seen.width(), seen.height());
+      canvas.painter.fillRect(rect, canvas.color(figure.color));
       continue;
     }
     if (figure.isCircle) {

@@ -23,7 +23,7 @@ constexpr int kLargestKept = 700;
 constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
 
 // Qt paints turned pictures of more pixels in height piece by piece.
-constexpr int kHighestInOnePiece = 32;
+constexpr int kHighestInOnePiece = 95;
 // Small pictures are stretched a little as they take whole pixels.
 constexpr double kLeastStretch = 0.05;
 
@@ -197,6 +197,7 @@ void Sprite::setStage(Stage* stage) {
   if (!stage) forgetPicture();
   stage_ = stage;
   for (Sprite* child : children_) child->setStage(stage);
+  if (stage) comeToSight();
 }
 
 void Sprite::raiseInTree(const QString& type) {
@@ -512,14 +513,14 @@ void Sprite::paintPressed(QPainter& painter, const Look& look) {
   painter.drawImage(area.topLeft(), picture);
 }
 
-// False when there is nothing to gain: the picture is taken only once the same was painted before.
+// False when there is nothing to gain: the picture is taken only once the same was painted in a turn before.
 bool Sprite::paintKept(QPainter& painter, const Look& look) {
   KeptPicture& kept = *kept_;
   const double grown = std::sqrt(std::abs(look.world.determinant() / kept.taken.determinant()));
   if (kept.picture.isNull() || kept.tint != look.tint || grown < kLeastGrown || grown > kMostGrown) {
     const QRect area = look.world.mapRect(bounds()).toAlignedRect().adjusted(-1, -1, 1, 1);
-    if (!std::exchange(kept.isStill, true) || area.width() > kLargestKept || area.height() > kLargestKept)
-      return false;
+    if (!std::exchange(kept.isStill, true)) kept.turn = look.turn;
+    if (kept.turn == look.turn || area.width() > kLargestKept || area.height() > kLargestKept) return false;
     Look plain = look;
     plain.keepsPictures = false;
     kept.picture = Canvas::lasting(paintApart(painter, plain, look.world, area));
@@ -536,7 +537,9 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
     way = QTransform(1, 1e-5, 0, 1, way.dx(), way.dy());
   painter.setTransform(way);
   painter.setOpacity(look.alpha);
+  painter.setRenderHint(QPainter::Antialiasing, false);  // its border is transparent
   painter.drawImage(0, 0, kept.picture);
+  painter.setRenderHint(QPainter::Antialiasing);
   return true;
 }
 

@@ -162,6 +162,8 @@ class Sprite : public Notifier {
   virtual bool isWindow() const { return false; }
   // Whether it takes touches on what its children show outside its own bounds.
   virtual bool takesTouchesBeyond() const { return !isWindow(); }
+  // Called when it comes on the stage, and again when nothing there hides it any more (Stage::hides).
+  virtual void comeToSight() {}
   // Whether it fills its own bounds and lets nothing shine through.
   virtual bool isOpaque() const { return false; }
   // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
@@ -185,12 +187,14 @@ class Sprite : public Notifier {
     bool keepsPictures = true;
     bool isInPool = false;         // in a thread of Qt's pool
     const Sprite* page = nullptr;  // in this sprite, and hides all that lies below it
+    int turn = 0;                  // of the stage, which paints in several parts
   };
   struct KeptPicture {
     QImage picture;
     QTransform taken;  // from the own units to its pixels
     std::optional<QRgb> tint;
-    bool isStill = false;  // has looked the same since it was last painted
+    bool isStill = false;  // has looked the same since it was painted
+    int turn = 0;          // when that was
   };
   struct FrozenPicture {
     QPixmap picture;

@@ -208,6 +208,7 @@ void Stage::damage(const QRect& pixels) {
 
 void Stage::look(Sprite& sprite) {
   changed_.push_back(&sprite);
+  isRearranged_ |= !isInDrawing(sprite);
   if (!told_ && onChange) {
     told_ = true;
     onChange();
@@ -215,6 +216,8 @@ void Stage::look(Sprite& sprite) {
 }
 
 void Stage::forget(Sprite& sprite) {
+  isRearranged_ |= !isInDrawing(sprite);
+  hidden_.erase(&sprite);
   damage(sprite.painted_);
   sprite.painted_ = {};
   if (sprite.damaged_) {
@@ -254,7 +257,7 @@ void Stage::findPages(const Sprite& sprite, const QTransform& parentWorld, const
     findPages(*child, world, sprite.isWindow() ? own : clip, least, pages);
 }
 
-std::vector<Stage::Page> Stage::pages(QSize pixels) const {
+std::vector<Stage::Page> Stage::findPages(QSize pixels) const {
   std::vector<Page> pages;
   findPages(root, toPixels(pixels), QRect({}, pixels), int(kLeastPage * pixels.width() * pixels.height()),
             pages);
@@ -272,15 +275,44 @@ bool Stage::Page::hides(const Sprite& other) const {
              parts, [this](const Sprite* way) { return sprite->isInside(*way); });
 }
 
+// A drawing may move beyond its present place, but hardly beyond the page that it stands on.
+bool Stage::isHidden(const Sprite& drawing) const {
+  for (const Sprite* sprite = drawing.parent_; sprite; sprite = sprite->parent_)
+    if (!sprite->visible_ && !sprite->isDrawing()) return true;
+  return std::ranges::any_of(pages_, [&](const Page& ground) {
+    return drawing.isInside(*ground.sprite->parent_) && std::ranges::any_of(pages_, [&](const Page& page) {
+             return page.pixels.contains(ground.pixels) && page.hides(drawing);
+           });
+  });
+}
+
+bool Stage::hides(Sprite& drawing) {
+  if (isRearranged_ || !isHidden(drawing)) return false;  // in doubt it asks again at its next change
+  hidden_.insert(&drawing);
+  return true;
+}
+
+// Finds what hides others now, and calls those that nothing hides any more.
+void Stage::lookAround() {
+  if (!isRearranged_) return;
+  pages_ = findPages(pixels_);
+  std::erase_if(hidden_, [this](Sprite* drawing) {
+    const bool isSeen = !isHidden(*drawing);
+    if (isSeen) drawing->comeToSight();
+    return isSeen;
+  });
+}
+
 QRegion Stage::takeDamage() {
   const QTransform scaled = toPixels(pixels_);
-  const std::vector<Page> pages = changed_.empty() ? std::vector<Page>() : this->pages(pixels_);
+  lookAround();
+  if (!std::exchange(isRearranged_, false) && !changed_.empty()) pages_ = findPages(pixels_);
   for (Sprite* sprite : changed_) {
     sprite->damaged_ = false;
     for (const QRect& place : {sprite->left_, scaled.mapRect(sprite->seenArea()).toAlignedRect()}) {
       const QRect seen = place & QRect({}, pixels_);
       if (std::ranges::none_of(
-              pages, [&](const Page& page) { return page.pixels.contains(seen) && page.hides(*sprite); }))
+              pages_, [&](const Page& page) { return page.pixels.contains(seen) && page.hides(*sprite); }))
         damage(seen);
     }
   }
@@ -299,14 +331,16 @@ QRegion Stage::takeDamage() {
 }
 
 void Stage::paint(QPainter& painter, QSize pixels, const QRegion& region) {
+  isRearranged_ |= pixels != pixels_;
   pixels_ = pixels;
+  ++turn_;
+  lookAround();
   std::vector<QRect> parts;  // a region is cut into bands across all of them
   for (const QRect& band : region) addPart(parts, band, 0);
-  const std::vector<Page> pages = this->pages(pixels);
   for (const QRect& part : parts) {
     painter.save();
     painter.setClipRect(part, Qt::IntersectClip);
-    paint(painter, pixels, part, QPoint(), pages);
+    paint(painter, pixels, part, QPoint(), pages_);
     painter.restore();
   }
 }
@@ -317,6 +351,7 @@ void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optio
   look.world = toPixels(pixels);
   look.clip = clip;
   look.corner = corner;
+  look.turn = turn_;
   for (const Page& page : pages)
     if (page.pixels.contains(clip)) look.page = page.sprite;
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
@@ -325,9 +360,11 @@ void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optio
 }
 
 QImage Stage::picture(double scale) {
+  ++turn_;
+  lookAround();
   QImage image((QSizeF(size_) * scale).toSize(), QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::black);
   QPainter painter(&image);
-  paint(painter, image.size(), image.rect(), std::nullopt, pages(image.size()));
+  paint(painter, image.size(), image.rect(), std::nullopt, findPages(image.size()));
   return image;
 }

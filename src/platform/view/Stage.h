@@ -8,6 +8,7 @@
 #include <QRegion>
 #include <functional>
 #include <map>
+#include <unordered_set>
 
 #include "platform/view/Sprite.h"
 
@@ -50,6 +51,9 @@ class Stage {
       int step);         // to the next field, or with -1 to the one before, of those that a finger reaches
   void typistChanged();  // the typist calls it when its text or cursor has changed
 
+  // Whether something around this drawing or above it hides it. Then it comes to sight later.
+  bool hides(Sprite& drawing);
+
   // Paints the parts inside the region, given in pixels, with the stage scaled to `pixels`.
   void paint(QPainter& painter, QSize pixels, const QRegion& region);
   QImage picture(double scale = 1);  // the whole stage as it looks now
@@ -77,7 +81,10 @@ class Stage {
   };
 
   QTransform toPixels(QSize pixels) const;
-  std::vector<Page> pages(QSize pixels) const;  // from the bottom up
+  std::vector<Page> findPages(QSize pixels) const;  // from the bottom up
+  void lookAround();
+  bool isHidden(const Sprite& drawing) const;
+  static bool isInDrawing(const Sprite& part) { return part.parent_ && part.parent_->isDrawing(); }
   static void findPages(const Sprite& sprite, const QTransform& parentWorld, const QRect& clip, int least,
                         std::vector<Page>& pages);
   void paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner,
@@ -95,6 +102,10 @@ class Stage {
   QSize pixels_;
   std::vector<Sprite*> changed_;
   std::vector<QRect> damage_;
+  std::vector<Page> pages_;
+  bool isRearranged_ = true;  // since the damage was taken; what moves inside drawings hides nothing
+  std::unordered_set<Sprite*> hidden_;  // drawings that rest
+  int turn_ = 0;                        // counts what is painted
   bool told_ = false;
   std::map<int, Finger> fingers_;
   Typist* focus_ = nullptr;
