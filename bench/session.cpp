@@ -106,7 +106,7 @@ struct Visit : Notifier {
     for (const QString module : kModules) {
       milliseconds << module.mid(5).section("Btn", 0, 0) + ' ' + QString::number(open(module), 'f', 0);
       idle(kQuiet);
-      seat().moduleHost.closeAll();
+      if (const auto open = find<FeatureModule>()) open->raise(FeatureModule::kClose);
     }
     return milliseconds;
   }
