@@ -20,7 +20,7 @@ struct FigureCallbacks {
 struct FigureRenderer : Sprite {
   virtual void initRenWuPane(const FigureCallbacks& callbacks) = 0;
   virtual void playActionByMotionNumber(int motionNumber, int playType) = 0;
-  virtual void stopLoading() = 0;
+  virtual void clear() = 0;
 };
 
 struct PeopleRenderer : FigureRenderer {
@@ -59,9 +59,9 @@ class FigureBridge : public Sprite {
     motionNumber_ = motionNumber;
     renderer_ ? renderer_->playActionByMotionNumber(motionNumber, playType) : end_.once(0);
   }
-  // Nobody waits for this figure any more: the next one asks anew for the files that they share.
-  void stopLoading() {
-    if (renderer_) renderer_->stopLoading();
+  // The figure goes, and nothing of it arrives later.
+  void clear() {
+    if (renderer_) renderer_->clear();
   }
 
  protected:

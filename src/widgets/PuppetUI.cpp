@@ -51,12 +51,6 @@ void PuppetUI::clear() {
   motion_ = other_ = nullptr;
 }
 
-void PuppetUI::stopLoading() {
-  if (awaited_ == 0) return;
-  awaited_ = 0;
-  std::erase_if(assets_, [](const auto& asset) { return !asset.second.isLoaded(); });
-}
-
 std::shared_ptr<Clip> PuppetUI::clip(const QString& part, const QString& name) const {
   const auto asset = assets_.find(part);
   const std::shared_ptr<Clip> root = asset == assets_.end() ? nullptr : asset->second.clip();

@@ -23,8 +23,7 @@ class PuppetUI : public Clip {
   // Answers later with `loaded`, or with the motion's end when a file cannot be had or there is none. The
   // figure stands still until then. A newer call takes the place of one that has not answered.
   void load(int motionNumber, int playType, const std::vector<File>& files);
-  void clear();        // the figure goes at once, and nobody is called
-  void stopLoading();  // what isn't here yet never comes, and nobody is called
+  void clear();  // the figure goes at once, what isn't here yet never comes, and nobody is called
 
   // What was loaded, or none. After `loaded` the renderer takes everything off the puppet, puts the new
   // figure there and lets it act. `other` keeps step with the motion, as a pet's rocket does.

@@ -68,6 +68,14 @@ void RenWuXingXiangUI::removeAllPic() {
   remove(uiText_);
 }
 
+void RenWuXingXiangUI::clear() {
+  renWu_.clear();
+  petFigure_.clear();
+  removeAllPic();
+  removeRenWuBG();
+  removePetFigure();
+}
+
 void RenWuXingXiangUI::showLoadRenWu() {
   addLoadRenWu();
   renWu_.dealShowRenWu();  // last, since it may report the end of the motion

@@ -20,11 +20,7 @@ class RenWuXingXiangUI : public Sprite {
   void removeAllPic();  // placeholder, caption and person
   void showLoadRenWu();
   void addLoadRenWu();
-
-  void stopLoading() {
-    renWu_.stopLoading();
-    petFigure_.stopLoading();
-  }
+  void clear();  // nothing of the figure is left, nor arrives later
 
   void setRoleNumber(int roleNumber) { renWu_.setRoleNumber(roleNumber); }
   void setMagicNumber(int magicNumber) { renWu_.setMagicNumber(magicNumber); }

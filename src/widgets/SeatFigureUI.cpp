@@ -101,9 +101,6 @@ void SeatFigureUI::showDefaultRenWu(int type) {
 void SeatFigureUI::removeRenWuUI() {
   isAwaited_ = isWaiting_ = false;
   giftPic_ = nullptr;
-  figure_.stopLoading();
-  figure_.removeAllPic();
+  figure_.clear();
   figure_.setVisible(false);
-  figure_.removeRenWuBG();
-  figure_.removePetFigure();
 }

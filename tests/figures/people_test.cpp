@@ -56,9 +56,19 @@ TEST_F(People, DoNotWaitForTheFilesOfWhoeverStoodThereBefore) {
   person.playActionByMotionNumber(9001);
   settle();
   servers.faults.clear();
-  person.stopLoading();
+  person.clear();
   play(person, kClothes);
   EXPECT_EQ(person.loaded, 1);
+}
+
+TEST_F(People, LeaveNothingBehind) {
+  play(person, kClothes);
+  std::vector<std::weak_ptr<Clip>> clips{person.motion()->weak_from_this()};
+  for (const char* slot : {"MOV_Face", "MOV_Hair_F"})
+    for (Sprite* worn : person.motion()->child(slot)->children())
+      if (const auto clip = dynamic_cast<Clip*>(worn)) clips.push_back(clip->weak_from_this());
+  person.clear();
+  for (const auto& clip : clips) EXPECT_TRUE(clip.expired());
 }
 
 TEST_F(People, ShowOnlyTheLastOfSeveralRequests) {

@@ -23,7 +23,7 @@ struct SamplePeople : PeopleRenderer {
   void setMagicNumber(int) override {}
   void setGiftPic(Sprite*) override {}
   void setSkillPic(Sprite*) override {}
-  void stopLoading() override {}
+  void clear() override {}
   void playActionByMotionNumber(int motion, int) override {
     asked << QString("motion %1").arg(motion);
     callbacks.loaded();
@@ -41,7 +41,7 @@ struct SamplePet : PetRenderer {
     asked << QString("pet %1 %2").arg(petId).arg(colorId);
   }
   void playActionByMotionNumber(int, int) override { petArrives = callbacks.loaded; }
-  void stopLoading() override {}
+  void clear() override {}
   void setItemPic(Sprite*) override {}
   void dealShowFigure() override { add(body); }
   void changeChoseColor(int) override {}

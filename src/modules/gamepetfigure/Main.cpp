@@ -59,10 +59,7 @@ void Main::setPetInfo(const QString& cdnUrl, int petId, int colorId) {
 
 void Main::playActionByMotionNumber(int motionNumber, int playType) {
   petId_ = std::max(wantedPetId_, 0);
-  if (!petId_) {
-    parts_.clear();
-    return puppet_.clear();
-  }
+  if (!petId_) return clear();
   std::vector<PuppetUI::File> files;
   if (const int type = figureTypes.value(petId_); type > 0 && motionNumber > 0) {
     const QString motion = QString("%1_%2").arg(type).arg(motionNumber);
@@ -79,6 +76,11 @@ void Main::playActionByMotionNumber(int motionNumber, int playType) {
       files.push_back(resource(kRocket, "Rocket_" + QString::number(motionNumber)));
   }
   puppet_.load(motionNumber, playType, files);
+}
+
+void Main::clear() {
+  parts_.clear();
+  puppet_.clear();
 }
 
 void Main::dealShowFigure() {

@@ -11,7 +11,7 @@ class Main : public PetRenderer {
   void setPetInfo(const QString& cdnUrl, int petId, int colorId) override;
   void setItemPic(Sprite* itemPic) override { puppet_.setItemPic(itemPic); }
   void playActionByMotionNumber(int motionNumber, int playType) override;
-  void stopLoading() override { puppet_.stopLoading(); }
+  void clear() override;
   void dealShowFigure() override;
   void changeChoseColor(int colorId) override;
   int getPetId() const override { return petId_; }

@@ -76,6 +76,11 @@ void Main::playActionByMotionNumber(int motionNumber, int playType) {
   puppet_.load(motionNumber, playType, files);
 }
 
+void Main::clear() {
+  worn_.clear();
+  puppet_.clear();
+}
+
 void Main::dealShowRenWu() {
   if (!puppet_.isLoaded()) return;
   outfit_ = wanted_;

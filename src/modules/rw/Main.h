@@ -17,7 +17,7 @@ class Main : public PeopleRenderer {
   void setGiftPic(Sprite* giftPic) override { puppet_.setItemPic(giftPic); }
   void setSkillPic(Sprite* skillPic) override { puppet_.setSkillPic(skillPic); }
   void playActionByMotionNumber(int motionNumber, int playType) override;
-  void stopLoading() override { puppet_.stopLoading(); }
+  void clear() override;
   void dealShowRenWu() override;
   void changeChoseColor(const QString& type, int colorId) override;
 

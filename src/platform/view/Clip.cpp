@@ -217,6 +217,11 @@ void Clip::add(Clip& part) {
   if (const auto guest = part.weak_from_this().lock(); guest && has(part)) guests_.push_back(guest);
 }
 
+void Clip::removeAll() {
+  const auto guests = std::exchange(guests_, {});  // they may end, but not before they are off
+  Sprite::removeAll();
+}
+
 QRectF Clip::ownBounds() const {
   QRectF all;
   for (const ClipNode::Figure& figure : node_->drawing) all |= figure.path.boundingRect();

@@ -37,6 +37,7 @@ class Clip : public Sprite, public std::enable_shared_from_this<Clip> {
   // Puts a part of another clip on top. It stays here when its own clip has ended.
   void add(Clip& part);
   using Sprite::add;
+  void removeAll();  // and keeps none of them alive
 
  protected:
   QRectF ownBounds() const override;

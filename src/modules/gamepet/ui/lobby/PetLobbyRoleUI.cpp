@@ -198,7 +198,7 @@ void PetLobbyRoleUI::lightScene(bool isTouched) {
 }
 
 void PetLobbyRoleUI::removeFigure() {
-  figure_.stopLoading();
+  figure_.clear();
   figure_.removePetFigure();
 }
 

@@ -37,7 +37,7 @@ void StandingPetUI::dye(int colorId) {
 
 void StandingPetUI::clear() {
   petId_ = 0;
-  figure_.stopLoading();
+  figure_.clear();
   figure_.removePetFigure();
 }
 
