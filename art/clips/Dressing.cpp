@@ -104,8 +104,9 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
   if (!body) return figure;
 
   struct Part {
-    ClipNode clip;
-    QColor color;
+    ClipNode clip = {};
+    QColor color = {};
+    int number = 0;  // is drawn if nothing takes its place
   };
   std::map<QString, Part> parts;
   int role = 0, magic = 0;
@@ -118,8 +119,7 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
     else if (type == "Magic")
       magic = number;
     else
-      parts[type] = {type.endsWith("Effect") ? figureEffect(type, number) : figurePart(type, number),
-                     words.size() > 2 ? QColor('#' + words[2]) : QColor()};
+      parts[type] = {.color = words.size() > 2 ? QColor('#' + words[2]) : QColor(), .number = number};
   }
   if (std::ranges::find(kHooded, role) != std::end(kHooded)) parts.erase("Hair"), parts.erase("HairAcss");
   if (role == kZombie) parts["Face"].color = kZombieSkin;
@@ -128,8 +128,11 @@ ClipNode dressedFigure(int motion, const QString& clothes) {
   for (const char* type :
        {"Eye", "Nose", "Mouth", "Hair", "HairAcss", "FaceAcss", "UpperCos", "LowerCos", "Shoe", "BodyAcss"})
     if (ClipNode costume = roleItem(role, type); !costume.nodes.empty()) parts[type] = {std::move(costume)};
-
   const char* const otherHair = parts.contains("HairAcss") ? "F_Hair" : "F_Hair_02";  // hats press it flat
+  for (auto& [type, part] : parts)
+    if (part.number)
+      part.clip = type.endsWith("Effect") ? figureEffect(type, part.number)
+                                          : figurePart(type, part.number, otherHair);
   std::erase_if(parts["Hair"].clip.nodes, [&](const ClipNode& hair) { return hair.name == otherHair; });
   const QColor skin = parts["Face"].color;
   dye(find(parts["Face"].clip, "Face/MOV_Ears"), skin);

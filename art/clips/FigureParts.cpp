@@ -74,11 +74,11 @@ void addSleeves(Sketch& asset, const ShapeRow& garment) {
   }
 }
 
-Sketch worn(const QString& part, const QString& name) {
+Sketch worn(const QString& part, const QString& name, const QString& without = {}) {
   Sketch asset;
   const auto rows = people().rows(part, name);
   for (const auto& [clip, joint, twin] : kPieces) {
-    if (std::ranges::find(rows, clip, &ShapeRow::slot) == rows.end()) continue;
+    if (clip == without || std::ranges::find(rows, clip, &ShapeRow::slot) == rows.end()) continue;
     const auto draw = clip == QLatin1String("Eye_01") ? eye : piece;
     asset.add(clip, draw(part, name, clip, {}).from(joint));
     if (twin) asset.add(twin, draw(part, name, clip, kMirror).from({2 * kMiddle - joint.x(), joint.y()}));
@@ -99,8 +99,8 @@ QString drawn(const QString& part, int number) {
 
 }  // namespace
 
-ClipNode figurePart(const QString& type, int number) {
-  return number > 0 ? worn(type, drawn(type, number)) : ClipNode();
+ClipNode figurePart(const QString& type, int number, const QString& without) {
+  return number > 0 ? worn(type, drawn(type, number), without) : ClipNode();
 }
 
 ClipNode roleItem(int role, const QString& part) {

@@ -190,10 +190,11 @@ ClipNode machine() {
     for (int i = 0; i < count; ++i)
       places.push_back({count == 1 ? 0 : -reach + 2 * reach * i / (count - 1), y});
   }
+  std::vector<Sketch> eggs;
+  for (const QColor& shell : kShells) eggs.push_back(egg(shell, 0.92));
   for (int i = 0; i < int(places.size()); ++i) {
     const auto& [x, y] = places[i];
-    auto movement =
-        scene.add("", egg(kShells[i * 5 % 6], 0.92), {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
+    auto movement = scene.add("", eggs[i * 5 % 6], {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
     for (int leap = 0; leap < 6; ++leap) {
       const int frame = 3 + leap * 18 + i % 5;
       const double toX = spread(i * 6 + leap * 4, -140, 140) - x;

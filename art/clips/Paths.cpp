@@ -242,7 +242,7 @@ Path around(const Path& path, int times, QPointF center) {
   return all;
 }
 
-Path grown(const Path& path, double by) { return path | outlineOf(path, by); }
+Path grown(const Path& path, double by) { return outlineOf(path, by); }
 
 Path outlineOf(const Path& path, double width) {
   const QPainterPath inside = thinned(large(path));

@@ -3,8 +3,8 @@
 // gives an empty one.
 #include "platform/view/ClipFile.h"
 
-ClipNode roleSign(int role);               // in a box of 50 by 50 units; 0 is the civilian
-ClipNode gift(int type, int number);       // 50 units wide or high
+ClipNode roleSign(int role);          // in a box of 50 by 50 units; 0 is the civilian
+ClipNode gift(int type, int number);  // 50 units wide or high
 ClipNode scene(int number, bool isNight, double height = 1020);  // 720 units wide
 
 // Around the figure's box of 50 by 111 units.
@@ -16,7 +16,7 @@ ClipNode portrait(const QString& wear);  // 60 by 60 units; of nobody when that 
 QString neighbourLook(int number);       // what some people of the village wear
 ClipNode figureMotion(int number);
 QStringList motionFaults();  // what those drawn so far asked for and nobody knows
-ClipNode figurePart(const QString& type, int number);
+ClipNode figurePart(const QString& type, int number, const QString& without = {});  // that clip of it
 ClipNode roleItem(int role, const QString& part);  // what a role wears in place of the player's own part
 ClipNode magicItem(int magic, const QString& part);
 ClipNode chatBubble(int number,
