@@ -46,14 +46,15 @@ struct DrawnPicture {
     }
     QImage drawn(pixels, QImage::Format_ARGB32_Premultiplied);
     drawn.fill(Qt::transparent);
-    QPainter painter(&drawn);
+    QImage sheet(drawn.bits(), drawn.width(), drawn.height(), drawn.bytesPerLine(), drawn.format());
+    QPainter painter(&sheet);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                            QPainter::SmoothPixmapTransform);
     painter.scale(pixels.width() / part.width(), pixels.height() / part.height());
     painter.translate(-part.topLeft());
     source->paint(painter, package, name);
     painter.end();
-    return sizes.emplace_back(QPixmap::fromImage(Canvas::lasting(drawn)));  // notices what is opaque
+    return sizes.emplace_back(QPixmap::fromImage(std::move(drawn)));  // notices what is opaque
   }
 };
 
