@@ -1,5 +1,8 @@
 #include "art/People.h"
 
+#include <QDebug>
+#include <QHash>
+
 #include "art/clips/Figure.h"
 #include "art/clips/Recipes.h"
 #include "platform/view/Sprite.h"
@@ -7,22 +10,45 @@
 namespace {
 constexpr double kHeight = 111;      // of a figure's box, which goes on a little below the feet
 constexpr QPointF kPetFeet(20, 31);  // in the pet's own box
+constexpr int kMostPortraits = 40;
 constexpr int kEarthly = 1, kAtRest = 1;
 
-void paintAt(QPainter& painter, const ClipNode& clip, QPointF origin, QPointF feet, double scale) {
-  painter.save();
+void standAt(QPainter& painter, QPointF feet, double scale, QPointF origin) {
   Canvas::undoStretch(painter, feet.y());
   painter.translate(feet);
   painter.scale(scale, scale);
   painter.translate(-origin);
-  paint(painter, clip);
-  painter.restore();
 }
 }  // namespace
 
+// It takes long to dress somebody, and pictures are drawn again whenever they come back to the screen.
 void paintSomebody(QPainter& painter, const QString& wear, QPointF feet, double scale, int motion,
                    int frame) {
-  paintAt(painter, still(dressedFigure(motion, wear).nodes[0], frame), body::kFeet, feet, scale);
+  struct Portrait {
+    QPoint corner;
+    QImage image;
+  };
+  static QHash<QString, Portrait> portraits;
+  painter.save();
+  standAt(painter, feet, scale, body::kFeet);
+  const QTransform place = painter.deviceTransform();
+  QString key;
+  QDebug(&key) << wear << motion << frame << place;
+  if (portraits.size() > kMostPortraits) portraits.clear();  // the window has had other sizes
+  Portrait& portrait = portraits[key];
+  if (portrait.image.isNull()) {
+    const ClipNode somebody = still(dressedFigure(motion, wear).nodes[0], frame);
+    const QRect area = place.mapRect(sizeOf(somebody)).toAlignedRect();
+    portrait = {area.topLeft(), QImage(area.size(), QImage::Format_ARGB32_Premultiplied)};
+    portrait.image.fill(Qt::transparent);
+    QPainter inside(&portrait.image);
+    inside.setRenderHints(painter.renderHints());
+    inside.setTransform(place * QTransform::fromTranslate(-area.x(), -area.y()));
+    paint(inside, somebody);
+  }
+  painter.resetTransform();
+  painter.drawImage(portrait.corner, portrait.image);
+  painter.restore();
 }
 
 void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box, int motion, int frame) {
@@ -32,7 +58,10 @@ void paintSomebody(QPainter& painter, const QString& wear, const QRectF& box, in
 }
 
 void paintPet(QPainter& painter, int pet, QPointF feet, double scale) {
-  paintAt(painter, livelyPet(kEarthly, kAtRest, pet), kPetFeet, feet, scale);
+  painter.save();
+  standAt(painter, feet, scale, kPetFeet);
+  paint(painter, livelyPet(kEarthly, kAtRest, pet));
+  painter.restore();
 }
 
 QString neighbourInRole(int role) {
