@@ -186,6 +186,25 @@ TEST_F(AfterAGame, KeepsABoostUntilAMatchIsEnteredWithoutItsPrice) {
   EXPECT_EQ(bag().boost, 0) << "nobody pays for what his screen has forgotten";
 }
 
+TEST_F(AfterAGame, KeepsABoostThatWasChosenAfterAMatchHadNoPlace) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  beginGame(kMatch);
+  endGame(0, 6);
+  click("MatchCenterBtnPic");
+  servers.world.set("matchTable", "999");  // there is none
+  click("ContinueMatchBtnPic");
+  click("ConfirmFormQDBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("There is no match to join right now."); }));
+
+  seat().gameLobbyPane.raise(ClickZengYiBtnEvent({.competitionAddScoreNum = "1"}));
+  ASSERT_TRUE(waitFor([&] { return seat().myUserEntity.competitionAddScoreNum == "1"; }));
+  servers.world.set("matchTable", QString::number(kMatch));
+  empty(kMatch);
+  enter(kMatch);  // as somebody invited does
+  EXPECT_EQ(seat().myUserEntity.competitionAddScoreNum, QString::number(bag().boost));
+}
+
 TEST_F(AfterAGame, IsToldWhenTheServerIsSilent) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();

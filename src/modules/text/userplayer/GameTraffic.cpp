@@ -202,7 +202,8 @@ void GameTraffic::clickCreateTableBtn() {
   awaited.await(kNewTable, {.wait = kEntering, .has = {"flg", "1"}});
 }
 
-void GameTraffic::enter(const QString& request) {
+void GameTraffic::enter(const QString& request, bool keepsBoost) {
+  keepsBoost_ = keepsBoost;
   seat_.gameSocket.send(request);
   awaited.await("UserJoinTable", {.wait = kEntering});
 }
@@ -213,8 +214,8 @@ void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
                                                      seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
 }
 
-void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg) {
-  enter(SendXmlHelper::buildEnterCompetitionTableXml(seat_.myUserEntity.uid, buyTicketsFlg));
+void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg, bool keepsBoost) {
+  enter(SendXmlHelper::buildEnterCompetitionTableXml(seat_.myUserEntity.uid, buyTicketsFlg), keepsBoost);
 }
 
 void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
@@ -225,7 +226,7 @@ void GameTraffic::vipCreateTableResultToClient(const ServerMessage& result) {
 }
 
 void GameTraffic::userJoinTableToClient(const ServerMessage& table) {
-  seat_.resultRelay.joinedTable(table.text("isMathTableFlg") == "1");
+  if (!std::exchange(keepsBoost_, true)) seat_.myUserEntity.updateBoost("-1");
   joinTable(table.number("tableId"), table.text("tableType"), table.text("isMathTableFlg"));
 }
 

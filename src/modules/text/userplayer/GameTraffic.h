@@ -15,7 +15,8 @@ class GameTraffic : public Notifier {
 
   bool enterChoseGameServer(int choseServerId);  // false: the sign-in named no such server
   void sendEnterGameRoomRequest(const QString& tableId);
-  void sendEnterCompetitionTableXml(const QString& buyTicketsFlg);  // "1": and buys the tickets it lacks
+  // "1": and buys the tickets it lacks. A boost that can't be paid is forgotten there.
+  void sendEnterCompetitionTableXml(const QString& buyTicketsFlg, bool keepsBoost);
   void close();
 
   // What the game server still has to answer, but for what a table asks.
@@ -44,7 +45,7 @@ class GameTraffic : public Notifier {
   // To a table and back
   void vipCreateTableResultToClient(const ServerMessage& result);
   void userJoinTableToClient(const ServerMessage& table);
-  void enter(const QString& request);
+  void enter(const QString& request, bool keepsBoost = true);
   void joinTable(int tableId, const QString& tableType, const QString& matchTableFlag);
   void backChoice();
   void inRoomSynIdToClient(const ServerMessage& id);
@@ -52,6 +53,7 @@ class GameTraffic : public Notifier {
 
   ChoiceSeat& seat_;
   QString refusal_;  // what the server said instead of accepting the sign-in, before it closes the connection
+  bool keepsBoost_ = true;      // on the way to a table
   QString allTableStatusData_;  // the pages so far of a list that is on its way
   Waiting connecting_;
 };

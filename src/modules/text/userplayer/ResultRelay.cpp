@@ -94,12 +94,8 @@ void ResultRelay::clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match) {
 // The server takes the tickets first, and then forgets a boost that the rest can't pay for.
 void ResultRelay::enterMatch(const MatchEntry& entry, const QString& buyTicketsFlg) {
   const UserEntity& player = seat_.myUserEntity;
-  isBoostPaid_ = entry.leavesEnoughFor(player, player.competitionAddScoreNum);
-  seat_.gameTraffic.sendEnterCompetitionTableXml(buyTicketsFlg);
-}
-
-void ResultRelay::joinedTable(bool isMatch) {
-  if (!std::exchange(isBoostPaid_, true) && isMatch) seat_.myUserEntity.updateBoost("-1");
+  seat_.gameTraffic.sendEnterCompetitionTableXml(
+      buyTicketsFlg, entry.leavesEnoughFor(player, player.competitionAddScoreNum));
 }
 
 // A match table is left without a word to the server.

@@ -12,7 +12,6 @@ class ResultRelay : public Notifier {
  public:
   explicit ResultRelay(ChoiceSeat& seat);
   bool handle(const ServerMessage& message);
-  void joinedTable(bool isMatch);
 
  private:
   void showJieSuanDiaUI(bool withList);
@@ -27,6 +26,5 @@ class ResultRelay : public Notifier {
   void returnZengYiInfoToClient(const ServerMessage& answer);
 
   ChoiceSeat& seat_;
-  bool isBoostPaid_ = true;  // on the way into a match
   WebActions web_;
 };
