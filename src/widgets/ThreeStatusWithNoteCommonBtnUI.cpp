@@ -47,9 +47,11 @@ void ThreeStatusWithNoteCommonBtnUI::start() {
 void ThreeStatusWithNoteCommonBtnUI::removeAllBtn() { removeAll(); }
 
 void ThreeStatusWithNoteCommonBtnUI::showOnly(Sprite& picture, bool withNote) {
+  std::vector<Sprite*> shown{&picture};
+  if (withNote && notePic_) shown.push_back(notePic_);
+  if (shown == children()) return;  // nothing to paint anew
   removeAllBtn();
-  add(picture);
-  if (withNote && notePic_) add(*notePic_);
+  for (Sprite* const part : shown) add(*part);
 }
 
 void ThreeStatusWithNoteCommonBtnUI::showNomalBtn() {

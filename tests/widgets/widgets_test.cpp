@@ -59,6 +59,10 @@ TEST_F(Widgets, NoteButtonShowsEachStateAndClicksOnlyWhileEnabled) {
   stage.fingerDown(0, {10, 10});
   stage.fingerUp(0, {300, 300}, true);  // let go beside it
   EXPECT_TRUE(listener.take().isEmpty());
+  stage.picture();
+  stage.takeDamage();
+  button.setEnabled(true);
+  EXPECT_TRUE(stage.takeDamage().isEmpty()) << "it was enabled already";
 
   ThreeStatusWithNoteCommonBtnUI simple(normal);
   simple.showDisBtn();  // it has no such picture

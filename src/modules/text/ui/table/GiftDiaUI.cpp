@@ -104,9 +104,11 @@ void GiftDiaUI::showMyMoneyUI() {
 
 void GiftDiaUI::showTab(int kind) {
   std::vector<GiftItem> items;
-  for (const GiftInfo& gift : KillGiftConstant::getGiftInfoListByType(kind)) items.push_back({gift});
+  for (GiftInfo& gift : KillGiftConstant::getGiftInfoListByType(kind)) {
+    gift.giftCount = owned(gift);
+    items.push_back({gift});
+  }
   cells_.showAll(std::move(items));
-  showCounts();
 }
 
 void GiftDiaUI::setAllUserPropInfo(const QString& list) {
@@ -125,9 +127,12 @@ void GiftDiaUI::take(const QString& item) {
   owned_[{parts.value(0).toInt(), parts.value(1).toInt()}] = std::max(0, parts.value(2).toInt());
 }
 
+int GiftDiaUI::owned(const GiftInfo& gift) const {
+  return owned_.value({gift.type.value_or(0), gift.number.value_or(0)});
+}
+
 void GiftDiaUI::showCounts() {
-  for (auto& [gift, isSelected] : cells_.items)
-    gift.giftCount = owned_.value({gift.type.value_or(0), gift.number.value_or(0)});
+  for (auto& [gift, isSelected] : cells_.items) gift.giftCount = owned(gift);
   cells_.redraw();
 }
 

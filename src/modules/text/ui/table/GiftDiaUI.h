@@ -54,6 +54,7 @@ class GiftDiaUI : public PickerUI {
   QString hold(int index) override;
   void select(int index);
   void take(const QString& item);
+  int owned(const GiftInfo& gift) const;
   void showCounts();
   void showMyMoneyUI();
 
