@@ -13,7 +13,7 @@ list(APPEND inputs ${CMAKE_SOURCE_DIR}/art/carried/pictures.tsv ${CMAKE_SOURCE_D
 
 string(TOUPPER "${CMAKE_BUILD_TYPE}" type)
 get_property(flags DIRECTORY PROPERTY COMPILE_OPTIONS)
-list(FILTER flags EXCLUDE REGEX "^-W|pch")
+list(FILTER flags EXCLUDE REGEX "^-W|^--param|pch")
 set(tools "${CMAKE_CXX_COMPILER_ID} ${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_SYSTEM_PROCESSOR} Qt ${Qt6_VERSION}
 ${CMAKE_CXX_STANDARD} ${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}} ${flags}")
 

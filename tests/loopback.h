@@ -6,11 +6,11 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
+#include <functional>
 
 // Lets events happen until the condition holds, at most half a minute on an idle machine. What it counts are
 // turns of the event loop: on a busy one they take longer, and so does everything that is waited for.
-template <class Condition>
-bool waitFor(Condition condition, int turns = 30'000) {
+inline bool waitFor(const std::function<bool()>& condition, int turns = 30'000) {
   bool holds = false;
   QEventLoop loop;
   QTimer look;
