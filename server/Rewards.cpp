@@ -36,6 +36,8 @@ constexpr int kTotals[] = {5, 10, 20, 40, 80};
 struct CheckIns {
   QMap<QDate, bool> days;               // true: made up later, which counts for no streak
   int streakPacks = 0, totalPacks = 0;  // received so far
+  QDate lastVisit;                      // whether he checked in or not
+  int visits = 0;                       // on so many days in a row
 
   int streak(QDate day) const {
     if (!days.contains(day)) day = day.addDays(-1);  // there is still time
@@ -69,6 +71,8 @@ CheckIns& checkInsOf(World& world, const Account& account) {
   } else if (account.userName == "greta") {
     sign(2, 1);
   }
+  checkIns.lastVisit = world.today().addDays(-1);
+  checkIns.visits = checkIns.streak(checkIns.lastVisit);
   return checkIns;
 }
 
@@ -274,13 +278,16 @@ const WebAnswers kAnswers{{"/web/MirbKillGame/GetMirbAllCheckinInfo.do", showChe
 
 }  // namespace
 
-int daysInARow(World& world, const Account& account) {
-  return checkInsOf(world, account).streak(world.today());
-}
+int daysInARow(World& world, const Account& account) { return checkInsOf(world, account).visits; }
 
 void greetWithRewards(Visitor& visitor) {
   World& world = visitor.server.world;
-  if (!checkInsOf(world, *visitor.account).days.contains(world.today()))
-    visitor.send("UserCheckinPrompt", {{"prompt", 1}});
+  const QDate today = world.today();
+  CheckIns& checkIns = checkInsOf(world, *visitor.account);
+  if (checkIns.lastVisit != today) {
+    checkIns.visits = checkIns.lastVisit.addDays(1) == today ? checkIns.visits + 1 : 1;
+    checkIns.lastVisit = today;
+  }
+  if (!checkIns.days.contains(today)) visitor.send("UserCheckinPrompt", {{"prompt", 1}});
   tellNextAward(visitor);
 }

@@ -63,6 +63,7 @@ TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
   expectMessage("Welcome back!");
   expectCounts("05", "11");
 
+  reach(servers.world, account(), Merit::LeadsClan, 1);
   press("ContinuedGiftPic");
   press("ContinuedGiftPic");
   ASSERT_TRUE(waitFor([&] { return sees("You have received 5 diamonds、500 gold."); }));
@@ -71,7 +72,7 @@ TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
   press("OKBtnPic");
   press("AccumulateGiftPic");
   ASSERT_TRUE(waitFor([&] { return sees("You have received 10 diamonds、1000 gold."); }));
-  EXPECT_EQ(heard, QStringList({"325/15900", "10_Faithful Lv.2_Faithful Lv.2", "335/16900"}));
+  EXPECT_EQ(heard, QStringList({"325/15900", "168_Clan Leader_Clan Leader", "335/16900"}));
   EXPECT_EQ(isWaiting, false);
   EXPECT_FALSE(picture("ContinuedGiftPic") || picture("AccumulateGiftPic")) << "nothing left to claim";
   press("GameLobbyReturnBtn");

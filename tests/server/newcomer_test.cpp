@@ -5,6 +5,7 @@
 #include "server/Lobby.h"
 #include "server/Matches.h"
 #include "server/Quests.h"
+#include "server/Rewards.h"
 #include "testing.h"
 
 namespace {
@@ -131,6 +132,21 @@ TEST_F(Newcomer, EntersAMatchWithASpecialTicketUntilTheFirstWin) {
   enter();
   EXPECT_TRUE(game.await("UserJoinTable").isValid());
   EXPECT_EQ(nova().silverTickets, 1);
+}
+
+TEST_F(Newcomer, IsFaithfulWithoutCheckingIn) {
+  const auto signInOn = [&](int day) {
+    world.set("days", QString::number(day));
+    GameClient game(servers, "game1");
+    game.signIn("nova", "secret77");
+    game.await("LoginInfo");
+  };
+  for (const int day : {0, 1, 1, 2, 3}) signInOn(day);
+  EXPECT_EQ(titles(), QStringList("Faithful Lv.1"));
+  signInOn(4);
+  EXPECT_TRUE(titles().contains("Faithful Lv.2"));
+  signInOn(6);
+  EXPECT_EQ(daysInARow(world, nova()), 1);
 }
 
 TEST_F(Newcomer, MakesUpOnlyDaysThatHeCouldHaveCome) {
