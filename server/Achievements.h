@@ -13,8 +13,11 @@ enum class Merit {  // the catalogues' numbers
   Losses,
   Wins,
   Games,
-  LastWords = 11,
-  Deaths = 15,
+  DeathsInTheFirstNight,
+  LastWords,
+  CiviliansWipedOut = 13,
+  NobodyLost,
+  Deaths,
   Purchases,
   Clothes,
   Loudspeakers,
@@ -41,10 +44,17 @@ enum class Merit {  // the catalogues' numbers
   WinsAsCivilian,
   WinsAsZombie,
   SniperKills,
-  DoctorSaves = 47,
-  AgentGuards = 49,
-  Bombs = 51,
+  DeathsBySniper,
+  WerewolvesPoisoned,
+  DeathsByDoctor,
+  DoctorSaves,
+  DeathsWithTerrorist,
+  AgentGuards,
+  AgentVictims,
+  Bombs,
   CowboyKills = 53,
+  OwnBullets,
+  KidnapperKills,
   Infections = 57,
   Contribution,  // by role, as the next nine
   Pets = 70,
@@ -63,7 +73,9 @@ enum class Merit {  // the catalogues' numbers
   Flowers,
   Matches,
   MatchesWon,
-  MatchesLost
+  MatchesLost,
+  SpecialPet = 101,  // by species, as the next five
+  AnySpecialPet = 107
 };
 
 void count(World& world, const Player& player, Merit merit, int more = 1);

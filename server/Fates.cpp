@@ -12,6 +12,9 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
   GameTable& table = villagers_.table;
   QStringList words;
   QString company;
+  const auto credit = [&](int killer, Merit merit) {
+    count(table.server.world, *table.seats[killer].player, merit);
+  };
   const auto die = [&](int victim, DeathReason why) {
     Seat& seat = table.seats[victim];
     seat.isDead = true;
@@ -26,9 +29,12 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     const int ward = lives_[chair].ward;
     if (villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward)) {
       die(ward, WithAgent);
+      credit(chair, Merit::AgentVictims);
       company = QString("%1_%2_0_0").arg(ward).arg(villagers_.roleOf(ward));
     }
     if (actor >= 0) villagers_.praise(actor, Feat::Kill, chair);
+    if (reason == ByKidnapper) credit(actor, Merit::KidnapperKills);
+    if (reason == ByNeedle && villagers_.roleOf(chair) == Werewolf) credit(actor, Merit::WerewolvesPoisoned);
     if (reason == ByWerewolves)
       for (const int wolf : villagers_.living(Werewolf)) villagers_.praise(wolf, Feat::Kill, chair);
   }

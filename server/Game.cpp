@@ -1,5 +1,6 @@
 #include "server/Game.h"
 
+#include "server/Achievements.h"
 #include "server/Results.h"
 
 namespace {
@@ -30,6 +31,9 @@ void Game::endNight() {
   house_.finish();
   phase_ = NightOver;
   night.end();
+  for (const Seat& seat : villagers.table.seats)
+    if (day_ == 1 && seat.isDead)
+      count(villagers.table.server.world, *seat.player, Merit::DeathsInTheFirstNight);
   villagers.sendCounts();
   endPhase(kMorning);
 }

@@ -5,7 +5,8 @@
 
 namespace {
 
-constexpr int kHatching = 1800, kEvolving = 3600;  // seconds
+constexpr int kSpecial[] = {9, 18, 27, 36, 45, 57};  // species that are achievements by themselves
+constexpr int kHatching = 1800, kEvolving = 3600;    // seconds
 
 // What a pet becomes: one of the forms that grow from this one.
 int nextForm(int father) {
@@ -45,6 +46,11 @@ QString achievedBy(World& world, const PetCase& asked) {
     if (!petSpecies().number(species, "level")) continue;  // an egg
     ++kinds;
     rarities += petSpecies().number(species, "starlevel") == 5;
+  }
+  for (int i = 0; i < int(std::size(kSpecial)); ++i) {
+    if (!house.atlas.contains(kSpecial[i])) continue;
+    reach(world, *asked.account, Merit(int(Merit::SpecialPet) + i), 1);
+    reach(world, *asked.account, Merit::AnySpecialPet, 1);
   }
   reach(world, *asked.account, Merit::Pets, int(house.pets.size() + house.fostered.size()));
   reach(world, *asked.account, Merit::PetKinds, kinds);

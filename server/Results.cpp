@@ -11,12 +11,17 @@
 namespace {
 
 constexpr int kWinPoints = 15, kLossPoints = -5;
-constexpr int kPrize = 200;  // gold for each winner of a match
+constexpr int kPrize = 200;      // gold for each winner of a match
+constexpr int kNoCivilians = 3;  // why the werewolves win, by the client's numbers
 
 // What the achievements count for players of some roles.
 const QMap<int, Merit> kDeeds{{Sniper, Merit::SniperKills}, {Doctor, Merit::DoctorSaves},
                               {Agent, Merit::AgentGuards},  {Terrorist, Merit::Bombs},
                               {Cowboy, Merit::CowboyKills}, {Zombie, Merit::Infections}};
+const QMap<int, Merit> kEnds{{BySniper, Merit::DeathsBySniper},
+                             {ByNeedle, Merit::DeathsByDoctor},
+                             {ByBombOnDoctor, Merit::DeathsWithTerrorist},
+                             {ByOwnBullet, Merit::OwnBullets}};
 const QList<int> kExperts{Werewolf, Hunter,    Civilian, Sniper,    Doctor,
                           Cowboy,   Terrorist, Agent,    Kidnapper, Zombie};
 
@@ -63,8 +68,9 @@ void Results::remember(int chair) const {
     count(world, player, Merit::Matches);
     count(world, player, isWinner ? Merit::MatchesWon : Merit::MatchesLost);
   }
-  if (seat.isDead && seat.deathReason != ByVote && seat.deathReason != ByIdleness)
-    count(world, player, Merit::Deaths);
+  if (!seat.isDead) return;
+  if (seat.deathReason != ByVote && seat.deathReason != ByIdleness) count(world, player, Merit::Deaths);
+  if (kEnds.contains(seat.deathReason)) count(world, player, kEnds[seat.deathReason]);
 }
 
 // A match brings ranking points, and gold for the winners.
@@ -130,6 +136,14 @@ void Results::payPrize(Visitor& visitor, int chair) const {
 
 }  // namespace
 
+// What a victory is worth besides.
+static QList<Merit> meritsOf(const Villagers& villagers, int winner, int reason) {
+  if (reason == kNoCivilians) return {Merit::CiviliansWipedOut};
+  for (int chair = 0; chair < GameTable::kSeats; ++chair)
+    if (villagers.table.seats[chair].isDead && sideOf(villagers.firstRoleOf(chair)) == Hunters) return {};
+  return winner == Hunters ? QList{Merit::NobodyLost} : QList<Merit>();
+}
+
 Outcome outcomeOf(const Villagers& villagers, bool isLastEvening) {
   int left[4] = {}, started[4] = {};
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
@@ -142,7 +156,7 @@ Outcome outcomeOf(const Villagers& villagers, bool isLastEvening) {
   if (left[Zombies] > 0 && left[Zombies] >= others + left[Werewolves]) return {Zombies, 5};
   if (left[Werewolves] > 0) {
     if (left[Hunters] == 0) return {Werewolves, 2};
-    if (left[Civilians] == 0 && started[Civilians] > 0) return {Werewolves, 3};
+    if (left[Civilians] == 0 && started[Civilians] > 0) return {Werewolves, kNoCivilians};
     if (left[Werewolves] > others + left[Zombies]) return {Werewolves, 4};
   }
   if (isLastEvening) return {Hunters, 6};
@@ -172,9 +186,12 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
     countDeed(*visitor, Deed::Play);
     if (results.hasWon(chair)) countDeed(*visitor, Deed::Win);
   }
+  const QList<Merit> merits = meritsOf(villagers, winner, reason);
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
     if (!table.seats[chair].plays) continue;
     results.remember(chair);
+    if (results.hasWon(chair))
+      for (const Merit merit : merits) count(table.server.world, *table.seats[chair].player, merit);
     table.seats[chair].player->score += results.points(chair);
   }
   for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);

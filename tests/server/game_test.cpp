@@ -117,6 +117,40 @@ TEST_F(GameTest, PlaysFromTheFirstSeatToTheResults) {
   EXPECT_EQ(std::ranges::count(titlesOf(servers.world, oskar), "First Game", &Title::text), 1);
 }
 
+TEST_F(GameTest, RareFatesAreAchievements) {
+  Account& oskar = *servers.world.account("oskar");
+  const auto has = [&](const char* title) {
+    return std::ranges::count(titlesOf(servers.world, oskar), title, &Title::text) == 1;
+  };
+  GameTable& table = tableOf(kTable);
+  const struct {
+    const char* title;
+    int death = 0, winner = Hunters, reason = 1;
+  } kCases[] = {{"Unharmed"},
+                {"In the Sights", BySniper},
+                {"Bad Medicine", ByNeedle},
+                {"Shared Fate", ByBombOnDoctor},
+                {"Slippery Fingers", ByOwnBullet},
+                {"Empty Village", 0, Werewolves, 3}};
+  for (const auto& [title, death, winner, reason] : kCases) {
+    if (table.game) table.endGame();
+    sendHouseAway(table);
+    ASSERT_TRUE(table.chairOf(&oskar) >= 0 || table.sit(oskar));
+    fill(table);
+    table.start();
+    const int own = table.chairOf(&oskar);
+    table.seats[own].role = winner == Hunters ? Doctor : Werewolf;
+    EXPECT_FALSE(has(title)) << title;
+    if (death) table.game->fates.kill(own, DeathReason(death), (own + 1) % GameTable::kSeats);
+    table.game->end(winner, reason);
+    EXPECT_TRUE(has(title)) << title;
+  }
+  fill(table);
+  table.start();
+  table.game->fates.kill(table.chairOf(&oskar), BySniper);
+  EXPECT_TRUE(waitFor([&] { return has("Why Me"); })) << "in the first night";
+}
+
 TEST_F(GameTest, NoGameBeginsBeforeANewcomerCouldSitDown) {
   for (const bool sits : {true, false}) {
     GameTable& table = tableOf(sits ? 1 : 3);
