@@ -287,11 +287,8 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
 // light of lamps. Seats are stretched with the stage, and so are their stands.
 template <int number, bool isNight = false, int height = int(kPlaceHeight)>
 void place(QPainter& painter, const QSizeF& size) {
-  constexpr double kHeight = 1280;
   const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width();
-  const double stretch = size.height() / kHeight;
-  painter.drawImage(QRectF(0, 0, size.width(), height * stretch),
-                    paintedPlace(number, isNight, scale, height, stretch));
+  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, height, size.height() / height));
 }
 
 // The striped tent of a stall, seen from its middle on the ground.
