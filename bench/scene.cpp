@@ -1,5 +1,5 @@
-// What a full table costs while all eighteen players act under a banner that fades in and out. Beside it the
-// same pictures, painted directly.
+// What a full table costs while all eighteen players act under a banner that fades in and out, and while they
+// stand still and only some backdrops twinkle. Beside it the same pictures, painted directly.
 #include <benchmark/benchmark.h>
 
 #include "Players.h"
@@ -12,7 +12,7 @@ namespace {
 constexpr int kFrame = 1000 / kFramesPerSecond + 1, kWerewolf = KillGameConst::ACTION_MC_TYPE_SHASHOU;
 
 struct Table {
-  Table() {
+  explicit Table(int backdrops = 0) {
     ThemePictures::install();
     for (const char* size : {"Tiny", "Large"})
       Wardrobe::keep(QString("/web/resources/images/MirbMobileEN/GameBG/%1/").arg(size),
@@ -27,6 +27,12 @@ struct Table {
       table.seat(chair).uid = chair + 1;
       table.seat(chair).nickName = "Captain Bo";
       table.seat(chair).figureStr = Players::kOutfit;
+      if (chair < backdrops) {
+        const QString number = QString::number(chair + 1);
+        Wardrobe::keep(KillGameConst::Mobile_RenWu_Res_Path + "beijing/",
+                       KillGameConst::SAVEDATA_RENWU_RES_BEIJING + QString("/"), number + Clip::kSuffix);
+        table.seat(chair).figureStr += ",beijing_" + number;
+      }
       pane.setRenWuMessage(table, chair, false);
       pane.playRenWuMotion(table, {.chairId = chair, .motionNumber = Players::kMotion, .playType = 0});
     }
@@ -68,6 +74,14 @@ void paintFullTable(benchmark::State& state) {
   }
 }
 
+void paintRestingTable(benchmark::State& state) {
+  Table table(6);
+  for (auto _ : state) {
+    table.time.advance(kFrame);
+    table.paint(table.stage.takeDamage());
+  }
+}
+
 // Every picture that is to be seen where something has changed.
 void paintDirectly(QPainter& painter, const QRegion& region, Sprite& sprite, double alpha) {
   if (!sprite.isVisible()) return;
@@ -100,6 +114,7 @@ void paintFullTableDirectly(benchmark::State& state) {
 }
 
 BENCHMARK(paintFullTable)->Unit(benchmark::kMillisecond);
+BENCHMARK(paintRestingTable)->Unit(benchmark::kMillisecond);
 BENCHMARK(paintFullTableDirectly)->Unit(benchmark::kMillisecond);
 
 }  // namespace

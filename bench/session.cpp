@@ -1,6 +1,7 @@
-// What a whole visit costs, in the real window and against servers on this machine: every module opened once,
-// a game at a table, a table where nobody does anything, the results over it, and a flood of talk. The memory
-// is that of this process, so run one of them at a time: measure --benchmark_filter=visit/621
+// What a whole visit costs, in the real window and against servers on this machine: the lobby at rest, every
+// module opened once, a game at a table, a table where nobody does anything, the results over it, and a flood
+// of talk. The memory is that of this process, so run one of them at a time:
+// measure --benchmark_filter=visit/621
 #include <benchmark/benchmark.h>
 #include <signal.h>
 
@@ -17,12 +18,13 @@
 #include "loader/MainCDC.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
+#include "rules/sound/GameSoundHelper.h"
 #include "rules/util/ChatUtil.h"
 #include "text/userplayer/ChoiceSeat.h"
 
 namespace {
 
-constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12;
+constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12, kMusicEnds = 4000;
 const char* const kModules[] = {"ClickPetBtnEvent",      "ClickOnlineAwardBtnEvent", "ClickCheckInBtnEvent",
                                 "ClickTaskBtnEvent",     "ClickMailBtnEvent",        "ClickAchievementEvent",
                                 "ClickAhBtnEvent",       "ClickFamilyBtnEvent",      "ClickCoupleBtnEvent",
@@ -147,6 +149,7 @@ void visit(benchmark::State& state) {
   for (auto _ : state) {
     Visit visit(QSize(int(state.range(0)), int(state.range(1))));
     state.counters["lobby_MB"] = residentMegabytes();
+    state.counters["lobby_%"] = idleCost(kMeasured);
     visit.openAll();
     state.counters["modules_MB"] = residentMegabytes();
 
@@ -158,6 +161,8 @@ void visit(benchmark::State& state) {
     JieSuanDiaPane& results = visit.seat().gameLobbyPopPane.jieSuanDiaPane;
     results.showJieSuanDiaFun();
     visit.seat().gameLobbyPopPane.add(results);
+    GameSoundHelper::muteBGSound();  // as at the end of a game
+    idle(kMusicEnds);
     state.counters["results_%"] = idleCost(kMeasured);
     results.removeFromParent();
 
