@@ -16,7 +16,7 @@ constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 
 // All that is drawn may fill the screen so many times. Beyond it, what nobody has seen for the longest time
 // goes.
-constexpr qint64 kScreens = 2;
+constexpr int kScreens = 2;
 
 qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
 }  // namespace
@@ -67,7 +67,7 @@ QHash<QString, std::weak_ptr<DrawnPicture>>& drawnPictures() {
 }  // namespace
 
 // Screens that are not shown stay for long, and so would all that was ever drawn for them.
-void Picture::makeRoom(const Stage& stage) {
+void Picture::makeRoom(const Stage& stage, int screens) {
   static qint64 most = 0;
   std::vector<std::shared_ptr<DrawnPicture>> drawn;
   qint64 all = 0;
@@ -80,9 +80,9 @@ void Picture::makeRoom(const Stage& stage) {
       entry = drawnPictures().erase(entry);
     }
   }
-  const qint64 budget = kScreens * 4 * stage.pixels().width() * stage.pixels().height();
+  const qint64 budget = 4LL * screens * stage.pixels().width() * stage.pixels().height();
   if (all <= budget) most = 0;
-  if (all <= std::max(budget, most)) return;
+  if (screens > 0 && all <= std::max(budget, most)) return;
 
   std::unordered_set<const DrawnPicture*> seen;
   const auto look = [&seen](const auto& again, const Sprite& sprite) -> void {
@@ -150,7 +150,7 @@ void Picture::draw(Canvas& canvas) {
   drawn_->turn = ++turns;
   const size_t sizes = drawn_->sizes.size();
   const QPixmap plain = drawn_->at(pixels, package_, name_, part_);
-  if (stage() && drawn_->sizes.size() != sizes) makeRoom(*stage());
+  if (stage() && drawn_->sizes.size() != sizes) makeRoom(*stage(), kScreens);
   if (canvas.tint && (drawn_->tint != *canvas.tint || drawn_->tinted.size() != plain.size())) {
     drawn_->tinted = Canvas::tinted(plain, *canvas.tint);
     drawn_->tint = *canvas.tint;

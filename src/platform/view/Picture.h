@@ -23,6 +23,7 @@ class Picture : public Sprite {
   void show(const QString& package, const QString& name);
   void showPart(const QString& package, const QString& name, const QRectF& part);  // drawn without the rest
   const QString& name() const { return name_; }
+  static void forgetUnseen(const Stage& stage) { makeRoom(stage, 0); }
   QColor middleColor() const;  // of the ground for a text; none without a picture
 
  protected:
@@ -32,7 +33,7 @@ class Picture : public Sprite {
 
  private:
   void take(const QString& package, const QString& name, const QRectF& part, const QString& key);
-  static void makeRoom(const Stage& stage);
+  static void makeRoom(const Stage& stage, int screens);
 
   QString package_, name_;
   QRectF part_;  // of the picture; its corner lies at the origin

@@ -84,6 +84,7 @@ void ModuleHost::endIdle() {
   });
   Clip::forgetUnused();  // most of them were theirs
   ShapeTable::forgetAll();
+  if (layer_.stage()) Picture::forgetUnseen(*layer_.stage());
 }
 
 void ModuleHost::close(FeatureModule& module) {
