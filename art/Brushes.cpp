@@ -4,8 +4,8 @@
 #include <algorithm>
 #include <array>
 
+#include "platform/view/Canvas.h"
 #include "platform/view/Fonts.h"
-#include "platform/view/Sprite.h"
 
 namespace {
 struct NamedTone {

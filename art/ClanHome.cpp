@@ -4,7 +4,7 @@
 
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 const QColor kInk(0x1A1440), kLamp(0xFFC46B), kSand(0xF0D49D), kBrass(0xF3B95A);

@@ -6,7 +6,7 @@
 #include "art/Brushes.h"
 #include "art/Glyphs.h"
 #include "art/People.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 constexpr QRectF kMoon(197, 2, 280, 280), kRibbon(38, 248, 600, 108);

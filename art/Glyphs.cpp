@@ -8,7 +8,7 @@
 #include "art/Brushes.h"
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 const QHash<QStringView, QColor> kColors = {

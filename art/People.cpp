@@ -5,7 +5,7 @@
 
 #include "art/clips/Figure.h"
 #include "art/clips/Recipes.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 constexpr double kHeight = 111;      // of a figure's box, which goes on a little below the feet

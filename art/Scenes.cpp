@@ -11,7 +11,7 @@
 #include "art/Glyphs.h"
 #include "art/Village.h"
 #include "art/clips/Places.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 constexpr double kStage = 720;

@@ -1,7 +1,7 @@
 #include "art/TableSigns.h"
 
 #include "art/Brushes.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 namespace {
 const QColor kInk = 0x15123A;

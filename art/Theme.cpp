@@ -13,8 +13,8 @@
 #include "art/clips/AdventureMap.h"
 #include "art/clips/Recipes.h"
 #include "art/clips/Sketch.h"
+#include "platform/view/Canvas.h"
 #include "platform/view/Fonts.h"
-#include "platform/view/Sprite.h"
 
 namespace {
 const QColor kInk = 0x1A1440, kCream = 0xFFF3D6, kGround = 0x0D0E30;  // outlines, text, the night

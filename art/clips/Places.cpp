@@ -9,7 +9,7 @@
 
 #include "art/clips/Recipes.h"
 #include "art/clips/ShapeTable.h"
-#include "platform/view/Sprite.h"
+#include "platform/view/Canvas.h"
 
 using namespace palette;
 

@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "platform/core/Event.h"
+#include "platform/view/Canvas.h"
 
 class Stage;
 class Typist;
@@ -46,30 +47,6 @@ inline const QString kWentOffScreen = QStringLiteral("WentOffScreen");
 
 // Where something of this length begins in the middle of so much room, on whole units.
 inline double centred(double length, double room) { return std::round((room - length) / 2); }
-
-// Where a sprite draws itself: the painter stands in the sprite's own units.
-struct Canvas {
-  QPainter& painter;
-  std::optional<QRgb> tint;  // replaces every colour and keeps the opacity
-
-  QColor color(const QColor& own) const;
-  QSize pixels(QSizeF size) const;  // what a size in the sprite's units takes on the screen
-  // On whole pixels while the sprite stands upright, so that it stays sharp.
-  void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
-  // The painter leaves its tools in whatever it has painted on, and they take more memory than a small
-  // picture.
-  static QImage lasting(const QImage& painted) { return painted.copy(); }
-  static QPixmap tinted(const QPixmap& pixmap, QRgb color);
-  static QImage tinted(QImage picture, QRgb color);
-
-  // Paints shapes and pictures, but no texts, in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts
-  // gradients and turned pictures into pieces for that pool, and handing them out takes longer than painting.
-  static void inPool(const std::function<void()>& paint);
-
-  // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now
-  // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.
-  static bool undoStretch(QPainter& painter, double y);
-};
 
 // Some of them at once: for (Sprite* part : Sprites{&name_, &price_}) part->ignoreTouches();
 using Sprites = std::initializer_list<class Sprite*>;

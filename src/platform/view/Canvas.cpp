@@ -1,0 +1,73 @@
+#include "platform/view/Canvas.h"
+
+#include <QSemaphore>
+#include <QThreadPool>
+#include <cmath>
+
+namespace {
+// Small pictures are stretched a little as they take whole pixels.
+constexpr double kLeastStretch = 0.05;
+}  // namespace
+
+QColor Canvas::color(const QColor& own) const {
+  if (!tint) return own;
+  QColor result(*tint);
+  result.setAlphaF(own.alphaF());
+  return result;
+}
+
+QSize Canvas::pixels(QSizeF size) const {
+  const QTransform& world = painter.transform();
+  return {qRound(size.width() * std::hypot(world.m11(), world.m12())),
+          qRound(size.height() * std::hypot(world.m21(), world.m22()))};
+}
+
+void Canvas::drawPixmap(const QPixmap& pixmap, const QRectF& place) const {
+  const QTransform world = painter.transform();
+  if (world.type() <= QTransform::TxScale && world.m11() > 0 && world.m22() > 0) {
+    const QRect target(world.map(place.topLeft()).toPoint(), pixels(place.size()));
+    painter.setTransform({});
+    if (target.size() == pixmap.size())
+      painter.drawPixmap(target.topLeft(), pixmap);
+    else
+      painter.drawPixmap(target, pixmap);
+    painter.setTransform(world);
+  } else {
+    // Smoothing the border of a turned picture takes several times as long as the picture, and where it has
+    // transparent parts that border is rarely to be seen.
+    painter.setRenderHint(QPainter::Antialiasing, !pixmap.hasAlphaChannel());
+    painter.drawPixmap(place, pixmap, QRectF(pixmap.rect()));
+    painter.setRenderHint(QPainter::Antialiasing);
+  }
+}
+
+QPixmap Canvas::tinted(const QPixmap& pixmap, QRgb color) {
+  return QPixmap::fromImage(tinted(pixmap.toImage(), color));
+}
+
+QImage Canvas::tinted(QImage picture, QRgb color) {
+  QPainter painter(&picture);
+  painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+  painter.fillRect(picture.rect(), QColor(color));
+  painter.end();
+  return picture;
+}
+
+void Canvas::inPool(const std::function<void()>& paint) {
+  QSemaphore done;
+  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
+    paint();
+    done.release();
+  });
+  isStarted ? done.acquire() : paint();
+}
+
+bool Canvas::undoStretch(QPainter& painter, double y) {
+  const QTransform& world = painter.transform();
+  const double stretch = std::hypot(world.m21(), world.m22()) / std::hypot(world.m11(), world.m12());
+  if (std::abs(stretch - 1) < kLeastStretch) return false;
+  painter.translate(0, y);
+  painter.scale(1, 1 / stretch);
+  painter.translate(0, -y);
+  return true;
+}
