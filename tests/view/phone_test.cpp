@@ -123,6 +123,16 @@ TEST_F(Phone, TheKeyboardLeavesTheStageItsSizeAndTheFieldFree) {
   EXPECT_EQ(clicks, 2) << "all is in its place again";
 }
 
+// Android takes room from the window only for what is about as high as the screen, and else shifts it.
+TEST_F(Phone, TheSystemHearsThatAllOfTheWindowIsTypedInto) {
+  const auto typedInto = [] { return QGuiApplication::inputMethod()->inputItemRectangle(); };
+  tap({60, 60});
+  EXPECT_EQ(typedInto(), QRectF(0, 0, kWidth, kHeight));
+  moveKeyboard(true);
+  tap({60, 60});
+  EXPECT_EQ(typedInto(), QRectF(0, 0, kWidth, kHeight)) << "though the keyboard covers a part";
+}
+
 TEST_F(Phone, OtherChangesOfSizeScaleTheStage) {
   tap({60, 60});
   const double size = cursor().height();

@@ -41,8 +41,6 @@ void StageWindow::paintEvent(QPaintEvent*) {
   repaint();
 }
 
-void StageWindow::exposeEvent(QExposeEvent*) { repaintChanged(); }
-
 void StageWindow::repaintSoon() {
   QMetaObject::invokeMethod(
       this, [this] { repaintChanged(); }, Qt::QueuedConnection);
@@ -90,6 +88,7 @@ void StageWindow::repaint() {
 // then.
 void StageWindow::followTyping() {
   arrange();
+  QGuiApplication::inputMethod()->setInputItemRectangle(QRect({}, room_));
   QGuiApplication::inputMethod()->update(Qt::ImQueryAll);
   const bool typing = stage_.focus() != nullptr;
   if (typing == keyboardShown_) return;
