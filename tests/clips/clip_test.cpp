@@ -159,12 +159,20 @@ TEST(Clip, RestsWhileItIsHidden) {
     const char* how;
     std::function<void(Stage&, Sprite&screen, Sprite&page)> hide, uncover;
   };
+  Clip hand;
   const Case cases[] = {
       {"under a page", [](Stage& stage, Sprite&, Sprite& page) { stage.root.add(page); },
        [](Stage&, Sprite&, Sprite& page) { page.removeFromParent(); }},
       {"under a page that fades", [](Stage& stage, Sprite&, Sprite& page) { stage.root.add(page); },
        [](Stage&, Sprite&, Sprite& page) { page.setAlpha(0); }},
       {"invisible", [](Stage&, Sprite& screen, Sprite&) { screen.setVisible(false); },
+       [](Stage&, Sprite& screen, Sprite&) { screen.setVisible(true); }},
+      {"invisible in another clip",
+       [&hand](Stage& stage, Sprite& screen, Sprite&) {
+         stage.root.add(hand);
+         hand.add(screen);
+         screen.setVisible(false);
+       },
        [](Stage&, Sprite& screen, Sprite&) { screen.setVisible(true); }},
       {"off the stage", [](Stage& stage, Sprite& screen, Sprite&) { stage.root.remove(screen); },
        [](Stage& stage, Sprite& screen, Sprite&) { stage.root.add(screen); }},

@@ -323,6 +323,13 @@ TEST(Sprite, WhatAPageHidesIsNotPainted) {
   dialog.removeFromParent();
   paint();
   EXPECT_EQ(window.pixelColor(75, 15), kRed);
+
+  Shape wall(200, 100, kRed), curtain(100, 100, kBlue);
+  stage.root.add({wall, curtain});
+  paint();
+  stage.resize({200, 100});
+  paint();
+  EXPECT_EQ(window.pixelColor(75, 50), kRed) << "beside a page that has become narrower";
 }
 
 // A handler turns the two around while one is on its way into the other.

@@ -52,6 +52,7 @@ Stage::~Stage() {
 }
 
 void Stage::resize(QSize size) {
+  isRearranged_ = true;
   size_ = size;
   damage(QRect({}, pixels_));
 }

@@ -84,7 +84,9 @@ class Stage {
   std::vector<Page> findPages(QSize pixels) const;  // from the bottom up
   void lookAround();
   bool isHidden(const Sprite& drawing) const;
-  static bool isInDrawing(const Sprite& part) { return part.parent_ && part.parent_->isDrawing(); }
+  static bool isInDrawing(const Sprite& part) {
+    return part.isDrawing() && part.parent_ && part.parent_->isDrawing();
+  }
   static void findPages(const Sprite& sprite, const QTransform& parentWorld, const QRect& clip, int least,
                         std::vector<Page>& pages);
   void paint(QPainter& painter, QSize pixels, const QRect& clip, std::optional<QPoint> corner,
