@@ -216,6 +216,31 @@ TEST(Clip, RestsWhileItIsHidden) {
   }
 }
 
+// Screens have panels of their own, which lie beside the figures or are covered without them.
+TEST(Clip, GoesOnBesideWhatIsCovered) {
+  ClipNode round{.frames = 12};
+  round.nodes.push_back({.drawing = {square(4, Qt::red)}, .keys = {{}, {.frame = 12, .x = 30}}});
+  const auto clip = clipOf(round);
+  Clock::ByHand time;
+  Stage stage({40, 20});
+  Shape ground(40, 20, Qt::gray), panel(40, 10, Qt::blue), cover(40, 10, Qt::green);
+  panel.moveTo(0, 10);
+  cover.moveTo(0, 10);
+  const auto moves = [&] {
+    stage.takeDamage();
+    time.advance(500);
+    stage.takeDamage();
+    const QImage before = stage.picture();
+    time.advance(200);
+    return stage.picture() != before;
+  };
+  stage.root.add({ground, *clip, panel});
+  clip->playFrom(1);
+  EXPECT_TRUE(moves()) << "beside a panel";
+  stage.root.add({ground, panel, *clip, cover});
+  EXPECT_TRUE(moves()) << "over a covered panel";
+}
+
 TEST(Clip, OrderChangesAndStillFramesRepaintNothing) {
   ClipNode root{.frames = 9};
   root.nodes.push_back(

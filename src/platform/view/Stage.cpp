@@ -276,14 +276,26 @@ bool Stage::Page::hides(const Sprite& other) const {
              parts, [this](const Sprite* way) { return sprite->isInside(*way); });
 }
 
-// A drawing may move beyond its present place, but hardly beyond the page that it stands on.
+// A drawing may move beyond its present place, but hardly beyond the page that it stands on. Its parts move
+// with it.
 bool Stage::isHidden(const Sprite& drawing) const {
-  for (const Sprite* sprite = drawing.parent_; sprite; sprite = sprite->parent_)
-    if (!sprite->visible_ && !sprite->isDrawing()) return true;
+  const Sprite* whole = &drawing;
+  for (const Sprite* sprite = drawing.parent_; sprite; sprite = sprite->parent_) {
+    if (sprite->isDrawing())
+      whole = sprite;
+    else if (!sprite->visible_)
+      return true;
+  }
+  const auto standsOn = [&](const Page& ground) {
+    const QRect place = toPixels(pixels_).mapRect(whole->seenArea()).toAlignedRect() & QRect({}, pixels_);
+    return ground.pixels.contains(place) && !ground.hides(drawing);
+  };
   return std::ranges::any_of(pages_, [&](const Page& ground) {
-    return drawing.isInside(*ground.sprite->parent_) && std::ranges::any_of(pages_, [&](const Page& page) {
-             return page.pixels.contains(ground.pixels) && page.hides(drawing);
-           });
+    const auto covers = [&](const Page& page) {
+      return page.pixels.contains(ground.pixels) && page.hides(drawing);
+    };
+    return drawing.isInside(*ground.sprite->parent_) && std::ranges::any_of(pages_, covers) &&
+           standsOn(ground);
   });
 }
 
