@@ -123,6 +123,28 @@ TEST_F(Phone, TheKeyboardLeavesTheStageItsSizeAndTheFieldFree) {
   EXPECT_EQ(clicks, 2) << "all is in its place again";
 }
 
+TEST_F(Phone, PaintsNothingAboveTheWindowWhileTheKeyboardIsUp) {
+  struct : Shape {
+    void draw(Canvas&) override { ++drawn; }
+    int drawn = 0;
+  } figure;
+  figure.fillRect({0, 0, 20, 20}, Qt::red);
+  stage.root.add(figure);
+  tap({60, 560});
+  resize(kFree);
+  settle();
+  const auto paintsAt = [&](double y) {
+    figure.moveTo(0, y);
+    settle();
+    figure.drawn = 0;
+    figure.setX(5);
+    settle();
+    return figure.drawn > 0;
+  };
+  EXPECT_TRUE(paintsAt(600));
+  EXPECT_FALSE(paintsAt(100));
+}
+
 // Android takes room from the window only for what is about as high as the screen, and else shifts it.
 TEST_F(Phone, TheSystemHearsThatAllOfTheWindowIsTypedInto) {
   const auto typedInto = [] { return QGuiApplication::inputMethod()->inputItemRectangle(); };

@@ -62,7 +62,8 @@ void StageWindow::repaint() {
   QRegion points;
   for (const QRect& part : stage_.takeDamage())
     points += QRectF(QPointF(part.topLeft() + corner) / ratio, QSizeF(part.size()) / ratio).toAlignedRect();
-  if (std::exchange(isStale_, false)) points = QRect({}, size());
+  const QRect all({}, size());  // the keyboard may have raised some of the stage out of it
+  points = std::exchange(isStale_, false) ? QRegion(all) : points & all;
   if (points.isEmpty()) return;
   repainted_ = Clock::now();
 
