@@ -40,18 +40,18 @@ TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {
   const struct {
     int level;
     const char *score, *line;
-    double bar;  // its middle; -1: none, 999: full
-  } cases[] = {{1, "0", "0/300", -1},           {1, "150", "150/300", 148},
-               {1, "299", "299/300", 295},      {1, "300", "300/300", 999},
-               {2, "200", "-100/600", -1},      {3, "1000", "100/1200", 24},
-               {10, "junk", "-30600/7200", -1}, {11, "40000", "2200", 43},
+    double bar;  // its middle, with what lies under the caps; -1: none, 999: full
+  } cases[] = {{1, "0", "0/300", -1},           {1, "150", "150/300", 150},
+               {1, "299", "299/300", 297},      {1, "300", "300/300", 999},
+               {2, "200", "-100/600", -1},      {3, "1000", "100/1200", 26},
+               {10, "junk", "-30600/7200", -1}, {11, "40000", "2200", 45},
                {15, "36000", "-1800", -1},      {0, "5", "5", 999}};
   PersonalRankUI rank;
   for (const auto& [level, score, line, bar] : cases) {
     rank.setRankInfo(level, score, "-20");
     EXPECT_TRUE(findText(rank, line)) << line;
     const Picture* const middle = findPicture(rank, "RankHuangTiaoPic");
-    EXPECT_EQ(findPicture(rank, "RankHongTiaoPic") ? 999 : middle ? middle->width() : -1, bar) << line;
+    EXPECT_DOUBLE_EQ(findPicture(rank, "RankHongTiaoPic") ? 999 : middle ? middle->width() : -1, bar) << line;
   }
   rank.setTicketCount({{1, 0, 3}, {1, 1, 7}});
   EXPECT_TRUE(findText(rank, "7"));

@@ -30,7 +30,7 @@ TEST_F(SharedParts, BarsFillUpPieceByPiece) {
   const struct {
     const BarUI::Look& look;
     double share;
-    double middle, end;  // its width, and where the end cap begins; 0: not on show
+    double middle, end;  // its width between the caps, and where the end cap begins; 0: not on show
     bool isFull = false;
   } cases[] = {
       {flowers, -1, 0, 0},        {flowers, 0, 0, 0},       {flowers, 1.0 / 99, 0, 18},
@@ -43,7 +43,7 @@ TEST_F(SharedParts, BarsFillUpPieceByPiece) {
     bar.show(share);
     const Picture* const stretched = findPicture(bar, look.middle);
     const Picture* const cap = findPicture(bar, look.end);
-    EXPECT_EQ(stretched ? stretched->width() : 0, middle) << share;
+    EXPECT_DOUBLE_EQ(stretched ? stretched->width() - 2 : 0, middle) << share;  // it reaches under them
     EXPECT_EQ(cap ? cap->x() : 0, end) << share;
     EXPECT_EQ(findPicture(bar, look.start) != nullptr, end > 0) << share;
     EXPECT_EQ(findPicture(bar, "RankHongTiaoPic") != nullptr, isFull) << share;
