@@ -601,6 +601,7 @@ QImage Place::picture() {
     const QRgb* lamp = reinterpret_cast<const QRgb*>(lamps.constScanLine(y));
     for (int x = 0; x < skyPicture_.width(); ++x, ++pixel, ++own, ++lamp) {
       const int alpha = qAlpha(*own);
+      if (alpha == 0) continue;  // the sky itself
       const auto lit = [&](int shift, int i) {
         const int colour = *own >> shift & 255, sky = *pixel >> shift & 255;
         const int seen = (colour * light[i] * (256 - veilShare) + veil[i] * alpha * veilShare) / (255 * 256) +
