@@ -59,13 +59,13 @@ TEST_F(Achievements, ARowTellsHowFarThePlayerIs) {
     int needed, chengbase, chubase, count;
     const char* words;
     char mask;
-    double bar;  // of its middle
+    double bar;  // its middle, with what lies under the caps
   } cases[] = {
-      {1440, 1, 60, 700, "11/24", 'F', 128},
+      {1440, 1, 60, 700, "11/24", 'F', 130},
       {1440, 1, 60, 59, "0/24", 'A', 0},
       {1440, 1, 60, 1500, "24/24", 0, 0},
-      {100, 1, 1, 1, "1/100", 'B', 2},
-      {100, 1, 1, 95, "95/100", 0, 266},
+      {100, 1, 1, 1, "1/100", 'B', 4},
+      {100, 1, 1, 95, "95/100", 0, 268},
       {1, 1, 1, 0, "", 'A', 0},
       {1, 1, 1, 3, "", 0, 0},
       {50, 0, 1, 3, "", 'A', 0},
@@ -79,7 +79,7 @@ TEST_F(Achievements, ARowTellsHowFarThePlayerIs) {
     EXPECT_EQ(shown ? shown->text() : "", words);
     EXPECT_EQ(bool(findPicture(row, "WeiWanChengBGPic")), *words != 0);
     const Picture* const middle = findPicture(row, "WanChengZhongBGPic");
-    EXPECT_EQ(middle ? middle->width() : 0, bar);
+    EXPECT_DOUBLE_EQ(middle ? middle->width() : 0, bar);
     for (char name = 'A'; name <= 'J'; ++name)
       EXPECT_EQ(bool(findPicture(row, QString("ZheZhao%1Pic").arg(name))), name == mask) << name;
   }
