@@ -16,7 +16,7 @@ constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 
 // All that is drawn may fill the screen so many times. Beyond it, what nobody has seen for the longest time
 // goes.
-constexpr int kScreens = 2;
+constexpr int kScreens = 1;
 
 qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
 }  // namespace
