@@ -41,7 +41,8 @@ void paintSomebody(QPainter& painter, const QString& wear, QPointF feet, double 
     const QRect area = place.mapRect(sizeOf(somebody)).toAlignedRect();
     portrait = {area.topLeft(), QImage(area.size(), QImage::Format_ARGB32_Premultiplied)};
     portrait.image.fill(Qt::transparent);
-    QPainter inside(&portrait.image);
+    QImage sheet = Canvas::sheetOn(portrait.image);
+    QPainter inside(&sheet);
     inside.setRenderHints(painter.renderHints());
     inside.setTransform(place * QTransform::fromTranslate(-area.x(), -area.y()));
     paint(inside, somebody);

@@ -80,6 +80,11 @@ struct Phone : testing::Test, Notifier {
   StageWindow window{stage};
   InputField field{{.size = 40}, 300, 60}, low{{.size = 40}, 300, 60};
   Shape button{200, 60, Qt::red};
+  struct : Shape {
+    using Shape::Shape;
+    void draw(Canvas&) override { ++drawn; }
+    int drawn = 0;
+  } figure{20, 20, Qt::red};
   int clicks = 0;
 };
 }  // namespace
@@ -124,11 +129,6 @@ TEST_F(Phone, TheKeyboardLeavesTheStageItsSizeAndTheFieldFree) {
 }
 
 TEST_F(Phone, PaintsNothingAboveTheWindowWhileTheKeyboardIsUp) {
-  struct : Shape {
-    void draw(Canvas&) override { ++drawn; }
-    int drawn = 0;
-  } figure;
-  figure.fillRect({0, 0, 20, 20}, Qt::red);
   stage.root.add(figure);
   tap({60, 560});
   resize(kFree);
@@ -170,11 +170,6 @@ TEST_F(Phone, PaintsNothingInTheBackground) {
   int hidden = 0, shown = 0;
   window.listen(StageWindow::kHidden, this, [&] { ++hidden; });
   window.listen(StageWindow::kShown, this, [&] { ++shown; });
-  struct : Shape {
-    void draw(Canvas&) override { ++drawn; }
-    int drawn = 0;
-  } figure;
-  figure.fillRect({0, 0, 20, 20}, Qt::red);
   stage.root.add(figure);
   const auto changes = [&](Qt::ApplicationState state) {
     emit qApp->applicationStateChanged(state);

@@ -41,12 +41,17 @@ void Canvas::drawPixmap(const QPixmap& pixmap, const QRectF& place) const {
   }
 }
 
+QImage Canvas::sheetOn(QImage& picture) {
+  return {picture.bits(), picture.width(), picture.height(), picture.bytesPerLine(), picture.format()};
+}
+
 QPixmap Canvas::tinted(const QPixmap& pixmap, QRgb color) {
   return QPixmap::fromImage(tinted(pixmap.toImage(), color));
 }
 
 QImage Canvas::tinted(QImage picture, QRgb color) {
-  QPainter painter(&picture);
+  QImage sheet = sheetOn(picture);
+  QPainter painter(&sheet);
   painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
   painter.fillRect(picture.rect(), QColor(color));
   painter.end();

@@ -16,9 +16,9 @@ struct Canvas {
   QSize pixels(QSizeF size) const;  // what a size in the sprite's units takes on the screen
   // On whole pixels while the sprite stands upright, so that it stays sharp.
   void drawPixmap(const QPixmap& pixmap, const QRectF& place) const;
-  // The painter leaves its tools in whatever it has painted on, and they take more memory than a small
-  // picture.
-  static QImage lasting(const QImage& painted) { return painted.copy(); }
+  // To paint on in place of a picture that stays: the same pixels. The painter leaves its tools in whatever
+  // it has painted on, and they take more memory than a small picture.
+  static QImage sheetOn(QImage& picture);
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
 

@@ -46,7 +46,7 @@ struct DrawnPicture {
     }
     QImage drawn(pixels, QImage::Format_ARGB32_Premultiplied);
     drawn.fill(Qt::transparent);
-    QImage sheet(drawn.bits(), drawn.width(), drawn.height(), drawn.bytesPerLine(), drawn.format());
+    QImage sheet = Canvas::sheetOn(drawn);
     QPainter painter(&sheet);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                            QPainter::SmoothPixmapTransform);

@@ -394,7 +394,8 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
 QImage Sprite::paintApart(QPainter& painter, const Look& look, const QTransform& world, const QRect& area) {
   QImage picture(area.size(), QImage::Format_ARGB32_Premultiplied);
   picture.fill(Qt::transparent);
-  QPainter onPicture(&picture);
+  QImage sheet = Canvas::sheetOn(picture);
+  QPainter onPicture(&sheet);
   onPicture.setRenderHints(painter.renderHints());
   Look inner = look;
   inner.world = world * QTransform::fromTranslate(-area.x(), -area.y());
@@ -422,7 +423,7 @@ void Sprite::paintFrozen(QPainter& painter, const Look& look) {
     if (area.isEmpty() || area.width() > kLargestPicture || area.height() > kLargestPicture) return;
     frozen_ = false;
     frozenPicture_ = std::make_unique<FrozenPicture>(
-        FrozenPicture{QPixmap::fromImage(Canvas::lasting(paintApart(painter, look, look.world, area))),
+        FrozenPicture{QPixmap::fromImage(paintApart(painter, look, look.world, area)),
                       look.world.inverted().mapRect(QRectF(area))});
     frozen_ = true;
   }
@@ -456,7 +457,7 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
     if (kept.turn == look.turn || area.width() > kLargestKept || area.height() > kLargestKept) return false;
     Look plain = look;
     plain.keepsPictures = false;
-    kept.picture = Canvas::lasting(paintApart(painter, plain, look.world, area));
+    kept.picture = paintApart(painter, plain, look.world, area);
     kept.taken = look.world * QTransform::fromTranslate(-area.x(), -area.y());
     kept.tint = look.tint;
   }

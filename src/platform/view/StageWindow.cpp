@@ -70,8 +70,7 @@ void StageWindow::repaint() {
   store_.resize(size());
   store_.beginPaint(points);
   auto& own = static_cast<QImage&>(*store_.paintDevice());
-  QImage picture(own.bits(), own.width(), own.height(), own.bytesPerLine(),
-                 own.format());  // without the ratio
+  QImage picture = Canvas::sheetOn(own);  // without the ratio
   QPainter painter(&picture);
   QRegion changed;
   for (const QRect& part : points)

@@ -38,7 +38,8 @@ QImage outlined(const QImage& letters, const TextStyle& style, double scale) {
   const QImage shadow = Canvas::tinted(letters, style.outlineColor.rgb());
   QImage result(letters.size(), letters.format());
   result.fill(Qt::transparent);
-  QPainter painter(&result);
+  QImage sheet = Canvas::sheetOn(result);
+  QPainter painter(&sheet);
   for (int i = 0; i < kDirections; ++i) {
     const double angle = 2 * M_PI * i / kDirections, way = (soft ? kSoftEdge : kEdge) * scale;
     painter.drawImage(QPointF(way * std::cos(angle), way * std::sin(angle)), shadow);
@@ -49,7 +50,7 @@ QImage outlined(const QImage& letters, const TextStyle& style, double scale) {
       return image.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     };
     const QImage glow = scaled(scaled(result, result.size() / (kGlow * scale)), result.size());
-    painter.begin(&result);
+    painter.begin(&sheet);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
     for (int i = 0; i < kGlowStrength; ++i) painter.drawImage(0, 0, glow);
     painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
@@ -406,7 +407,8 @@ void TextField::draw(Canvas& canvas) {
       !QPixmapCache::find(laid.picture, &picture)) {
     QImage letters(pixels, QImage::Format_ARGB32_Premultiplied);
     letters.fill(Qt::transparent);
-    QPainter painter(&letters);
+    QImage sheet = Canvas::sheetOn(letters);
+    QPainter painter(&sheet);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
     painter.scale(pixels.width() / area.width(), pixels.height() / area.height());
     painter.translate(-area.topLeft());
@@ -415,7 +417,7 @@ void TextField::draw(Canvas& canvas) {
     if (style_.outline != TextStyle::Outline::None)
       letters = outlined(letters, style_, pixels.height() / area.height());
     if (canvas.tint) letters = Canvas::tinted(letters, *canvas.tint);
-    picture = QPixmap::fromImage(Canvas::lasting(letters));
+    picture = QPixmap::fromImage(letters);
     QPixmapCache::setCacheLimit(kCacheKilobytes);
     QPixmapCache::remove(laid.picture);
     laid.picture = QPixmapCache::insert(picture);
