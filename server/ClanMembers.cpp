@@ -9,10 +9,8 @@ namespace {
 
 const char* const kHasLeft = "This player has left the clan.";
 
-QString whereabouts(World& world, int uid, const ClanMember& member) {
-  const QString place = placeOf(world, uid);
-  const bool isInClan = world.player(uid)->isBot && member.minutesAway == 0;
-  const bool isOnline = isInClan || !place.isEmpty() || !world.connections(uid).isEmpty();
+QString whereabouts(World& world, int viewer, int uid, const ClanMember& member) {
+  const auto [place, isOnline] = presenceOf(world, viewer, uid);
   return elements({{"userInfo", place},
                    {"online", int(isOnline)},
                    {"outSecond", isOnline ? 0 : std::max(1, member.minutesAway) * 60}});
@@ -29,7 +27,7 @@ WebAnswer members(World& world, const WebRequest& request) {
                                               {"position", member.position},
                                               {"totaldonategold", member.diamonds},
                                               {"totaldonatesilver", member.gold}}) +
-                                        whereabouts(world, other, member));
+                                        whereabouts(world, uid, other, member));
   return element(
       "r", elements({{"memberCount", clan->members.size()}, {"position", clan->members.at(uid).position}}) +
                element("allMember", members));
@@ -41,6 +39,10 @@ WebAnswer member(World& world, const WebRequest& request) {
   if (!clan) return clanAnswer(0, kHasLeft);
   const Player& player = *world.player(uid);
   const ClanMember& member = clan->members.at(uid);
+  // Nothing tells who of the clan looks, so it may be one whom he has blocked.
+  const auto blocked = std::ranges::find_if(
+      clan->members, [&](const auto& other) { return hasBlocked(world, uid, other.first); });
+  const int viewer = blocked == clan->members.end() ? uid : blocked->first;
   return clanAnswer(1, {},
                     elements({{"uid", uid},
                               {"nickname", player.nickname},
@@ -49,7 +51,7 @@ WebAnswer member(World& world, const WebRequest& request) {
                               {"charm", member.charm},
                               {"known", player.fame},
                               {"ranklevel", levelOf(player)}}) +
-                        whereabouts(world, uid, member));
+                        whereabouts(world, viewer, uid, member));
 }
 
 // Who acts, and on whom. Nobody has power over his equals.

@@ -344,11 +344,6 @@ void enterClanRoom(Visitor& visitor, Clan& clan, int place) {
 
 void leaveClanRoom(World& world, Clan& clan, int uid, int place) { goOut(world, clan, place, uid); }
 
-bool isInClanRoom(World& world, int uid) {
-  const auto& rooms = world.data<ClanRooms>().rooms;
-  return std::ranges::any_of(rooms, [uid](const auto& room) { return room.second.present.contains(uid); });
-}
-
 int houseInClanRoom(World& world, const Clan& clan, int place) {
   if (place != RestRoom && place != LeaderRoom) return 0;
   return int(std::ranges::count_if(roomOf(world, clan, place).present,

@@ -4,5 +4,4 @@
 
 void enterClanRoom(Visitor& visitor, Clan& clan, int place);  // its client knows already that it is there
 void leaveClanRoom(World& world, Clan& clan, int uid, int place);
-bool isInClanRoom(World& world, int uid);
 int houseInClanRoom(World& world, const Clan& clan, int place);  // how many of the house's players are there

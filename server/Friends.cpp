@@ -4,7 +4,7 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
-#include "server/ClanRooms.h"
+#include "server/Clans.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
 #include "server/Messages.h"
@@ -58,14 +58,16 @@ QHash<int, QString> places(World& world) {
   return places;
 }
 
-struct Presence {
-  QString place;
-  bool isOnline = false;
-};
+// Those of the house may be at their clan, which is no place to follow them to.
+bool isAtClan(World& world, int uid) {
+  const Clan* const clan = world.player(uid)->isBot ? clanOf(world, uid) : nullptr;
+  return clan && clan->members.at(uid).minutesAway == 0;
+}
+
 Presence presence(World& world, const QHash<int, QString>& places, int viewer, int uid) {
-  if (!world.accountOf(viewer) || relation(friendsOf(world), uid, viewer) == kBlocked) return {};
+  if (!world.player(viewer) || relation(friendsOf(world), uid, viewer) == kBlocked) return {};
   const QString place = places.value(uid);
-  return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isInClanRoom(world, uid)};
+  return {place, !place.isEmpty() || !world.connections(uid).isEmpty() || isAtClan(world, uid)};
 }
 
 QString record(World& world, int uid, const Player& other, const QHash<int, QString>& places) {
@@ -255,7 +257,7 @@ bool hasBlocked(World& world, int uid, int other) {
 
 bool takesMessages(World& world, int uid) { return !friendsOf(world).silent.contains(uid); }
 
-QString placeOf(World& world, int uid) { return places(world).value(uid); }
+Presence presenceOf(World& world, int viewer, int uid) { return presence(world, places(world), viewer, uid); }
 
 QString friendPicture(const World& world, const Player& player) {
   return element("friendpic", elements({{"fuid", player.uid}, {"userpic", portraitOf(world, player)}}));

@@ -8,5 +8,9 @@ QList<int> followedBy(World& world, int uid);
 bool hasBlocked(World& world, int uid, int other);
 bool takesMessages(World& world, int uid);
 
-QString placeOf(World& world, int uid);  // "<game type>_<server>_<table>"; "" for who is at none
+struct Presence {
+  QString place;  // "<game type>_<server>_<table>"; "" for who is at none
+  bool isOnline = false;
+};
+Presence presenceOf(World& world, int viewer, int uid);           // offline to those whom he has blocked
 QString friendPicture(const World& world, const Player& player);  // as answers carry it

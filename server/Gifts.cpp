@@ -203,7 +203,7 @@ void showExpression(Visitor& visitor, const WireMessage& message) {
   const int chair = visitor.table ? visitor.table->chairOf(visitor) : -1,
             id = message["expressionId"].toInt();
   const Rows& expressions = Rows::of("expressionInfo");
-  if (chair < 0 || expressions.value(id, "id").isEmpty()) return;
+  if (chair < 0 || !canReceive(*visitor.table, chair) || expressions.value(id, "id").isEmpty()) return;
   if (*expressionTrouble(*visitor.account, id) ||
       *visitor.server.world.buy(*visitor.account, expressions, id))
     return;

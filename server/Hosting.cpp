@@ -1,5 +1,6 @@
 // What the host of a table decides, and what the others may decide about the host.
 #include "server/Answers.h"
+#include "server/Friends.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 
@@ -108,6 +109,7 @@ void inviteVips(Visitor& visitor, const WireMessage&) {
   if (!table || !table->rules.isVip) return;
   for (Visitor* const other : visitor.server.visitors()) {
     if (!other->account || other->account->vipLevel == 0 || other == &visitor) continue;
+    if (hasBlocked(visitor.server.world, other->account->uid, visitor.account->uid)) continue;
     other->send(
         "VipYaoQingToVipUser",
         {{"tableId", table->id}, {"userId", visitor.account->uid}, {"nickname", visitor.account->nickname}});

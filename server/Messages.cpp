@@ -138,12 +138,13 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
   if (trouble.isEmpty()) writeMessage(world, account, reader->uid, message["content"]);
   visitor.send("SendNewFriendMsgResult",
                {{"sendFlag", int(trouble.isEmpty())}, {"message", trouble}, {"chatid", world.newPass()}});
-  if (trouble.isEmpty() && reader->isBot && !hasBlocked(world, account.uid, reader->uid))
+  if (trouble.isEmpty() && reader->isBot && presenceOf(world, account.uid, reader->uid).isOnline &&
+      !hasBlocked(world, account.uid, reader->uid))
     answerSoon(world, *reader, account.uid);
 }
 
 int tableOf(World& world, int uid) {
-  const QString place = placeOf(world, uid);
+  const QString place = presenceOf(world, uid, uid).place;
   return place.startsWith("MirbKillText_") ? place.section('_', 2).toInt() : 0;
 }
 
@@ -156,7 +157,9 @@ void writeFirst(World& world) {
       if (!server->isCommon() || !visitor->account) continue;
       const int uid = visitor->account->uid;
       QList<int> writers = followedBy(world, uid);
-      writers.removeIf([&](int writer) { return !tableOf(world, writer) || !takesMessages(world, writer); });
+      writers.removeIf([&](int writer) {
+        return !world.player(writer)->isBot || !tableOf(world, writer) || !takesMessages(world, writer);
+      });
       int& next = greetings[uid];
       if (writers.isEmpty() || next == int(std::size(kGreetings))) continue;
       const int writer = pick(writers);

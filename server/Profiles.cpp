@@ -7,6 +7,7 @@
 #include "server/Answers.h"
 #include "server/Clans.h"
 #include "server/Couples.h"
+#include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Rows.h"
 
@@ -57,16 +58,17 @@ QString clan(World& world, const Player& player) {
 }
 
 // Whoever is online can be followed to his table.
-QString whereabouts(const World& world, int uid) {
-  QString place;
-  for (const Visitor* const visitor : world.connections(uid, World::InGames))
-    place = elements({{"gameType", "MirbKillText"},
-                      {"gameRoomId", visitor->server.id()},
-                      {"tableId", visitor->table ? visitor->table->id : 0}});
-  return elements({{"online", int(!world.connections(uid).isEmpty())}}) + element("loverInfo", place);
+QString whereabouts(World& world, int viewer, int uid) {
+  const auto [place, isOnline] = presenceOf(world, viewer, uid);
+  const QStringList fields = place.split('_');
+  return elements({{"online", int(isOnline)}}) +
+         element("loverInfo", place.isEmpty() ? ""
+                                              : elements({{"gameType", fields[0]},
+                                                          {"gameRoomId", fields.value(1)},
+                                                          {"tableId", fields.value(2)}}));
 }
 
-QString love(World& world, const Player& player) {
+QString love(World& world, int viewer, const Player& player) {
   const QString now = writtenTime(QDateTime::currentDateTimeUtc());
   if (const Couple* const couple = coupleOf(world, player.uid)) {
     const Player& partner = *world.player(couple->partnerOf(player.uid));
@@ -79,7 +81,7 @@ QString love(World& world, const Player& player) {
                      {"systemtime", now},
                      {"lovevalue", couple->love},
                      {"loveknown", couple->flowers}}) +
-           whereabouts(world, partner.uid);
+           whereabouts(world, viewer, partner.uid);
   }
   const Player* const suitor = world.player(suitorOf(world, player.uid));
   if (!suitor) return elements({{"havelover", 0}});
@@ -119,10 +121,10 @@ WebAnswer profile(World& world, const WebRequest& request) {
                                    {"canaddfriendflg", int(!player->isOperator)},
                                    {"canaddblackflg", int(!player->isOperator)},
                                    {"effectinfo", effects(*player)}});
-  return element("root",
-                 element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
-                                  love(world, *player) + listedTitles(world, *player) +
-                                  (account ? belongings(*account) : QString())));
+  return element(
+      "root", element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
+                               love(world, request["uid"].toInt(), *player) + listedTitles(world, *player) +
+                               (account ? belongings(*account) : QString())));
 }
 
 WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {

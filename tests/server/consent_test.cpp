@@ -144,21 +144,55 @@ TEST_F(Consent, WhoIsNoLongerAnElderLeavesTheLeadersRoom) {
   EXPECT_EQ(lena.await("FamilyChatInfo")["content"], "Lena is no longer an Elder.");
 }
 
+// Victor is her friend, her partner and the leader of her clan.
 TEST_F(Consent, WhoIsBlockedDoesNotSeeWhereTheOtherOneIs) {
+  const int uid = uidOf("lena"), victor = uidOf("victor");
   GameClient lena(servers, "game1");
   lena.enter("lena", "moonlight1", 5);
   lena.await("UserJoinTable");
-  const auto seen = [&] {
-    QString text = ask("GetMirbSearchFriendInfo", {uidOf("oskar"), "Lena"});
-    const QString list = ask("GetMirbAllMyFriend", {"oskar", "moonlight3"});
-    text += list.mid(list.indexOf(QString("<uid>%1<").arg(uidOf("lena")))).section("</onefriend>", 0, 0);
-    return QStringList{QString::number(text.count("MirbKillText_1_5<")),
-                       QString::number(text.count("<online>1<"))};
+  const auto partOf = [&](const QString& list, const char* end) {
+    return list.mid(list.indexOf(QString("<uid>%1<").arg(uid))).section(end, 0, 0);
   };
-  ask("AddMirbFriend", {"oskar", "moonlight3", "Lena"});
-  EXPECT_EQ(seen(), QStringList({"2", "2"}));
-  ask("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Oskar"});
-  EXPECT_EQ(seen(), QStringList({"0", "0"}));
+  // Where she is, as each of these tells it; "" when she is offline.
+  const auto seen = [&] {
+    const QString answers[] = {
+        ask("GetMirbSearchFriendInfo", {victor, "Lena"}),
+        partOf(ask("GetMirbAllMyFriend", {"victor", "moonlight2"}), "</onefriend>"),
+        partOf(ask("GetAllMyFamilyMemberListInfo", {victor}), "</oneMember>"),
+        ask("GetOneFamilyMemberInfo", {uid}),
+        web.post("web", "/web/MirbKillGame/GetMirbKillTextPersonalInfo.do",
+                 QString("<r><i><uid>%1</uid><searchUid>%1</searchUid></i></r>").arg(victor))};
+    QStringList places;
+    for (const QString& answer : answers) {
+      EXPECT_TRUE(answer.contains("<online>")) << qPrintable(answer);
+      places += answer.contains("<online>1<")
+                    ? QRegularExpression("MirbKillText_1_5<|<tableId>5<").match(answer).captured().remove('<')
+                    : "";
+    }
+    return places.join(' ');
+  };
+  EXPECT_EQ(seen(), "MirbKillText_1_5 MirbKillText_1_5 MirbKillText_1_5 MirbKillText_1_5 tableId>5");
+  ask("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Victor"});
+  EXPECT_EQ(seen(), "    ");
+}
+
+TEST_F(Consent, WhoIsBlockedInvitesOnlyOthers) {
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(3);
+  if (table.game) table.endGame();
+  table.seats = {};
+  table.host = -1;
+  GameClient victor(servers, "game1"), lena(servers, "game1"), oskar(servers, "game1");
+  for (const char* const userName : {"lena", "oskar"}) servers.world.account(userName)->vipLevel = 1;
+  lena.signIn("lena", "moonlight1");
+  oskar.signIn("oskar", "moonlight3");
+  victor.enter("victor", "moonlight2", table.id);
+  victor.await("UserJoinTable");
+  victor.send("UserSitDownInChair", "<password></password>");
+  victor.await("PlaySitDownMCInfo");
+  ask("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Victor"});
+  victor.send("VipYaoQingGame", "");
+  EXPECT_EQ(oskar.await("VipYaoQingToVipUser")["tableId"], "3");
+  EXPECT_EQ(heardBy(lena, "VipYaoQingToVipUser", "tableId"), QStringList());
 }
 
 TEST_F(Consent, WhoIsLeftByHisPartnerGetsALetter) {

@@ -91,6 +91,10 @@ TEST_F(Newcomer, HearsFromFriendsAtTheirTablesAndNeverTheSameTwice) {
   ASSERT_TRUE(world.gameServers[0]->lobby()->table(1)->sit(guest));
   for (const Player* const player : {&guest, &away})
     EXPECT_TRUE(ask("AddMirbFriend", {player->nickname.toLower()}).contains("<flg>1</flg>"));
+  GameClient victor(servers, "game1");  // says himself what he has to say
+  victor.enter("victor", "moonlight2", 1);
+  victor.await("UserJoinTable");
+  EXPECT_TRUE(ask("AddMirbFriend", {"victor"}).contains("<flg>1</flg>"));
   GameClient common(servers, "common");
   common.signIn("nova", "secret77");
   QStringList read;
@@ -99,6 +103,25 @@ TEST_F(Newcomer, HearsFromFriendsAtTheirTablesAndNeverTheSameTwice) {
     EXPECT_EQ(message["fuid"].toInt(), guest.uid);
     EXPECT_FALSE(read.contains(message["content"]));
     read += message["content"];
+  }
+}
+
+TEST_F(Newcomer, IsAnsweredByWhoIsOnline) {
+  world.set("greetings", "1000");
+  world.set("speed", "100");
+  const Player& guest = world.hireBot();
+  const Player& away = world.hireBot();
+  ASSERT_TRUE(world.gameServers[0]->lobby()->table(1)->sit(const_cast<Player&>(guest)));
+  GameClient common(servers, "common");
+  common.signIn("nova", "secret77");
+  const auto write = [&](const Player& reader) {
+    common.send("SendNewFriendMsg", QString("<fuid>%1</fuid><content>Hello!</content>").arg(reader.uid));
+    EXPECT_EQ(common.await("SendNewFriendMsgResult")["sendFlag"], "1") << "he can read it later";
+  };
+  write(away);
+  for (int i = 0; i < 2; ++i) {  // these take longer than any one answer
+    write(guest);
+    EXPECT_EQ(common.await("ReceiveNewFriendMsg")["fuid"].toInt(), guest.uid);
   }
 }
 
