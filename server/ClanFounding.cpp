@@ -80,7 +80,7 @@ WebAnswer join(World& world, const WebRequest& request) {
     return clanAnswer(1, {});
   }
   if (int(clan->members.size()) >= clan->room()) return clanAnswer(0, "This clan is full.");
-  if (account->score < clan->lowScore) return clanAnswer(0, "Insufficient Points");
+  if (clan->lowScore > 0 && account->score < clan->lowScore) return clanAnswer(0, "Insufficient Points");
   if (clan->answer != Clan::AtOnce) {
     applyToClan(world, *clan, account->uid, request["c"].left(kLongestClanText));
     return clanAnswer(1, {});

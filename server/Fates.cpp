@@ -27,7 +27,8 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     if (reason == ByBomb) die(actor, BombedOthers);
     if (reason == ByBombOnDoctor) die(actor, ByNeedleOnBomb);
     const int ward = lives_[chair].ward;
-    if (villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward)) {
+    const bool isAttacked = reason != ByVote && reason != ByIdleness;  // else there is nothing to shield from
+    if (isAttacked && villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward)) {
       die(ward, WithAgent);
       credit(chair, Merit::AgentVictims);
       company = QString("%1_%2_0_0").arg(ward).arg(villagers_.roleOf(ward));

@@ -23,7 +23,10 @@ TableRules rulesOf(int id) {
   rules.forbidsLastWords = id % 10 == 7;
   if (id == 2) rules = {.type = "3.0", .password = kPassword};
   if (id == 3)
-    rules = {.type = "UserDefined", .isVip = true, .allowsOwnRoles = true, .ownRoles = "0,2,1,3,4"};
+    rules = {.type = "UserDefined",
+             .isVip = true,
+             .allowsOwnRoles = true,
+             .ownRoles = joined(TableRules{.type = "3.0"}.roles())};
   if (id == kServiceTable) rules = {.type = "Rest"};
   return rules;
 }
@@ -66,9 +69,10 @@ int Lobby::playerCount() const {
   return count;
 }
 
-int Lobby::vipTables() const {
-  return int(std::count_if(tables_.begin(), tables_.end(),
-                           [](const auto& entry) { return entry.second->rules.isVip; }));
+int Lobby::vipTables(bool isTemporary) const {
+  return int(std::ranges::count_if(tables_, [=](const auto& entry) {
+    return entry.second->rules.isVip && entry.second->isTemporary == isTemporary;
+  }));
 }
 
 GameTable& Lobby::createTable(const TableRules& rules) {
@@ -84,6 +88,8 @@ GameTable& Lobby::createTable(const TableRules& rules) {
 }
 
 void Lobby::remove(GameTable& table) {
+  for (const Seat& seat : table.seats)
+    if (seat.player && seat.player->isBot) server_.world.dismissBot(*seat.player);
   for (Visitor* const visitor : server_.visitors()) {
     if (visitor->seesLobby)
       visitor->send("DeleteTable", {{"gameRoomId", server_.id()}, {"tableId", table.id}});
@@ -100,7 +106,7 @@ void Lobby::sendTables(Visitor& visitor) const {
     if (!isLast && records.size() < kPageSize) continue;
     visitor.send("TeamTableInfo", {{"gameRoomId", server_.id()},
                                    {"gameRoomName", QString("SERVER %1").arg(server_.id())},
-                                   {"createtablemaxcount", kMostVipTables},
+                                   {"createtablemaxcount", kMostVipTables + vipTables(false)},
                                    {"allTableInfo", records.join(';')},
                                    {"lastOne", int(isLast)}});
     records.clear();
@@ -116,17 +122,17 @@ void Lobby::tableChanged(const GameTable& table) {
 }
 
 void Lobby::pulse() {
-  std::vector<GameTable*> empty;
+  std::vector<GameTable*> deserted;
   for (const auto& [id, table] : tables_) {
     if (!table->visitors().isEmpty()) {
       keepCompany(*table);
-    } else if (table->isTemporary && table->seated() == 0) {
-      empty.push_back(table.get());
+    } else if (table->isTemporary && !table->game) {
+      deserted.push_back(table.get());
     } else if (chance(kTablesStirred) == 0) {
       stir(*table);
     }
   }
-  for (GameTable* const table : empty) remove(*table);
+  for (GameTable* const table : deserted) remove(*table);
 }
 
 // Where people are, the house's players fill the seats that a game needs, and a host of theirs starts it, but

@@ -29,7 +29,7 @@ void comeBack(Visitor& visitor, const WireMessage& message) {
 void createTable(Visitor& visitor, const WireMessage&) {
   const Account& account = *visitor.account;
   Lobby& lobby = *visitor.server.lobby();
-  const int refusal = account.vipLevel == 0 ? -1 : lobby.vipTables() >= Lobby::kMostVipTables ? -2 : 0;
+  const int refusal = account.vipLevel == 0 ? -1 : lobby.vipTables(true) >= Lobby::kMostVipTables ? -2 : 0;
   GameTable* const table = refusal || visitor.table
                                ? nullptr
                                : &lobby.createTable({.type = "3.0", .isVip = true, .allowsOwnRoles = true});
@@ -50,7 +50,8 @@ void tableState(Visitor& visitor, const WireMessage&) {
 
 QString refusal(const GameTable& table, const Account& account, const QString& password) {
   if (!table.rules.password.isEmpty() && password != table.rules.password) return "Wrong password.";
-  if (account.score < table.rules.lowScore) return "Require Higher Score Points to Join";
+  if (table.rules.lowScore > 0 && account.score < table.rules.lowScore)
+    return "Require Higher Score Points to Join";
   if (table.seated() >= table.rules.maxPlayers) return "The room is full.";
   return {};
 }

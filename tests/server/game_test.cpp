@@ -231,6 +231,47 @@ TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
   }
 }
 
+TEST_F(GameTest, AnAgentTakesHisWardAlongOnlyAtNight) {
+  GameTable& table = tableOf(kTable);
+  for (const auto& [reason, isAlone] :
+       {std::pair(ByWerewolves, false), {ByNeedle, false}, {ByVote, true}, {ByIdleness, true}}) {
+    if (table.game) table.endGame();
+    fill(table);
+    table.start();
+    table.seats[0].role = Agent;
+    table.game->fates.guard(0, 1);
+    table.game->fates.kill(0, reason);
+    EXPECT_EQ(table.game->villagers.isAlive(1), isAlone) << reason;
+  }
+}
+
+TEST_F(GameTest, TheVipTableHasWolvesEnough) {
+  GameTable& table = tableOf(3);
+  if (table.game) table.endGame();
+  sendHouseAway(table);
+  while (table.seated() < 11) table.sit(servers.world.hireBot());
+  table.start();
+  const auto isWolf = [](const Seat& seat) { return seat.player && sideOf(seat.role) == Werewolves; };
+  EXPECT_EQ(std::ranges::count_if(table.seats, isWolf), 3);
+}
+
+TEST_F(GameTest, AFirstGameLostIsNotTheLast) {
+  Account& oskar = *servers.world.account("oskar");
+  GameTable& table = tableOf(kTable);
+  for (const auto& [score, limit, maySit] : {std::tuple(-5, 0, true), {299, 300, false}, {300, 300, true}}) {
+    oskar.score = score;
+    GameClient client(servers, "game1");
+    client.enter("oskar", "moonlight3", kTable);
+    client.await("UserJoinTable");
+    if (table.game) table.endGame();
+    sendHouseAway(table);
+    table.rules.lowScore = limit;
+    client.send("UserSitDownInChair", "<password></password>");
+    client.await("RealInSeatPlayerCount");
+    EXPECT_EQ(table.chairOf(&oskar) >= 0, maySit) << score << " of " << limit;
+  }
+}
+
 TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
   GameClient watcher(servers, "game1");
   watcher.enter("victor", "moonlight2", kTable);
@@ -301,6 +342,29 @@ TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {
     EXPECT_EQ(table.chairOf(&oskar), -1);
     servers.world.set("speed", "100");
   }
+}
+
+TEST_F(GameTest, TheDeadLieStill) {
+  GameClient client(servers, "game1");
+  sitDown(client, "lena", "moonlight1");
+  servers.world.set("speed", "1");
+  GameTable& table = tableOf(kTable);
+  while (table.seated() < 8) table.sit(servers.world.hireBot());
+  if (!table.game) table.start();
+  const auto express = [&] {
+    client.send("PlayerUseExpression", "<expressionId>1</expressionId>");
+    client.send("CLaBa", "<chat>that is all</chat>");
+    bool isSeen = false;
+    waitFor([&] {
+      const WireMessage message = client.next();
+      isSeen |= message.type == "PlayerUseExpression" && message["chairId"].toInt() == chair;
+      return message["c2"] == "that is all";
+    });
+    return isSeen;
+  };
+  EXPECT_TRUE(express());
+  table.game->fates.kill(chair, ByVote);
+  EXPECT_FALSE(express());
 }
 
 TEST_F(GameTest, LastWordsComeInTimeOrNotAtAll) {

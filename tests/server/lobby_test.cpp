@@ -1,6 +1,7 @@
 // The game servers and the common server: signing in, the lobby, coming to a table and leaving it.
 #include "GameClient.h"
 #include "WebClient.h"
+#include "server/GameTable.h"
 #include "testing.h"
 
 namespace {
@@ -100,15 +101,20 @@ TEST_F(LobbyTest, MakesTablesForVipsAndTakesThemAway) {
   GameClient poor(servers, "game1"), vip(servers, "game1");
   poor.signIn("lena", "moonlight1");
   poor.send("GetChairStatusData", "");
+  EXPECT_EQ(poor.await("TeamTableInfo")["createtablemaxcount"], "4") << "the standing one counts for players";
   poor.send("VipCreateTable", "");
   EXPECT_EQ(poor.await("VipCreateTableResult")["flg"], "-1");
   vip.signIn("victor", "moonlight2");
-  vip.send("VipCreateTable", "");
-  const WireMessage made = vip.await("VipCreateTableResult");
-  EXPECT_EQ(made["flg"], "1");
-  EXPECT_EQ(poor.await("CreateTable")["createTableInfo"].section('_', 0, 0), made["tableId"]);
-  vip.socket().disconnectFromHost();
-  EXPECT_EQ(poor.await("DeleteTable")["tableId"], made["tableId"]);
+  for (int i = 0; i < 4; ++i) {
+    vip.send("VipCreateTable", "");
+    const WireMessage made = vip.await("VipCreateTableResult");
+    ASSERT_EQ(made["flg"], "1") << i;
+    EXPECT_EQ(poor.await("CreateTable")["createTableInfo"].section('_', 0, 0), made["tableId"]);
+    const Visitor& victor = *servers.world.connections(servers.world.account("victor")->uid)[0];
+    victor.table->sit(servers.world.hireBot());  // stays behind
+    vip.send("ClientTuiChu", "<outRoomSynId>" + victor.leaveId + "</outRoomSynId>");
+    EXPECT_EQ(poor.await("DeleteTable")["tableId"], made["tableId"]);
+  }
 }
 
 TEST_F(LobbyTest, OnlyOperatorsPutPlayersOut) {
