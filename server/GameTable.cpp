@@ -144,6 +144,7 @@ bool GameTable::sit(Player& player) {
     sendSeat(chair);
     sendAll("PlaySitDownMCInfo", {{"tableId", id}, {"chairId", chair}});
     seatsChanged();
+    votes.satDown(chair);
     return true;
   }
   return false;
@@ -152,19 +153,28 @@ bool GameTable::sit(Player& player) {
 void GameTable::standUp(int chair) {
   if (seats[chair].player->isBot) server.world.dismissBot(*seats[chair].player);
   seats[chair] = {};
-  hostVotes.remove(chair);
   sendSeat(chair);
   if (chair == host) {
     const auto next = std::find_if(seats.begin(), seats.end(), [](const Seat& seat) { return seat.player; });
     passHost(next == seats.end() ? -1 : int(next - seats.begin()));
   }
   seatsChanged();
+  votes.stoodUp(chair);
+}
+
+void GameTable::putOut(int chair) {
+  for (Visitor* const visitor : visitors_) {
+    if (chairOf(*visitor) != chair) continue;
+    leave(*visitor);
+    return visitor->tell("You have been asked to leave the room.");
+  }
+  standUp(chair);
 }
 
 void GameTable::passHost(int chair) {
   host = chair;
   idleSince = server.world.clock.now();
-  closeHostVote();
+  votes.end();
   sendAll("FangZhuChairId", {{"tableId", id}, {"fangZhuChairId", host}});
   for (Visitor* const visitor : QList(visitors_))
     if (host >= 0 && chairOf(*visitor) == host) sendRules(*visitor);  // only hosts are told the password
@@ -192,7 +202,7 @@ void GameTable::startSoon() {
 }
 
 void GameTable::start() {
-  closeHostVote();
+  votes.end();
   game = std::make_unique<Game>(*this);
   server.lobby()->tableChanged(*this);
 }
@@ -315,16 +325,4 @@ QString GameTable::seatText(int chair, int viewer) const {
                      QString::number(isGone),
                      QString::number(isGone)}
       .join(';');
-}
-
-void GameTable::closeHostVote() {
-  hostVotes.clear();
-  if (std::exchange(isHostVoteOpen, false)) sendHostVote();
-}
-
-void GameTable::sendHostVote() {
-  sendAll("ChangFangZhuangVoteInfo", {{"tableId", id},
-                                      {"startVote", int(isHostVoteOpen)},
-                                      {"voteChairId", joined(hostVotes.values())},
-                                      {"totalCount", seated()}});
 }

@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "server/GameServer.h"
+#include "server/TableVotes.h"
 
 class Game;
 
@@ -54,6 +55,7 @@ class GameTable : public QObject {
   bool sit(Player& player);  // false when the table is full
   bool isMatch() const;      // there the server seats everybody and starts the game
   void standUp(int chair);
+  void putOut(int chair);
   void passHost(int chair);
 
   bool canStart() const;
@@ -89,14 +91,7 @@ class GameTable : public QObject {
   qint64 idleSince = 0;      // nobody has started a game since then
   bool isTemporary = false;  // made by a player, goes with the last one
 
-  // Votes of the seated players: to take the host's role away, to put somebody out.
-  bool isHostVoteOpen = false;
-  QSet<int> hostVotes;
-  void sendHostVote();
-  void closeHostVote();
-  int kickUid = 0;
-  QSet<int> kickVotes;
-
+  TableVotes votes{*this};
   QSet<std::pair<int, int>> proposals;  // of marriage, still without an answer: from whom and to whom
 
  private:

@@ -49,15 +49,6 @@ void changeRules(Visitor& visitor, const WireMessage& message) {
   table->changeRules(rules);
 }
 
-void putOut(GameTable& table, int chair) {
-  for (Visitor* const other : table.visitors()) {
-    if (table.chairOf(*other) != chair) continue;
-    table.leave(*other);
-    return other->tell("You have been asked to leave the room.");
-  }
-  table.standUp(chair);
-}
-
 // A host puts out anybody but a VIP, whom the others must agree to let go.
 void kick(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = hostedTable(visitor);
@@ -65,43 +56,20 @@ void kick(Visitor& visitor, const WireMessage& message) {
   if (!table || chair < 0 || chair >= GameTable::kSeats || chair == table->host) return;
   const Player* const player = table->seats[chair].player;
   if (!player) return;
-  if (player->vipLevel == 0) return putOut(*table, chair);
-  table->kickUid = player->uid;
-  table->kickVotes = {visitor.account->uid};
-  for (Visitor* const other : table->visitors()) {
-    const int seat = table->chairOf(*other);
-    if (seat < 0 || seat == chair || seat == table->host) continue;
-    other->send("StartKickVote", {{"tableId", table->id},
-                                  {"chairId", chair},
-                                  {"userId", player->uid},
-                                  {"nickname", player->nickname}});
-  }
+  if (player->vipLevel == 0) return table->putOut(chair);
+  if (table->votes.askToPutOut(chair)) return visitor.tell("The others are asked about this VIP.", table->id);
+  if (player->isBot) return table->putOut(chair);
+  visitor.tell("VIPs only go if others agree, and there is nobody to ask.", table->id);
 }
 
 void agreeToKick(Visitor& visitor, const WireMessage& message) {
-  GameTable* const table = visitor.table;
-  if (!table || table->game || table->chairOf(visitor) < 0 || message["kickUserId"].toInt() != table->kickUid)
-    return;
-  table->kickVotes.insert(visitor.account->uid);
-  const int chair = table->chairOf(visitor.server.world.player(table->kickUid));
-  int people = 0;
-  for (const Visitor* const other : table->visitors()) people += table->chairOf(*other) >= 0;
-  if (chair < 0 || table->kickVotes.size() * 2 <= people) return;
-  table->kickUid = 0;
-  putOut(*table, chair);
+  if (visitor.table)
+    visitor.table->votes.agreeToPutOut(visitor.table->chairOf(visitor), message["kickUserId"].toInt());
 }
 
 void voteForNewHost(Visitor& visitor, const WireMessage& message) {
-  GameTable* const table = visitor.table;
-  const int chair = table ? table->chairOf(visitor) : -1;
-  if (chair < 0 || !table->isHostVoteOpen) return;
-  if (message["voteFlag"] == "1") {
-    table->hostVotes.insert(chair);
-  } else {
-    table->hostVotes.remove(chair);
-  }
-  if (table->hostVotes.size() * 2 > table->seated()) return table->passHost(chair);
-  table->sendHostVote();
+  if (visitor.table)
+    visitor.table->votes.voteForNewHost(visitor.table->chairOf(visitor), message["voteFlag"] == "1");
 }
 
 void inviteVips(Visitor& visitor, const WireMessage&) {

@@ -149,10 +149,8 @@ void Lobby::keepCompany(GameTable& table) {
     if (table.canStart()) table.startSoon();
   } else if (table.canStart() && table.seats[table.host].player->isBot) {
     table.start();
-  } else if (!table.isHostVoteOpen && table.canStart() &&
-             server_.world.clock.now() - table.idleSince > kHostPatience) {
-    table.isHostVoteOpen = true;
-    table.sendHostVote();
+  } else if (table.canStart() && server_.world.clock.now() - table.idleSince > kHostPatience) {
+    table.votes.askForNewHost();
   }
 }
 
