@@ -7,11 +7,21 @@
 
 namespace {
 constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
+constexpr int kFinest = 4;          // pixels in a unit, on the largest screens
 
 // High screens stretch the stage: what fills a place there loses its sides and keeps its proportions.
 QPixmap withoutSides(const QPixmap& picture) {
   const int width = int(std::round(picture.width() * ApplicationConst::uprightScale()));
   return picture.copy((picture.width() - width) / 2, 0, width, picture.height());
+}
+
+// No larger than its place needs.
+QPixmap forPlace(const QPixmap& picture, const ResourceFit& fit) {
+  const QSize most = (fit.size * kFinest).toSize();
+  if (most.isEmpty() || picture.size().boundedTo(most) == picture.size()) return picture;
+  const QSize size = fit.isWhole ? picture.size().scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1})
+                                 : picture.size().boundedTo(most);
+  return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 QPixmap withRoundCorners(const QPixmap& picture, double share) {
@@ -56,7 +66,8 @@ void ResourceUI::decode() {
     QPixmap pixmap;
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
     if (fit_.round > 0)
-      picture_.show(withRoundCorners(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_.round));
+      picture_.show(
+          withRoundCorners(forPlace(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_), fit_.round));
     else
       picture_.show(pixmap, bytes);
     return show(picture_);

@@ -104,6 +104,28 @@ TEST_F(Resource, KeepsPortraitsInProportionOnHighScreens) {
   ApplicationConst::SCALE_X = 1;
 }
 
+// A small file may hold a picture of many megabytes.
+TEST_F(Resource, KeepsPortraitsNoLargerThanTheirPlaceNeeds) {
+  const struct {
+    ResourceFit fit;
+    QSize file, kept;
+    QSizeF shown;
+  } cases[] = {{{.size = {92, 92}}, {2000, 1500}, {368, 368}, {92, 92}},
+               {{.size = {92, 92}}, {60, 1500}, {60, 368}, {92, 92}},
+               {{.size = {92, 92}, .isWhole = true}, {2000, 1000}, {368, 184}, {92, 46}},
+               {{.size = {92, 92}, .isWhole = true}, {80, 60}, {80, 60}, {80, 60}},
+               {{}, {500, 400}, {500, 400}, {500, 400}}};
+  for (const auto& [fit, file, kept, shown] : cases) {
+    ResourceFit round = fit;
+    round.round = 0.1;
+    ResourceUI resource(round);
+    SaveData::clearKillGameResource(name);
+    EXPECT_EQ(load(resource, picture(file.width(), file.height())), "loaded ");
+    EXPECT_EQ(resource.bounds().size(), shown);
+    EXPECT_EQ(resource.children().front()->bounds().size(), QSizeF(kept));
+  }
+}
+
 TEST_F(Resource, ForgetsDamagedCopies) {
   ResourceUI resource;
   QByteArray forged = animation();
