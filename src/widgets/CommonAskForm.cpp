@@ -32,7 +32,7 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
     cancelBtn_.setX(cancelBtn_.x() - kButtonShift);
     confirmBtn_.setX(confirmBtn_.x() + kButtonShift);
   }
-  message_.setText(question);
+  answers.isMarkup ? message_.setMarkup(question) : message_.setText(question);
   layMessage(message_);
   raise("ShowAskForm");
 }

@@ -9,6 +9,7 @@ class CommonAskForm : public DialogUI {
     std::function<void()> ok = {};
     std::function<void()> ended = {};  // follows any end: OK, too, or the next question in its place
     bool hasCancel = false;
+    bool isMarkup = false;  // the question is
   };
 
   CommonAskForm();

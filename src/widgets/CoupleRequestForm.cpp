@@ -30,8 +30,7 @@ CoupleRequestForm::CoupleRequestForm()
 
 void CoupleRequestForm::setObj(const CoupleProposal& obj) {
   obj_ = obj;
-  text_.setText('[' + shownText(obj.fromNickname, LineBreaks::Blanks) + ']' +
-                Characters::COUPLE_REQUEST_MESS);
+  text_.setMarkup('[' + ownWords(obj.fromNickname) + ']' + Characters::COUPLE_REQUEST_MESS);
   layMessage(text_);
 }
 

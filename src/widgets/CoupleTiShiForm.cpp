@@ -14,8 +14,8 @@ CoupleTiShiForm::Notice::Notice(const QString& background, double textWidth)
   confirmBtn_.onClick(this, &Notice::close);
 }
 
-void CoupleTiShiForm::Notice::show(const QString& text) {
-  text_.setText(text);
+void CoupleTiShiForm::Notice::show(const QString& markup) {
+  text_.setMarkup(markup);
   layMessage(text_);
 }
 
@@ -26,7 +26,7 @@ void CoupleTiShiForm::showAll(const QString& formType, const QString& targetNick
   removeAll();
   const bool isAgreed = formType == KillGameConst::COUPLE_REQUEST_AGREE;
   Notice& notice = isAgreed ? agreed_ : refused_;
-  notice.show('[' + shownText(targetNickname, LineBreaks::Blanks) + ']' +
+  notice.show('[' + ownWords(targetNickname) + ']' +
               (isAgreed ? Characters::COUPLE_AGREE_MESS : Characters::COUPLE_REFUSE_MESS));
   add(notice);
 }

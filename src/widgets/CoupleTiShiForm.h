@@ -11,7 +11,7 @@ class CoupleTiShiForm : public Sprite {
   class Notice : public DialogUI {
    public:
     Notice(const QString& background, double textWidth);
-    void show(const QString& text);
+    void show(const QString& markup);
 
    private:
     void close() override { parent()->removeFromParent(); }

@@ -7,12 +7,13 @@ class LineUI : public Sprite {
  public:
   LineUI(const TextStyle& style, double width);
   void setText(const QString& words);
+  void setMarkup(const QString& markup);  // where a player's words stand amid others
   void setWidthOfLine(double width);
   void setColor(const QColor& color);
   double textWidth() const { return text_.textWidth() * text_.scaleX(); }
 
  private:
   TextField text_;
-  QString words_;  // all of them
+  QString markup_;  // of all words
   double width_;
 };

@@ -63,6 +63,7 @@ TEST(ProfileValues, LongWordsStayReadable) {
   LineUI line({.size = 28}, 200);
   const std::pair<QString, bool> cases[] = {{"Famous Words", true},
                                             {QString(400, 'W'), false},
+                                            {QString(60, u'ש'), false},
                                             {QString::fromUcs4(U"\U0001F43A").repeated(60), false},
                                             {"", true}};
   for (const auto& [words, isWhole] : cases) {
@@ -72,5 +73,6 @@ TEST(ProfileValues, LongWordsStayReadable) {
     EXPECT_EQ(shown.endsWith("..."), !isWhole) << shown.toStdString();
     EXPECT_TRUE(shown.isValidUtf16());
     EXPECT_LE(line.textWidth(), 201) << shown.toStdString();
+    EXPECT_TRUE(isWhole || line.textWidth() > 160) << shown.toStdString();
   }
 }

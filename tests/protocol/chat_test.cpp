@@ -28,11 +28,11 @@ TEST(ChatUtil, NamesChairsAndPlayers) {
 
   EXPECT_EQ(ChatUtil::getOneChairIdAndNicknameText(false, 0, "Lena", ""),
             "<font color=\"#d94646\">[1][</font><font color=\"#35fc07\"></font><font "
-            "color=\"#d94646\">Lena]</font>");
-  EXPECT_EQ(
-      ChatUtil::getNicknameText(true, -1, "<Lena'", "Owls"),
-      "<font color=\"#ffffff\">[</font><a href='event:&lt;Lena&apos;'><font color=\"#35fc07\">Owls-</font>"
-      "<font color=\"#ffffff\">&lt;Lena&apos;</font></a><font color=\"#ffffff\">]</font>");
+            "color=\"#d94646\"><bdi>Lena</bdi>]</font>");
+  EXPECT_EQ(ChatUtil::getNicknameText(true, -1, "<Lena'", "Owls"),
+            "<font color=\"#ffffff\">[</font><a href='event:&lt;Lena&apos;'><font "
+            "color=\"#35fc07\"><bdi>Owls</bdi>-</font>"
+            "<font color=\"#ffffff\"><bdi>&lt;Lena&apos;</bdi></font></a><font color=\"#ffffff\">]</font>");
   EXPECT_TRUE(ChatUtil::getOneChairIdAndNicknameText(true, -1, "Lena", "")
                   .startsWith("<font color=\"#d87561\">[0]["));
 }

@@ -17,6 +17,22 @@ int count(Stage& stage, QColor color) {
     }
   return found;
 }
+
+// The colours of a line from the left, in the order of their middles.
+QString order(Stage& stage) {
+  const QImage picture = stage.picture();
+  std::map<double, QChar> middles;
+  for (const auto& [name, color] : {std::pair(u'r', QColor(Qt::red)), {u'g', Qt::green}, {u'b', Qt::blue}}) {
+    double sum = 0, found = 0;
+    for (int y = 0; y < picture.height(); ++y)
+      for (int x = 0; x < picture.width(); ++x)
+        if (picture.pixelColor(x, y) == color) sum += x, ++found;
+    if (found > 0) middles[sum / found] = name;
+  }
+  QString line;
+  for (const auto& [x, name] : middles) line += name;
+  return line;
+}
 }  // namespace
 
 TEST(TextField, MarkupLeavesItsText) {
@@ -47,6 +63,49 @@ TEST(TextField, PlainTextKeepsItsLinesButNotWhatTurnsIt) {
   field.setText("a\r\nb\rc\u2028d\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069e\u05d0");
   EXPECT_EQ(field.text(), "a\nb\nc\nde\u05d0");
   EXPECT_EQ(field.lineCount(), 4);
+}
+
+// Hebrew and Arabic run to the left. No name and no text of a player may take the words around it along.
+TEST(TextField, PlayersWordsMoveNothingAroundThem) {
+  const struct {
+    const char *red, *green, *blue, *order;
+    bool isOwn = false;
+  } cases[] = {
+      {"<bdi>אב</bdi>", "][4][", "<bdi>גד</bdi>", "rgb"},
+      {"<bdi>سارة</bdi>] vote to murder", "[7]", "[<bdi>عمر</bdi>]", "rgb"},
+      {"[<bdi>12345</bdi>]:", "<bdi>\u200f\u200eWerewolves</bdi>", "!", "rgb"},
+      {"<bdi>אב", "Lena", "גד</bdi>", "bgr"},  // inside, the player's own direction
+      {"<bdi>Lena", "אב", "5</bdi>", "rbg"},
+      {"אב", "MM", "-55", "rgb"},
+      {"אב", "MM", "-55", "gbr", true},
+      {"MM", "אב", "-", "rgb", true},
+  };
+  Stage stage({900, 60});
+  for (const auto& [red, green, blue, expected, isOwn] : cases) {
+    TextField field({.size = 40, .isOwn = isOwn});
+    stage.root.add(field);
+    const QString markup = QString(
+                               "<font color='#ff0000'>%1</font><font color='#00ff00'>%2</font>"
+                               "<font color='#0000ff'>%3</font>")
+                               .arg(red, green, blue);
+    field.setMarkup(markup);
+    EXPECT_EQ(order(stage), expected) << red << green << blue;
+  }
+}
+
+TEST(TextField, WhatKeepsWordsApartIsNoPartOfTheText) {
+  TextField field({.size = 20}, 200), plain({.size = 20}, 200);
+  field.setMarkup("[<bdi>אב</bdi>] <bdi>גד</bdi> MM and more that wraps");
+  plain.setMarkup("[אב] גד MM and more that wraps");
+  EXPECT_EQ(field.text(), plain.text());
+  EXPECT_EQ(field.lineCount(), plain.lineCount());
+  EXPECT_NEAR(field.textWidth(), plain.textWidth(), 0.1);
+  for (int i = 8; i < field.text().size(); ++i) {
+    EXPECT_NEAR(field.cursorAt(i).x(), plain.cursorAt(i).x(), 0.1) << i;
+    EXPECT_EQ(field.cursorAt(i).y(), plain.cursorAt(i).y()) << i;
+    EXPECT_EQ(field.cursorNear(field.cursorAt(i).center()), i);
+    EXPECT_EQ(field.placesOf(8, i).size(), plain.placesOf(8, i).size());
+  }
 }
 
 TEST(TextField, FontTagsNestAndEnd) {
@@ -129,7 +188,8 @@ TEST(TextField, LeavesOutTheLinesThatDoNotFit) {
 // Other players write what they like, and it must not hold up everybody's screen.
 TEST(TextField, NoTextTakesLongToLayOut) {
   const std::clock_t start = std::clock();  // of this process alone, however busy the machine is
-  for (const char* const piece : {"\u2019a", "<font size='9'>\u2019</font>a", "a\u4e2d", "<a", "<br>"}) {
+  for (const char* const piece :
+       {"<bdi>\u05d0</bdi> ", "\u2019a", "<font size='9'>\u2019</font>a", "a\u4e2d", "<a", "<br>"}) {
     TextField field({}, 300);
     field.setMarkup(QString(piece).repeated(20'000 / QString(piece).size()));
     EXPECT_GT(field.height(), 0);
@@ -138,15 +198,6 @@ TEST(TextField, NoTextTakesLongToLayOut) {
   field.setText("A word " + QString(300'000, 'x') + " and another");
   EXPECT_GT(field.lineCount(), 10'000);
   EXPECT_LT(double(std::clock() - start) / CLOCKS_PER_SEC, 3);
-}
-
-TEST(TextField, TellsTheCharacterUnderAPoint) {
-  TextField field({.size = 20, .align = TextStyle::Align::Right}, 200);
-  field.setText("iiii\nMMMM");
-  EXPECT_EQ(field.characterAt({199, 5}), 3);
-  EXPECT_EQ(field.characterAt({199, 30}), 8);
-  EXPECT_EQ(field.characterAt({5, 5}), -1);
-  EXPECT_EQ(field.characterAt({199, 100}), -1);
 }
 
 TEST(TextField, PaintsOutlineAndTint) {

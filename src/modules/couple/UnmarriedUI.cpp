@@ -23,7 +23,7 @@ NoticeEntity NoticeEntity::of(const XmlNode& record) {
 }
 
 UnmarriedUI::UnmarriedUI()
-    : words_({.size = 28, .lineSpacing = 4}, kWordsWidth, kWordsHeight),
+    : words_({.size = 28, .lineSpacing = 4, .isOwn = true}, kWordsWidth, kWordsHeight),
       time_({.size = 24, .color = QColor(0xCCCCCC)}, kTimeWidth),
       makeFriends_({"couple", "MakeFriendsNormalBtn"}),
       see_({"couple", "SeeNormalBtn"}),

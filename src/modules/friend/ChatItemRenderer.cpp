@@ -13,7 +13,8 @@ constexpr double kCorner = 15, kTail = 8, kTailMiddle = 40, kTailHalf = 6;
 const QColor kOwnColor(0x69B1EC), kOtherColor(0xC8C8C8);
 }  // namespace
 
-ChatItemRenderer::ChatItemRenderer() : head_(kHead), text_({.size = 32, .color = Qt::black}, kTextWidth) {
+ChatItemRenderer::ChatItemRenderer()
+    : head_(kHead), text_({.size = 32, .color = Qt::black, .isOwn = true}, kTextWidth) {
   add({chatPopBGUI_, text_, head_});
 }
 

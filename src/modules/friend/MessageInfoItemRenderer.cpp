@@ -9,8 +9,8 @@ namespace mirbkillfriend {
 namespace {
 constexpr double kHeight = 133, kMargin = 15, kHead = 101;
 constexpr double kText = kMargin + kHead + 20, kTextTop = 17, kLineBelow = 65, kTimeBelow = 5, kRight = 20;
-constexpr double kLongest = 500, kCutAt = 480;  // of the last line
-constexpr int kLongestText = 300;               // letters; more never fits
+constexpr double kLongest = 500;   // of the last line
+constexpr int kLongestText = 300;  // letters; more never fits
 constexpr double kBadge = 19, kBadgeStandsOut = 10;
 constexpr int kMostCounted = 99;
 const QColor kBadgeColor(0xDD2219), kQuiet(0xBAD9FF);
@@ -46,12 +46,9 @@ void MessageInfoItemRenderer::show(const Conversation& conversation) {
   nicknameTextUI_.setWidthOfLine(std::clamp(lastChatTimeTextUI_.x() - kText - kRight, kHead, kLongest));
 
   const bool isOwn = conversation.senduid != conversation.uid;
-  QString line = (isOwn ? "" : conversation.username + "：") + conversation.content;
-  line = shownText(line.left(kLongestText)).simplified();
-  lastChatTextUI_.setText(line);
-  if (lastChatTextUI_.textWidth() <= kLongest) return;
-  const int end = lastChatTextUI_.characterAt({kCutAt, lastChatTextUI_.textHeight() / 2});
-  if (end >= 0) lastChatTextUI_.setText(line.left(end) + "...");
+  const auto words = [](const QString& text) { return ownWords(text.left(kLongestText).simplified()); };
+  lastChatTextUI_.setMarkup((isOwn ? "" : words(conversation.username) + "：") + words(conversation.content));
+  lastChatTextUI_.shorten(kLongest);
 }
 
 }  // namespace mirbkillfriend

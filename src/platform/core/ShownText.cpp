@@ -29,3 +29,7 @@ QString shownText(const QString& text, LineBreaks breaks) {
   if (!areKept) shown.erase(std::unique(shown.begin(), shown.end(), areBlank), shown.end());
   return shown;
 }
+
+QString ownWords(const QString& text) { return ownMarkup(text.toHtmlEscaped()); }
+
+QString ownMarkup(const QString& markup) { return markup.isEmpty() ? markup : "<bdi>" + markup + "</bdi>"; }

@@ -9,3 +9,8 @@ enum class LineBreaks { Kept, Blanks };
 
 QString shownText(const QString& text, LineBreaks breaks = LineBreaks::Kept);
 bool turnsWriting(QChar sign);
+
+// Markup of what a player wrote, for a line that holds other words too: it keeps its own direction in there
+// and moves nothing around it.
+QString ownWords(const QString& text);
+QString ownMarkup(const QString& markup);  // when it is markup already

@@ -339,6 +339,7 @@ QString InputField::shown(const QString& text) const {
 void InputField::show() {
   TextStyle style = placeholder_.style();
   style.bold |= masked_;  // larger dots
+  style.isOwn = true;
   letters_.setStyle(style);
   letters_.setText(shown(text_.left(cursor_) + composed_ + text_.mid(cursor_)));
   const TextStyle::Align align = letters_.style().align;

@@ -6,6 +6,7 @@
 #include <QTextLayout>
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "platform/core/ShownText.h"
 #include "platform/view/Fonts.h"
@@ -18,6 +19,10 @@ constexpr double kLargestLetters = 200;
 constexpr qsizetype kLongestTag = 1000;
 constexpr int kMostLatinSigns = 500;  // each takes its time to lay out
 constexpr int kLongWord = 1000;       // no line holds so much
+const QString kCut = QStringLiteral("...");
+
+// These signs enclose a piece with a direction of its own.
+constexpr QChar kBeginOwn(0x2068), kEndOwn(0x2069);
 
 // An outline is the text itself, moved a little in all directions. A soft one has a glow around it, which is
 // that outline made so many times smaller and larger again.
@@ -107,6 +112,16 @@ class LongWords {
   qsizetype end_ = 0;  // of the word in which the last line began
 };
 
+// Numbers of such scripts count too: they change places as the letters do.
+bool hasRightToLeft(const QString& text) {
+  constexpr QChar kFirst(0x590);
+  return std::ranges::any_of(text, [](QChar sign) { return sign >= kFirst; }) &&
+         std::ranges::any_of(text.toUcs4(), [](uint sign) {
+           const QChar::Direction direction = QChar::direction(sign);
+           return direction == QChar::DirR || direction == QChar::DirAL || direction == QChar::DirAN;
+         });
+}
+
 double luminance(const QColor& color) {
   const auto linear = [](double value) {
     return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
@@ -130,6 +145,7 @@ struct TextField::Layout {
     double x, top, height;
   };
   QTextLayout text;
+  std::vector<int> added;  // the places of signs around own pieces, which the field's text does not have
   std::vector<Line> lines;
   size_t shown = 0;  // how many lines fit
   double width = 0, height = 0;
@@ -139,6 +155,32 @@ struct TextField::Layout {
   std::optional<QRgb> pictureTint;
 
   ~Layout() { QPixmapCache::remove(picture); }
+
+  int placeOf(int index) const {
+    const auto isBefore = [&](const int& sign) { return sign - (&sign - added.data()) <= index; };
+    return index + static_cast<int>(std::ranges::partition_point(added, isBefore) - added.begin());
+  }
+  int indexAt(int place) const {
+    return place - static_cast<int>(std::ranges::lower_bound(added, place) - added.begin());
+  }
+
+  // With the pieces kept apart from what stands around them.
+  QString apart(const QString& text, const std::vector<Piece>& pieces) {
+    if (pieces.empty() || !hasRightToLeft(text)) return text;
+    QString result;
+    int done = 0;
+    const auto add = [&](int end, QChar sign) {
+      result += QStringView(text).sliced(done, end - done);
+      added.push_back(static_cast<int>(result.size()));
+      result += sign;
+      done = end;
+    };
+    for (const Piece& piece : pieces) {
+      add(piece.start, kBeginOwn);
+      add(piece.end, kEndOwn);
+    }
+    return result += QStringView(text).sliced(done);
+  }
 
   void paint(QPainter& painter, const TextStyle& style) const {
     painter.setPen(style.color);
@@ -169,17 +211,24 @@ void TextField::layOutAnew() {
 
 void TextField::setText(const QString& plain) {
   const QString text = shownText(plain);
-  if (text == text_ && runs_.empty()) return;
+  if (text == text_ && runs_.empty() && ownPieces_.empty()) return;
   text_ = text;
   runs_.clear();
+  ownPieces_.clear();
   layOutAnew();
 }
 
 void TextField::setMarkup(const QString& source) {
   const QString markup = shownText(source, LineBreaks::Blanks);
-  const auto before = std::pair(std::exchange(text_, {}), std::exchange(runs_, {}));
+  const auto before =
+      std::tuple(std::exchange(text_, {}), std::exchange(runs_, {}), std::exchange(ownPieces_, {}));
   std::vector<Run> fonts(1);     // around the place read, the innermost last
   bool paragraphBorder = false;  // lies between what is read and what comes
+  int ownStart = -1;
+  const auto endOwn = [&] {
+    const int start = std::exchange(ownStart, -1), end = static_cast<int>(text_.size());
+    if (start >= 0 && start < end) ownPieces_.push_back({start, end});
+  };
   const auto append = [&](QStringView piece) {
     if (piece.isEmpty()) return;
     if (paragraphBorder && !text_.isEmpty() && !text_.endsWith('\n')) text_ += '\n';
@@ -201,6 +250,9 @@ void TextField::setMarkup(const QString& source) {
       append(u"\n");
     } else if (name == "p") {
       paragraphBorder = true;
+    } else if (name == "bdi") {
+      endOwn();
+      if (!closes) ownStart = static_cast<int>(text_.size());
     } else if (name == "font" && closes) {
       if (fonts.size() > 1) fonts.pop_back();
     } else if (name == "font") {
@@ -237,7 +289,9 @@ void TextField::setMarkup(const QString& source) {
       at = std::max(end, at) + 1;
     }
   }
-  if (before != std::pair(text_, runs_)) layOutAnew();
+  endOwn();
+  if (runs_.size() == 1 && !runs_[0].color.isValid() && runs_[0].size <= 0) runs_.clear();  // all is as usual
+  if (before != std::tuple(text_, runs_, ownPieces_)) layOutAnew();
 }
 
 void TextField::setStyle(const TextStyle& style) {
@@ -259,10 +313,43 @@ void TextField::setSingleLine(bool single) {
   layOutAnew();
 }
 
-// Quotation marks, dashes and dots are as wide as a Chinese character, but not beside a Latin letter.
+void TextField::shorten(double width) {
+  if (textWidth() <= width) return;
+  const QString all = text_;
+  const std::vector<Run> runs = runs_;
+  const std::vector<Piece> pieces = ownPieces_;
+  // The dots belong to what they cut off.
+  const auto keep = [&](int end) {
+    while (end > 0 && all[end - 1].isSpace()) --end;
+    text_ = all.first(end) + kCut;
+    runs_ = runs;
+    ownPieces_ = pieces;
+    const auto isBehind = [end](const auto& part) { return part.start > 0 && part.start >= end; };
+    std::erase_if(runs_, isBehind);
+    std::erase_if(ownPieces_, isBehind);
+    const int size = static_cast<int>(text_.size());
+    for (Run& run : runs_)
+      if (run.start + run.length >= end) run.length = size - run.start;
+    for (Piece& piece : ownPieces_)
+      if (piece.end > end) piece.end = size;
+    layout_.reset();
+    return textWidth() <= width;
+  };
+  int fitting = 0, tooLong = static_cast<int>(all.size());
+  while (tooLong - fitting > 1) {
+    const int middle = std::midpoint(fitting, tooLong);
+    (keep(middle) ? fitting : tooLong) = middle;
+  }
+  QTextBoundaryFinder signs(QTextBoundaryFinder::Grapheme, all);
+  signs.setPosition(fitting);
+  keep(signs.isAtBoundary() ? fitting : static_cast<int>(signs.toPreviousBoundary()));
+  changed();
+}
+
+// Quotation marks, dashes and dots are as wide as a Chinese character, but not beside letters of an alphabet.
 static bool isLatinSign(const QString& text, int at) {
   const auto isLatin = [&](int place) {
-    return place >= 0 && place < text.size() && text[place] > ' ' && text[place] < QChar(0x250);
+    return place >= 0 && place < text.size() && text[place] > ' ' && text[place] < QChar(0x1100);
   };
   return QStringView(u"\u2018\u2019\u201c\u201d\u2026\u2014").contains(text[at]) &&
          (isLatin(at - 1) || isLatin(at + 1));
@@ -277,11 +364,13 @@ const TextField::Layout& TextField::layout() const {
   shown.replace('\n', singleLine_ ? QChar(' ') : QChar(QChar::LineSeparator));
   if (shown.endsWith(QChar::LineSeparator))
     shown += QChar(0x200b);  // or the empty last line would be missing
-  laid.text.setText(shown);
+  const QString all = laid.apart(shown, ownPieces_);
+  laid.text.setText(all);
   laid.text.setFont(typeFont(style_.size, style_.bold));
   laid.text.setCacheEnabled(true);
   QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
   option.setUseDesignMetrics(true);
+  option.setTextDirection(style_.isOwn ? Qt::LayoutDirectionAuto : Qt::LeftToRight);
   const auto lettersSize = [this](int start, int end) {
     double size = 0;
     for (const Run& run : runs_)
@@ -290,12 +379,16 @@ const TextField::Layout& TextField::layout() const {
     return size > 0 ? size : style_.size;
   };
   QList<QTextLayout::FormatRange> formats;
+  const auto addFormat = [&](int start, int length, const QTextCharFormat& format) {
+    const int place = laid.placeOf(start);
+    formats.append({place, laid.placeOf(start + length - 1) + 1 - place, format});
+  };
   for (const Run& run : runs_) {
     QTextCharFormat format;
     if (run.color.isValid())
       format.setForeground(style_.ground.isValid() ? readableOn(style_.ground, run.color) : run.color);
     if (run.size > 0) format.setFont(typeFont(run.size, style_.bold));
-    formats.append({run.start, run.length, format});
+    addFormat(run.start, run.length, format);
   }
   int signsLeft = kMostLatinSigns;
   for (int at = 0; at < shown.size() && signsLeft > 0; ++at)
@@ -303,11 +396,11 @@ const TextField::Layout& TextField::layout() const {
       --signsLeft;
       QTextCharFormat format;
       format.setFont(latinSigns(lettersSize(at, at + 1), style_.bold));
-      formats.append({at, 1, format});
+      addFormat(at, 1, format);
     }
   laid.text.setFormats(formats);
 
-  LongWords longWords(shown);
+  LongWords longWords(all);
   const auto nextLine = [&] {
     const int start =
         laid.lines.empty() ? 0 : laid.lines.back().line.textStart() + laid.lines.back().line.textLength();
@@ -316,10 +409,12 @@ const TextField::Layout& TextField::layout() const {
     laid.text.setTextOption(option);
     return laid.text.createLine();
   };
+  laid.text.setTextOption(option);  // the direction counts from the beginning
   laid.text.beginLayout();
   for (QTextLine line = nextLine(); line.isValid(); line = nextLine()) {
     line.setLineWidth(width_ > 0 ? width_ : kEndless);
-    const double size = lettersSize(line.textStart(), line.textStart() + line.textLength());
+    const double size =
+        lettersSize(laid.indexAt(line.textStart()), laid.indexAt(line.textStart() + line.textLength()));
     const double top = laid.lines.empty() ? 0 : laid.height + style_.lineSpacing;
     line.setPosition({0, top + kAscent * size - line.ascent()});
     if (laid.lines.empty() || height_ <= 0 || top + kAscent * size <= height_) ++laid.shown;
@@ -343,21 +438,13 @@ int TextField::lineCount() const { return static_cast<int>(layout().lines.size()
 double TextField::textWidth() const { return layout().width; }
 double TextField::textHeight() const { return layout().height; }
 
-int TextField::characterAt(QPointF point) const {
-  for (const Layout::Line& line : layout().lines) {
-    if (point.y() < line.top || point.y() >= line.top + line.height) continue;
-    if (point.x() < line.x || point.x() >= line.x + line.line.naturalTextWidth()) return -1;
-    return line.line.xToCursor(point.x(), QTextLine::CursorOnCharacter);
-  }
-  return -1;
-}
-
 QRectF TextField::cursorAt(int index) const {
   const auto& lines = layout().lines;
+  const int place = layout().placeOf(index);
   const auto after = std::ranges::find_if(
-      lines, [index](const Layout::Line& line) { return line.line.textStart() > index; });
+      lines, [place](const Layout::Line& line) { return line.line.textStart() > place; });
   const Layout::Line& line = *std::prev(after == lines.begin() ? lines.end() : after);
-  return {line.line.cursorToX(index), line.top, 0, line.height};
+  return {line.line.cursorToX(place), line.top, 0, line.height};
 }
 
 int TextField::cursorNear(QPointF point) const {
@@ -368,15 +455,18 @@ int TextField::cursorNear(QPointF point) const {
   const int index = below->line.xToCursor(point.x());
   const int end = below->line.textStart() + below->line.textLength();
   // Behind the last character of a wrapped line the cursor would already stand on the next one.
-  if (index == end && below + 1 != laid.lines.end()) return laid.text.previousCursorPosition(end);
-  return std::min(index, static_cast<int>(text_.size()));
+  if (index == end && below + 1 != laid.lines.end())
+    return laid.indexAt(laid.text.previousCursorPosition(end));
+  return std::min(laid.indexAt(index), static_cast<int>(text_.size()));
 }
 
 std::vector<QRectF> TextField::placesOf(int from, int to) const {
   std::vector<QRectF> places;
+  if (from >= to) return places;
+  const int first = layout().placeOf(from), last = layout().placeOf(to - 1);
   for (const Layout::Line& line : layout().lines) {
-    const int begin = std::max(from, line.line.textStart());
-    const int end = std::min(to, line.line.textStart() + line.line.textLength());
+    const int begin = std::max(first, line.line.textStart());
+    const int end = std::min(last + 1, line.line.textStart() + line.line.textLength());
     if (begin >= end) continue;
     const double left = line.line.cursorToX(begin), right = line.line.cursorToX(end);
     places.emplace_back(std::min(left, right), line.top, std::abs(right - left), line.height);

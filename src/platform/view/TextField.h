@@ -1,6 +1,7 @@
 #pragma once
-// Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text) and the
-// five entities; any other markup is ignored. In markup only br and p begin a new line.
+// Text on the screen, plain or with a small markup: font (colour, size), br, p, a (drawn as text), bdi and
+// the five entities; any other markup is ignored. In markup only br and p begin a new line. Lines run from
+// left to right, whatever letters they begin with; what stands in bdi runs as its own first letter does.
 #include "platform/view/Sprite.h"
 
 struct TextStyle {
@@ -15,6 +16,7 @@ struct TextStyle {
   Outline outline = Outline::None;
   QColor outlineColor = Qt::black;
   QColor ground = {};  // of markup: colours too dark for it are drawn lighter, in their own hue
+  bool isOwn = false;  // nothing but what one player wrote: it runs as its first letter does
 
   bool operator==(const TextStyle&) const = default;
 };
@@ -33,11 +35,11 @@ class TextField : public Sprite {
   const TextStyle& style() const { return style_; }
   void setBox(double width, double height = 0);
   void setSingleLine(bool single);  // cut off at the width instead of wrapped
+  void shorten(double width);       // a line that is too long for it ends with "..."
 
-  int lineCount() const;                 // also counts lines that do not fit
-  double textWidth() const;              // of the widest line
-  double textHeight() const;             // of all lines
-  int characterAt(QPointF point) const;  // the index under a point, -1 outside the text
+  int lineCount() const;      // also counts lines that do not fit
+  double textWidth() const;   // of the widest line
+  double textHeight() const;  // of all lines
   // For cursors and selections: the upright line before a character, the nearest index to put a cursor at,
   // and what the characters between two indexes take, line by line.
   QRectF cursorAt(int index) const;
@@ -57,6 +59,10 @@ class TextField : public Sprite {
     double size = 0;
     bool operator==(const Run&) const = default;
   };
+  struct Piece {  // with a direction of its own
+    int start = 0, end = 0;
+    bool operator==(const Piece&) const = default;
+  };
   const Layout& layout() const;
   void layOutAnew();
 
@@ -65,5 +71,6 @@ class TextField : public Sprite {
   bool singleLine_ = false;
   QString text_;
   std::vector<Run> runs_;
+  std::vector<Piece> ownPieces_;
   mutable std::unique_ptr<Layout> layout_;
 };

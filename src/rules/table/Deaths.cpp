@@ -1,5 +1,6 @@
 #include "rules/table/Deaths.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/TableRules.h"
@@ -327,7 +328,7 @@ void Deaths::playerLastWordsToClient(const ServerMessage& words) {
   }
   if (words.text("content").isEmpty()) return engine_.scene.removeYiYanPop(chair);  // has kept silent
   engine_.tell(ChatUtil::getSystemChatGameStepText("[Last Words]") + ChatUtil::getOneChairIdText(chair) +
-               ChatUtil::getSystemChatGameStepText(words.text("content")));
+               ChatUtil::getSystemChatGameStepText(ownMarkup(words.text("content"))));
   engine_.scene.showYiYanPop(chair, words.text("content"));
 }
 

@@ -1,5 +1,6 @@
 #include "rules/table/TableChat.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/TableRules.h"
@@ -15,7 +16,8 @@ constexpr int kThrottleTicks = 2;
 constexpr int kPlainBubble = 1;
 
 QString serviceLine(const QString& nickname, const QString& chat) {
-  return ChatUtil::getColorText("#FF0000", "[Customer Service][" + nickname.toHtmlEscaped() + "]:" + chat);
+  return ChatUtil::getColorText("#FF0000",
+                                "[Customer Service][" + ownWords(nickname) + "]:" + ownMarkup(chat));
 }
 
 }  // namespace
@@ -63,10 +65,10 @@ void TableChat::publicChatMessageToClient(const ServerMessage& message) {
   if (message.text("gmflg") == "1")
     line = serviceLine(message.text("nickname"), chat);
   else if (seat.chairId >= 0 && (!TableRules::isRunning(table) || seat.gamePlayerFlg == 1))
-    line = engine_.label(chair) + ChatUtil::getPublicChatText(':' + chat);
+    line = engine_.label(chair) + ChatUtil::getPublicChatText(':' + ownMarkup(chat));
   else if (!isMatch)
     line = ChatUtil::getNicknameText(true, -1, message.text("nickname"), message.text("familynickname")) +
-           ChatUtil::getPublicChatText(':' + chat);
+           ChatUtil::getPublicChatText(':' + ownMarkup(chat));
   else
     return;
   if (!isMatch) line.prepend(ChatUtil::getCrownText(message.text("vipLevel")));
@@ -103,7 +105,7 @@ void TableChat::teamChatMessageToClient(const ServerMessage& message) {
   else
     name = ChatUtil::getNicknameText(hasChair, -1, message.text("nickname"), message.text("familynickname"));
   engine_.scene.footer().addChatContentText(table.myTeamChatGroup,
-                                            name + ChatUtil::getTeamChatText(':' + chat));
+                                            name + ChatUtil::getTeamChatText(':' + ownMarkup(chat)));
 }
 
 void TableChat::faGuanMessageToClient(const ServerMessage& message) {

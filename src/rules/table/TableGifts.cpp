@@ -166,6 +166,7 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
   if (!choice.giftObject || !TableRules::buttons(table, false, false).gift) return;
   const GiftInfo gift = *choice.giftObject;
   const int id = gift.id.value_or(0), type = gift.type.value_or(0);
+  const QString name = gift.name.toHtmlEscaped();
   const bool isOwned = gift.giftCount > 0;
   if (id <= 0 || (!isOwned && tellShortage(gift.pricetype.value_or(0), gift.price.value_or(0)))) return;
 
@@ -175,8 +176,8 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
   };
   switch (type) {
     case Gifts::GIFT_TYPE_SHEN_FEN_CARD:
-      if (isOwned) return askToUse(Characters::getGiftCardQDUseMess(gift.name));
-      return engine_.scene.ask("Sure you want to purchase \"" + gift.name + "\"?", [this, gift, id] {
+      if (isOwned) return askToUse(Characters::getGiftCardQDUseMess(name));
+      return engine_.scene.ask("Sure you want to purchase \"" + name + "\"?", [this, gift, id] {
         const UserEntity& player = engine_.player;
         engine_.send(SendXmlHelper::buildClientUserBuyPropXml(engine_.table.tableId, player.uid,
                                                               player.username, player.pwd, id, gift.name));
@@ -185,7 +186,7 @@ void TableGifts::giftDiaClickOneGiftEvent(const GiftDiaClickOneGiftEvent& choice
     case Gifts::GIFT_TYPE_FUNCTION_CARD:
       return askToUse(id == Gifts::GIFT_ID_REBORN      ? QString(Characters::GIFT_CARD_USE_REBORN)
                       : id == Gifts::GIFT_ID_CHARMZERO ? QString(Characters::GIFT_CARD_USE_CHARMZERO)
-                                                       : "Sure you want to use \"" + gift.name + "\"?");
+                                                       : "Sure you want to use \"" + name + "\"?");
     default:
       if (isForPlayers(type) && !engine_.touches.isGiftAimed()) engine_.touches.aimGift(gift);
   }

@@ -73,7 +73,7 @@ class TableScene {
 
   // Words for the player
   virtual void prompt(const QString& /*message*/) {}
-  virtual void ask(const QString& /*question*/, std::function<void()> /*ok*/) {}
+  virtual void ask(const QString& /*markup*/, std::function<void()> /*ok*/) {}
 
   // The room
   virtual void setRoomBasicInfo(const UserTableEntity&) {}

@@ -4,6 +4,8 @@
 #include <QStringBuilder>
 #include <QStringList>
 
+#include "platform/core/ShownText.h"
+
 namespace {
 const QString kWhite = "#ffffff", kRed = "#ff0000", kYellow = "#ffce25", kFamilyGreen = "#35fc07";
 const QStringList kChairColors{"#d94646", "#fee58e", "#3ca408", "#fef00a", "#67a855", "#58c5d9", "#0c8151",
@@ -27,10 +29,11 @@ QString line(const QString& color, const QString& markup) {
 
 // The name and the bracket after it. Players choose their names, so these are no markup.
 QString name(bool clickable, const QString& color, const QString& nickname, const QString& familyNickname) {
-  const QString shown = ChatUtil::getChatStrToHtml(nickname);
-  const QString family = familyNickname.isEmpty() ? "" : ChatUtil::getChatStrToHtml(familyNickname) + '-';
+  const QString link = ChatUtil::getChatStrToHtml(nickname), shown = ownMarkup(link);
+  const QString family =
+      familyNickname.isEmpty() ? "" : ownMarkup(ChatUtil::getChatStrToHtml(familyNickname)) + '-';
   if (!clickable) return colored(kFamilyGreen, family) + colored(color, shown + ']');
-  return QLatin1String("<a href='event:") % shown % QLatin1String("'>") % colored(kFamilyGreen, family) %
+  return QLatin1String("<a href='event:") % link % QLatin1String("'>") % colored(kFamilyGreen, family) %
          colored(color, shown) % QLatin1String("</a>") % colored(color, "]");
 }
 }  // namespace
@@ -96,8 +99,8 @@ QString ChatUtil::getFamilyChatText(const QString& nickname, const QString& chat
   if (chat.isEmpty()) return {};
   if (isNotice) return getColorText("#ffff00", chat);
   const QString name = getChatStrToHtml(nickname);
-  const QString link = name.isEmpty() ? name : "[<a href='event:" + name + "'>" + name + "</a>]:";
-  return getCrownText(vipLevel) + getColorText("#a5a5a3", link + chat);
+  const QString link = name.isEmpty() ? name : "[<a href='event:" + name + "'>" + ownMarkup(name) + "</a>]:";
+  return getCrownText(vipLevel) + getColorText("#a5a5a3", link + ownMarkup(chat));
 }
 
 QString ChatUtil::getOneChairIdText(int chairId) {

@@ -1,5 +1,6 @@
 #include "text/userplayer/Notices.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/ApplicationUserInfo.h"
 #include "rules/SaveData.h"
 #include "rules/socketdata/MessageHandlers.h"
@@ -41,15 +42,16 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
 }
 
 void Notices::playerLaBa(const ServerMessage& message) {
-  const QString words = message.text("nickname").toHtmlEscaped() + ':' + message.text("chat");
+  const QString words = ownWords(message.text("nickname")) + ':' + ownMarkup(message.text("chat"));
   seat_.laBaUI.setLaBaMessage("small", words, message.text("familyNickname"));
   seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text("familyNickname"), words, "#00ffff");
 }
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
   const QString game = message.text("gameType") == KillGameConst::GameType ? "Tolvane" : "";
-  seat_.laBaUI.setLaBaMessage("big", message.text("chat"), message.text("nickname"), game);
-  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, message.text("chat"), "#28FF28");
+  const QString words = ownMarkup(message.text("chat"));
+  seat_.laBaUI.setLaBaMessage("big", words, message.text("nickname"), game);
+  seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, words, "#28FF28");
 }
 
 void Notices::getWheelAllMsg(const ServerMessage& message) {

@@ -1,5 +1,6 @@
 #include "text/userplayer/TableRelay.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/socketdata/MessageHandlers.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/util/Characters.h"
@@ -57,7 +58,7 @@ void TableRelay::getAnnouncementChat(const ServerMessage& message) {
 void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
                                 const char* color) {
   if (!seat_.gameLogicEngine.inGame) return;
-  const QString family = familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-';
+  const QString family = familyNickname.isEmpty() ? QString() : ownWords(familyNickname) + '-';
   seat_.gameLogicEngine.chat.addLoudspeaker(ChatUtil::getColorText("#ffff00", kind + "【" + family) +
                                             ChatUtil::getColorText(color, chat) +
                                             ChatUtil::getColorText("#ffff00", "】"));

@@ -1,6 +1,7 @@
 #include "family/ui/lobby/ExamineFamilyDiaUI.h"
 
 #include "family/Events.h"
+#include "platform/core/ShownText.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -49,7 +50,7 @@ void ExamineFamilyDiaUI::showCreatingMemberList(const CreatingFamily& family, bo
   const int count = int(family.members.size());
   needMoney_ = kSpacePrice * std::max(0, kFounders - count);
   leaderPic_.show(family.leaderPicUrl);
-  name_.setText(u'“' + family.familyname + u'”');
+  name_.setMarkup(u'“' + ownWords(family.familyname) + u'”');
   leader_.setText(family.leadernickname);
   count_.setText(QString("%1/%2").arg(count).arg(kFounders));
   days_.setText("Remaining " + family.dayCount + (family.dayCount.toInt() == 1 ? " Day" : " Days"));

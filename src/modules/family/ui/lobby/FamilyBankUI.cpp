@@ -2,6 +2,7 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
+#include "platform/core/ShownText.h"
 
 namespace family {
 
@@ -31,7 +32,7 @@ FamilyBankRecruiterCellUI::FamilyBankRecruiterCellUI()
 }
 
 void FamilyBankRecruiterCellUI::show(const DonateEntity& donator) {
-  name_.setText(donator.userName + '(' + Constant::getPosition(donator.position.toInt()) + ')');
+  name_.setMarkup(ownWords(donator.userName) + '(' + Constant::getPosition(donator.position.toInt()) + ')');
   date_.setText(dateOf(donator.lastDonateTime));
   money_.setText(donator.donateGold);
   silver_.setText(donator.donateSilver);

@@ -31,7 +31,7 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
       members_(kValue, kValueWidth),
       score_(kValue, kValueWidth),
       profile_({.size = 28}, kTextWidth),
-      introduction_({.size = 28, .lineSpacing = 2}, kTextWidth, kIntroductionHeight),
+      introduction_({.size = 28, .lineSpacing = 2, .isOwn = true}, kTextWidth, kIntroductionHeight),
       leaderPic_(kPictureSize),
       applyBtn_({"family", "FamilyApplyNormalBtn"}) {
   std::vector<Part> parts = {{captions_, {}},

@@ -31,7 +31,7 @@ FamilyPane::FamilyPane()
 }
 
 void FamilyPane::showPending(const QString& familyname) {
-  pendingText_.setText("Waiting for " + shownText(familyname, LineBreaks::Blanks) + " Reply...");
+  pendingText_.setMarkup("Waiting for " + ownWords(familyname) + " Reply...");
   layTextBlock(pendingText_,
                {(pendingBG_.width() - kPendingWidth) / 2, kPendingTop, kPendingWidth, kPendingHeight},
                kSmallest,

@@ -8,7 +8,7 @@ constexpr double kTextWidth = 600;
 
 NoticeBoardDiaUI::NoticeBoardDiaUI()
     : DialogUI({.package = "family", .background = "NoticeBoardRevealBGPic", .shade = 0.8}),
-      text_({.size = 26, .color = QColor(kInk), .bold = true, .lineSpacing = 2}, kTextWidth) {
+      text_({.size = 26, .color = QColor(kInk), .bold = true, .lineSpacing = 2, .isOwn = true}, kTextWidth) {
   addCloseButton();
 }
 

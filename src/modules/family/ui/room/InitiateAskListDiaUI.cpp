@@ -13,7 +13,7 @@ constexpr double kLeft = 22, kTop = 96, kStep = 178, kPagerAbove = 32, kRefreshM
 InitiateAskListCellUI::InitiateAskListCellUI()
     : name_({.size = 26, .color = QColor(0xFFE9BC), .bold = true}, 440),
       portrait_(kPortrait),
-      request_({.size = 22}, kRequestBox.width(), kRequestBox.height()),
+      request_({.size = 22, .isOwn = true}, kRequestBox.width(), kRequestBox.height()),
       detailBtn_({"family", "InitiateAskListDetailProfileBtnPic"}) {
   name_.moveTo(kNamePlace);
   for (Sprite* picture : Sprites{&sex_, &portrait_}) picture->moveTo(kPortraitPlace);

@@ -29,7 +29,7 @@ InitiateAskUserDetailProfileDiaUI::InitiateAskUserDetailProfileDiaUI()
       score_(kValue, 280),
       charm_({.size = 24, .align = Align::Center}, kFameWidth),
       known_({.size = 24, .align = Align::Center}, kFameWidth),
-      request_({.size = 24, .color = QColor(0xFFC58A)}),
+      request_({.size = 24, .color = QColor(0xFFC58A), .isOwn = true}),
       games_(kValue, kValueWidth),
       wins_(kValue, kValueWidth),
       time_(kValue, kValueWidth),

@@ -64,7 +64,7 @@ void PetJiyangCellUI::showPercent() {
 PetJiyangUI::PetJiyangUI()
     : PetScreenUI("JiYangBG", kMiddle),
       hint_({.size = 24, .align = TextStyle::Align::Center, .lineSpacing = 4}, kHintWidth),
-      nickname_({.size = 24, .bold = true}, kValueWidth),
+      nickname_({.size = 24, .bold = true, .isOwn = true}, kValueWidth),
       birthday_({.size = 24, .bold = true}, kValueWidth),
       stageName_({.size = 24, .bold = true}),
       grow_({.size = 24, .bold = true}),

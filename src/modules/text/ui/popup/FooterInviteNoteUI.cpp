@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 
 namespace {
@@ -41,7 +42,7 @@ bool FooterInviteNoteUI::showInvite() {
   if (invitations_.empty()) return false;
   const auto& [nickName, tableId] = invitations_.back();
   text_.setMarkup(QString("<font color=\"#ffc000\">%1</font> invite you to room %2 .")
-                      .arg(StringHelper::subStr(nickName, kWidestName).toHtmlEscaped(),
+                      .arg(ownWords(StringHelper::subStr(nickName, kWidestName)),
                            StringHelper::subStr(tableId, kWidestTable).toHtmlEscaped()));
   text_.setScale(1);
   text_.setScale(std::min(1.0, (background_.width() - 2 * kMargin) / text_.width()));

@@ -1,5 +1,7 @@
 #include "text/ui/popup/LaBaUI.h"
 
+#include "platform/core/ShownText.h"
+
 namespace {
 constexpr int kStayTime = 5000;
 constexpr int kBreath = 1200;         // before a long line runs, and at its end
@@ -24,10 +26,9 @@ LaBaUI::LaBaUI() : window_(kTextWidth, background_.height(), Qt::black), line_({
 void LaBaUI::setLaBaMessage(const QString& type, const QString& msg, const QString& familyNickname,
                             const QString& fromGameName) {
   const bool isBig = type == "big";
-  const QString from =
-      isBig ? "World Broadcast --【" + fromGameName.toHtmlEscaped() + '-'
-            : "Local Broadcast --【" +
-                  (familyNickname.isEmpty() ? QString() : familyNickname.toHtmlEscaped() + '-');
+  const QString from = isBig ? "World Broadcast --【" + fromGameName.toHtmlEscaped() + '-'
+                             : "Local Broadcast --【" +
+                                   (familyNickname.isEmpty() ? QString() : ownWords(familyNickname) + '-');
   line_.setMarkup(colored("#ffd75e", from) + colored(isBig ? "#b6ecac" : "#fff3d6", msg) +
                   colored("#ffd75e", "】"));
   line_.moveTo(kTextX, centred(line_.textHeight(), background_.height()));

@@ -40,8 +40,8 @@ bool WheelMsgShowUI::fill(const QString& msg) {
   const qsizetype last = std::max(qsizetype(2), fields.size() - 1);  // a nickname may have "_" in it too
   const QString nickname = fields.mid(1, last - 1).join('_'), number = fields.value(last);
   prize_.show("text", prize->icon);
-  text_.setText("Congratulation “" + shownText(nickname, LineBreaks::Blanks) + "” for winning “" + number +
-                (isOne(number) ? prize->one : prize->several));
+  text_.setMarkup("Congratulation “" + ownWords(nickname) + "” for winning “" + number.toHtmlEscaped() +
+                  (isOne(number) ? prize->one : prize->several));
   layTextBlock(text_, kText);
   return true;
 }

@@ -7,7 +7,7 @@ const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace
 
 PersonalJiaZuUI::PersonalJiaZuUI()
-    : introduction_({.size = 30, .bold = true}, 557, 190),
+    : introduction_({.size = 30, .bold = true, .isOwn = true}, 557, 190),
       name_(kValue, kWidth),
       leader_(kValue, kWidth),
       tag_(kValue, kShortWidth),

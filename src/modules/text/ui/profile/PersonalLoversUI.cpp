@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/core/ShownText.h"
 #include "rules/event/Events.h"
 #include "rules/util/LoverStateConstant.h"
 
@@ -91,7 +92,7 @@ void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   player_ = player;
   haveNoLover();
   if (player.havelover == 2 && isZiJiFlg) {
-    single_.setText(player.fromname + " has written you a letter.");
+    single_.setMarkup(ownWords(player.fromname) + " has written you a letter.");
     add(letter_);
   }
   if (player.havelover != 1) return;

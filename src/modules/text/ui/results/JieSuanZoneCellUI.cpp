@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 
 namespace {
@@ -76,8 +77,8 @@ void JieSuanZoneCellUI::showInfo(const PlayerResult& player, int group, const Ga
 
   const QString chair = QString::number(qint64(player.chairId) + 1);
   chairId_.setText(chair);
-  nickname_.setText(
-      StringHelper::subStr(result.isMatch && !isOwn ? "Player " + chair : player.nickname, kLongestName));
+  const QString name = result.isMatch && !isOwn ? "Player " + chair : player.nickname;
+  nickname_.setMarkup(ownWords(StringHelper::subStr(name, kLongestName)));
   nickname_.setScale(1);
   nickname_.setScale(std::min(1.0, kNameWidth / std::max(1.0, nickname_.width())));
   nickname_.moveTo(std::round(kNameMiddle - nickname_.width() / 2), centred(nickname_.height(), kHeight));

@@ -14,7 +14,8 @@ constexpr double kTextWidth = 130, kMiddleX = 72, kMiddleOfLow = -53, kMiddleOfH
 ChatPopUI::ChatPopUI()
     : text_({.size = 24,
              .color = Qt::black,
-             .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "Android" ? 0.0 : 2.0},
+             .lineSpacing = ApplicationConst::RUN_MOBILE_OS == "Android" ? 0.0 : 2.0,
+             .isOwn = true},
             kTextWidth) {
   ignoreTouches();
   add(skin_);

@@ -99,8 +99,8 @@ void GamePane::initNewGameUI() {
 }
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
-void GamePane::ask(const QString& question, std::function<void()> ok) {
-  PublicCommonUICollection::ask(question, this, {.ok = std::move(ok)});
+void GamePane::ask(const QString& markup, std::function<void()> ok) {
+  PublicCommonUICollection::ask(markup, this, {.ok = std::move(ok), .isMarkup = true});
 }
 
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {

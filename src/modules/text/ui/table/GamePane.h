@@ -30,7 +30,7 @@ class GamePane : public Sprite, public TableScene {
   void initNewGameUI() override;
 
   void prompt(const QString& message) override;
-  void ask(const QString& question, std::function<void()> ok) override;
+  void ask(const QString& markup, std::function<void()> ok) override;
 
   // The room
   void setRoomBasicInfo(const UserTableEntity& table) override;

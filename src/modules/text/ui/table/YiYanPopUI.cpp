@@ -11,7 +11,7 @@ const QColor kInk(0x3B2414);
 }  // namespace
 
 YiYanPopUI::YiYanPopUI()
-    : text_({.size = 21, .color = kInk, .bold = true}), button_({"text", "ChairYiYanBtnPic"}) {
+    : text_({.size = 21, .color = kInk, .bold = true, .isOwn = true}), button_({"text", "ChairYiYanBtnPic"}) {
   setTakesTouches(false);
   for (Sprite* part : Sprites{&bubble_, &text_, &printMC_}) part->ignoreTouches();
   const double left = -bubble_.width() / 2, top = -bubble_.height();
