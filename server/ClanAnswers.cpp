@@ -1,5 +1,6 @@
 #include "server/ClanAnswers.h"
 
+#include "platform/core/ShownText.h"
 #include "server/Profiles.h"
 
 namespace {
@@ -29,6 +30,7 @@ QString clanNameTrouble(World& world, const QString& name) {
   if (name.trimmed().isEmpty()) return "Clan name cannot be empty!";
   if (name.toUtf8().size() > 3 * kLongestName || name.size() > kLongestName)
     return "This clan name is too long.";
+  if (visibleName(name) != name) return "This clan name is not allowed.";
   for (const auto& [id, clan] : allClans(world))
     if (clan.name.compare(name, Qt::CaseInsensitive) == 0) return "This clan name is taken.";
   return {};

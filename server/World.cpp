@@ -4,6 +4,7 @@
 #include <QRegularExpression>
 #include <QTextStream>
 
+#include "platform/core/ShownText.h"
 #include "server/Chance.h"
 #include "server/GameServer.h"
 #include "server/Rows.h"
@@ -235,7 +236,7 @@ Account& World::createAccount(const QString& userName, const QString& password) 
 bool World::isProperName(const QString& name) {
   static const QRegularExpression forbidden(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s]|gm)",
                                             QRegularExpression::CaseInsensitiveOption);
-  return !name.contains(forbidden);
+  return !name.contains(forbidden) && visibleName(name) == name;
 }
 
 void World::createCharacter(Account& account, const QString& nickname, int sex, const QString& figure) {

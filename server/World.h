@@ -65,7 +65,7 @@ class World {
   Account* accountOfNickname(const QString& nickname);
   Account* accountOf(int uid) const;  // the house's players have none
   Account& createAccount(const QString& userName, const QString& password);
-  static bool isProperName(const QString& name);  // without signs that separate fields on the wire
+  static bool isProperName(const QString& name);  // without signs that the wire needs or nobody sees
   void createCharacter(Account& account, const QString& nickname, int sex, const QString& figure);
 
   // Takes the price, or nothing and answers false when it is more than the account has. The player is told

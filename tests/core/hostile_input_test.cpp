@@ -5,6 +5,7 @@
 
 #include "loopback.h"
 #include "platform/core/RecordStore.h"
+#include "platform/core/ShownText.h"
 #include "platform/core/TextConnection.h"
 #include "platform/core/Xml.h"
 #include "testing.h"
@@ -133,6 +134,15 @@ TEST(HostileInput, TextsAreCutWhereTheEndMarksAre) {
   EXPECT_GT(expected.size(), 100);
   ASSERT_TRUE(waitFor([&] { return received.size() == expected.size(); }));
   EXPECT_TRUE(received == expected);
+}
+
+TEST(HostileInput, NamesLoseWhatNobodySees) {
+  const std::pair<QString, const char*> names[] = {
+      {"Victor", "Victor"},
+      {"\u200bV\u00ad\u2800i\u3164c\u180b\u180e\u180ft\ufe0f\u034fo\u115f\u1160r\uffa0\u17b4", "Victor"},
+      {QString("g") + QString::fromUcs4(U"\U000E0067\U000E0100") + "m", "gm"},
+      {"a b\u3000c é שלום " + QString::fromUcs4(U"\U0001F43A"), "a b\u3000c é שלום \U0001F43A"}};
+  for (const auto& [typed, name] : names) EXPECT_EQ(visibleName(typed), name);
 }
 
 TEST(HostileInput, DamagedRecordsReadAsEmpty) {

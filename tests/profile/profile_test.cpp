@@ -118,7 +118,7 @@ TEST_F(Profiles, NamesAreBoughtOnceAndSeenByAll) {
       {"Le na", "The name contains inappropriate words! Please enter again."},
       {"Sigma", "The name contains inappropriate words! Please enter again."},
       {"玩家玩家玩家", "The name is more than 10 letters! Please enter again."},
-      {"Victor", "This name is taken."}};
+      {"Vic\u200btor", "This name is taken."}};
   for (const auto& [typed, message] : refusals) {
     name.setText(typed);
     confirm();

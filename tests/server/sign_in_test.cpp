@@ -56,11 +56,9 @@ TEST_F(SignIn, RegistersOrTellsWhyNot) {
   EXPECT_TRUE(checkUser("newcomer", "secret77").contains("MirbKillText"));
   const struct {
     const char *userName, *password, *word;
-  } refused[] = {{"", "secret77", "eNoName"},
-                 {"big gm", "secret77", "eErroName"},
-                 {"Admin2", "secret77", "eUnuseableName"},
-                 {"other", "", "eNoPassWord"},
-                 {"newcomer", "secret77", "eHaveName"}};
+  } refused[] = {{"", "secret77", "eNoName"},           {"big gm", "secret77", "eErroName"},
+                 {"g\u2060m", "secret77", "eErroName"}, {"Admin2", "secret77", "eUnuseableName"},
+                 {"other", "", "eNoPassWord"},          {"newcomer", "secret77", "eHaveName"}};
   for (const auto& row : refused) {
     EXPECT_EQ(registerUser(row.userName, row.password), QString("<root loginSuccess=\"%1\"/>").arg(row.word));
   }

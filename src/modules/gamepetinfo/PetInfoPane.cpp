@@ -1,5 +1,6 @@
 #include "gamepetinfo/PetInfoPane.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/ButtonUI.h"
 #include "widgets/ByteLimits.h"
@@ -60,7 +61,8 @@ PetInfoPane::PetInfoPane()
   nickname_.limits = byteLimits(kNicknameBytes);
   removeAllInfo();
 
-  changeNameBtn_.onClick(this, [this] { raise(ModifyPetNicknameEvent({.petNickname = nickname_.text()})); });
+  changeNameBtn_.onClick(
+      this, [this] { raise(ModifyPetNicknameEvent({.petNickname = visibleName(nickname_.text())})); });
   onSoundingClick(carry_, this, "ClickCarryPicEvent");
   for (const QString& end : {touch::kUp, touch::kLeave})
     carry_.listen(end, this, [this] {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "platform/core/ShownText.h"
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
 #include "rules/StringHelper.h"
@@ -53,7 +54,7 @@ void ZhuCeUI::initZhuCeInfo() {
 }
 
 void ZhuCeUI::clickConfirm() {
-  const QString name = StringHelper::trim(userName_.text());
+  const QString name = StringHelper::trim(visibleName(userName_.text()));
   userName_.setText(name);
   const QString password = getPassword1();
   const std::pair<bool, QString> checks[] = {

@@ -33,3 +33,18 @@ QString shownText(const QString& text, LineBreaks breaks) {
 QString ownWords(const QString& text) { return ownMarkup(text.toHtmlEscaped()); }
 
 QString ownMarkup(const QString& markup) { return markup.isEmpty() ? markup : "<bdi>" + markup + "</bdi>"; }
+
+static bool isUnseen(char32_t sign) {
+  constexpr std::pair<char32_t, char32_t> kEmpty[] = {
+      {0x34F, 0x34F},   {0x115F, 0x1160}, {0x17B4, 0x17B5}, {0x180B, 0x180D}, {0x180F, 0x180F},
+      {0x2800, 0x2800}, {0x3164, 0x3164}, {0xFE00, 0xFE0F}, {0xFFA0, 0xFFA0}, {0xE0100, 0xE01EF}};
+  return QChar::category(sign) == QChar::Other_Format ||
+         std::ranges::any_of(
+             kEmpty, [sign](const auto& range) { return sign >= range.first && sign <= range.second; });
+}
+
+QString visibleName(const QString& name) {
+  QList<uint> signs = name.toUcs4();
+  signs.removeIf(isUnseen);
+  return QString::fromUcs4(reinterpret_cast<const char32_t*>(signs.constData()), signs.size());
+}

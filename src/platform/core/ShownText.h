@@ -14,3 +14,6 @@ bool turnsWriting(QChar sign);
 // and moves nothing around it.
 QString ownWords(const QString& text);
 QString ownMarkup(const QString& markup);  // when it is markup already
+
+// A name that somebody chooses, without the signs that nobody sees: they would make it the twin of another.
+QString visibleName(const QString& name);

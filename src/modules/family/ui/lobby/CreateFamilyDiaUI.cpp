@@ -2,6 +2,7 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
+#include "platform/core/ShownText.h"
 #include "rules/entity/UserEntity.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -68,8 +69,8 @@ void CreateFamilyDiaUI::found() {
       "If failing to recruit 9 members in 7 days, you can't establish a clan and will lose the expenses. Go "
       "on?",
       this, {.ok = [this] {
-        raise(ClickFamilyFoundEvent({.familyName = name_.text(),
-                                     .familyNickname = tag_.text(),
+        raise(ClickFamilyFoundEvent({.familyName = visibleName(name_.text()),
+                                     .familyNickname = visibleName(tag_.text()),
                                      .recruitIntroduction = profile_.text(),
                                      .familyIntroduction = introduction_.text()}));
       }});

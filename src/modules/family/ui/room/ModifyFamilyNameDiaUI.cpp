@@ -1,6 +1,7 @@
 #include "family/ui/room/ModifyFamilyNameDiaUI.h"
 
 #include "family/util/Constant.h"
+#include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -41,7 +42,8 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
 }
 
 void ModifyFamilyNameDiaUI::commit() {
-  const QString& name = field_.text();
+  const QString name = visibleName(field_.text());
+  field_.setText(name);
   const QString problem =
       name.isEmpty()                        ? "Please enter " + word_ + '.'
       : StringHelper::trim(name) != name    ? word_ + " cannot contain space! Please enter again."

@@ -1,5 +1,6 @@
 #include "text/ui/lobby/RegisterFigureUI.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/ApplicationConst.h"
 #include "rules/StringHelper.h"
 #include "rules/Waiting.h"
@@ -37,7 +38,7 @@ void RegisterFigureUI::showRegisterNameUI() {
 }
 
 void RegisterFigureUI::checkRegisterName() {
-  const QString name = StringHelper::trim(name_.getNickname());
+  const QString name = StringHelper::trim(visibleName(name_.getNickname()));
   name_.setNickname(name);
   const QString inappropriate = "The name contains inappropriate words! Please enter again.";
   const QString trouble = name.isEmpty() ? "The name cannot be empty! Please input again."

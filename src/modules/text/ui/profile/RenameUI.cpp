@@ -1,5 +1,6 @@
 #include "text/ui/profile/RenameUI.h"
 
+#include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
@@ -46,7 +47,7 @@ void RenameUI::open() {
 }
 
 void RenameUI::clickOKBtn() {
-  const QString name = name_.text();
+  const QString name = visibleName(name_.text());
   if (const QString trouble = troubleWith(name); !trouble.isEmpty())
     return PublicCommonUICollection::setCommonPromptMessage(trouble);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
