@@ -198,6 +198,8 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
   EXPECT_TRUE(sees("Moon-<b>Greta:two more!"));
   tell("SDaLaBa", {{"c0", "Silas"}, {"c1", "come & see"}, {"c2", "MirbKillText"}});
   EXPECT_TRUE(sees("come & see"));
+  tell("SDaLaBa", {{"c0", "سا'رة"}, {"c1", "سا'رة:Oskar: it's me"}, {"c2", "MirbKillText"}});
+  EXPECT_TRUE(sees("سا'رة:Oskar: it's me"));
   tell("UserMessage", {{"tableId", 0}, {"message", "The room is full."}, {"deleteLoadFlg", 0}});
   EXPECT_TRUE(sees("The room is full."));
   tell("GMMsg", {{"c0", "Please be kind."}});

@@ -141,8 +141,19 @@ TEST(HostileInput, NamesLoseWhatNobodySees) {
       {"Victor", "Victor"},
       {"\u200bV\u00ad\u2800i\u3164c\u180b\u180e\u180ft\ufe0f\u034fo\u115f\u1160r\uffa0\u17b4", "Victor"},
       {QString("g") + QString::fromUcs4(U"\U000E0067\U000E0100") + "m", "gm"},
-      {"a b\u3000c é שלום " + QString::fromUcs4(U"\U0001F43A"), "a b\u3000c é שלום \U0001F43A"}};
+      {"Vic\u2065t\ufff0or", "Victor"},
+      {"a\u00a0b\u3000c é שלום " + QString::fromUcs4(U"\U0001F43A"), "a b c é שלום \U0001F43A"}};
   for (const auto& [typed, name] : names) EXPECT_EQ(visibleName(typed), name);
+}
+
+TEST(HostileInput, NoRowOfBlanksPushesWordsIntoTheNextLine) {
+  const std::pair<QString, QString> lines[] = {
+      {"two words", "two words"},
+      {QString("ok") + QString("\u3000\u200b").repeated(8) + "3\u00a0night.\u00a0They come!",
+       "ok 3 night. They come!"},
+      {"a \u2060b\u2800 \n \ufe0f\u202ec", "a b c"},
+      {"\u2764\ufe0f می\u200cروم", "\u2764\ufe0f می\u200cروم"}};
+  for (const auto& [written, shown] : lines) EXPECT_EQ(shownText(written, LineBreaks::Blanks), shown);
 }
 
 TEST(HostileInput, DamagedRecordsReadAsEmpty) {

@@ -105,6 +105,11 @@ TEST_F(Login, RefusesWithTheRightWords) {
     EXPECT_TRUE(shows(words)) << qPrintable(words) << answer.constData();
   }
   EXPECT_EQ(SampleClient::made, 0);
+
+  const int requests = web.requests;
+  signIn(cases[0].answer, "می\u200cروم");
+  EXPECT_TRUE(waitFor([&] { return web.requests == requests + 2; })) << "it was registered without that sign";
+  EXPECT_TRUE(web.received.contains("<![CDATA[میروم]]>"));
 }
 
 TEST_F(Login, SendsTooOldApplicationsToTheStore) {

@@ -39,7 +39,7 @@ TEST(TextField, MarkupLeavesItsText) {
   const std::pair<const char*, const char*> cases[] = {
       {"plain", "plain"},
       {"a<br>b<BR/>c\nd\r\ne\u2028f\u2029g\u0085h\vi\fj", "a\nb\nc d e f g h i j"},
-      {"a   b\u3000\u2800 \u00a0c \n\n d", "a b\u3000c d"},
+      {"a   b\u3000\u2800 \u00a0c \n\n d", "a b c d"},
       {"[\u202egm\u202c] \u2066hi\u2069", "[gm] hi"},
       {"<p>first</p><p>second</p>", "first\nsecond"},
       {"before<p align='left'>in</p>after", "before\nin\nafter"},

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/core/ClassRegistry.h"
+#include "platform/core/ShownText.h"
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
 #include "rules/ApplicationUserInfo.h"
@@ -167,8 +168,12 @@ void MainCDC::signIn(const QString& username, const QString& password, bool ownA
 void MainCDC::readAnswer(const QByteArray& body) {
   const auto root = XmlNode::read(body);
   if (!root) return prompt_.setPromptMessage("Failed to Login");
-  if (root->attribute("loginSuccess") == "false")
+  if (root->attribute("loginSuccess") == "false") {
+    // Accounts are registered without the signs that nobody sees, and keyboards write them again.
+    const QString registered = visibleName(username_);
+    if (registered != username_) return signIn(registered, password_, ownAccount_);
     return prompt_.setPromptMessage("The username or password is wrong.");
+  }
   const QString version = root->attribute("downVersion");
   if (!version.isEmpty() && version != ApplicationConst::GAME_VERSION) {
     const QString address = root->attribute("downUrl");

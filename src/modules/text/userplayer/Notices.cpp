@@ -5,6 +5,7 @@
 #include "rules/SaveData.h"
 #include "rules/socketdata/MessageHandlers.h"
 #include "rules/util/Characters.h"
+#include "rules/util/ChatUtil.h"
 #include "rules/util/KillGameConst.h"
 #include "text/userplayer/ChoiceSeat.h"
 #include "widgets/AuctionHouse.h"
@@ -49,7 +50,11 @@ void Notices::playerLaBa(const ServerMessage& message) {
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
   const QString game = message.text("gameType") == KillGameConst::GameType ? "Tolvane" : "";
-  const QString words = ownMarkup(message.text("chat"));
+  // The words begin with the name once more. Each keeps its own direction.
+  QString words = message.text("chat");
+  const qsizetype name = ChatUtil::getChatStrToHtml(message.text("nickname")).size();
+  words = words.mid(name, 1) == ":" ? ownMarkup(words.first(name)) + ':' + ownMarkup(words.mid(name + 1))
+                                    : ownMarkup(words);
   seat_.laBaUI.setLaBaMessage("big", words, message.text("nickname"), game);
   seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, words, "#28FF28");
 }
