@@ -35,12 +35,9 @@ TEST_F(Chests, OneChest) {
   EXPECT_TRUE(sees("Are you sure to buy chestX1?\nYou will get 680 gold."));
   screenshot(stage, "chests-question");
   press("ConfirmBtnPic");
-  press("ConfirmBtnPic");
+  EXPECT_FALSE(isSelling()) << "what is confirmed can be stopped no more";
   ASSERT_TRUE(waitFor([&] { return reveal(); }));
-  EXPECT_FALSE(isSelling());
-  settle();
-  EXPECT_EQ(heard, QStringList(QString("%1/%2").arg(account().diamonds).arg(account().gold)))
-      << "two quick confirms buy one chest";
+  EXPECT_EQ(heard, QStringList(QString("%1/%2").arg(account().diamonds).arg(account().gold)));
   EXPECT_FALSE(picture("RewardConfirmBtnPic")) << "no button while prizes come";
   ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
   EXPECT_FALSE(picture("SkipBtnPic"));
@@ -137,7 +134,6 @@ TEST_F(Chests, APurchaseThatIsAnsweredAfterClosingShowsAtTheNextOpening) {
   openWithOffers();
   servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:100*1");
   buy("BuyMoreSilverBtnPic");
-  press("CancelBtnPic");
   press("GameLobbyReturnBtn");
   ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
   clock.advance(60'000);
@@ -157,12 +153,32 @@ TEST_F(Chests, ForgetTheirQuestionWhenATableTakesThePlayerAway) {
   EXPECT_FALSE(isSelling());
 }
 
+TEST_F(Chests, KeepTheirPrizesWhenATableTakesThePlayerAway) {
+  const auto leaveAndComeBack = [this] {
+    layer.remove(module);
+    EXPECT_FALSE(module.mayEnd());
+    clock.advance(600'000);
+    openWithOffers();
+  };
+  openWithOffers();
+  buy("BuyMoreSilverBtnPic");
+  ASSERT_TRUE(waitFor([&] { return reveal(); }));
+  clock.advance(700);
+  leaveAndComeBack();
+  ASSERT_TRUE(reveal());
+  screenshot(stage, "chests-kept");
+  press("SkipBtnPic");
+  leaveAndComeBack();
+  press("RewardConfirmBtnPic");
+  EXPECT_FALSE(findPart<ShowAllAwardUI>(module));
+  EXPECT_TRUE(waitFor([&] { return module.mayEnd(); }));
+}
+
 // What a purchase brings is seen, whenever its answer comes.
 TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
   openWithOffers();
   servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:300*1");
   buy("BuyMoreSilverBtnPic");
-  press("CancelBtnPic");
   buy("BuyLessSilverBtnPic");
   ASSERT_TRUE(waitFor([&] { return reveal(); }));
   EXPECT_EQ(reveal()->chests().size(), 1u);

@@ -43,7 +43,6 @@ MainCDC::MainCDC()
   buyLessSilverBtn_.onClick(this, [this] { ask(0); });
   buyMoreSilverBtn_.onClick(this, [this] { ask(1); });
   prompt_.listen("ConfirmBuyEvent", this, &MainCDC::buy);
-  prompt_.listen("CancelPromptBtnEvent", this, &MainCDC::endPurchase);
   allAward_.listen("CloseAllawardUIEvent", this, [this] { endReveal(allAward_); });
   figure_.listen(PlayerFigureUI::kShown, this, [this] {
     if (std::exchange(changeFlg_, true)) changing_.play(changeClothesMC_);
@@ -52,7 +51,6 @@ MainCDC::MainCDC()
 
 void MainCDC::open(const Event&) {
   index_ = 0;
-  isBuying_ = false;
   stopChangeClothesMC();
   figure_.clear();
   exhibition_.setVisible(false);
@@ -88,7 +86,7 @@ void MainCDC::getChestAward(const XmlNode& answer) {
 
 void MainCDC::showNextOutfit() {
   outfits_.stop();
-  if (allFigure_.empty() || !isOnScreen()) return;
+  if (allFigure_.empty() || !isOnScreen() || isRevealing()) return;
   index_ %= allFigure_.size();
   figure_.show(allFigure_[index_++]);
   outfits_.once(kOutfitTime);
@@ -108,19 +106,11 @@ void MainCDC::ask(int buyType) {
 }
 
 void MainCDC::buy() {
-  if (std::exchange(isBuying_, true)) return;
   web_.send("UserBuyChest", {QString::number(prompt_.buyType)},
-            [this](const XmlNode& answer) { buyChestComplete(answer); },
-            {.failed = [this] { endPurchase(); }});
-}
-
-void MainCDC::endPurchase() {
-  remove(prompt_);
-  isBuying_ = false;
+            [this](const XmlNode& answer) { buyChestComplete(answer); });
 }
 
 void MainCDC::buyChestComplete(const XmlNode& answer) {
-  endPurchase();
   const int result = CommonMethod::wholeNumber(answer.text("res"));
   if (result == -1) return raise("MoneyNotEnoughEvent");
   if (result == 0) return WebActions::showRefusal(answer.text("message"));
@@ -154,12 +144,9 @@ void MainCDC::endReveal(Sprite& view) {
   showNextOutfit();
 }
 
+// Prizes that have not all been seen wait for the next opening.
 void MainCDC::leave() {
-  for (Sprite* overlay : Sprites{&allAward_, &prompt_, &help_}) remove(*overlay);
-  if (RewardUI* const reward = reward_.get()) {
-    remove(*reward);
-    reward->removeAllResultUI();
-  }
+  for (Sprite* overlay : Sprites{&prompt_, &help_}) remove(*overlay);
   stopChangeClothesMC();
 }
 

@@ -27,7 +27,6 @@ class MainCDC : public FeatureModule {
 
   void ask(int buyType);
   void buy();
-  void endPurchase();
   void buyChestComplete(const XmlNode& answer);
   void hear(RewardUI& reward);
   bool isRevealing() const { return has(allAward_) || (reward_.get() && has(*reward_.get())); }
@@ -53,7 +52,6 @@ class MainCDC : public FeatureModule {
   bool changeFlg_ = false;          // the next outfit comes with a puff of stars
   Timer outfits_{[this] { showNextOutfit(); }};
 
-  bool isBuying_ = false;                   // and the player waits for it
   std::vector<std::vector<Chest>> bought_;  // purchases that nobody has seen yet
 };
 

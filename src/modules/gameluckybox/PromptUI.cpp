@@ -16,7 +16,10 @@ PromptUI::PromptUI()
   confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
   addCloseButton();
-  confirmBtn_.onClick(this, "ConfirmBuyEvent");
+  confirmBtn_.onClick(this, [this] {
+    close();
+    raise("ConfirmBuyEvent");
+  });
   cancelBtn_.onClick(this, &PromptUI::close);
 }
 

@@ -3,8 +3,7 @@
 
 namespace gameluckybox {
 
-// Asks whether to buy one chest or eleven. Raises "ConfirmBuyEvent" and "CancelPromptBtnEvent"; its owner
-// takes it off, since it stays until the purchase is answered.
+// Asks whether to buy one chest or eleven. Raises "ConfirmBuyEvent", and takes itself off.
 class PromptUI : public DialogUI {
  public:
   PromptUI();
@@ -12,8 +11,6 @@ class PromptUI : public DialogUI {
   int buyType = 0;  // 0: one chest, 1: eleven
 
  private:
-  void close() override { raise("CancelPromptBtnEvent"); }
-
   TextField question_;
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
 };

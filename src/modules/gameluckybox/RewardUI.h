@@ -15,11 +15,11 @@ class RewardUI : public DialogUI {
   RewardUI();
   void showDrawResult(std::vector<Chest> chests);
   const std::vector<Chest>& chests() const { return chests_; }
-  void removeAllResultUI();  // and nothing moves any more
 
  private:
   static constexpr int kMostPrizes = 9;  // out of one chest
 
+  void removeAllResultUI();  // and nothing moves any more
   void openChest();
   void step();
   void playPrizeClip();
