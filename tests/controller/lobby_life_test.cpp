@@ -210,6 +210,21 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   EXPECT_TRUE(sees("[Bo]"));
 }
 
+TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
+  enterAs("victor", "moonlight2");
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  this->AtGameTable::invite(kTable);
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  invite("Cy", 7);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>());
+  leaveTable();
+  EXPECT_TRUE(sees<GameLobbyPane>());
+  EXPECT_TRUE(sees<FooterInviteNoteUI>());
+}
+
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   enterAs("warden", "moonlight4");
   enter(kTable);

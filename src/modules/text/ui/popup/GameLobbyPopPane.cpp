@@ -31,10 +31,10 @@ void GameLobbyPopPane::registerForms() {
 }
 
 void GameLobbyPopPane::closeScreens() {
-  for (Sprite* screen :
-       Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_, &contactusForm_,
-               &passwdForm_, &personalInfoPane, &jieSuanDiaPane, &footerInviteNoteUI_})
+  for (Sprite* screen : Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_,
+                                &contactusForm_, &passwdForm_, &personalInfoPane, &jieSuanDiaPane})
     screen->removeFromParent();
+  if (!areLettersHeld_) removeInviteNoteUI();  // he has seen it
 }
 
 void GameLobbyPopPane::showLetter(Sprite& letter) {

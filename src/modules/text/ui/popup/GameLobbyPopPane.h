@@ -27,7 +27,7 @@ class GameLobbyPopPane : public Sprite {
   void showWheelMsg(const QString& msg);                               // leaves by itself
 
   // Takes off what the player has opened or was shown, so that he sees the screen below. Prompts, questions,
-  // the waiting form and proposals stay; modules are closed by their host.
+  // the waiting form, proposals and what is held back stay; modules are closed by their host.
   void closeScreens();
 
   // What others want of the player: proposals, their answers and invitations. While these are held back none
