@@ -336,9 +336,7 @@ TEST_F(Playing, FollowsAFriend) {
   EXPECT_TRUE(sees<FaXianPane>()) << "the friend's way led back to the game's tab";
   raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
 
-  follower.tryToGoToLoverLocation("MirbKillText_2_9");
-  rest();
-  EXPECT_TRUE(sees<GameServerInfoUI>()) << "one step only";
+  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
   servers.faults.add("LoginInfo=closed*1");
   follower.goWithFriend("MirbKillText_2_9");
   waitFor([&] { return isAtLogin(); });

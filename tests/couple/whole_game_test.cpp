@@ -52,8 +52,10 @@ TEST_F(CouplesInTheGame, TheRestOfTheGameLearnsWhatBlessingsBring) {
   raise(seat().faXianPane, "ClickCoupleBtnEvent");
   EXPECT_TRUE(sees<couple::MainCDC>());
   seat().gameLobbyPopPane.personalInfoPane.raise(
-      LoverGameTacksEvent({.local = KillGameConst::GameType + "_1_7", .online = 1}));
-  EXPECT_FALSE(sees<couple::MainCDC>()) << "he goes to his partner's table";
+      LoverGameTacksEvent({.local = KillGameConst::GameType + "_2_7", .online = 1}));
+  EXPECT_FALSE(sees<couple::MainCDC>());
+  EXPECT_TRUE(waitFor([&] { return seat().gameLogicEngine.table.tableId == 7; })) << "her partner's table";
+  EXPECT_EQ(lena.gameroomid, 2);
 }
 
 }  // namespace

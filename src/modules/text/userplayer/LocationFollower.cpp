@@ -21,11 +21,6 @@ void LocationFollower::joinTable(const QString& tableId) {
   tryToGoToTheLocation(true);
 }
 
-void LocationFollower::tryToGoToLoverLocation(const QString& location) {
-  goWithFriend(location);
-  locate().clear();
-}
-
 void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   if (locate().isEmpty()) return;
   const QStringList parts = locate().split('_');

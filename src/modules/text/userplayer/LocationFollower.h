@@ -14,10 +14,9 @@ class LocationFollower {
   // since the way can lead through another one.
   QString& locate() const;
 
-  void goWithFriend(const QString& location);
+  void goWithFriend(const QString& location);      // or with the partner
   void joinTable(const QString& tableId);          // an invitation on this server
   void tryToGoToTheLocation(bool showPromptFlag);  // the next step; the flag: says when the player is there
-  void tryToGoToLoverLocation(const QString& location);  // one step only
 
  private:
   void giveUp(const QString& message);

@@ -69,7 +69,7 @@ void ProfileRelay::updateChengHao(const QString& title) {
 void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
   if (event.online == 1) {
     seat_.closePopUps();
-    return seat_.locationFollower.tryToGoToLoverLocation(event.local);
+    return seat_.locationFollower.goWithFriend(event.local);
   }
   seat_.locationFollower.locate().clear();
   PublicCommonUICollection::setCommonPromptMessage("Your partner isn't online.");
