@@ -22,6 +22,11 @@ struct Eggs : AtModule<MainCDC> {
         return part;
     return nullptr;
   }
+  bool isWaiting() {  // a light turns in place of the knob
+    return !knob() && std::ranges::any_of(findPart<ErnieUI>(module)->children(), [](Sprite* part) {
+      return dynamic_cast<Clip*>(part) && part->y() > 600;
+    });
+  }
   void start() {
     ASSERT_TRUE(knob());
     tap(*knob());
@@ -51,8 +56,10 @@ TEST_F(Eggs, WithAFewTokensOneEggComesAtOnce) {
   screenshot(stage, "eggs-pressed");
   stage.fingerMove(0, {10, 1270});
   stage.fingerUp(0, {10, 1270}, false);
-  EXPECT_FALSE(knob()) << "leaving the button is letting go of it";
+  EXPECT_TRUE(isWaiting()) << "leaving the button is letting go of it";
+  screenshot(stage, "eggs-waits");
   ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  EXPECT_FALSE(knob() || isWaiting());
   EXPECT_EQ(heard[0], QString("%1/%2").arg(account().diamonds).arg(account().gold));
   EXPECT_TRUE(picture("Number3Pic"));
   for (const int time : {700, 900, 900, 900, 700}) {
@@ -100,7 +107,7 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   openWith(4);
   const auto draw = [&] {
     start();
-    EXPECT_FALSE(knob());
+    EXPECT_TRUE(isWaiting());
   };
   expectToSurvive("ReceiveHappyEgg", draw, [&] { EXPECT_TRUE(knob()); });
   player.pwd = "wrong";
@@ -109,9 +116,31 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   EXPECT_TRUE(knob());
 }
 
+TEST_F(Eggs, ShowWhatTheyHeldAlsoToWhoWasTakenAway) {
+  openWith(42);
+  start();
+  press("ChouYiCiBtnPic");
+  layer.remove(module);
+  open();
+  EXPECT_TRUE(isWaiting());
+  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  layer.remove(module);
+  clock.advance(60'000);
+  EXPECT_FALSE(module.mayEnd());
+  open();
+  ASSERT_TRUE(results());
+  press("OKBtnPic");
+  EXPECT_TRUE(knob());
+}
+
 TEST_F(Eggs, WhoseTokensAreUnknownAsksForThemWithTheButton) {
   expectToSurvive(
-      "GetMirbHappyEggInfo", [&] { module.isOnScreen() ? start() : open(); }, [&] { EXPECT_TRUE(knob()); });
+      "GetMirbHappyEggInfo",
+      [&] {
+        module.isOnScreen() ? start() : open();
+        EXPECT_TRUE(isWaiting());
+      },
+      [&] { EXPECT_TRUE(knob()); });
   start();
   EXPECT_TRUE(waitFor([&] { return picture("Number4Pic") && picture("Number2Pic"); }));
 }

@@ -100,6 +100,19 @@ TEST_F(Wheel, TellsWhatItHasBroughtWhenItStandsStill) {
   EXPECT_EQ(unreadMails(servers.world, account()), 2);
 }
 
+TEST_F(Wheel, HurriesItsLampsUntilTheSpinsAreCounted) {
+  open();
+  const auto turns = [&] {
+    const Clip& lamps = *findPart<Clip>(module);
+    const double before = lamps.rotation();
+    clock.advance(42);
+    return lamps.rotation() != before;
+  };
+  EXPECT_TRUE(turns());
+  ASSERT_TRUE(waitFor([&] { return spins() >= 0; }));
+  EXPECT_FALSE(turns());
+}
+
 TEST_F(Wheel, GoesOnWhileItIsClosed) {
   openWell();
   servers.world.set("wheelPrize", "3");

@@ -7,6 +7,7 @@ namespace gamehappyegg {
 
 namespace {
 constexpr QPointF kMachine(ApplicationConst::SCREEN_WIDTH / 2.0, 180), kStart(kMachine.x(), 770);
+constexpr double kWaitingScale = 2.6;
 constexpr double kGround = 1040;   // under the machine's feet
 constexpr int kResultFrame = 108;  // of the result clip: what the eggs held shows
 
@@ -26,6 +27,9 @@ ErnieUI::ErnieUI() {
   }
   placeUpright(start_, kStart);
   start_.setChildrenTakeTouches(false);
+  waiting_.moveTo(kStart.x(), start_.y());
+  waiting_.setScale(kWaitingScale, kWaitingScale * start_.scaleY());
+  waiting_.ignoreTouches();
   add({machineMC_, start_});
   start_.listen(touch::kDown, this, &ErnieUI::pressStart);
   for (const QString& end : {touch::kUp, touch::kLeave}) start_.listen(end, this, &ErnieUI::letGoOfStart);
@@ -40,9 +44,20 @@ void ErnieUI::rest() {
 
 void ErnieUI::playStartBtn() {
   eventFlg_ = false;
-  start_.removeAll();
+  removeStartBtn();
   startBtn_.playFrom(1);
   start_.add(startBtn_);
+}
+
+void ErnieUI::wait() {
+  removeStartBtn();
+  waiting_.playFrom(1);
+  add(waiting_);
+}
+
+void ErnieUI::removeStartBtn() {
+  start_.removeAll();
+  remove(waiting_);
 }
 
 void ErnieUI::pressStart() {
@@ -62,7 +77,7 @@ void ErnieUI::letGoOfStart() {
 
 void ErnieUI::showDrawResult(const QStringList& awards) {
   removeAllResultFun();
-  start_.removeAll();
+  removeStartBtn();
   result_ = awards.size() == 1 ? &oneResult_ : &tenResult_;
   result_->showResList(awards);
   machineMC_.playFrom(1);

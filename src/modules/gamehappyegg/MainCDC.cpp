@@ -13,6 +13,7 @@ namespace {
 constexpr QPointF kReturnBtn(26, 36), kTokens(275, 1130), kTokensGap(108, 25);
 constexpr int kCopper = 1;  // the kind of tokens
 constexpr int kMany = 10;   // eggs at a time
+const QString kInfo = "GetMirbHappyEggInfo", kDraw = "ReceiveHappyEgg";
 }  // namespace
 
 MainCDC::MainCDC() {
@@ -26,18 +27,24 @@ MainCDC::MainCDC() {
 
 void MainCDC::open(const Event&) {
   remove(prompt_);
-  ernie_.rest();
-  web_.giveUp("GetMirbHappyEggInfo");
+  if (!web_.isRunning(kDraw) && !ernie_.hasResult()) ernie_.rest();
+  web_.giveUp(kInfo);
   askForTokens();
 }
 
 void MainCDC::askForTokens() {
-  if (web_.isRunning("GetMirbHappyEggInfo")) return;
-  web_.send("GetMirbHappyEggInfo", {}, [this](const XmlNode& answer) {
-    const int result = CommonMethod::wholeNumber(answer.text("flg"));
-    if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
-    if (result == 0) WebActions::showRefusal(answer.text("message"));
-  });
+  const auto end = [this, isFirst = !cutokens_] {
+    if (isFirst) ernie_.playStartBtn();
+  };
+  if (!cutokens_) ernie_.wait();
+  web_.send(kInfo, {},
+            [this, end](const XmlNode& answer) {
+              const int result = CommonMethod::wholeNumber(answer.text("flg"));
+              if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
+              if (result == 0) WebActions::showRefusal(answer.text("message"));
+              end();
+            },
+            {.failed = end});
 }
 
 void MainCDC::showTokens(int count) {
@@ -46,10 +53,7 @@ void MainCDC::showTokens(int count) {
 }
 
 void MainCDC::chooseDraw() {
-  if (!cutokens_) {
-    askForTokens();
-    return ernie_.playStartBtn();
-  }
+  if (!cutokens_) return askForTokens();
   if (cutokens_ >= kMany) return add(prompt_);
   if (cutokens_ > 0) return drawEggs(1);
   PublicCommonUICollection::showMessage("You don't have enough to play lottery!");
@@ -58,7 +62,8 @@ void MainCDC::chooseDraw() {
 
 void MainCDC::drawEggs(int count) {
   const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
-  web_.send("ReceiveHappyEgg", {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
+  ernie_.wait();
+  web_.send(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
             [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] { ernie_.rest(); }});
 }
 

@@ -12,6 +12,7 @@ class MainCDC : public FeatureModule {
  public:
   MainCDC();
   void open(const Event& request) override;
+  bool mayEnd() const override { return FeatureModule::mayEnd() && !ernie_.hasResult(); }
 
  private:
   void askForTokens();

@@ -58,8 +58,17 @@ void MainCDC::open(const Event&) {
 
 void MainCDC::getWheelInfo() {
   if (web_.isRunning(kInfo)) return;
+  const bool isFirst = !wheelcount_;  // nothing turns before that is known
+  const auto end = [this, isFirst] {
+    if (isFirst) wheel_.setWaiting(false);
+  };
+  if (isFirst) wheel_.setWaiting(true);
   web_.sendBody(kInfo, WebActions::body({QString::number(PublicCommonEntity::myUserEntity->uid)}),
-                [this](const XmlNode& answer) { showWheelInfo(answer); });
+                [this, end](const XmlNode& answer) {
+                  end();
+                  showWheelInfo(answer);
+                },
+                {.failed = end});
 }
 
 void MainCDC::showWheelInfo(const XmlNode& answer) {

@@ -14,7 +14,7 @@ class WheelAnimationUI : public Sprite {
   WheelAnimationUI();
 
   void setWheelAnimation();         // ready for the next spin
-  void setWaiting(bool isWaiting);  // the lamps hurry while the servers choose a prize
+  void setWaiting(bool isWaiting);  // the lamps hurry while the servers count the spins or choose a prize
   // A quick one ends at once, inside this call.
   void getWheelRewardComplete(const QString& rewardType, const QString& rewardInfo, bool isQuick);
   void setResting(bool isResting);  // off the screen nothing needs to twinkle
