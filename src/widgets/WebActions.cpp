@@ -1,6 +1,7 @@
 #include "widgets/WebActions.h"
 
 #include "platform/core/Clock.h"
+#include "platform/view/Sprite.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -10,6 +11,7 @@ namespace {
 constexpr int kDoubleTap = 400;
 
 const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
+  if (terms.root.isEmpty()) return &document;
   QStringList names = terms.root.split('/');
   const XmlNode* node = document.name == names.takeFirst() ? &document : nullptr;
   for (const QString& name : names) node = node ? node->child(name) : nullptr;
@@ -34,6 +36,8 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
   const auto running = running_.emplace(running_.end());
   running->action = action;
   if (terms.wait) running->wait = Waiting(*terms.wait);
+  if (terms.reader)
+    terms.reader->listen(kWentOffScreen, &running->reading, [this, running] { running_.erase(running); });
   const auto fail = [this, running, terms] {
     running_.erase(running);
     if (!terms.failure.isEmpty()) PublicCommonUICollection::showMessage(terms.failure);
@@ -42,7 +46,8 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
   running->request.post(
       PublicCommonEntity::myUserEntity->url + "/web/MirbKillGame/" + action + ".do", body,
       [this, running, answered = std::move(answered), terms, fail](const QByteArray& bytes) {
-        const std::optional<XmlNode> document = XmlNode::read(bytes);
+        const bool isUnread = bytes.isEmpty() && terms.root.isEmpty();
+        const std::optional<XmlNode> document = isUnread ? XmlNode() : XmlNode::read(bytes);
         const XmlNode* const answer = document ? find(*document, terms) : nullptr;
         if (!answer) return fail();
         running_.erase(running);

@@ -16,18 +16,21 @@
 #include "rules/Waiting.h"
 #include "rules/util/Characters.h"
 
+class Sprite;
+
 // How an action ends, where the usual end does not do.
 struct WebTerms {
   std::function<void()> failed = {};        // no answer came, or none that makes sense
   QString failure = Characters::NO_ANSWER;  // floats then; "" for silence
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
-  // it, or with nothing in it, makes no sense.
+  // it, or with nothing in it, makes no sense. Where nobody reads the answer it is "", and nothing may come.
   QString root = QStringLiteral("r");
   bool mayBeEmpty = false;  // but for this one, where nothing is an answer too
   // What one tap pays or claims: nothing is sent while the last one is unanswered, nor for the second half of
   // a double tap, which a quick server has answered in between.
   bool isOnce = false;
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
+  Sprite* reader = nullptr;  // who only wants to show the answer: given up once this has left the screen
 };
 
 class WebActions {
@@ -56,6 +59,7 @@ class WebActions {
     QString action;
     HttpRequest request;
     Waiting wait;
+    Notifier reading;  // listens to the reader
   };
 
   std::list<Running> running_;

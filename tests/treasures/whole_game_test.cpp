@@ -71,6 +71,57 @@ TEST_F(TreasuresInTheGame, AQuestLeadsToTheEggMachine) {
   EXPECT_TRUE(sees<gamehappyegg::MainCDC>());
 }
 
+// Somebody looks around while a table still answers his first wish.
+TEST_F(TreasuresInTheGame, NothingThatHeOnlyWantedToSeeCoversATable) {
+  reachLobby();
+  const struct {
+    const char *request, *words;
+    std::function<void()> ask;
+  } waits[] = {
+      {"GetRareRecordsInfo", "Loading Outlets...",
+       [&] {
+         openFromDiscoverPanel("ClickAhBtnEvent");
+         press("RareRecordsBtnPic");
+       }},
+      {"GetMirbAllTaskInfo", "Loading Data...", [&] { seat().moduleHost.open(Event("ClickTaskBtnEvent")); }},
+      {"GetShopClothingInfoByMobile", "Stocking Goods...",
+       [&] {
+         raise(seat().gameLobbyFooterPane, "OpenGeRenEvent");
+         press("ShopBtnPic");
+       }},
+      {"GetLobbyCompetitionInfo", "Receiving Match Data.....",
+       [&] { seat().gameLobbyPane.raise("ClickPkTabBtnEvent"); }},
+  };
+  for (const auto& [request, words, ask] : waits) {
+    SCOPED_TRACE(words);
+    servers.faults.add(QString("/web/MirbKillGame/%1.do=silent").arg(request));
+    ask();
+    EXPECT_TRUE(sees(words));
+    seat().gameTraffic.sendEnterGameRoomRequest("5");
+    ASSERT_TRUE(waitFor([&] { return sees<GamePane>(); }));
+    EXPECT_TRUE(isIdle());
+    clock.advance(60'000);
+    EXPECT_FALSE(sees("No answer from the server.") || sees("Disconnected"));
+    leaveTable();
+    servers.faults.clear();
+  }
+}
+
+TEST_F(TreasuresInTheGame, WhoHasLeftTheChestsIsNotAskedForDiamonds) {
+  signIn("oskar", "moonlight3");
+  chooseServer("1");
+  openFromDiscoverPanel("ClickLuckyboxBtnEvent");
+  for (const bool hasLeft : {false, true}) {
+    servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:100*1");
+    press("BuyLessSilverBtnPic");
+    press("ConfirmBtnPic");
+    if (hasLeft) press("GameLobbyReturnBtn");
+    settle(300);
+    EXPECT_EQ(sees("Require More Diamonds"), !hasLeft);
+    if (!hasLeft) press("ConfirmFormQDBtnPic");
+  }
+}
+
 TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   reachLobby();
   openFromDiscoverPanel("ClickAhBtnEvent");

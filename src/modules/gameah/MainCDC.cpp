@@ -175,7 +175,8 @@ void MainCDC::getRecords(const std::optional<QString>& wait) {
                  [this, isAuction] {
                    if (isAuction == isAuction_) offerToTryAgain();
                  },
-             .wait = wait});
+             .wait = wait,
+             .reader = this});
 }
 
 void MainCDC::offerToTryAgain() {

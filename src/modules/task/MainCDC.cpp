@@ -84,7 +84,8 @@ void MainCDC::chooseCategory(int category) {
             },
             {.failed = [this] { info_.showNothing("Touch the category to try again."); },
              .root = "root",
-             .wait = hasOpened_ ? std::nullopt : std::optional<QString>("Loading Data...")});
+             .wait = hasOpened_ ? std::nullopt : std::optional<QString>("Loading Data..."),
+             .reader = this});
 }
 
 void MainCDC::showTasks(std::vector<ItaskItemEntity> quests) {

@@ -15,8 +15,12 @@ ModuleNews::ModuleNews(ChoiceSeat& seat) : seat_(seat) {
 }
 
 void ModuleNews::hear(Notifier& source) {
-  source.listen("MoneyNotEnoughEvent", this, &ModuleNews::moneyNotEnough);
-  source.listen("MoneyNotEnough", this, &ModuleNews::moneyNotEnough);
+  const auto moneyNotEnough = [module = dynamic_cast<FeatureModule*>(&source)] {
+    const bool hasLeft = module && !module->isOnScreen();  // what he wanted there matters no more
+    if (!hasLeft) PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH);
+  };
+  for (const char* type : {"MoneyNotEnoughEvent", "MoneyNotEnough"})
+    source.listen(type, this, moneyNotEnough);
   source.listen("MoneyOrSilverChangeEvent", this, &ModuleNews::moneyOrSilverChange);
   source.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
   source.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
@@ -40,8 +44,6 @@ void ModuleNews::hear(Notifier& source) {
   source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
   source.listen("EffectEvent", this, &ModuleNews::effectFun);
 }
-
-void ModuleNews::moneyNotEnough() { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); }
 
 void ModuleNews::moneyOrSilverChange(const MoneyOrSilverChangeEvent& event) {
   seat_.myUserEntity.updateMoneyOrSilver(event.totlemoney, event.totlesilver);

@@ -11,7 +11,6 @@ class ModuleNews : public Notifier {
   void hear(Notifier& source);
 
  private:
-  void moneyNotEnough();
   void moneyOrSilverChange(const MoneyOrSilverChangeEvent& event);
   void mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event);
   void completeAchievement(const CompleteAchievementEvent& event);

@@ -62,7 +62,9 @@ void ResultRelay::clickPkTabBtnEvent() {
       "GetLobbyCompetitionInfo",
       XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
       [this](const XmlNode& answer) { getPKInfoComplete(answer); },
-      {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
+      {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
+       .wait = "Receiving Match Data.....",
+       .reader = &seat_.gameLobbyPane});
 }
 
 void ResultRelay::getPKInfoComplete(const XmlNode& answer) {

@@ -14,6 +14,7 @@ const QString kFilm = QStringLiteral("MirbKillHelpMovieForMobileClient");
 GameHelpMCPane::GameHelpMCPane() {
   film_.listen(ResourceUI::kLoaded, this, [this] { show(film_.clip()); });
   film_.listen(ResourceUI::kFailed, this, [this] { show(nullptr); });
+  listen(kWentOffScreen, this, [this] { waiting_ = {}; });
 }
 
 void GameHelpMCPane::playScenePropMC() {
@@ -27,6 +28,7 @@ void GameHelpMCPane::playScenePropMC() {
 
 void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
   waiting_ = {};
+  if (!isOnScreen()) return;  // a table has taken the player away
   const std::shared_ptr<Clip> exit = film ? film->child("TuiChuJiaoXueBtn") : nullptr;
   if (!exit) {  // there is none, or one that nobody could leave
     PublicCommonUICollection::showMessage(Characters::NO_ANSWER);

@@ -192,7 +192,8 @@ void DJSCGoodsUI::getShopClothingInfo(int page) {
                   meetPage();
                 },
             .mayBeEmpty = true,
-            .wait = wait_});
+            .wait = wait_,
+            .reader = this});
 }
 
 void DJSCGoodsUI::meetPage() {
