@@ -242,17 +242,6 @@ TEST_F(Shopping, EveryTroubleEndsInAMessageAndAWayOn) {
        [&] { tap(button("NextPageBtnPic")); }, "2/2"},
       {"GetShopOneSuitClothingInfoByMobile", kShop, [&] { press("ShopTaoZhuangPic"); },
        [&] { tap(*findPart<DJSCSuitInfoCellUI>(*ui)); }, "Permanent"},
-      {"ShopBuyGoods", kShop,
-       [&] {
-         press("ShopYiFuPic");
-         touch("UpperCos", 4);
-         press("ShopCartBtnPic");
-       },
-       [&] {
-         tap(button("ShopBuyBtn"));
-         tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
-       },
-       "Succeed to Buy"},
       {"UpdateMirbKillTextUserXingXiang", kBag,
        [&] {
          touch("HairAcss", 6);
@@ -279,6 +268,42 @@ TEST_F(Shopping, EveryTroubleEndsInAMessageAndAWayOn) {
       EXPECT_TRUE(waitFor([&] { return sees(request.done); })) << qPrintable(request.done);
       clock.advance(5000);
     }
+}
+
+// The server may have sold it or not: nobody pays twice, and everybody sees what he has.
+TEST_F(Shopping, AfterALostAnswerTheShopLooksWhatThePlayerHas) {
+  const QString kProfile = kAction.arg("GetMirbKillTextPersonalInfo", "status:500");
+  open(kShop);
+  press("ShopYiFuPic");
+  int price = 17;
+  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
+    SCOPED_TRACE(qPrintable(fault));
+    touch("UpperCos", 4);
+    EXPECT_EQ(costs(), QString("0 %1").arg(price));
+    servers.faults.add(kAction.arg("ShopBuyGoods", fault));
+    servers.faults.add(kProfile + "*1");
+    press("ShopCartBtnPic");
+    tap(button("ShopBuyBtn"));
+    tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("Disconnected"); });
+    expectMessage("Disconnected");
+    rest();
+    servers.faults.clear();
+    EXPECT_EQ(costs(), "0 0");
+
+    touch("UpperCos", 5);
+    servers.faults.add(kProfile + "*1");
+    press("ShopCartBtnPic");
+    expectMessage("Disconnected");
+    EXPECT_FALSE(findPart<DJSCGoodsCartUI>(*ui)) << "nothing is sold yet";
+    press("ShopCartBtnPic");
+    EXPECT_TRUE(findPart<DJSCGoodsCartUI>(*ui));
+    EXPECT_EQ(player.money, account().diamonds);
+    EXPECT_EQ(player.getUserFigureStr().contains("UpperCos_4_"), account().diamonds < 320);
+    press("ShopCancelBtn");
+    press("ShopResetBtn");
+  }
+  EXPECT_LT(account().diamonds, 320);
 }
 
 TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {

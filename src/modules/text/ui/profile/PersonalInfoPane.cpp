@@ -6,11 +6,11 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
+#include "text/ui/profile/ProfileAnswer.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
 
-const QString kProfile = "GetMirbKillTextPersonalInfo";
 constexpr double kWidth = ApplicationConst::SCREEN_WIDTH, kHeight = ApplicationConst::SCREEN_HEIGHT;
 constexpr double kPageTabsY = 106, kCardTabsBelow = 72, kTabsHeight = 74;
 constexpr double kPageButtonsY = 1012, kCardButtonsAbove = 88;
@@ -55,7 +55,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
 
   tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
   hint_.listen(touch::kClick, this, [this] {
-    if (!web_.isRunning(kProfile)) askForProfile();
+    if (!web_.isRunning(kProfileAction)) askForProfile();
   });
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   shopBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
@@ -190,19 +190,13 @@ void PersonalInfoPane::showTab(int tab) {
 
 // An answer that is still on its way belongs to somebody shown before.
 void PersonalInfoPane::askForProfile() {
-  web_.giveUp(kProfile);
+  web_.giveUp(kProfileAction);
   showHint("Loading...");
-  const UserEntity& own = *PublicCommonEntity::myUserEntity;
   sendTongJiXml(
-      [this, balances = std::pair(own.money, own.silver),
-       title = own.title](const ShuJuTongJiEntity& player) {
-        // The answer to a payment or to a new title may have been lost. What has come since the question is
-        // newer than this.
-        UserEntity& own = *PublicCommonEntity::myUserEntity;
-        if (isZiJiFlg_ && std::pair(own.money, own.silver) == balances)
-          own.updateMoneyOrSilver(CommonMethod::balanceText(player.money),
-                                  CommonMethod::balanceText(player.silvercount));
-        if (isZiJiFlg_ && own.title == title && !player.usetitle.isNull() && player.usetitle != title)
+      [this, title = PublicCommonEntity::myUserEntity->title](const ShuJuTongJiEntity& player) {
+        // The answer to a new title may have been lost.
+        const bool isOld = PublicCommonEntity::myUserEntity->title == title;
+        if (isZiJiFlg_ && isOld && !player.usetitle.isNull() && player.usetitle != title)
           raise(UpdateChengHaoEvent({.title = player.usetitle}));
         showProfile(player);
       },
@@ -215,18 +209,7 @@ void PersonalInfoPane::showHint(const QString& words) {
 }
 
 void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, WebTerms terms) {
-  terms.root = "root/c";
-  web_.sendBody(
-      kProfile,
-      XmlWriter()
-          .open("r")
-          .open("i")
-          .cdata("uid", QString::number(PublicCommonEntity::myUserEntity->uid))
-          .cdata("searchUid", QString::number(searchUid_))
-          .plain("requestFigureFlg", "1")
-          .take(),
-      [answered = std::move(answered)](const XmlNode& answer) { answered(readProfile(answer)); },
-      std::move(terms));
+  ::askForProfile(web_, searchUid_, std::move(answered), std::move(terms));
 }
 
 void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "rules/entity/ShuJuTongJiEntity.h"
 #include "rules/event/Events.h"
 #include "text/ui/profile/ChengHaoInfoUI.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
@@ -6,7 +7,6 @@
 #include "text/ui/profile/GeRenXinXiUI.h"
 #include "text/ui/profile/PersonalJiaZuUI.h"
 #include "text/ui/profile/PersonalLoversUI.h"
-#include "text/ui/profile/ProfileAnswer.h"
 #include "text/ui/profile/RenameUI.h"
 #include "text/ui/shop/DJSCUI.h"
 #include "widgets/Blessings.h"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "rules/entity/UserEntity.h"
 #include "rules/util/CommonMethod.h"
 
 namespace {
@@ -80,6 +81,32 @@ QList<Item> readList(const XmlNode& answer, const char* name, Read read) {
 }
 
 }  // namespace
+
+void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJiEntity&)> answered,
+                   WebTerms terms) {
+  const UserEntity& own = *PublicCommonEntity::myUserEntity;
+  terms.root = "root/c";
+  web.sendBody(
+      kProfileAction,
+      XmlWriter()
+          .open("r")
+          .open("i")
+          .cdata("uid", QString::number(own.uid))
+          .cdata("searchUid", QString::number(uid))
+          .plain("requestFigureFlg", "1")
+          .take(),
+      [uid, answered = std::move(answered),
+       balances = std::pair(own.money, own.silver)](const XmlNode& answer) {
+        const ShuJuTongJiEntity player = readProfile(answer);
+        UserEntity& own = *PublicCommonEntity::myUserEntity;
+        // What has come since the question is newer than this.
+        if (uid > 0 && uid == own.uid && std::pair(own.money, own.silver) == balances)
+          own.updateMoneyOrSilver(CommonMethod::balanceText(player.money),
+                                  CommonMethod::balanceText(player.silvercount));
+        answered(player);
+      },
+      std::move(terms));
+}
 
 ShuJuTongJiEntity readProfile(const XmlNode& answer) {
   ShuJuTongJiEntity profile;

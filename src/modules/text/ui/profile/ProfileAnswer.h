@@ -1,6 +1,12 @@
 #pragma once
-#include "platform/core/Xml.h"
 #include "rules/entity/ShuJuTongJiEntity.h"
+#include "widgets/WebActions.h"
+
+// Asks the web server about a player. The own balances go into the player's record by themselves: the answer
+// to a payment may have been lost.
+inline const QString kProfileAction = QStringLiteral("GetMirbKillTextPersonalInfo");
+void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJiEntity&)> answered,
+                   WebTerms terms = {});
 
 // The web server's answer about a player, read into his record. What is missing or no number keeps its
 // default.

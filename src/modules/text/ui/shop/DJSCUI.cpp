@@ -4,6 +4,7 @@
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillGameConst.h"
+#include "text/ui/profile/ProfileAnswer.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/WebActions.h"
 
@@ -107,7 +108,8 @@ void DJSCUI::showInitBag() {
                  .failure = "Disconnected",
                  .root = "root/c",
                  .mayBeEmpty = true,
-                 .wait = "Connecting..."});
+                 .wait = "Connecting...",
+                 .reader = this});
 }
 
 void DJSCUI::showInitCreateFigue() {
@@ -187,7 +189,7 @@ void DJSCUI::showOneSuitAllGoods(const ShowOneSuitAllGoodsEvent& event) {
                if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
              show(std::move(goods));
            },
-           {.mayBeEmpty = true});
+           {.mayBeEmpty = true, .reader = this});
 }
 
 void DJSCUI::clickSaveFigureBtn() {
@@ -208,6 +210,9 @@ void DJSCUI::clickSaveFigureBtn() {
 }
 
 void DJSCUI::clickShopCartBtn() {
+  if (!knowsBalances_)
+    return askForBalances({.failure = "Disconnected", .wait = "Connecting...", .reader = this},
+                          [this] { clickShopCartBtn(); });
   const auto [silver, money] = fitting_.costs();
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (silver == 0 && money == 0)
@@ -252,7 +257,29 @@ void DJSCUI::buy() {
   body.open("ROOT").open("item").cdata("userName", player.username).plain("password", player.pwd);
   body.cdata("buyGoodsInfo", goods);
   web_.askBody("ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); },
-               {.wait = "Connecting..."});
+               {.failed = [this] { buyUnanswered(); }, .wait = "Connecting..."});
+}
+
+// The server may have sold everything all the same.
+void DJSCUI::buyUnanswered() {
+  knowsBalances_ = false;
+  fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr());
+  showAllGoods();
+  askForBalances({.failure = ""});
+}
+
+void DJSCUI::askForBalances(WebTerms terms, const std::function<void()>& then) {
+  web_.giveUp(kProfileAction);
+  askForProfile(
+      web_, PublicCommonEntity::myUserEntity->uid,
+      [this, then](const ShuJuTongJiEntity& profile) {
+        knowsBalances_ = true;
+        UserEntity& player = *PublicCommonEntity::myUserEntity;
+        if (!profile.userFigure.isEmpty()) player.setUserFigureByStr(profile.userFigure, true);
+        if (fitting_.toBuy().empty()) fitting_.begin(player.getUserFigureStr());  // he wears what he bought
+        if (then) then();
+      },
+      std::move(terms));
 }
 
 void DJSCUI::buyComplete(const XmlNode& answer) {

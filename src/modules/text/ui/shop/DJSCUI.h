@@ -39,11 +39,14 @@ class DJSCUI : public Sprite {
   void clickShopBuyBtn();
   void buy();
   void buyComplete(const XmlNode& answer);
+  void buyUnanswered();
+  void askForBalances(WebTerms terms, const std::function<void()>& then = {});
 
   QString category_;
   Fitting fitting_;
   std::vector<Goods> owned_;
-  UserFigure shown_;  // by the figure view
+  UserFigure shown_;           // by the figure view
+  bool knowsBalances_ = true;  // else nothing is sold
 
   Picture background_{"text", "DJSCBGPic"};
   RenWuXingXiangUI figure_;
