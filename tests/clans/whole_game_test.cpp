@@ -439,12 +439,42 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
 }
 
 TEST_F(InClan, ALobbyThatStaysEmptySaysWhy) {
-  servers.faults.add("My*=silent");
+  servers.faults.add("FamilyLobbyInfo=silent");
   openClans("victor", "moonlight2");
   ASSERT_TRUE(comes<DiQiuUI>());
   settle();
   clock.advance(ServerConnection::kPatience);
   EXPECT_TRUE(sees("No answer from the server."));
+}
+
+TEST_F(InClan, CountsWithoutAListAreAnEmptyList) {
+  openClans("oskar", "moonlight3");
+  ASSERT_TRUE(waitFor([&] { return sees("House of the Moon"); }));
+  LoopbackServer server;
+  server.answer = LoopbackServer::page(
+      "<r><pageCount>0</pageCount><pagecount>0</pagecount><resStatus>4</resStatus><dayCount>3</dayCount>"
+      "<familyname>Lonely Hearts</familyname></r>");
+  seat().myUserEntity.url = server.url("");
+  for (const char* list : {"0", "2"}) {
+    layer().raise(ClickTabIconEvent({.currentPage = 1, .listType = list}));
+    EXPECT_TRUE(waitFor([&] { return sees("No clans here."); }));
+  }
+  clans().getMyFamilyStatus();
+  EXPECT_TRUE(waitFor([&] { return sees("Lonely Hearts"); })) << "it is being founded";
+  EXPECT_FALSE(sees("No answer from the server."));
+}
+
+TEST_F(InClan, NobodyWaitsForNewsOfThePlaceWhereHeIs) {
+  servers.faults.add("MyLocationInfo=silent");
+  openClans("victor", "moonlight2");
+  ASSERT_TRUE(comes<DiQiuUI>());
+  clans().goTo(Constant::FAMILY_LOCATIN_LOBBY);
+  settle();
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_FALSE(sees("No answer from the server."));
+  layer().raise("ClickMemberRestRoomBtnEvent");
+  clock.advance(ServerConnection::kPatience);
+  EXPECT_TRUE(reads("No answer from the server."));
 }
 
 TEST_F(InClan, WhatTheClanCannotPayIsNoMatterOnceTheClansAreClosed) {

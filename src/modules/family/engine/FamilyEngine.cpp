@@ -80,7 +80,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
     waitForGetInfo_ = !commonSocket->isConnected();  // the next one will tell what the lobby shows
     commonSocket->send(
         SendXmlHelper::buildUserGetFamilyLobbyInfoXml(::PublicCommonEntity::myUserEntity->uid));
-    return awaited.await("MyLocationInfo");
+    return awaited.await("FamilyLobbyInfo");
   }
   forgetClan();
   if (status == kNoClan) {
@@ -90,7 +90,8 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   } else if (status == kFounding) {
     web.ask(requests::kFounders, {},
             [this](const XmlNode& founders) {
-              if (!founders.child("allMember")) {  // it has been founded or given up since
+              // Without both it has been founded or given up since.
+              if (!founders.child("allMember") && !founders.child("dayCount")) {
                 WebActions::showRefusal(founders.text("message"));
                 return close();
               }
@@ -153,8 +154,9 @@ bool FamilyEngine::sendXmlToServer(const QString& message) {
 void FamilyEngine::goTo(int location) {
   goal_ = location;
   const int uid = ::PublicCommonEntity::myUserEntity->uid;
-  if (sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location)))
-    awaited.await("MyLocationInfo");
+  if (!sendXmlToServer(SendXmlHelper::buildUserJoinInFamilySomeRoomXml(uid, location))) return;
+  const bool isThere = location == myFamily.location;  // then the server need not answer
+  awaited.await("MyLocationInfo", {.failure = isThere ? QString() : ::Characters::NO_ANSWER});
 }
 
 void FamilyEngine::clearAllFamilyUIFun() { showLocation(Constant::FAMILY_LOCATIN_LOBBY); }

@@ -84,7 +84,8 @@ void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
       {QString::number(page.currentPage), page.searchkey, isRanking ? page.showflag : page.listType,
        QString::number(Constant::FAMILY_ONE_PAGE_COUNT)},
       [&dialog, isRanking](const XmlNode& answer) {
-        if (!answer.child(isRanking ? "allfamily" : "AllFamily")) {
+        const bool hasCounts = answer.child(isRanking ? "pagecount" : "pageCount");
+        if (!hasCounts && !answer.child(isRanking ? "allfamily" : "AllFamily")) {
           PublicCommonUICollection::showMessage(::Characters::NO_ANSWER);
           return dialog.showFailure();
         }
