@@ -124,14 +124,9 @@ TEST_F(Claims, ARefusedOneTouchesOnlyItsOwnButton) {
   tap(button(kClaim));
   expectMessage("The username or password is wrong.");
   EXPECT_FALSE(isDead(kClaimDead));
-  EXPECT_TRUE(isDead(kClaimAllDead)) << "until a page shows again";
+  EXPECT_FALSE(isDead(kClaimAllDead));
   EXPECT_EQ(goodsMarks(), 6);
   EXPECT_TRUE(heard.isEmpty());
-  closeMail();
-  player.pwd = "moonlight1";
-  tap(button(kNext));
-  rest();
-  EXPECT_FALSE(isDead(kClaimAllDead));
 }
 
 TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {

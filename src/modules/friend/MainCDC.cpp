@@ -148,7 +148,7 @@ void MainCDC::refreshFriendList() {
 
 void MainCDC::ignoreAllMessage() {
   raise(UnreadMessagesEvent({.count = 0}));
-  web_.send("IgnoreMirbAllMessage", {}, {}, {.failed = [this] { hasMessages_ = false; }});
+  web_.send("IgnoreMirbAllMessage", {}, {}, {.failed = [this] { hasMessages_ = false; }, .root = ""});
 }
 
 // Before the list has come nobody here knows what is unread.

@@ -124,7 +124,6 @@ void MainCDC::getMailGoods() {
 }
 
 void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
-  receiveAllBtn_.showDisBtn();
   PublicCommonUICollection::showMessage(answer.text("message"));
   if (answer.text("flg") == "1") {
     tellResults(answer, answer.text("goodsGame"));
