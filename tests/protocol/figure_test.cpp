@@ -74,7 +74,7 @@ TEST(CommonMethod, KnowsWhenTheShopSellsCheaper) {
 }
 
 TEST(KillGameConst, KnowsRolesAndMusic) {
-  EXPECT_EQ(KillGameConst::getShenFenNameByType(12), "vine moster");
+  EXPECT_EQ(KillGameConst::getShenFenNameByType(12), "vine monster");
   for (int stranger : {-1, 15, 1 << 30}) {
     EXPECT_EQ(KillGameConst::getShenFenNameByType(stranger), "");
     EXPECT_EQ(KillGameConst::getNightOperateFlgByShenFen(stranger), "");

@@ -162,7 +162,7 @@ constexpr GameRole kRoles[] = {
      .hit = Motions::RenWu_MC_Type_Dead_Pyromania1301,
      .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong631,
      .prevented = "The special agent saves @ from Pyromania's  Molotov cocktail!"},
-    {.name = "vine moster",
+    {.name = "vine monster",
      .color = "Red",
      .sign = "TengMo",
      .action = Const::RENWU_OPERATE_FLG_VINEMAGIC,
@@ -186,7 +186,7 @@ constexpr GameRole kRoles[] = {
      .secondBanner = Const::ACTION_MC_TYPE_DREADWIND_BURST,
      .preventedHit = Motions::RenWu_MC_Type_Dead_TeGong638,
      .prevented = "Special agent prevented dreadwind from releasing shock wave to @!"},
-    {.name = "notty boy", .color = "Green", .sign = "XiongHaiZi", .nightEnd = GameRole::KeepsAll},
+    {.name = "naughty kid", .color = "Green", .sign = "XiongHaiZi", .nightEnd = GameRole::KeepsAll},
 };
 constexpr GameRole kUnknown{.nightEnd = GameRole::KeepsAll};
 
