@@ -211,6 +211,56 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   EXPECT_EQ(account().diamonds, diamonds);
 }
 
+TEST_F(Pets, GetEveryPropWhosePriceWasConfirmed) {
+  enter("victor");
+  const int diamonds = account().diamonds;
+  const auto buy = [&](int number) {
+    useProp(1, number);
+    confirm("Whether spend 20 diamonds");
+  };
+  servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
+  for (const int number : {2, 3, 5}) buy(number);
+  becomes([&] { return account().diamonds == diamonds - 60; });
+
+  servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
+  for (const int number : {2, 3}) buy(number);
+  leave();
+  settle(400);
+  EXPECT_EQ(account().diamonds, diamonds - 80) << "he is there no more";
+}
+
+TEST_F(Pets, ThatAreDeadAskForNothing) {
+  enter("victor");
+  choose(2);
+  pet(2).needs = QStringList("1_1");
+  const auto asked = [&] {
+    int icons = 0;
+    const std::function<void(Sprite&)> count = [&](Sprite& part) {
+      const auto picture = dynamic_cast<Picture*>(&part);
+      icons += picture && picture->name() == "WeishiIconPic";
+      for (Sprite* child : part.children())
+        if (child->isVisible()) count(*child);
+    };
+    count(lobby());
+    return icons;
+  };
+  const int others = asked();
+  happens(gamepet::RefreshRequestEvent({.userpetid = pet(2).id}));
+  settle();
+  EXPECT_EQ(asked(), others);
+}
+
+TEST_F(Pets, AreMissedInAnEmptyNest) {
+  enter("lena");
+  house().pets.clear();
+  leave();
+  open();
+  for (const char* wish : {"ClickMaoxianBtnEvent", "ClickSleepBtnEvent", "ClickChangecolorBtnEvent"}) {
+    happens(Event(wish));
+    readsMessage("There is no pet in this nest.");
+  }
+}
+
 // Whoever leaves before the answer and comes back finds what he has bought, and no more.
 TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
   enter("lena");
@@ -467,7 +517,9 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   touchPet(pet(1), 30);  // free, without a question
   EXPECT_TRUE(waitFor([&] { return !findPicture(lobby(), "CountdownBGPic"); }))
       << "though the answer got lost";
-  EXPECT_FALSE(findPicture(lobby(), "Guide2_2Pic")) << "there is nothing left to point at";
+  EXPECT_FALSE(findPicture(lobby(), "Guide2_2Pic"));
+  EXPECT_TRUE(findPart<gamepet::SeenClip>(lobby().guide)) << "the finger points at the egg";
+  look("pet-guide-cracked");
   touchPet(pet(1));
   goesOnTo("3_1");
   useProp(1, 1);

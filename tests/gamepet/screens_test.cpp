@@ -114,4 +114,45 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   EXPECT_EQ(account().diamonds, rich - 20);
 }
 
+// The lobby asks how the pets are, and changes nothing that has not changed.
+TEST_F(Screens, ARefusalLeavesEverythingInItsPlace) {
+  enter("victor");
+  house().fostered.resize(4 + 8, house().fostered[1]);  // two pages of them
+  for (Pet& pet : house().fostered) pet.id += int(&pet - house().fostered.data()) * 1000;
+  house().grids = 12;
+  const auto refuse = [&](const std::function<void()>& wish, const QString& words) {
+    Sprite* const stands = findPart<PetLobbyRoleUI>(lobby());
+    const std::weak_ptr<void> life = stands->life();
+    const QString loads = "/web/MirbKillGame/GetLobbyPetInfo.do=late:50*1";
+    ASSERT_TRUE(servers.faults.add(loads));
+    wish();
+    EXPECT_TRUE(waitFor([&] {
+      EXPECT_TRUE(!life.expired() && stands->isOnScreen());
+      return sees(words) && servers.faults.list().isEmpty();
+    }));
+    settle(200);
+    EXPECT_TRUE(!life.expired() && stands->isOnScreen()) << "the pet goes on";
+    clock.advance(5000);
+  };
+  openBy<PetShopUI>("ClickShopBtnEvent");
+  pressCell<PetShopCellUI>(0);
+  refuse([&] { press<PetShopUI>("FuHuaBtnPic"); }, "All your nests are taken.");
+  EXPECT_TRUE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "the egg is still chosen";
+  press<PetShopUI>("ShopNextNormalBtn");
+  ASSERT_TRUE(sees("2/"));
+  refuse([&] { get<PetShopUI>().raise(HatchPetEvent({.petId = 46})); }, "All your nests are taken.");
+  EXPECT_TRUE(sees("2/"));
+
+  openBy<PetJiyangUI>("ClickJiYangBtnEvent");
+  press<PetJiyangUI>("ShopNextNormalBtn");
+  pressCell<PetJiyangCellUI>(0);
+  refuse(
+      [&] {
+        press<PetJiyangUI>("JiYangJieChuNormalBtn");
+        confirmAny();
+      },
+      "All your nests are taken.");
+  EXPECT_TRUE(sees("2/") && findPicture(get<PetJiyangUI>(), "JiYangJieChuNormalBtn"));
+}
+
 }  // namespace

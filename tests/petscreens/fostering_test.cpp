@@ -35,7 +35,9 @@ TEST_F(Fostering, HasAPageMoreForTheGridToUnlock) {
   } cases[] = {{0, "1/1", 1, 1}, {7, "1/1", 8, 8}, {8, "1/2", 8, 1}, {29, "1/4", 8, 6}, {30, "1/4", 8, 6}};
   for (const auto& [open, pages, count, last] : cases) {
     SCOPED_TRACE(open);
+    stage.root.remove(screen);
     screen.setAllInfo(0, {}, open);
+    stage.root.add(screen);
     EXPECT_TRUE(findText(screen, pages));
     EXPECT_EQ(int(cells<PetJiyangCellUI>(grids()).size()), count);
     while (grids().page() < pages[2] - '0') press(screen, "ShopNextNormalBtn");

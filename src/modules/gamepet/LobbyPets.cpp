@@ -2,6 +2,7 @@
 
 #include "rules/event/Events.h"
 #include "rules/util/PetInfoConstant.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
 
@@ -30,6 +31,12 @@ UserPetInfoEntity* LobbyPets::shownPet() {
   return pet == all.end() ? nullptr : &*pet;
 }
 
+UserPetInfoEntity* LobbyPets::wantedPet() {
+  Pet* const pet = shownPet();
+  if (!pet) PublicCommonUICollection::showMessage("There is no pet in this nest.");
+  return pet;
+}
+
 UserPetInfoEntity* LobbyPets::carried() {
   const auto pet = std::ranges::find(all, true, &Pet::takeflag);
   return pet == all.end() ? nullptr : &*pet;
@@ -49,15 +56,19 @@ QString LobbyPets::petInfo() {
   return pet ? QString("Pet_%1_%2").arg(pet->petid).arg(pet->color) : "Pet_";
 }
 
-// Into the first nest that is free. Without one it waits in the list for the next opening.
-bool LobbyPets::insertLobbyPetInfo(const Pet& newPet) {
-  if (getOneLobbyPetInfoByUserpetid(newPet.userpetid)) return false;
-  Pet& pet = all.emplace_back(newPet);
-  pet.nestIndex = 0;
-  for (int nest = Constant::NEST_COUNT; nest >= 1; --nest)
-    if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet.nestIndex = nest;
-  showPet(pet);
-  return true;
+// Into the first nest that is free. Without one it waits in the list for the next load.
+void LobbyPets::insertLobbyPetInfo(const Pet& now) {
+  Pet* pet = getOneLobbyPetInfoByUserpetid(now.userpetid);
+  const Pet before = pet ? *pet : Pet();
+  if (!pet) pet = &all.emplace_back();
+  *pet = now;
+  pet->nestIndex = before.nestIndex;
+  for (int nest = 1; !pet->nestIndex && nest <= Constant::NEST_COUNT; ++nest)
+    if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet->nestIndex = nest;
+  showPet(*pet);
+  const bool goesOn = before.nestIndex && before.status == now.status && before.isDead() == now.isDead() &&
+                      before.petid == now.petid && before.color == now.color;
+  if (!goesOn) showStatus(*pet);  // else nothing disturbs it
 }
 
 void LobbyPets::deleteLobbyPetInfo(int userpetid) {
@@ -90,7 +101,6 @@ void LobbyPets::showPet(const Pet& pet) {
   lobby_.setHealthBar(pet.userpetid, pet.health);
   showGrow(pet);
   showNeeds(pet);
-  showStatus(pet);
 }
 
 void LobbyPets::showGrow(const Pet& pet) {
@@ -98,7 +108,8 @@ void LobbyPets::showGrow(const Pet& pet) {
 }
 
 void LobbyPets::showNeeds(const Pet& pet) {
-  lobby_.setRequestBtnUI(pet.userpetid, pet.status == PET_STATUS_DENG_DAI ? pet.requirement : QString());
+  const bool isAsking = pet.status == PET_STATUS_DENG_DAI && !pet.isDead();
+  lobby_.setRequestBtnUI(pet.userpetid, isAsking ? pet.requirement : QString());
 }
 
 void LobbyPets::showStatus(const Pet& pet) { lobby_.setPetStatus(pet.userpetid, pet.status); }

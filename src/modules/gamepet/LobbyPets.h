@@ -14,9 +14,10 @@ class LobbyPets : public Notifier {
   explicit LobbyPets(PetLobbyPane& lobby) : lobby_(lobby) {}
 
   Pet* getOneLobbyPetInfoByUserpetid(int userpetid);
-  Pet* shownPet();  // in the chosen nest
+  Pet* shownPet();   // in the chosen nest
+  Pet* wantedPet();  // the same, for a wish of the player; without one he reads so
   Pet* carried();
-  bool insertLobbyPetInfo(const Pet& pet);  // false: it is here already
+  void insertLobbyPetInfo(const Pet& now);  // one that is here already stays in its nest
   void deleteLobbyPetInfo(int userpetid);
   void carry(Pet* pet, bool isForced = false);  // none: the player goes alone
   QString petInfo();                            // of the carried one, as it stands in the player's figure
@@ -26,7 +27,6 @@ class LobbyPets : public Notifier {
 
   void clickPetLobbyNestCell();     // shows the chosen nest
   void offerNeeds(const Pet& pet);  // the props that it wants come first
-  void showPet(const Pet& pet);     // its species, and all that belongs to it
   void showGrow(const Pet& pet);
   void showNeeds(const Pet& pet);
   void showStatus(const Pet& pet);
@@ -41,10 +41,12 @@ class LobbyPets : public Notifier {
   int showCellIndex = 1;  // the chosen nest
   int riskmapid = 0;      // of the last adventure, for its extra rewards
 
-  int visit = 0;          // of the player to the lobby; what an earlier one wanted to see does not open
+  int loads = 0;          // of all this, and departures; what was done before a load is counted by it
   bool isLoaded = false;  // before that only the way back is open
 
  private:
+  void showPet(const Pet& pet);  // its species, and all that belongs to it
+
   PetLobbyPane& lobby_;
 };
 

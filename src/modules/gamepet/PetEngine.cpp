@@ -127,20 +127,18 @@ void PetEngine::load(PetTerms terms) {
 }
 
 void PetEngine::leave() {
-  ++pets.visit;
+  ++pets.loads;
   pets.isLoaded = false;
-  requests.giveUpReading();  // or the next visit would have to wait for the end of that
+  requests.leave();
   screens.closeAll();
   lobby.clear();
 }
 
 void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   if (!lobby.isOnScreen()) return;  // the player has gone again
-  const Pet* const seen = pets.isLoaded ? pets.shownPet() : nullptr;
-  const int seenPet = seen ? seen->userpetid : 0;
   const std::optional<QString> carried = pets.isLoaded ? std::optional(pets.petInfo()) : std::nullopt;
-  ++pets.visit;
-  lobby.clear();
+  ++pets.loads;
+  if (!pets.isLoaded) pets.all.clear();
   const QDateTime now = serverTime(answer.text("systemdatetime"));
   pets.charm = answer.text("charm").toDouble();
   pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
@@ -154,16 +152,20 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   for (int nest = 1; nest <= pets.lobbyInfo.gridcount; ++nest) lobby.openPetLobbyNest(nest);
   lobby.sleep.showTipUI(pets.lobbyInfo.freesleepcount);
 
-  pets.all.clear();
-  pets.props.clear();
+  // What the player looks at stays as it is, but for what is new.
+  std::set<int> here;
+  QMap<int, int> props;
   for (const XmlNode& child : answer.children) {
-    if (child.name == "inestpetinfo") setOnePetInfoInNest(child, now);
+    if (child.name == "inestpetinfo") here.insert(child.text("userpetid").toInt());
     if (child.name != "ipetprop") continue;
     if (const PetProp* prop = PetPropConstant::find(child.text("type").toInt(), child.text("number").toInt()))
-      pets.countProp(*prop, child.text("count").toInt());
+      props[prop->id] = child.text("count").toInt();
   }
-  if (const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(seenPet))
-    pets.showCellIndex = std::max(1, pet->nestIndex);
+  for (const Pet& pet : std::deque(pets.all))
+    if (!here.contains(pet.userpetid)) pets.deleteLobbyPetInfo(pet.userpetid);
+  for (const XmlNode& child : answer.children)
+    if (child.name == "inestpetinfo") setOnePetInfoInNest(child, now);
+  for (const PetProp& prop : PetPropConstant::PET_PROP_INFO()) pets.countProp(prop, props.value(prop.id));
   if (!pets.shownPet()) pets.showCellIndex = 1;
   pets.clickPetLobbyNestCell();
   tutorial.goTo(pets.lobbyInfo.guiding);
@@ -173,11 +175,13 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
   const Pet pet = readPet(info);
-  if (pet.userpetid <= 0 || !pets.insertLobbyPetInfo(pet)) return;
-  if (const int length = Constant::getLobbyPetStatusTime(pet.status))
-    lobby.setCountdown(pet.userpetid,
-                       int(std::clamp<qint64>(now.secsTo(serverTime(info.text("statusendtime"))), 0, length)),
-                       length);
+  if (pet.userpetid <= 0) return;
+  pets.insertLobbyPetInfo(pet);
+  if (const int length = Constant::getLobbyPetStatusTime(pet.status)) {
+    const qint64 left = std::clamp<qint64>(now.secsTo(serverTime(info.text("statusendtime"))), 0, length);
+    if (lobby.isStateOver(pet.userpetid) && left > 0) pets.showStatus(pet);  // it is not, says the server
+    if (!lobby.isStateOver(pet.userpetid)) lobby.setCountdown(pet.userpetid, int(left), length);
+  }
 
   const bool isAwake = pet.status == PET_STATUS_DENG_DAI || pet.status == PET_STATUS_MAO_XIAN;
   if (isAwake && pet.health > 0)
@@ -296,7 +300,7 @@ void PetEngine::wakeUp(int userpetid) {
 }
 
 void PetEngine::sleep() {
-  const Pet* const pet = pets.shownPet();
+  const Pet* const pet = pets.wantedPet();
   if (!pet) return;
   if (pet->status != PET_STATUS_DENG_DAI)
     return PublicCommonUICollection::showMessage("Unable to hibernate in this pet state");
@@ -369,34 +373,37 @@ void PetEngine::refreshRequirement(int userpetid) {
 // Props
 
 void PetEngine::clickProp(const PetProp& prop) {
-  const Pet* const pet = pets.shownPet();
+  const Pet* const pet = pets.wantedPet();
   if (!pet) return;
   if (pet->status != PET_STATUS_DENG_DAI)
     return PublicCommonUICollection::showMessage("Unable to use props for pets in this pet state.");
   const bool costsDiamonds = pets.props.value(prop.id) <= 0 && prop.pricetype == 0;
-  if (!costsDiamonds) return useProp(pet->userpetid, prop);
+  if (!costsDiamonds) return useProp(pet->userpetid, prop, false);
   ask(QString("Whether spend %1 diamonds to use %2 prop or not?").arg(prop.price).arg(prop.name),
-      [this, userpetid = pet->userpetid, &prop] { useProp(userpetid, prop); });
+      [this, userpetid = pet->userpetid, &prop] { useProp(userpetid, prop, true); });
 }
 
-void PetEngine::useProp(int userpetid, const PetProp& prop) {
-  requests.send("UserBuyPetProp", {prop.type, prop.number, userpetid}, [this](const PetAnswer& answer) {
-    const QStringList owned = answer.text("iPetPropInfo").split('_');
-    const PetProp* const used = PetPropConstant::find(owned[0].toInt(), owned.value(1).toInt());
-    if (used) pets.countProp(*used, owned.value(2).toInt());
-    Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-    if (!pet) return;
-    if (const QString health = answer.text("health"); !health.isEmpty())
-      lobby.setHealthBar(pet->userpetid, pet->health = health.toInt());
-    if (const QString grow = answer.text("grow"); !grow.isEmpty()) {
-      pet->grow = readGrowth(grow);
-      pets.showGrow(*pet);
-    }
-    pet->requirement = answer.text("requirementInfo");
-    pets.showNeeds(*pet);
-    if (!answer.text("requirementtime").isEmpty()) pets.awaitRequirement(*pet);
-    if (used) lobby.useProp(pet->userpetid, *used);
-  });
+void PetEngine::useProp(int userpetid, const PetProp& prop, bool isConfirmed) {
+  requests.send("UserBuyPetProp", {prop.type, prop.number, userpetid},
+                [this](const PetAnswer& answer) { propUsed(answer); }, {.isPatient = isConfirmed});
+}
+
+void PetEngine::propUsed(const PetAnswer& answer) {
+  const QStringList owned = answer.text("iPetPropInfo").split('_');
+  const PetProp* const used = PetPropConstant::find(owned[0].toInt(), owned.value(1).toInt());
+  if (used) pets.countProp(*used, owned.value(2).toInt());
+  Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+  if (!pet) return;
+  if (const QString health = answer.text("health"); !health.isEmpty())
+    lobby.setHealthBar(pet->userpetid, pet->health = health.toInt());
+  if (const QString grow = answer.text("grow"); !grow.isEmpty()) {
+    pet->grow = readGrowth(grow);
+    pets.showGrow(*pet);
+  }
+  pet->requirement = answer.text("requirementInfo");
+  pets.showNeeds(*pet);
+  if (!answer.text("requirementtime").isEmpty()) pets.awaitRequirement(*pet);
+  if (used) lobby.useProp(pet->userpetid, *used);
 }
 
 }  // namespace gamepet

@@ -52,7 +52,8 @@ class PetEngine : public Notifier {
   void refreshRequirement(int userpetid);
 
   void clickProp(const PetProp& prop);
-  void useProp(int userpetid, const PetProp& prop);
+  void useProp(int userpetid, const PetProp& prop, bool isConfirmed);  // its price
+  void propUsed(const PetAnswer& answer);
 
   bool isFirstLoad_ = true;
 };

@@ -106,7 +106,10 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
   QStringList texts;
   for (const int value : values) texts << QString::number(value);
   const QString key = action.traits & kAlone ? name : name + texts.join(',');
-  if (!running_.insert(key).second) return;
+  if (!running_.insert(key).second) {
+    if (terms.isPatient) waiting_.emplace_back(key, [=, this] { send(name, values, done, terms); });
+    return;
+  }
   if (!(action.traits & kSilent)) ++wishes_;
 
   const QStringList who = action.traits & kByUid ? QStringList{QString::number(player.uid)}
@@ -115,19 +118,31 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
                 [this, &action, key, wish = wishes_, done = std::move(done), terms](const XmlNode& answer) {
                   running_.erase(key);
                   hear(action, answer, wish, done, terms);
+                  sendNext(key);
                 },
                 {.failed =
                      [this, &action, key, terms] {
                        running_.erase(key);
                        if (terms.otherwise) terms.otherwise();
                        if (!(action.traits & (kSilent | kReads))) raise("PetsUnclearEvent");
+                       sendNext(key);
                      },
                  .failure = action.traits & kSilent ? "" : kBusy,
                  .root = action.root,
                  .wait = terms.wait});
 }
 
-void PetRequests::giveUpReading() {
+void PetRequests::sendNext(const QString& key) {
+  const auto next = std::ranges::find(waiting_, key, &std::pair<QString, std::function<void()>>::first);
+  if (next == waiting_.end()) return;
+  const std::function<void()> send = next->second;
+  waiting_.erase(next);
+  send();
+}
+
+// The next visit would have to wait for the end of what reads.
+void PetRequests::leave() {
+  waiting_.clear();
   for (const Action& action : kActions) {
     if (!(action.traits & kReads)) continue;
     web_.giveUp(action.name);

@@ -62,16 +62,17 @@ ScreenActions::ScreenActions(PetEngine& engine)
 void ScreenActions::refresh() {
   if (screens_.isOpen(screens_.shop.get())) openShop();
   if (screens_.isOpen(screens_.fostering.get())) openFostering();
-  if (screens_.isOpen(screens_.colours.get())) openColours();
+  if (screens_.isOpen(screens_.colours.get()) && pets_.shownPet()) openColours();
   if (screens_.isCardOpen()) openCard();
 }
 
 // Eggs
 
 void ScreenActions::openShop() {
-  requests_.send("GetUserAllPetEggInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
+  const bool wasOpen = screens_.isOpen(screens_.shop.get());
+  requests_.send("GetUserAllPetEggInfo", {}, [this, wasOpen](const PetAnswer& answer) {
     pets_.charm = answer.text("charm").toDouble();
-    if (visit != pets_.visit) return;
+    if (wasOpen && !screens_.isOpen(screens_.shop.get())) return;  // it has been closed
     screens_.close(screens_.fostering.get());
     screens_.shop->setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
     if (pets_.lobbyInfo.guiding == "2_1") lobby_.guide.pointAtEgg(screens_.shop->showHeldEgg());
@@ -80,10 +81,10 @@ void ScreenActions::openShop() {
 }
 
 void ScreenActions::buyEgg(int petid) {
-  requests_.send("UserBuyPetEggInfo", {petid}, [this, visit = pets_.visit](const PetAnswer& answer) {
+  requests_.send("UserBuyPetEggInfo", {petid}, [this, loads = pets_.loads](const PetAnswer& answer) {
     const int bought = answer.number("petid");
     PublicCommonUICollection::showMessage("Purchase Succeeded");
-    if (visit != pets_.visit) return;  // the next load counts it
+    if (loads != pets_.loads) return;
     ++pets_.lobbyInfo.atlas[bought];
     pets_.countEggs(1);
     screens_.shop->buyPetEggCompleteFun(bought);
@@ -122,7 +123,7 @@ void ScreenActions::hatch(int petid, bool isPaid) {
 // Adventures
 
 void ScreenActions::openAdventure() {
-  const Pet* const pet = pets_.shownPet();
+  const Pet* const pet = pets_.wantedPet();
   if (!pet) return;
   if (pet->status == PET_STATUS_MAO_XIAN)
     screens_.adventure->petTakingRiskFun(pet->riskmapid, pet->petid);
@@ -166,7 +167,7 @@ void ScreenActions::openAtlas() {
 }
 
 void ScreenActions::openColours() {
-  const Pet* const pet = pets_.shownPet();
+  const Pet* const pet = pets_.wantedPet();
   if (!pet) return;
   screens_.colours->setColor(pet->petid, pet->color, pet->changecolor);
   screens_.open(*screens_.colours);
@@ -217,12 +218,13 @@ void ScreenActions::openCard() {
 // Fostering and farewells
 
 void ScreenActions::openFostering() {
-  requests_.send("GetAllFreezePetInfo", {}, [this, visit = pets_.visit](const PetAnswer& answer) {
+  const bool wasOpen = screens_.isOpen(screens_.fostering.get());
+  requests_.send("GetAllFreezePetInfo", {}, [this, wasOpen](const PetAnswer& answer) {
     if (const XmlNode* list = answer.xml.child("allFreezePetInfo")) {
       fostered_.clear();
       for (const XmlNode& pet : list->children) fostered_ << readPet(pet);
     }
-    if (visit != pets_.visit) return;
+    if (wasOpen && !screens_.isOpen(screens_.fostering.get())) return;
     screens_.close(screens_.shop.get());
     screens_.fostering->setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
     screens_.open(*screens_.fostering);

@@ -66,8 +66,8 @@ GuideUI::Place Tutorial::placeOfHints() const {
   const int status = step_ == "2_2"   ? PET_STATUS_FU_HUA
                      : step_ == "4_2" ? PET_STATUS_MAO_XIAN
                                       : PET_STATUS_DENG_DAI;
-  if (!pet || pet->status != status || pet->isDead() || lobby_.isStateOver(pet->userpetid))
-    return GuideUI::ELSEWHERE;
+  if (pet && lobby_.isStateOver(pet->userpetid)) return GuideUI::READY;
+  if (!pet || pet->status != status || pet->isDead()) return GuideUI::ELSEWHERE;
   return lobby_.right.isOpen() ? GuideUI::PROPS : GuideUI::GARDEN;
 }
 

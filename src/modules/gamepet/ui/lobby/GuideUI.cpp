@@ -8,7 +8,7 @@ namespace gamepet {
 namespace {
 
 struct Row {
-  const char* step;
+  const char* step;     // "" for any
   int places;           // where it shows
   const char* picture;  // none for a finger
   double x, y;
@@ -41,6 +41,8 @@ constexpr Row kRows[] = {
     {"5_1", GuideUI::CARD, "Guide5_2Pic", 330, 800},
     {"5_1", GuideUI::GARDEN, nullptr, 327, 740},
     {"5_1", GuideUI::CARD, nullptr, 395, 937},
+    // Touch the pet, whose state is over
+    {"", GuideUI::READY, nullptr, 337, 685},
 };
 
 }  // namespace
@@ -60,7 +62,7 @@ void GuideUI::pointAtEgg(QPointF aside) {
 void GuideUI::showHints() {
   hints_.clear();
   for (const Row& row : kRows) {
-    if (row.step != step_ || !(row.places & place_)) continue;
+    if (step_.isEmpty() || !step_.startsWith(row.step) || !(row.places & place_)) continue;
     QPointF corner(row.x, row.y);
     if (!row.picture && row.places == SHOP) {
       if (!egg_) continue;

@@ -11,7 +11,8 @@ class GuideUI : public Sprite {
  public:
   GuideUI() { ignoreTouches(); }
 
-  enum Place { ELSEWHERE = 0, GARDEN = 1, PROPS = 2, SHOP = 4, MAP = 8, CARD = 16 };
+  // READY: in the garden, where a state is over and the pet waits for a touch.
+  enum Place { ELSEWHERE = 0, GARDEN = 1, PROPS = 2, SHOP = 4, MAP = 8, CARD = 16, READY = 32 };
   void show(const QString& step, Place place);  // "<guide>_<step>"
   void pointAtEgg(QPointF aside);               // the one to hatch, from the first on the shop's page
 

@@ -106,8 +106,9 @@ void PetLobbyPane::setPetLobbyNestUserpetid(const UserPetInfoEntity& pet) {
 void PetLobbyPane::showPetLobbyRole(int nestIndex, int userpetid) {
   for (PetLobbyNestCellUI& nest : nests_) nest.select(&nest == &nests_[0] + nestIndex - 1);
   shown_ = userpetid;
-  stage_.removeAll();
-  if (PetLobbyRoleUI* const role = roleOf(userpetid)) stage_.add(*role);
+  PetLobbyRoleUI* const role = roleOf(userpetid);
+  if (!role || !stage_.has(*role)) stage_.removeAll();
+  if (role) stage_.add(*role);
   showDeathTip();
 }
 

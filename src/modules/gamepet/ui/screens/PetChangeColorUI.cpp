@@ -44,7 +44,11 @@ PetChangeColorUI::PetChangeColorUI()
 }
 
 void PetChangeColorUI::setColor(int petId, int color, int changecolor) {
+  const bool isKnown = petId == petId_ && color == color_ && changecolor == changecolor_;
+  if (isOnScreen() && isKnown) return;  // what the player tries stays
   petId_ = petId;
+  color_ = color;
+  changecolor_ = changecolor;
   beforePet_.clear();
   beforePet_.show(petId, color);
   pens_.initColorPenFun();
@@ -56,11 +60,14 @@ void PetChangeColorUI::setColor(int petId, int color, int changecolor) {
 }
 
 void PetChangeColorUI::addPetColorDisFun(int changecolor) {
+  changecolor_ = changecolor;
   showAfter(changecolor);
   showDecision(true);
 }
 
 void PetChangeColorUI::userSavePetColorComplete(int color) {
+  color_ = color;
+  changecolor_ = 0;
   beforePet_.show(petId_, color);
   pens_.initColorPenFun();
   showAfter(0);

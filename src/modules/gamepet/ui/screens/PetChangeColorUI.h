@@ -11,17 +11,18 @@ namespace gamepet {
 class PetChangeColorUI : public PetScreenUI {
  public:
   PetChangeColorUI();
-  void setColor(int petId, int color, int changecolor);  // 0: nothing is bought
-  void addPetColorDisFun(int changecolor);               // this one is, now
-  void userSavePetColorComplete(int color);              // the pet's from now on
+  // No changecolor: nothing is bought. An open screen that shows this pet already stays as it is.
+  void setColor(int petId, int color, int changecolor);
+  void addPetColorDisFun(int changecolor);   // this one is, now
+  void userSavePetColorComplete(int color);  // the pet's from now on
 
  private:
   void showAfter(int color);  // 0: a question mark
   void showDecision(bool isOpen);
   void showMoney();
 
-  int petId_ = 0;
-  int after_ = 0;  // the shade of the second pet; 0 for none
+  int petId_ = 0, color_ = 0, changecolor_ = 0;  // as it is
+  int after_ = 0;                                // the shade of the second pet; 0 for none
   Clip arrow_{"PetChangeColorJianTouMC"};
   Picture moneyIcon_{"gamepet", "XiaoJinDouIconPic"};
   TextField money_;

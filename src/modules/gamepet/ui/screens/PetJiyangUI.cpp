@@ -119,9 +119,15 @@ void PetJiyangUI::setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFr
   pets_ = allFreezePetInfo;
   openGrids_ = std::clamp(mudroomgridcount, 0, Constant::FREEZE_TOTAL_COUNT);
   remove(tip_);
-  showPet({});
   showCount(petCount);
-  fillPage(1);
+  fillPage(isOnScreen() ? grids_.page() : 1);
+  const auto shown = std::ranges::find_if(grids_.items, [this](const FosterGrid& grid) {
+    return isOnScreen() && shownPet_ && grid.pet && grid.pet->userpetid == shownPet_->userpetid;
+  });
+  if (shown == grids_.items.end()) return showPet({});
+  shownPet_ = shown->pet;
+  shown->isChosen = true;
+  grids_.redraw();
 }
 
 void PetJiyangUI::fillPage(int page) {

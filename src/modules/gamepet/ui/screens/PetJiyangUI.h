@@ -35,6 +35,7 @@ class PetJiyangUI : public PetScreenUI {
  public:
   PetJiyangUI();
 
+  // An open screen stays at its page and its pet.
   void setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFreezePetInfo, int mudroomgridcount);
   void userOpenMudroomGridComplete();
   // The list has already lost this pet, or got one more at its end.

@@ -108,7 +108,9 @@ void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPag
     const auto own = std::ranges::find(held, egg.id.value_or(0), &std::pair<int, int>::first);
     eggs.push_back({egg, own == held.end() ? 0 : own->second});
   }
-  eggs_.showAll(std::move(eggs));
+  const ShopEgg* const before = isOnScreen() ? chosen() : nullptr;
+  for (ShopEgg& egg : eggs) egg.isChosen = before && egg.species.id == before->species.id;
+  eggs_.showAll(std::move(eggs), isOnScreen() ? eggs_.page() : 1);
   shopPageShowFlg ? add(pager_) : remove(pager_);
   charm_ = charm;
   setCharm(charm);

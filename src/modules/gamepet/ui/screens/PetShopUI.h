@@ -33,7 +33,8 @@ class PetShopUI : public PetScreenUI {
   PetShopUI();
 
   // `peteggInfo` is what the player holds, "<species>_<count>" joined by ",". The charm given here decides at
-  // which eggs he must pay for hatching. Without its pager the shop keeps to the page it shows.
+  // which eggs he must pay for hatching. Without its pager the shop keeps to the page it shows. An open shop
+  // stays at its page.
   void setAllInfo(const QString& peteggInfo, double charm, bool shopPageShowFlg);
   QPointF showHeldEgg();        // turns to the first that can be hatched; how far from the page's first it is
   void setCharm(double charm);  // only shows it
