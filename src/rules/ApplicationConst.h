@@ -2,6 +2,7 @@
 // The settings of the running application, one set for all packages. The loader alone writes them: the
 // addresses and the request code come from the server information, the scale factors from the screen.
 #include <QString>
+#include <algorithm>
 
 #include "platform/core/Clock.h"
 
@@ -27,6 +28,8 @@ struct ApplicationConst {
   // Device pixels a unit of the stage. Mind the names: SCALE_X stretches heights, SCALE_Y widths.
   static double SCALE_X;
   static double SCALE_Y;
-  // High narrow screens stretch the stage. What is scaled to this height keeps its proportions there.
-  static double uprightScale() { return SCALE_Y / SCALE_X; }
+  // Most screens stretch the stage. What is scaled by these keeps its proportions and never outgrows its
+  // place: high screens make it lower, broad ones narrower.
+  static double uprightWidth() { return std::min(1.0, SCALE_X / SCALE_Y); }
+  static double uprightHeight() { return std::min(1.0, SCALE_Y / SCALE_X); }
 };

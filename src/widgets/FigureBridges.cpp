@@ -1,7 +1,7 @@
 #include "widgets/FigureBridges.h"
 
 namespace {
-constexpr double kPaws = 31;  // where pets touch the ground
+constexpr QPointF kPaws(19, 31);  // where pets touch the ground
 }
 
 void PeopleUtil::setRenWuInfoByStr(const QString& cdnUrl, const QString& figure) {
@@ -27,7 +27,7 @@ void PeopleUtil::setSkillPic(Sprite* skillPic) {
 // Showing comes last in these two: it may report the end of a motion, and who hears that may end the bridge.
 void PeopleUtil::dealShowRenWu() {
   if (!renderer_) return;
-  showOn(kGround);
+  showOn(kFeet);
   renderer_->dealShowRenWu();
 }
 

@@ -7,7 +7,7 @@
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Clock.h"
 #include "platform/view/Sprite.h"
-#include "rules/ApplicationConst.h"
+#include "widgets/OnStage.h"
 
 // What a renderer tells its host: the figure and its motion have loaded; a motion has ended or could not be
 // loaded; the figure asked for is the one that already stands there.
@@ -66,10 +66,8 @@ class FigureBridge : public Sprite {
 
  protected:
   // Nobody is stretched with the stage; his feet stay on the ground.
-  void showOn(double ground) {
-    const double height = ApplicationConst::uprightScale();
-    renderer_->setScale(1, height);
-    renderer_->setY(ground * (1 - height));
+  void showOn(QPointF feet) {
+    keepUpright(*renderer_, feet);
     add(*renderer_);
   }
   std::unique_ptr<Renderer> renderer_;
@@ -81,8 +79,8 @@ class FigureBridge : public Sprite {
 
 class PeopleUtil : public FigureBridge<PeopleRenderer> {
  public:
-  static constexpr double kGround = 108;
-  static double top() { return kGround * (1 - ApplicationConst::uprightScale()); }  // above the head
+  static constexpr QPointF kFeet{25, 108};
+  static double top() { return kFeet.y() * (1 - ApplicationConst::uprightHeight()); }  // above the head
 
   using FigureBridge::FigureBridge;
   void setRenWuInfoByStr(const QString& cdnUrl, const QString& figure);

@@ -23,7 +23,7 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
   shade_.setAlpha(0.5);
   background_.moveTo(centredOnStage(background_), kTop);
   shine_.moveTo(kMiddle, kPicturesMiddle);
-  shine_.setScale(1, ApplicationConst::uprightScale());
+  keepUpright(shine_);
   okBtn_.moveTo(centredOnStage(okBtn_), kButton);
   add({shade_, background_, shine_, pictures_, text_, okBtn_});
   for (Sprite* part : Sprites{&shine_, &pictures_, &text_}) part->ignoreTouches();

@@ -104,8 +104,7 @@ void RenWuXingXiangUI::showBackdropOf(const QStringList& items, const QString& c
 }
 
 void RenWuXingXiangUI::showRenWuBG() {
-  backdrop_.setScale(1, ApplicationConst::uprightScale());
-  backdrop_.setY(PeopleUtil::top());
+  keepUpright(backdrop_, PeopleUtil::kFeet);
   backdrop_.setVisible(true);
   if (const auto effect = backdrop_.clip() ? backdrop_.clip()->child("MOV_Effect_Ani") : nullptr)
     effect->playFrom(1);

@@ -9,10 +9,11 @@ namespace {
 constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
 constexpr int kFinest = 4;          // pixels in a unit, on the largest screens
 
-// High screens stretch the stage: what fills a place there loses its sides and keeps its proportions.
-QPixmap withoutSides(const QPixmap& picture) {
-  const int width = int(std::round(picture.width() * ApplicationConst::uprightScale()));
-  return picture.copy((picture.width() - width) / 2, 0, width, picture.height());
+// What fills a place keeps its proportions on all screens: it loses its sides, or as much above and below.
+QPixmap withoutEdges(const QPixmap& picture) {
+  const int width = int(std::round(picture.width() * ApplicationConst::uprightHeight())),
+            height = int(std::round(picture.height() * ApplicationConst::uprightWidth()));
+  return picture.copy((picture.width() - width) / 2, (picture.height() - height) / 2, width, height);
 }
 
 // No larger than its place needs.
@@ -67,7 +68,7 @@ void ResourceUI::decode() {
     if (!pixmap.loadFromData(bytes, format)) return failDamaged();
     if (fit_.round > 0)
       picture_.show(
-          withRoundCorners(forPlace(fit_.isWhole ? pixmap : withoutSides(pixmap), fit_), fit_.round));
+          withRoundCorners(forPlace(fit_.isWhole ? pixmap : withoutEdges(pixmap), fit_), fit_.round));
     else
       picture_.show(pixmap, bytes);
     return show(picture_);
@@ -93,11 +94,12 @@ void ResourceUI::scale(Sprite& content) const {
   content.setScale(1);
   const auto& [width, height] = fit_.size;
   if (fit_.isWhole) {
-    const double upright = ApplicationConst::uprightScale();
-    const double wide = width > 0 ? width / content.width() : 1;
-    const double high = height > 0 ? height / (content.height() * upright) : 1;
+    const double uprightWidth = ApplicationConst::uprightWidth(),
+                 uprightHeight = ApplicationConst::uprightHeight();
+    const double wide = width > 0 ? width / (content.width() * uprightWidth) : 1;
+    const double high = height > 0 ? height / (content.height() * uprightHeight) : 1;
     const double scale = std::min({1.0, wide, high});
-    return content.setScale(scale, scale * upright);
+    return content.setScale(scale * uprightWidth, scale * uprightHeight);
   }
   if (width > 0) content.setWidth(width);
   if (height > 0) content.setHeight(height);

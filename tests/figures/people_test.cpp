@@ -39,7 +39,7 @@ TEST_F(People, KeepTheFigureThatStandsUntilTheNewOneIsWhole) {
   EXPECT_NE(person.layers(), stands);
 }
 
-TEST_F(People, KeepTheirProportionsAndTheirPlaceOnHighScreens) {
+TEST_F(People, KeepTheirProportionsAndTheirPlaceOnAllScreens) {
   play(person, kClothes);
   const QRectF usual = person.bounds();
   ApplicationConst::SCALE_X = 2;  // heights
@@ -48,6 +48,12 @@ TEST_F(People, KeepTheirProportionsAndTheirPlaceOnHighScreens) {
   ApplicationConst::SCALE_X = 1;
   EXPECT_NEAR(person.bounds().height(), usual.height() / 2, 1);
   EXPECT_NEAR(person.bounds().bottom(), usual.bottom(), 4);
+  ApplicationConst::SCALE_X = 0.5;
+  play(person, kClothes, 9002);
+  play(person, kClothes);
+  ApplicationConst::SCALE_X = 1;
+  EXPECT_NEAR(person.bounds().width(), usual.width() / 2, 1);
+  EXPECT_NEAR(person.bounds().center().x(), usual.center().x(), 4);
 }
 
 TEST_F(People, DoNotWaitForTheFilesOfWhoeverStoodThereBefore) {

@@ -79,29 +79,34 @@ TEST_F(Resource, ShowsPicturesAndAnimationsInTheirPlace) {
   }
 }
 
-TEST_F(Resource, KeepsPortraitsInProportionOnHighScreens) {
-  ApplicationConst::SCALE_X = 1.25;  // heights
-  ResourceUI whole({.size = {100, 100}, .isWhole = true, .round = 0.1});
-  EXPECT_EQ(load(whole, picture(200, 200)), "loaded ");
-  EXPECT_EQ(whole.bounds(), QRectF(0, 0, 100, 80));
+TEST_F(Resource, KeepsPortraitsInProportionOnAllScreens) {
+  for (const double height : {1.25, 0.8}) {
+    ApplicationConst::SCALE_X = height;
+    const bool isHigh = height > 1;
+    ResourceUI whole({.size = {100, 100}, .isWhole = true, .round = 0.1});
+    SaveData::clearKillGameResource(name);
+    EXPECT_EQ(load(whole, picture(200, 200)), "loaded ");
+    EXPECT_EQ(whole.bounds(), isHigh ? QRectF(0, 0, 100, 80) : QRectF(0, 0, 80, 100));
 
-  QImage face(200, 200, QImage::Format_RGB32);
-  face.fill(Qt::blue);
-  QPainter(&face).fillRect(20, 0, 160, 200, Qt::red);
-  QByteArray bytes;
-  QBuffer buffer(&bytes);
-  face.save(&buffer, "PNG");
-  ResourceUI filling({.size = {100, 100}, .round = 0.1});
-  SaveData::clearKillGameResource(name);
-  EXPECT_EQ(load(filling, bytes), "loaded ");
-  EXPECT_EQ(filling.bounds(), QRectF(0, 0, 100, 100));
-  QImage shown(100, 100, QImage::Format_ARGB32_Premultiplied);
-  shown.fill(Qt::transparent);
-  QPainter painter(&shown);
-  filling.paint(painter);
-  painter.end();
-  for (const int x : {1, 50, 98}) EXPECT_EQ(shown.pixelColor(x, 50), QColor(Qt::red)) << x;
-  ApplicationConst::SCALE_X = 1;
+    QImage face(200, 200, QImage::Format_RGB32);
+    face.fill(Qt::blue);
+    QPainter(&face).fillRect(isHigh ? QRect(20, 0, 160, 200) : QRect(0, 20, 200, 160), Qt::red);
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    face.save(&buffer, "PNG");
+    ResourceUI filling({.size = {100, 100}, .round = 0.1});
+    SaveData::clearKillGameResource(name);
+    EXPECT_EQ(load(filling, bytes), "loaded ");
+    EXPECT_EQ(filling.bounds(), QRectF(0, 0, 100, 100));
+    QImage shown(100, 100, QImage::Format_ARGB32_Premultiplied);
+    shown.fill(Qt::transparent);
+    QPainter painter(&shown);
+    filling.paint(painter);
+    painter.end();
+    for (const int at : {1, 50, 98})
+      EXPECT_EQ(isHigh ? shown.pixelColor(at, 50) : shown.pixelColor(50, at), QColor(Qt::red)) << at;
+    ApplicationConst::SCALE_X = 1;
+  }
 }
 
 // A small file may hold a picture of many megabytes.

@@ -66,12 +66,14 @@ TEST_F(Activities, ScrollWhereThereAreMany) {
   EXPECT_EQ(chosen(), 6);
 }
 
-TEST_F(Activities, KeepTheirProportionsOnHighScreens) {
-  ApplicationConst::SCALE_X = 1.25;
-  openWith(2);
-  ApplicationConst::SCALE_X = 1;
-  const QPointF size = cells()[0]->toStage({320, 170}) - cells()[0]->toStage({0, 0});
-  EXPECT_NEAR(size.x() / (size.y() * 1.25), 320.0 / 170, 0.01);
+TEST_F(Activities, KeepTheirProportionsOnAllScreens) {
+  for (const double height : {1.25, 0.9}) {
+    ApplicationConst::SCALE_X = height;
+    openWith(2);
+    ApplicationConst::SCALE_X = 1;
+    const QPointF size = cells()[0]->toStage({320, 170}) - cells()[0]->toStage({0, 0});
+    EXPECT_NEAR(size.x() / (size.y() * height), 320.0 / 170, 0.01);
+  }
 }
 
 TEST_F(Activities, CanBeAskedForAgain) {

@@ -9,7 +9,8 @@ namespace activities {
 LoaderBigImageUI::LoaderBigImageUI(QSizeF largest)
     : picture_({.size = largest, .isCentred = true, .isWhole = true}),
       note_({.size = 28, .bold = true, .align = TextStyle::Align::Center}, largest.width() - 40) {
-  picture_.setScale(1, 1 / ApplicationConst::uprightScale());  // the page itself keeps its proportions
+  // The page itself keeps its proportions.
+  picture_.setScale(1 / ApplicationConst::uprightWidth(), 1 / ApplicationConst::uprightHeight());
   add({picture_, loading_, note_});
   picture_.listen(ResourceUI::kLoaded, this, [this] { remove(loading_); });
   picture_.listen(ResourceUI::kFailed, this, [this] {

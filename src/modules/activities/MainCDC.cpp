@@ -29,6 +29,7 @@ MainCDC::MainCDC()
       buttons_(background_.width(), kButtonsHeight),
       closeBtn_({"activities", "ActivitiesClosePic"}) {
   add(page_);
+  page_.moveTo(centredOnStage(background_), centred(background_.height(), ApplicationConst::SCREEN_HEIGHT));
   page_.arrange({{background_, {}},
                  {bigImage_, kBigImageMiddle},
                  {buttons_, {0, kButtonsTop}},
@@ -44,11 +45,7 @@ MainCDC::MainCDC()
 
 void MainCDC::open(const Event&) {
   if (cells_.empty()) makeCells();
-  // High screens stretch the stage, but no picture of the page.
-  const double height = ApplicationConst::uprightScale();
-  page_.setScale(1, height);
-  page_.moveTo(centredOnStage(background_),
-               centred(background_.height() * height, ApplicationConst::SCREEN_HEIGHT));
+  keepUpright(page_, background_.bounds().center());
   buttons_.scrollTo(0);
   showBtnByIndex(0);
 }

@@ -60,7 +60,7 @@ MainCDC::MainCDC()
            {successText_, {centredOnStage(successText_), kSuccessTextTop}},
            {days_, {}}});
   emblem_.ignoreTouches();
-  emblem_.setScale(1, ApplicationConst::uprightScale());
+  keepUpright(emblem_);
   days_.moveTo(successText_.x() + kDaysLeft, kSuccessTextTop);
 
   returnBtn_.onClick(this, [this] { close(); });

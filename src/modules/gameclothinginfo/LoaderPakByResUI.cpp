@@ -46,9 +46,10 @@ void LoaderPakByResUI::loaderPakByRes(const QString& goodsType, const Clip& good
   if (goodsType == "Pop") return;  // a bubble has the size of its text
   const QRectF box = holder_->bounds();
   const double scale = kSize / std::max({box.width(), box.height(), 1.0});
-  const double height = scale * ApplicationConst::uprightScale();  // faces are round on high screens too
-  holder_->setScale(scale, height);
-  holder_->moveTo(kSize / 2 - box.center().x() * scale, kSize / 2 - box.center().y() * height);
+  const double width = scale * ApplicationConst::uprightWidth(),  // faces are round on all screens
+      height = scale * ApplicationConst::uprightHeight();
+  holder_->setScale(width, height);
+  holder_->moveTo(kSize / 2 - box.center().x() * width, kSize / 2 - box.center().y() * height);
 }
 
 void LoaderPakByResUI::changeChoseWuPinColor(int colorId) {

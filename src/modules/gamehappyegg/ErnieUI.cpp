@@ -1,7 +1,7 @@
 #include "gamehappyegg/ErnieUI.h"
 
-#include "rules/ApplicationConst.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 
 namespace gamehappyegg {
 
@@ -11,11 +11,10 @@ constexpr double kWaitingScale = 2.6;
 constexpr double kGround = 1040;   // under the machine's feet
 constexpr int kResultFrame = 108;  // of the result clip: what the eggs held shows
 
-// The machine keeps its proportions on high screens, and its feet stay on the ground.
+// The machine keeps its proportions, and its feet stay on the ground.
 void placeUpright(Sprite& part, QPointF place) {
-  const double height = ApplicationConst::uprightScale();
-  part.setScale(1, height);
-  part.moveTo({place.x(), kGround - (kGround - place.y()) * height});
+  part.moveTo(place);
+  keepUpright(part, {0, kGround - place.y()});
 }
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "widgets/BtnSoundHelper.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamewheel {
@@ -51,7 +52,7 @@ MainCDC::MainCDC() {
 MainCDC::~MainCDC() { Sound::stop(rolling_); }
 
 void MainCDC::open(const Event&) {
-  wheel_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
+  keepUpright(wheel_);
   wheel_.setResting(false);
   getWheelInfo();
 }

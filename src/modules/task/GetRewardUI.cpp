@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "rules/ApplicationConst.h"
 #include "task/RewardGoods.h"
+#include "widgets/OnStage.h"
 #include "widgets/TextBlock.h"
 
 namespace task {
@@ -27,9 +27,8 @@ GetRewardUI::GetRewardUI()
       eggBtn_({"task", "HappyeggBtnPic"}) {
   shade_.setAlpha(0.5);
   add(shade_);
-  const double height = ApplicationConst::uprightScale();  // in proportion on high screens too
-  chart_.setScale(1, height);
-  chart_.moveTo(kChart.x(), kChart.y() + kChartMiddle * (1 - height));
+  chart_.moveTo(kChart);
+  keepUpright(chart_, {kMiddle, kChartMiddle});
   add(chart_);
   background_.stopAt(1);
   background_.ignoreTouches();

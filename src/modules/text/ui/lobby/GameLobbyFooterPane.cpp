@@ -1,7 +1,7 @@
 #include "text/ui/lobby/GameLobbyFooterPane.h"
 
-#include "rules/ApplicationConst.h"
 #include "widgets/ButtonUI.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kHeight = 110;
@@ -47,10 +47,8 @@ GameLobbyFooterPane::GameLobbyFooterPane() : bar_(ApplicationConst::SCREEN_WIDTH
     mark->ignoreTouches();
     const Picture& picture = tabs_[tab].normal;
     const QRectF bounds = mark->bounds();
-    const double height = ApplicationConst::uprightScale();
-    mark->setScale(1, height);
-    mark->moveTo(picture.x() + picture.width() - kMarkMargin - bounds.right(),
-                 kMarkMargin - bounds.top() * height);
+    mark->moveTo(picture.x() + picture.width() - kMarkMargin - bounds.right(), kMarkMargin - bounds.top());
+    keepUpright(*mark, bounds.topRight());
   }
   newMsg_.setVisible(false);
   add(newMsg_);

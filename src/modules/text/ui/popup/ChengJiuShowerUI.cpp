@@ -20,9 +20,7 @@ ChengJiuShowerUI::ChengJiuShowerUI()
       title_({.size = 30, .color = QColor(0xFFD75E)}) {
   setX(centredOnStage(background_));
   for (Sprite* part : Sprites{&placeholder_, &picture_}) part->moveTo(kPicture);
-  const double height = ApplicationConst::uprightScale();  // medals are round on high screens too
-  picture_.setScale(1, height);
-  picture_.setY(kPicture.y() + placeholder_.height() * (1 - height) / 2);
+  keepUpright(picture_, placeholder_.bounds().center());  // medals are round
   picture_.listen(ResourceUI::kLoaded, this, [this] { placeholder_.setVisible(false); });
   congratulations_.setX(std::round(background_.width() / 2));
   for (Sprite* part : Sprites{&ribbon_, &titleEffect_}) part->moveTo(kRibbon);

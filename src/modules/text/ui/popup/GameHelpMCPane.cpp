@@ -38,7 +38,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
     clip_ = film;
     clip_->listen("ClickKaiShi", this, &GameHelpMCPane::end);
     onSoundingClick(*exit, this, [this] { end(); });
-    clip_->setScale(1, ApplicationConst::uprightScale());  // high screens show more of the square
+    clip_->setScale(1, ApplicationConst::uprightHeight());  // high screens show more of it
     add(*clip_);
   }
   clip_->playFrom(1);

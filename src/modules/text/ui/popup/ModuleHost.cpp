@@ -43,8 +43,10 @@ const QString kOpensByItself = "activities";  // nobody asked for it, so nobody 
 
 }  // namespace
 
+QStringList ModuleHost::requests() { return kModules.keys(); }
+
 void ModuleHost::openFor(Notifier& source) {
-  for (const QString& request : kModules.keys()) source.listen(request, this, &ModuleHost::open);
+  for (const QString& request : requests()) source.listen(request, this, &ModuleHost::open);
 }
 
 void ModuleHost::open(const Event& request) {

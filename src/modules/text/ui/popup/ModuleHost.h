@@ -18,7 +18,8 @@ class ModuleHost : public Notifier {
  public:
   explicit ModuleHost(Sprite& popUpLayer) : layer_(popUpLayer) { shade_.setAlpha(0.5); }
 
-  void openFor(Notifier& source);  // answers every event of this source that asks for a module
+  static QStringList requests();   // all events that ask for a module
+  void openFor(Notifier& source);  // answers them when this source raises one
   void open(const Event& request);
   void closeAll();
 

@@ -52,7 +52,8 @@ void GiftDiaMoneyUI::showMoneyInfo(double money, double silver) {
 GiftDiaCellUI::GiftDiaCellUI()
     : background_("text", "GameGiftCellBGPic"), name_({.size = 19}), price_({.size = 24}) {
   picture_.moveTo(background_.width() / 2, kPictureY);
-  picture_.setScale(kPictureScale, kPictureScale * ApplicationConst::uprightScale());
+  picture_.setScale(kPictureScale * ApplicationConst::uprightWidth(),
+                    kPictureScale * ApplicationConst::uprightHeight());
   discount_.setY(kMark);
   count_.moveTo(background_.width() - count_.width(), background_.height() - count_.height());
   add({background_, picture_, discount_, name_, count_, currency_, price_});

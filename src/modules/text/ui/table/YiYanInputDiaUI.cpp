@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "rules/ApplicationConst.h"
+#include "widgets/OnStage.h"
 
 namespace {
 constexpr double kRaised = 100;  // above the middle: the keyboard comes up from below
@@ -22,7 +22,7 @@ YiYanInputDiaUI::YiYanInputDiaUI()
   const auto centre = [](double outer, double inner) { return std::trunc((outer - inner) / 2); };
   background_.moveTo(left, top);
   clock_.moveTo(middle, top + kClockY);
-  clock_.setScale(1, ApplicationConst::uprightScale());  // round on high screens too
+  keepUpright(clock_);
   hand_.line({}, {0, -kRadius * 0.8}, 7, kRim);
   circle_.moveTo(-circle_.width() / 2, -circle_.height() / 2);
   field_.moveTo(fieldX, top + kFieldY);

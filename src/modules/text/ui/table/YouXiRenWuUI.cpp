@@ -47,7 +47,7 @@ YouXiRenWuUI::YouXiRenWuUI(int chair)
                         GameClientConst::RENWU_FIGURE_HEIGHT - kidnapOpenPic_.height());
   skillPic_.show("text", "TianShaSaveShaShouPic");
   skillPic_.setScale(kSkillWidth / skillPic_.width());
-  skillPic_.moveTo(kSkillPlace.x(), kSkillPlace.y() / ApplicationConst::uprightScale());
+  skillPic_.moveTo(kSkillPlace.x(), kSkillPlace.y() / ApplicationConst::uprightHeight());
   relay(figure_, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
   removeAllPic();
 }
