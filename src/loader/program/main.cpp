@@ -21,11 +21,13 @@ int fail(const QString& text) {
   return 1;
 }
 
-// "1080x2160", or an empty size.
+// "1080x2160", or an empty size. A phone that lies while the game starts is turned upright later.
 QSize readSize(const QString& text) {
   const QRegularExpressionMatch match =
       QRegularExpression("^([1-9][0-9]{2,3})x([1-9][0-9]{2,3})$").match(text);
-  return match.hasMatch() ? QSize(match.captured(1).toInt(), match.captured(2).toInt()) : QSize();
+  if (!match.hasMatch()) return {};
+  const auto [shorter, longer] = std::minmax({match.captured(1).toInt(), match.captured(2).toInt()});
+  return {shorter, longer};
 }
 
 void open(StageWindow& window, QSize stage) {
