@@ -2,6 +2,7 @@
 
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
+#include "find.h"
 #include "index/MainCDC.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
@@ -289,6 +290,17 @@ TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {
   confirm("mia", "secret", "secret");
   EXPECT_TRUE(shows("Registration completed."));
   EXPECT_EQ(find<LoginFrameUI>(*login)->getPassword(), "secret");
+}
+
+// Its button would look as if it signed in, and only close the sheet.
+TEST_F(Login, TheSheetToTypeOnHidesTheForm) {
+  auto* frame = find<LoginFrameUI>(*login);
+  stage.fingerDown(0, frame->toStage({200, 70}));
+  stage.fingerUp(0, frame->toStage({200, 70}), false);
+  EXPECT_TRUE(findPicture(*login, "StartGameBtnPic"));
+  EXPECT_FALSE(findPicture(*login, "LoginBtnPic"));
+  find<LoginTextUI>(*login)->raise("RemoveLoginTextUIEvent");
+  EXPECT_TRUE(findPicture(*login, "LoginBtnPic"));
 }
 
 TEST_F(Login, LooksFinished) {

@@ -8,12 +8,13 @@ constexpr double kMargin = 36, kGap = 14;
 
 LoginFrameUI::LoginFrameUI() {
   background_.ignoreTouches();
-  add(background_);
+  add(form_);
+  form_.add(background_);
   // Everything stands on one axis, one below the other.
   double y = kMargin;
   for (Sprite* part : Sprites{&fields_, &savePassBtn_, &loginBtn_, &zhuCeBtn_}) {
     part->moveTo((background_.width() - part->width()) / 2, y);
-    add(*part);
+    form_.add(*part);
     y += part->height() + kGap;
   }
   savePassBtn_.setX(fields_.x());
@@ -38,13 +39,13 @@ LoginFrameUI::LoginFrameUI() {
 }
 
 void LoginFrameUI::showSavePassBtn() {
-  remove(savePassSelBtn_);
-  add(savePassBtn_);
+  form_.remove(savePassSelBtn_);
+  form_.add(savePassBtn_);
 }
 
 void LoginFrameUI::showSavePassSelBtn() {
-  remove(savePassBtn_);
-  add(savePassSelBtn_);
+  form_.remove(savePassBtn_);
+  form_.add(savePassSelBtn_);
 }
 
 void LoginFrameUI::openSheet(LoginTextUI::FocusType focusType) {
@@ -54,10 +55,12 @@ void LoginFrameUI::openSheet(LoginTextUI::FocusType focusType) {
   parent()->add(*this);       // so that the sheet lies over
   sheet_.moveTo(-x(), -y());  // the whole login screen
   add(sheet_);
+  form_.setVisible(false);  // its button would promise what only the sheet's does
   sheet_.setFoucs(focusType);
 }
 
 void LoginFrameUI::closeSheet() {
   sheet_.removeFoucs();
   remove(sheet_);
+  form_.setVisible(true);
 }

@@ -19,6 +19,7 @@ class LoginFrameUI : public Sprite {
   void openSheet(LoginTextUI::FocusType focusType);
   void closeSheet();
 
+  Sprite form_;  // all but the sheet
   Picture background_{"index", "LoginFormBGPic"};
   LoginFieldsUI fields_;
   Picture savePassBtn_{"index", "SavePassBtnPic"};
