@@ -250,8 +250,11 @@ TEST_F(Friending, TypeInTheirLineOnIos) {
   press("Mira");
   ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
   InputField& line = *findPart<InputField>(*findPart<GameChatInputUI>(friends()));
+  const double end = findText(friends(), "The BAKER!")->toStage({0, 0}).y();
+  EXPECT_GT(end, 1000) << "above the line, where the keyboard leaves it in sight";
   line.setText("  Who?\u3000");
   press("SendMessageBtn");
+  EXPECT_TRUE(line.hasFocus()) << "for the next one";
   const auto& lines = findPart<List<mirbkillfriend::ChatItemRenderer>>(friends())->items();
   EXPECT_EQ(lines.back().chatContent, "Who?");
   EXPECT_EQ(line.text(), "");

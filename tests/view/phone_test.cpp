@@ -114,16 +114,20 @@ TEST_F(Phone, TheKeyboardLeavesTheStageItsSizeAndTheFieldFree) {
   resize(kFree);
   settle();
   EXPECT_EQ(cursor().size(), covered.size());
-  EXPECT_NEAR(covered.top() - cursor().top(), (1100 + 60) / 2 - kFree, 1) << "no further than it must";
+  const double raised = covered.top() - cursor().top();
+  EXPECT_NEAR(raised, (1100 + 60) / 2 + cursor().height() - kFree, 1) << "with its frame, and no further";
 
-  // The keyboard goes as the finger comes down, and the button stays below it.
-  const QPointF place(20, (600 + 30) / 2 - ((1100 + 60) / 2 - kFree));
+  // The button stays below the finger, even if the keyboard goes meanwhile.
+  const QPointF place(20, (600 + 30) / 2 - raised);
   finger(QEvent::TouchBegin, place);
-  EXPECT_FALSE(isKeyboardUp);
+  EXPECT_TRUE(isKeyboardUp);
   resize(kHeight);
   settle();
   finger(QEvent::TouchEnd, place);
   EXPECT_EQ(clicks, 1);
+  EXPECT_FALSE(isKeyboardUp);
+  resize(kHeight);
+  settle();
   tap({20, (600 + 30) / 2});
   EXPECT_EQ(clicks, 2) << "all is in its place again";
 }
@@ -143,6 +147,19 @@ TEST_F(Phone, PaintsNothingAboveTheWindowWhileTheKeyboardIsUp) {
   };
   EXPECT_TRUE(paintsAt(600));
   EXPECT_FALSE(paintsAt(100));
+}
+
+TEST_F(Phone, TheKeyboardStaysForAButtonThatAsksForTheNextLine) {
+  int moves = 0;
+  const auto counting =
+      QObject::connect(QGuiApplication::inputMethod(), &QInputMethod::visibleChanged, [&] { ++moves; });
+  button.listen(touch::kClick, this, [this] { field.takeFocus(); });
+  tap({60, 60});
+  tap({20, (600 + 30) / 2});
+  EXPECT_EQ(clicks, 1);
+  EXPECT_TRUE(field.hasFocus());
+  EXPECT_EQ(moves, 1);
+  QObject::disconnect(counting);
 }
 
 // Android takes room from the window only for what is about as high as the screen, and else shifts it.

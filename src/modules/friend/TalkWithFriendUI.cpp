@@ -17,7 +17,7 @@ const QColor kPaper(0xECE8E5);
 TalkWithFriendUI::TalkWithFriendUI()
     : background_(ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT - kTop, kPaper),
       chatListUI_(ApplicationConst::SCREEN_WIDTH, kBottom - kTop,
-                  {.gapY = kMargin, .top = kMargin, .bottom = kMargin}) {
+                  {.gapY = kMargin, .top = kMargin, .bottom = kMargin, .isAtBottom = true}) {
   background_.setY(kTop);  // and on below the input bar: the tab bar would shine through the seam
   chatListUI_.setY(kTop);
   chatListUI_.setThumb("friend", "Bar1Pic");
@@ -36,6 +36,7 @@ TalkWithFriendUI::TalkWithFriendUI()
   const auto sendLine = [this] {
     const QString line = StringHelper::trim(input_.getInputText());
     input_.setInputText({});
+    input_.takeFocus();  // for the next one; the button took it away
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);

@@ -89,4 +89,6 @@ void ItemList::arrange() {
   for (const auto& slot : slots_) slot->sprite->setVisible(slot->isInSight);
   contentHeight_ = std::accumulate(rows_.begin(), rows_.end(), arrangement_.top + arrangement_.bottom) -
                    (rows ? arrangement_.gapY : 0);
+  if (arrangement_.isAtBottom)
+    content.setY(content.y() + std::max(0.0, ownBounds().height() - contentHeight_));
 }

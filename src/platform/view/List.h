@@ -22,6 +22,7 @@ class ItemList : public ScrollArea {
     int columns = 1;
     double gapX = 0, gapY = 0;
     double top = 0, bottom = 0;  // free above the first and below the last row
+    bool isAtBottom = false;     // where few items do not fill the list
   };
   ItemList(double width, double height, Arrangement arrangement);
 

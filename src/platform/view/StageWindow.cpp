@@ -92,6 +92,7 @@ void StageWindow::followTyping() {
   QGuiApplication::inputMethod()->update(Qt::ImQueryAll);
   const bool typing = stage_.focus() != nullptr;
   if (typing == keyboardShown_) return;
+  if (!typing && !fingers_.empty()) return;  // the button below may want the next line
   keyboardShown_ = typing;
   settled_.once(kKeyboardMoves);
   QGuiApplication::inputMethod()->setVisible(typing);
@@ -128,13 +129,14 @@ void StageWindow::arrange() {
   repaintSoon();
 }
 
-// How far the stage moves up so that the keyboard leaves the field free, or of a large one the cursor.
+// How far the stage moves up so that the keyboard leaves the field free, or of a large one the cursor, and a
+// line's height below: its frame, and a button beside it.
 int StageWindow::raisedBy() const {
   if (!stage_.focus()) return raised_;  // the keyboard is about to go
   const QRectF field = composing(Qt::ImInputItemClipRectangle).toRectF(),
                cursor = composing(Qt::ImCursorRectangle).toRectF();
   const double end = field.height() <= height() ? field.bottom() : cursor.bottom();
-  return std::clamp(int(std::ceil(end)) - height(), 0, room_.height() - height());
+  return std::clamp(int(std::ceil(end + cursor.height())) - height(), 0, room_.height() - height());
 }
 
 QPointF StageWindow::toStage(QPointF point) const {
@@ -175,7 +177,7 @@ void StageWindow::touch(QTouchEvent& event) {
   if (event.type() == QEvent::TouchCancel) {
     stage_.loseFingers();
     fingers_.clear();
-    arrange();
+    followTyping();
   }
   for (const QEventPoint& point : event.points()) {
     const QPointF place = toStage(point.position());
@@ -207,7 +209,7 @@ void StageWindow::press(int id, QPointF place) {
 void StageWindow::release(int id, QPointF point, bool hovers) {
   stage_.fingerUp(id, point, hovers);
   fingers_.erase(id);
-  arrange();
+  followTyping();
 }
 
 void StageWindow::mousePressEvent(QMouseEvent* event) {
