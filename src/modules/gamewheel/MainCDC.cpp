@@ -22,7 +22,7 @@ const QString kWheelType = "1";
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
 constexpr double kWheel = ApplicationConst::SCREEN_HEIGHT / 2.0 - 30;
 constexpr QPointF kReturnBtn(26, 36), kNumber(286, 38);
-constexpr double kTitle = 92, kCount = 1016, kToggles = 1122, kTogglesGap = 24;
+constexpr double kTitle = 84, kCount = 1016, kToggles = 1122, kTogglesGap = 24;
 }  // namespace
 
 MainCDC::MainCDC() {
