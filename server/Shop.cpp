@@ -117,7 +117,7 @@ QString written(const QStringList& good) {
   QString fields;
   for (const QString& column : catalogue().columns) {
     const QString text = value(good, column.toLatin1());
-    if (column != "till") fields += element(column, escaped(column == "allcolor" ? colours(text) : text));
+    fields += element(column, escaped(column == "allcolor" ? colours(text) : text));
   }
   return element("clothing", fields);
 }
@@ -194,23 +194,32 @@ WebAnswer save(World& world, const WebRequest& request) {
   return element("root", elements({{"flg", 1}, {"userFigure", account->figure}, {"mess", "Saved."}}));
 }
 
-// At the prices of this moment, which the page that the player has seen may not know.
+// What it costs at this moment, which the page that the player has seen may not know; 0: nobody gets it.
+int priceOf(const World& world, const QStringList& good) {
+  for (const QString& price : world.setting("newPrices").split(',', Qt::SkipEmptyParts))
+    if (price.section('_', 0, 0) == value(good, "id")) return price.section('_', 1).toInt();
+  return number(good, "price") * number(good, "discount") / 100;
+}
+
 WebAnswer buy(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["userName"], request["password"]);
   if (!account) return refused();
   const auto refuse = [](int flg, const QString& mess) {
     return element("root", elements({{"flg", flg}, {"mess", mess}}));
   };
+  const std::vector<Owned>& wardrobe = wardrobeOf(world, *account);
   const QList<Worn> bought = wornIn(request["buyGoodsInfo"]);
   int diamonds = 0, gold = 0;
   for (const Worn& item : bought) {
     const QStringList* const good = find(item.part, item.number);
     if (!good || number(*good, "notsale") || (number(*good, "vipflag") && !account->vipLevel))
       return refuse(-1, "This item is not for sale.");
-    const QString till = value(*good, "till");
-    if (till == "sold out") return refuse(-1, value(*good, "name") + " has just been sold out.");
-    const int price =
-        till.isEmpty() ? number(*good, "price") * number(*good, "discount") / 100 : till.toInt();
+    const bool isTheirs = std::ranges::any_of(wardrobe, [&](const Owned& owned) {
+      return owned.part == item.part && owned.number == item.number && !owned.end.isValid();
+    });
+    if (isTheirs) return refuse(-1, value(*good, "name") + " is yours already, for ever.");
+    const int price = priceOf(world, *good);
+    if (price == 0) return refuse(-1, value(*good, "name") + " has just been sold out.");
     (number(*good, "pricetype") ? gold : diamonds) += price;
   }
   if (bought.isEmpty()) return refuse(-1, "There is nothing in your cart.");
@@ -219,12 +228,12 @@ WebAnswer buy(World& world, const WebRequest& request) {
   account->diamonds -= diamonds;
   account->gold -= gold;
 
-  wardrobeOf(world, *account);
   QList<Worn> worn = wornIn(account->figure);
+  const QDateTime now = QDateTime::currentDateTimeUtc();
   for (const Worn& item : bought) {
     const int hours = number(*find(item.part, item.number), "effecttime");
-    Owned& owned = own(world, *account, item, QDateTime::currentDateTimeUtc());
-    if (owned.end.isValid()) owned.end = hours < 0 ? QDateTime() : owned.end.addSecs(3600 * hours);
+    Owned& owned = own(world, *account, item, now);
+    owned.end = hours < 0 ? QDateTime() : std::max(owned.end, now).addSecs(3600 * hours);
     worn.removeIf([&](const Worn& old) { return old.part == item.part; });
     worn += item;
   }

@@ -135,6 +135,7 @@ const SettingRow kSettings[] = {
     {"activities", "4", "number of activity pages"},
     {"mostFriends", "2000", "how many players one may follow"},
     {"greetings", "20", "minutes between two messages that friends of the house write first"},
+    {"newPrices", "", "what clothes cost but the shop's pages don't tell yet: 1083_43000; 1017_0: sold out"},
     {"vipSale", "0", "1: VIP days are on sale"},
     {"auction", "running", "the sale: soon, running, closed, or next for the next period"},
     {"auctionCode", "", "answers the next request of the auction or the treasures with this code, 1 to 7"},

@@ -112,6 +112,11 @@ TEST_F(Shopping, AColourIsPickedByAFinger) {
   EXPECT_EQ(costs(), "510 0");
   buy();
   EXPECT_TRUE(player.getUserFigureStr().contains("UpperCos_5_37,"));
+  clock.advance(5000);
+  touch("UpperCos", 5);
+  buy();
+  expectMessage("Top 5 is yours already, for ever.");
+  EXPECT_EQ(account().gold, 15400 - 510);
 }
 
 TEST_F(Shopping, AWholeSuitPagesItselfAndGoesBack) {
@@ -162,6 +167,7 @@ TEST_F(Shopping, WhoCannotPayReadsWhy) {
 
   signIn("lena", "moonlight1");
   open(kShop);
+  servers.world.set("newPrices", "1017_0,1083_43000");
   press("ShopTouPic");
   press("ShopHairNormalPic");
   touch("Hair", 4);
