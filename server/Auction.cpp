@@ -14,7 +14,8 @@ struct Lot {
   QString goods;  // clothes: "<id>_<part>_<number>_0_<colour>" joined by ":"
   const char* note;
   int step, price;
-  int bidder = 0;  // uid
+  int mostOfHouse = 2 * price + chance(2 * price);  // its players leave the lot to who bids more
+  int bidder = 0;                                   // uid
 };
 
 struct Treasure {
@@ -59,14 +60,15 @@ struct AuctionHouse {
 AuctionHouse& houseOf(World& world);
 
 void sendGoods(World& world, const Account& account, const QString& goods, int hours, const char* sender) {
+  const Rows& clothes = Rows::of("clothingInfo");
+  const int days = hours < 0 ? -1 : (hours + 23) / 24;
   for (const QString& item : goods.split(':')) {
     const QStringList f = item.split('_');
-    const int days = hours < 0 ? -1 : (hours + 23) / 24;
     sendMail(world, account,
              {.sender = sender,
               .title = "Your goods",
               .text = "Enjoy them!",
-              .goods = f[0] == "0" ? QString("2_%1_0_%2_%3_%2_%4").arg(days).arg(f[2], f[5], f[3])
+              .goods = f[0] == "0" ? clothesAsGoods(clothes.with("id", {f[1]}).value(0), days)
                                    : giftAsGoods(f[1].toInt(), f[5].toInt())});
   }
 }
@@ -95,9 +97,11 @@ void visit(World& world) {
   AuctionHouse& house = houseOf(world);
   if (world.setting("auction") != "running") return;
   Lot& lot = pick(house.lots);
-  Player& bot = world.hireBot();
-  outbid(world, lot, bot.uid, lot.price + lot.step * (1 + chance(3)));
-  world.dismissBot(bot);
+  if (const int price = lot.price + lot.step * (1 + chance(3)); price <= lot.mostOfHouse) {
+    Player& bot = world.hireBot();
+    outbid(world, lot, bot.uid, price);
+    world.dismissBot(bot);
+  }
   Treasure& treasure = pick(house.treasures);
   if (treasure.stock < 0 || treasure.sold + 1 < treasure.stock)
     ++treasure.sold;  // somebody may want the last one

@@ -63,6 +63,7 @@ void Company::give(GameTable& table, int giver) {
   for (int chair = 0; chair < GameTable::kSeats; ++chair)
     if (canReceive(table, chair)) others += chair;
   if (!others.removeOne(giver) || others.isEmpty()) return;
-  const int kind = chance(10);
-  useGift(table, kind == 0 ? kForAll : kind < 4 ? pick(kTricks) : pick(kPresents), giver, pick(others));
+  // The present for all makes its giver famous at once.
+  const int gift = chance(400) == 0 ? kForAll : chance(3) ? pick(kPresents) : pick(kTricks);
+  useGift(table, gift, giver, pick(others));
 }

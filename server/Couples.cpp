@@ -6,13 +6,16 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Gifts.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
+#include "server/Rows.h"
 
 namespace {
 
-constexpr int kLoveMinutes = 120;  // that the effect lasts on both figures
-constexpr int kFlowerSizes[] = {1, 9, 99}, kFame[] = {5, 50, 500};
+constexpr int kLoveMinutes = 120;                                   // that the effect lasts on both figures
+constexpr int kFlowerSizes[] = {1, 9, 99}, kFame[] = {5, 50, 500};  // for who gives them
+constexpr int kFlowersForArrow = 99, kCupidArrow = 61, kRing = 60;
 
 constexpr int kNoticePrice = 10, kLongestNotice = 50;
 
@@ -51,8 +54,10 @@ struct Couples {
   int lastNotice = 0;
   bool isHallOpen = false;  // the house's couples have come
 
+  // Not quite so many days, or one more would begin as somebody looks.
   static QString now(int daysAgo = 0) {
-    return writtenTime(QDateTime::currentDateTimeUtc().addDays(-daysAgo));
+    const int hours = daysAgo == 0 ? 0 : 1 + daysAgo % 22;
+    return writtenTime(QDateTime::currentDateTimeUtc().addDays(-daysAgo).addSecs(hours * 3600));
   }
   void post(int author, const QString& words, int daysAgo = 0) {
     notices.insert(notices.begin(), {++lastNotice, author, words, now(daysAgo)});
@@ -133,14 +138,14 @@ WebAnswer bless(World& world, const WebRequest& request) {
   if (isFree) couples(world).lastFreebie[account->uid] = world.today();
   couple->flowers += *size;
   couple->love += *size;
-  for (const int uid : {couple->first, couple->second})
-    world.player(uid)->fame += kFame[size - std::begin(kFlowerSizes)];
+  account->fame += kFame[size - std::begin(kFlowerSizes)];
+  if (*size == kFlowersForArrow) giveGifts(world, *account, kCupidArrow, 1);
   return element("r", elements({{"message", 0},
                                 {"recordid", couple->id},
                                 {"iMoney", account->diamonds},
                                 {"known", couple->flowers},
                                 {"knowncount", *size},
-                                {"effectflag", int(*size == 99)},
+                                {"effectflag", int(*size == kFlowersForArrow)},
                                 {"firstuid", couple->first},
                                 {"seconduid", couple->second},
                                 {"completeNewAchievement", newAchievements(world, *account)},
@@ -285,6 +290,21 @@ const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UpdatePlayerAddLoverEffect
 
 const Couple* coupleOf(World& world, int uid) { return couples(world).of(uid); }
 
+QList<Player*> housePartners(World& world) {
+  QList<Player*> partners;
+  for (const Couple& couple : hall(world).all)
+    if (!world.accountOf(couple.first) && !world.accountOf(couple.second))
+      partners += {world.player(couple.first), world.player(couple.second)};
+  return partners;
+}
+
+bool addLove(World& world, int giver, int receiver, int love) {
+  Couple* const couple = couples(world).of(giver);
+  if (!couple || couple->partnerOf(giver) != receiver) return false;
+  couple->love += love;
+  return true;
+}
+
 int suitorOf(World& world, int uid) { return couples(world).suitors.value(uid); }
 
 void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
@@ -304,6 +324,8 @@ std::optional<bool> answerProposal(const Visitor& visitor, int suitor, bool isWi
   Couples& all = couples(world);
   if (!isWilling) all.refuse(world, uid, suitor);
   if (!isWilling || all.of(suitor) || all.of(uid)) return false;
-  all.marry(suitor, uid);
+  Couple& couple = all.marry(suitor, uid);
+  const bool hasRing = world.accountOf(suitor);  // the house's players ask without one
+  if (hasRing) couple.love = Rows::of("giftInfo").number(kRing, "lovevalue");
   return true;
 }

@@ -131,16 +131,27 @@ bool canReceive(const GameTable& table, int chair) {
   return !table.game || (table.game->villagers.isAlive(chair) && !table.seats[chair].isAway);
 }
 
+void giveGifts(World& world, Account& account, int gift, int count) {
+  account.props[gift] += count;
+  for (Visitor* const visitor : world.connections(account.uid, World::InGames))
+    if (visitor->table) sendStock(*visitor, gift);
+}
+
 void useGift(GameTable& table, int gift, int giver, int target) {
+  World& world = table.server.world;
+  Player& from = *table.seats[giver].player;
   QStringList chairs;
   for (int chair = 0; chair < GameTable::kSeats; ++chair) {
     const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
     if (!isGiven) continue;
     apply(table, gift, chair);
-    count(table.server.world, *table.seats[chair].player, Merit::GiftsReceived);
-    count(table.server.world, *table.seats[giver].player, Merit::GiftsGiven);
+    from.fame += gifts().number(gift, "known");
+    count(world, *table.seats[chair].player, Merit::GiftsReceived);
+    count(world, from, Merit::GiftsGiven);
     chairs.append(QString::number(chair));
   }
+  const int love = gifts().number(gift, "lovevalue"), charm = gifts().number(gift, "charm");
+  const bool isOfLove = love > 0 && addLove(world, from.uid, table.seats[target].player->uid, love);
   table.sendAll("PlayerUseProp", {{"tableId", table.id},
                                   {"resFlag", 1},
                                   {"type", gifts().number(gift, "type")},
@@ -150,11 +161,21 @@ void useGift(GameTable& table, int gift, int giver, int target) {
                                   {"receiveChairId", chairs.join(',')},
                                   {"stopFlag", int(isStopped(table, gift, target))},
                                   {"userFigure", table.seats[target].player->figure},
-                                  {"addLoveValueFlag", 0},
-                                  {"addCharm", gifts().value(gift, "charm")}});
+                                  {"addLoveValueFlag", int(isOfLove)},
+                                  {"addCharm", charm ? QString::number(charm) : QString()}});
 }
 
 namespace {
+
+// A ring asks a question, so it goes to somebody who can answer.
+const char* ringTrouble(const Visitor& visitor, int target) {
+  World& world = visitor.server.world;
+  const Player& beloved = *visitor.table->seats[target].player;
+  if (&beloved == visitor.account) return "You can't propose to yourself!";
+  if (coupleOf(world, visitor.account->uid)) return "Only singles can propose.";
+  if (coupleOf(world, beloved.uid)) return "This player is not single.";
+  return beloved.isBot ? "This player doesn't want to marry." : "";
+}
 
 void use(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = visitor.table;
@@ -162,6 +183,9 @@ void use(Visitor& visitor, const WireMessage& message) {
   const int giver = table ? table->chairOf(visitor) : -1, target = message["targetChairId"].toInt();
   if (!visitor.provesItself(message) || type == 0 || giver < 0 || !canReceive(*table, giver)) return;
   if (!canReceive(*table, target)) return;
+
+  if (const char* const trouble = type == CouplePresent ? ringTrouble(visitor, target) : ""; *trouble)
+    return visitor.tell(trouble);
 
   int& owned = visitor.account->props[gift];
   if (type == RoleCard) {  // counts when the next game deals the roles

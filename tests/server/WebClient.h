@@ -1,6 +1,7 @@
 #pragma once
 // Speaks plain HTTP to a stand-in server over a real socket and waits for the answer.
 #include <QTcpSocket>
+#include <QVariant>
 
 #include "loopback.h"
 #include "server/Servers.h"
@@ -13,6 +14,14 @@ class WebClient {
     return request(server, "POST " + path, xml.toUtf8());
   }
   QString get(const QString& server, const QString& path) { return request(server, "GET " + path, {}); }
+
+  // An action of the game with its values, which are called a, b, c ...
+  QString act(const QString& action, std::initializer_list<QVariant> values) {
+    QString fields;
+    for (char name = 'a'; const QVariant& value : values)
+      fields += element(QString(QLatin1Char(name++)), value.toString());
+    return post("web", "/web/MirbKillGame/" + action + ".do", "<r><i>" + fields + "</i></r>");
+  }
 
   int status = 0;
   bool isWhole = false;  // as many bytes as announced

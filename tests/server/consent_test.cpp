@@ -17,10 +17,7 @@ struct Consent : testing::Test {
   }
   int uidOf(const QString& userName) { return servers.world.account(userName)->uid; }
   QString ask(const QString& action, std::initializer_list<QVariant> values) {
-    QString fields;
-    for (char name = 'a'; const QVariant& value : values)
-      fields += element(QString(QLatin1Char(name++)), value.toString());
-    return web.post("web", "/web/MirbKillGame/" + action + ".do", "<r><i>" + fields + "</i></r>");
+    return web.act(action, values);
   }
   // All of this type that comes before the player hears his own loudspeaker.
   QStringList heardBy(GameClient& client, const QString& type, const char* field) {
@@ -83,6 +80,7 @@ TEST_F(Consent, AProposalIsAnsweredOnceByTheOneItWasMadeTo) {
   EXPECT_EQ(answer(warden, nina, true), "0") << "she is taken by now";
   ASSERT_NE(coupleOf(world, warden.client.uid), nullptr);
   EXPECT_EQ(coupleOf(world, warden.client.uid)->partnerOf(warden.client.uid), oskar.client.uid);
+  EXPECT_EQ(coupleOf(world, warden.client.uid)->love, 198) << "for the ring";
 }
 
 TEST_F(Consent, WhoIsOutbidHearsItFromTheServerAlone) {
