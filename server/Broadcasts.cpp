@@ -1,30 +1,32 @@
 #include "server/Broadcasts.h"
 
+#include "server/Chance.h"
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "server/Profiles.h"
 
 namespace {
 
-struct Broadcast {
-  const char* type;
-  QString fields;
-  bool isCommon = false;  // comes from the common server
-};
+const char* const kFirstCall = "Say hello before you vote. It helps!";
+const char* const kCalls[] = {"Who was the doctor? THANK YOU & sorry!",
+                              "Whoever finds a grey hat: it is mine.",
+                              "To the hunter of last night: well aimed!",
+                              "I am innocent. I say it here so that everybody knows.",
+                              "Three games, three times a civilian. I begin to like it.",
+                              "The baker did it. The baker always does it."};
+const char* const kWorldCalls[] = {
+    "Best village on the river. Come and see <3", "Good night, everybody. Lock your doors!",
+    "My clan has cake. That is all I say.", "Happy birthday to the best agent of all!"};
+const char* const kAnnouncements[] = {
+    "Whoever checks in five days in a row gets a gift. See you tomorrow!",
+    "The wheel turns, the eggs hatch, the auction is open. Have a look at what there is to discover!",
+    "Be kind to each other, also to those whom you vote out."};
+const char* const kPrizes[] = {"1_%1_10", "1_%1_50", "2_%1_7", "2_%1_30"};  // diamonds, VIP days
 
-const QList<Broadcast>& broadcasts() {
-  static const QList<Broadcast> all{
-      {"SLaBa", elements({{"c0", "Moon"}, {"c1", "Greta"}, {"c2", "Say hello before you vote. It helps!"}})},
-      {"AnnouncementChat",
-       elements({{"c0", "Whoever checks in five days in a row gets a gift. See you tomorrow!"}})},
-      {"SDaLaBa", elements({{"c0", "Silas"},
-                            {"c1", "Silas:Best village on the river. Come and see <3"},
-                            {"c2", "MirbKillText"}})},
-      {"WheelAllMsg", elements({{"msg", "1_Tilda_50"}}), true},
-      {"SLaBa", elements({{"c0", ""}, {"c1", "Piet"}, {"c2", "Who was the doctor? THANK YOU & sorry!"}})},
-  };
-  return all;
-}
+constexpr int kSteps = 7;  // of a round
+
+const Player& someone(World& world) { return *pick(residents(world, 60)); }
 
 // Somebody of the house with a VIP grade, at this table; or none.
 const Player* vipAt(const GameTable& table) {
@@ -43,12 +45,32 @@ bool isPlaying(const Visitor& visitor) {
 }  // namespace
 
 void Broadcasts::sendNext() {
-  const int next = next_++ % (int(broadcasts().size()) + 2);
-  if (next == broadcasts().size()) return inviteVips();
-  if (next > broadcasts().size()) return propose();
-  const Broadcast& broadcast = broadcasts()[next];
-  for (GameServer* const server : world_.gameServers) {
-    if (server->isCommon() == broadcast.isCommon) server->sendAll(broadcast.type, broadcast.fields);
+  const int step = next_++ % kSteps;
+  const Player& player = someone(world_);
+  const auto tell = [this](const char* type, std::initializer_list<WireField> fields, bool isCommon = false) {
+    for (GameServer* const server : world_.gameServers)
+      if (server->isCommon() == isCommon) server->sendAll(type, fields);
+  };
+  switch (step) {
+    case 0:
+    case 4:
+      return tell(
+          "SLaBa",
+          {{"c0", player.clan}, {"c1", player.nickname}, {"c2", step == 0 ? kFirstCall : pick(kCalls)}});
+    case 1:
+      return tell("AnnouncementChat", {{"c0", pick(kAnnouncements)}});
+    case 2:
+      return tell("SDaLaBa", {{"c0", player.nickname},
+                              {"c1", player.nickname + ':' + pick(kWorldCalls)},
+                              {"c2", "MirbKillText"}});
+    case 3:
+      if (world_.clock.now() < nextPrize_) return;
+      nextPrize_ = world_.clock.now() + kPrizePause;
+      return tell("WheelAllMsg", {{"msg", QString(pick(kPrizes)).arg(player.nickname)}}, true);
+    case 5:
+      return inviteVips();
+    default:
+      return propose();
   }
 }
 
@@ -80,7 +102,7 @@ void Broadcasts::propose() {
       const int uid = visitor->account->uid;
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
-      if (suitor)
+      if (suitor && !coupleOf(world_, suitor->uid))
         ::propose(*suitor, *visitor);
       else if (!suitorOf(world_, uid))
         writeLetter(world_, world_.hireBot().uid, uid);

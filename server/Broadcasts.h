@@ -17,10 +17,11 @@ class Broadcasts {
   void inviteVips();
   void propose();
 
-  static constexpr int kPause = 40000;  // milliseconds
+  static constexpr int kPause = 40'000, kPrizePause = 600'000;  // milliseconds
 
   World& world_;
   WorldTimer timer_{world_, [this] { sendNext(); }};
   int next_ = 0;
+  qint64 nextPrize_ = 0;                  // of the house at the wheel; no sooner
   std::set<std::array<int, 3>> invited_;  // uid, server and table
 };

@@ -3,6 +3,7 @@
 #include "server/ClanAnswers.h"
 #include "server/Friends.h"
 #include "server/GameTable.h"
+#include "server/Mails.h"
 #include "server/Profiles.h"
 
 namespace {
@@ -94,6 +95,14 @@ WebAnswer dismiss(World& world, const WebRequest& request) {
   if (!order.his) return clanAnswer(0, kHasLeft);
   if (!order.isAllowed()) return clanAnswer(0, "You may not boot this player.");
   const int id = order.clan->id;
+  if (const Account* const account = world.accountOf(order.target)) {
+    sendMail(world, *account,
+             {.sender = "Village",
+              .title = "You have no clan any more",
+              .text = QString("%1 has put you out of \"%2\".")
+                          .arg(world.player(order.uid)->nickname, order.clan->name)});
+    announceMail(world, *account);
+  }
   leaveClan(world, order.target);
   decideOn(world, order.uid, order.target);
   return clanAnswer(1, {}, elements({{"uid", order.target}, {"familyId", id}}));

@@ -10,21 +10,59 @@ void tellMembership(Visitor& visitor, const Clan& clan) {
                {{"familyId", clan.id}, {"position", member.position}, {"charm", member.charm}});
 }
 
+// What the lobby shows of the clan among others, and of its star. Gifts in any clan change it.
+using Standing = std::array<std::pair<const char*, QString>, 2>;
+
+Standing standingOf(World& world, const Clan& clan) {
+  const auto& [uid, star] =
+      *std::ranges::max_element(clan.members, {}, [](const auto& member) { return member.second.charm; });
+  const Player& player = *world.player(uid);
+  return {{{"FamilyNum", elements({{"num", clanRank(world, clan)}, {"strength", clan.strength()}})},
+           {"TodayCharmKing", elements({{"familyId", clan.id},
+                                        {"uid", uid},
+                                        {"nickname", player.nickname},
+                                        {"charm", star.charm},
+                                        {"figure", player.figure}})}}};
+}
+
+void renewStandings(World& world);
+
+struct Standings {
+  explicit Standings(World& world) : renewal(world, [&world] { renewStandings(world); }) {
+    renewal.every(kPause);
+  }
+
+  static constexpr int kPause = 1000;
+  std::map<int, Standing> told;  // by uid
+  WorldTimer renewal;
+};
+
+void tellStanding(Visitor& visitor, const Standing& standing, const Standing& told) {
+  for (size_t i = 0; i < standing.size(); ++i)
+    if (standing[i] != told[i]) visitor.send(standing[i].first, standing[i].second);
+  visitor.server.world.data<Standings>().told[visitor.account->uid] = standing;
+}
+
+// Also for who is in a room of the clan: he comes back to the lobby without a question.
+void renewStandings(World& world) {
+  for (const auto& [id, clan] : allClans(world)) {
+    const QList<Visitor*> visitors = visitorsInClan(world, clan);
+    if (visitors.isEmpty() || clan.daysToFound) continue;
+    const Standing standing = standingOf(world, clan);
+    const std::map<int, Standing>& told = world.data<Standings>().told;
+    for (Visitor* const visitor : visitors)
+      if (const auto last = told.find(visitor->account->uid); last != told.end())
+        tellStanding(*visitor, standing, last->second);
+  }
+}
+
 void showLobby(Visitor& visitor, const WireMessage&) {
   World& world = visitor.server.world;
   Clan* const clan = clanOf(world, visitor.account->uid);
   if (!clan) return;
   tellMembership(visitor, *clan);
   visitor.send("FamilyNotice", {{"familyId", clan->id}, {"notice", clan->notice}});
-  visitor.send("FamilyNum", {{"num", clanRank(world, *clan)}, {"strength", clan->strength()}});
-  const auto& [uid, star] =
-      *std::ranges::max_element(clan->members, {}, [](const auto& member) { return member.second.charm; });
-  const Player& player = *world.player(uid);
-  visitor.send("TodayCharmKing", {{"familyId", clan->id},
-                                  {"uid", uid},
-                                  {"nickname", player.nickname},
-                                  {"charm", star.charm},
-                                  {"figure", player.figure}});
+  tellStanding(visitor, standingOf(world, *clan), {});
   moveInClan(visitor, *clan, ClanLobby);
 }
 

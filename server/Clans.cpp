@@ -10,10 +10,6 @@
 
 namespace {
 
-const char* const kNotice =
-    "We meet at the mill when the moon is up. Bring a lantern, bring a friend, and never vote before you "
-    "have listened.";
-
 constexpr int kFounderEvery = 60000, kFoundersADay = 4;  // so long as some come
 constexpr int kTimeToAnswer = 15000;                     // of clans that answer later
 
@@ -164,7 +160,6 @@ Clan& newClan(World& world, const QString& name, const QString& tag, int age) {
   clan.name = name;
   clan.tag = tag;
   clan.created = clanTime(age);
-  clan.introduction = clan.notice = kNotice;
   return clan;
 }
 
@@ -179,7 +174,7 @@ void foundClan(World& world, int leader, const QString& name, const QString& tag
                const QString& introduction) {
   Clan& clan = newClan(world, name, tag);
   clan.recruiting = recruiting;
-  clan.introduction = introduction;
+  clan.introduction = clan.notice = introduction;
   clan.daysToFound = kDaysToFoundClan;
   enterClan(world, clan, leader, ClanMember::Leader);
 }

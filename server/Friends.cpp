@@ -212,9 +212,7 @@ void fill(World& world, Friends& friends) {
   Player& hermit = hire("Hermit", 0, "MirbKillText_null_0");
   Player& kai = hire("Kai", 0, "");
   Player& pest = hire("Pest", 0, "");
-  for (Player* const player : {&mira, &tom, &rosalie, &kai, &pest})
-    player->score = std::max(player->score, 100);
-  hermit.score = 0;  // and so has no picture
+  hermit.hasPortrait = false;
   friends.silent.insert(hermit.uid);
 
   friends.follows[lena] = {tom.uid, victor, mira.uid, rosalie.uid, hermit.uid};

@@ -38,11 +38,11 @@ const std::vector<Mail>& firstMails() {
   static const std::vector<Mail> mails{
       {"Village", "Spring fair", "The fair is over and the stalls are gone. Thank you for coming!", "", 2,
        "2026-12-01 18:00:00", true},
-      {"Winter", "Thanks", "That was a close vote last night. I owe you one.", "", 20, "2026-12-02 21:14:00",
+      {"Rosalie", "Thanks", "That was a close vote last night. I owe you one.", "", 20, "2026-12-02 21:14:00",
        true},
       {"Village", "Score", "For your patience while the well was being cleaned.", "4_50", 25,
        "2026-12-03 09:30:00", true, true},
-      {"Mira22", "Rematch?", "Table 5, tonight at nine. Bring the doctor.", "", 26, "2026-12-04 16:45:00",
+      {"Mira", "Rematch?", "Table 5, tonight at nine. Bring the doctor.", "", 26, "2026-12-04 16:45:00",
        true},
       {"Auction", "You were outbid", "Your diamonds are back.", "0_120", 28, "2026-12-06 12:00:00", true,
        true},

@@ -210,9 +210,9 @@ QString gamesOf(World& world, const Player& player) {
                    {"escapecount", escapes}});
 }
 
-// As the player looks now, but for what lies around him. Who has never played has no picture.
+// As the player looks now, but for what lies around him.
 QString portraitOf(const World& world, const Player& player) {
-  if (player.score == 0) return {};
+  if (!player.hasPortrait) return {};
   QStringList wear;
   for (const QString& item : player.figure.split(',', Qt::SkipEmptyParts)) {
     const QStringList fields = item.split('_');
@@ -233,10 +233,8 @@ QString photoOf(const World& world, const Player& player) {
 }
 
 QList<Player*> residents(World& world, int count) {
-  for (;;) {
-    QList<Player*> players = world.players();
-    players.removeIf([](const Player* player) { return player->nickname.isEmpty() || player->isOperator; });
-    if (players.size() >= count) return players.first(count);
-    world.hireBot();
-  }
+  while (int(world.bots().size()) < count) world.hireBot();
+  QList<Player*> first;
+  for (int i = 0; i < count; ++i) first += &world.bots()[i];
+  return first;
 }

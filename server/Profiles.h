@@ -20,5 +20,5 @@ QString portraitOf(const World& world, const Player& player);  // an address; ""
 // gone.
 QString photoOf(const World& world, const Player& player);
 
-// The first so many players who can be listed; more move in if need be.
+// The house's players who came first, always the same ones; more move in if need be.
 QList<Player*> residents(World& world, int count);

@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 
 #include "server/Achievements.h"
+#include "server/Couples.h"
 #include "server/Fates.h"
 #include "server/Matches.h"
 #include "server/Profiles.h"
@@ -116,7 +117,7 @@ QString Results::rows(Camp camp) const {
                     .arg(int(seat.isDead))
                     .arg(points(chair))
                     .arg(seat.player->vipLevel)
-                    .arg(int(seat.player->isInLove))
+                    .arg(int(coupleOf(table_.server.world, seat.player->uid) != nullptr))
                     .arg(int(seat.player->figure.contains(kPet))));
   }
   return rows.join(';');

@@ -15,7 +15,8 @@ void Villagers::deal() {
   playCards(chairs, roles);
   for (qsizetype place = 0; place < chairs.size(); ++place) {
     const int chair = chairs[place], role = roles[place];
-    seats_[chair] = {.player = seats_[chair].player, .plays = true, .role = role};
+    seats_[chair] = {
+        .player = seats_[chair].player, .plays = true, .role = role, .magic = seats_[chair].magic};
     villagers_[chair] = {.firstRole = role, .uses = RoleInfo::of(role).uses};
   }
   for (Visitor* const visitor : table.visitors()) sendRole(*visitor);

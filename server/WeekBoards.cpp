@@ -1,5 +1,6 @@
 // The boards of the week and of the month.
 #include "server/Answers.h"
+#include "server/Couples.h"
 #include "server/Profiles.h"
 
 namespace {
@@ -18,7 +19,8 @@ QString entry(World& world, const QList<Player*>& players, int count) {
 QString board(World& world, const QString& period, const QString& name, Category category, int entries,
               int first, int most) {
   const int partners = category == Couples ? 2 : 1;
-  const QList<Player*> players = residents(world, first + entries * partners);
+  const QList<Player*> players =
+      category == Couples ? housePartners(world) : residents(world, first + entries);
   QString rows = elements({{"rankName", name}, {"type", int(category)}});
   for (int i = 0; i < entries; ++i)
     rows += entry(world, players.mid(first + i * partners, partners), most * (entries - i) / entries);
@@ -36,7 +38,7 @@ WebAnswer boards(World& world, const WebRequest&) {
                           board(world, week, "Closeness", Couples, 11, 2, 1260) +
                           board(world, week, "Flowers", Couples, 0, 0, 0) +
                           board(world, month, "Lemon tea", Gifts, 5, 18, 905) +
-                          board(world, month, "Closeness", Couples, 3, 9, 4890) +
+                          board(world, month, "Closeness", Couples, 3, 8, 4890) +
                           board(world, month, "Flowers", Couples, 6, 14, 2380));
 }
 

@@ -12,8 +12,9 @@
 namespace {
 
 constexpr int kStartDiamonds = 100, kStartGold = 6000;
-const char* const kStartFigure =
-    "Face_5_2,Hair_8_36,EyeBrow_1_0,Eye_20_15,Nose_24_0,Mouth_28_0,UpperCos_11_56,LowerCos_6_56,Shoe_10_40,";
+const char* const kStartFigures[] = {  // by sex
+    "Face_2_2,Hair_12_30,EyeBrow_2_0,Eye_5_15,Nose_3_0,Mouth_5_0,UpperCos_8_45,LowerCos_4_57,Shoe_2_41,",
+    "Face_5_2,Hair_8_36,EyeBrow_1_0,Eye_20_15,Nose_24_0,Mouth_28_0,UpperCos_11_56,LowerCos_6_56,Shoe_10_40,"};
 
 // What the house's players wear, and the colours that it comes in.
 struct Wear {
@@ -73,7 +74,7 @@ struct ReadyAccount {
   int score, vipLevel, vipDays;
   bool isOperator;
   const char* about;
-  const char* figure = kStartFigure;
+  const char* figure = "";
   QMap<int, int> props = {};  // how many of which gifts
   const char* clan = "";
 };
@@ -243,7 +244,7 @@ bool World::isProperName(const QString& name) {
 void World::createCharacter(Account& account, const QString& nickname, int sex, const QString& figure) {
   account.nickname = nickname;
   account.sex = sex;
-  account.figure = figure.isEmpty() ? kStartFigure : figure;
+  account.figure = figure.isEmpty() ? kStartFigures[sex] : figure;
   account.diamonds = kStartDiamonds;
   account.gold = kStartGold;
   account.goldTickets = 1;  // until a first win no others count
@@ -326,7 +327,6 @@ Player& World::hireBot(int sex) {
   bot.charm = chance(2500);
   bot.fame = chance(4000);
   bot.figure = randomFigure(bot.sex);
-  bot.isInLove = chance(5) == 0;
   players_[bot.uid] = &bot;
   return bot;
 }

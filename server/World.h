@@ -32,7 +32,7 @@ struct Player {
   QString figure;
   bool isOperator = false;
   bool isBot = false;
-  bool isInLove = false;
+  bool hasPortrait = true;
   QDate since;  // when he came here; none: before this world began
 };
 
@@ -78,6 +78,7 @@ class World {
   // The house's own players keep the tables busy.
   static constexpr int kAnySex = -1;
   Player& hireBot(int sex = kAnySex);
+  std::deque<Player>& bots() { return bots_; }  // in the order in which they came
   void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 
   // What a feature keeps here, a record that only its own file knows: world.data<MailBoxes>(). It begins as

@@ -1,0 +1,186 @@
+// The village keeps its word: gifts bring what they promise, nobody pays for nothing, and everybody hears the
+// same of everybody.
+#include "GameClient.h"
+#include "WebClient.h"
+#include "server/Clans.h"
+#include "server/Couples.h"
+#include "server/Game.h"
+#include "server/Lobby.h"
+#include "testing.h"
+
+namespace {
+
+struct Promises : testing::Test {
+  struct Guest {
+    const char *userName, *password;
+    GameClient client;
+    int chair = -1;
+  };
+
+  Promises() {
+    servers.world.set("speed", "0.01");  // the house's players keep still
+    EXPECT_EQ(trouble, "");
+    table.seats = {};  // the house's players might have taken them all
+    for (Guest& guest : guests) {
+      account(guest).diamonds = 500;
+      guest.client.enter(guest.userName, guest.password, table.id);
+      guest.client.await("UserJoinTable");
+      guest.client.send("UserSitDownInChair", "<password></password>");
+      guest.chair = guest.client.await("PlaySitDownMCInfo")["chairId"].toInt();
+    }
+  }
+  Account& account(const Guest& guest) { return *servers.world.account(guest.userName); }
+  void give(Guest& giver, int gift, int chair) {
+    giver.client.send("PlayerUseProp",
+                      QString("<username>%1</username><password>%2</password><propid>%3</propid>"
+                              "<targetChairId>%4</targetChairId>")
+                          .arg(giver.userName, giver.password)
+                          .arg(gift)
+                          .arg(chair));
+  }
+  // What an answer has under that name, in its order
+  static QStringList all(const QString& answer, const QString& name) {
+    QStringList texts = answer.split('<' + name + '>').mid(1);
+    for (QString& text : texts) text = text.section("</" + name + '>', 0, 0);
+    return texts;
+  }
+
+  Servers servers;
+  const QString trouble = servers.start({}, 31);
+  WebClient web{servers};
+  GameTable& table = *servers.world.gameServers[0]->lobby()->table(31);  // no game begins there by itself
+  Guest guests[3] = {{"lena", "moonlight1", {servers, "game1"}},
+                     {"victor", "moonlight2", {servers, "game1"}},
+                     {"oskar", "moonlight3", {servers, "game1"}}};
+  Guest &lena = guests[0], &victor = guests[1], &oskar = guests[2];
+};
+
+TEST_F(Promises, GiftsBringPopularityAndLove) {
+  constexpr int kChocolate = 29;
+  const Couple& couple = *coupleOf(servers.world, lena.client.uid);
+  const int fame = account(lena).fame, love = couple.love;
+  give(lena, kChocolate, oskar.chair);
+  EXPECT_EQ(lena.client.await("PlayerUseProp")["addLoveValueFlag"], "0");
+  give(lena, kChocolate, victor.chair);
+  EXPECT_EQ(lena.client.await("PlayerUseProp")["addLoveValueFlag"], "1");
+  EXPECT_EQ(account(lena).fame, fame + 2 * 100);
+  EXPECT_EQ(couple.love, love + 20);
+
+  const int known = account(victor).fame;
+  web.act("LoverSongKnown", {"oskar", "moonlight3", couple.id, 99});
+  EXPECT_EQ(account(oskar).fame, 500);
+  EXPECT_EQ(account(victor).fame, known) << "others have given the flowers";
+  EXPECT_EQ(oskar.client.await("PlayerRemainPropAndMoney")["propInfo"], "7_34_1") << "Cupid's arrow";
+}
+
+TEST_F(Promises, ARingIsForTwoSinglesWhoCanAnswer) {
+  constexpr int kRing = 60;
+  table.sit(servers.world.hireBot());
+  const std::tuple<Guest&, int, const char*> kVain[] = {
+      {lena, victor.chair, "Only singles can propose."},
+      {oskar, lena.chair, "This player is not single."},
+      {oskar, oskar.chair, "You can't propose to yourself!"},
+      {oskar, oskar.chair + 1, "This player doesn't want to marry."}};
+  for (const auto& [suitor, chair, answer] : kVain) {
+    give(suitor, kRing, chair);
+    EXPECT_EQ(suitor.client.await("UserMessage")["message"], answer);
+    EXPECT_EQ(account(suitor).diamonds, 500);
+  }
+}
+
+TEST_F(Promises, AGameKeepsShapesAndKnowsCouples) {
+  table.seats[oskar.chair].magic = 2;  // a donkey
+  table.start();
+  lena.client.send("UserGetTableAllInfo", "");
+  const QStringList seats = lena.client.await("TableAllSeatInfo")["allSitUserInfo"].split(':');
+  EXPECT_EQ(seats[oskar.chair].split(';')[7], "2");
+  table.game->end(0, 1);
+  const WireMessage results = lena.client.await("GameOverResult");
+  QMap<QString, QString> hearts;
+  for (const auto& [name, rows] : results.fields)
+    for (const QString& row : rows.split(';'))
+      if (const QStringList fields = row.split('_'); fields.size() > 9) hearts[fields[5]] = fields[9];
+  EXPECT_EQ(hearts, (QMap<QString, QString>{{"Lena", "1"}, {"Victor", "1"}, {"Oskar", "0"}}));
+}
+
+TEST_F(Promises, TheHouseLeavesItsLotsToWhoBidsMore) {
+  constexpr int kLot = 3, kSteps = 28, kPrice = 45 + kSteps * 5;  // more than four times what it began with
+  web.act("CallAhRecord", {"lena", "moonlight1", 1, kLot, kSteps, kPrice});
+  ASSERT_EQ(account(lena).diamonds, 500 - kPrice);
+  servers.world.set("speed", "1000");
+  const qint64 end = servers.world.clock.now() + 30 * 60'000;
+  waitFor([&] { return servers.world.clock.now() >= end; });
+  const QString lots = web.act("GetAhRecordsInfo", {"lena", "moonlight1"});
+  EXPECT_EQ(all(lots, "lastuid")[kLot - 1].toInt(), lena.client.uid);
+  EXPECT_NE(all(lots, "lastuid")[0], "0") << "where the house bids";
+}
+
+TEST_F(Promises, GoodsInLettersAreCalledAsInTheShop) {
+  web.act("BuyRareRecord", {"oskar", "moonlight3", 1, 11});
+  const QStringList goods = all(web.act("GetMirbMailByPage", {"oskar", "moonlight3", 1, 0}), "goodsinfo");
+  ASSERT_FALSE(goods.isEmpty());
+  for (const QString& piece : goods) EXPECT_NE(piece.section('_', 3, 3), piece.section('_', 5, 5));
+}
+
+TEST_F(Promises, ChampionsStayWhoTheyAre) {
+  const auto champions = [&] {
+    return all(web.act("GetCompetitionHallInfo", {"lena", "moonlight1", 1}), "nickname");
+  };
+  const QStringList first = champions();
+  EXPECT_FALSE(first.isEmpty());
+  for (int i = 0; i < 3000; ++i) servers.world.hireBot();
+  EXPECT_EQ(champions(), first);
+  for (const QString& name : first) EXPECT_FALSE(servers.world.accountOfNickname(name));
+}
+
+TEST_F(Promises, MembersSeeTheSameOfTheirClan) {
+  GameClient clients[] = {{servers, "common"}, {servers, "common"}};
+  clients[0].signIn("lena", "moonlight1");
+  clients[1].signIn("victor", "moonlight2");
+  for (GameClient& client : clients) {
+    client.send("UserGetFamilyLobbyInfo", "");
+    client.await("TodayCharmKing");
+  }
+  Clan& clan = *clanOf(servers.world, lena.client.uid);
+  clan.members[lena.client.uid].charm += 5000;
+  servers.world.set("speed", "1");
+  for (GameClient& client : clients) {
+    EXPECT_EQ(client.await("FamilyNum")["strength"].toInt(), clan.strength());
+    EXPECT_EQ(client.await("TodayCharmKing")["nickname"], "Lena");
+  }
+
+  const QString bank = web.act("GetMyFamilyGoldRoomInfo", {lena.client.uid});
+  const auto sum = [&](const QString& name) {
+    int sum = 0;
+    for (const QString& text : all(bank, name)) sum += text.toInt();
+    return sum;
+  };
+  EXPECT_EQ(sum("goldcount"), sum("donateGold") - sum("useGold"));
+  EXPECT_EQ(sum("silvercount"), sum("donateSilver") - sum("useSilver"));
+
+  web.act("FireFamilyMember", {victor.client.uid, lena.client.uid});
+  EXPECT_TRUE(clients[0].await("HaveNewMail").isValid());
+}
+
+TEST_F(Promises, TheNewsIsOfPlayersThatThereAre) {
+  GameClient common(servers, "common");
+  common.signIn("lena", "moonlight1");
+  common.await("HaveNewMail");  // she has some
+  QSet<QString> house;
+  for (const Player* const player : servers.world.players())
+    if (player->isBot) house += player->nickname;
+  for (int news = 0; news < 3 * 7; ++news) web.get("control", "/control/broadcast");
+  for (int calls = 0; calls < 6; ++calls)
+    EXPECT_TRUE(house.contains(lena.client.await("SLaBa")["c1"])) << calls;
+  int prizes = 0;
+  web.act("FireFamilyMember", {victor.client.uid, lena.client.uid});  // the letter ends the news
+  for (WireMessage message; message.type != "HaveNewMail";
+       waitFor([&] { return (message = common.next()).isValid(); }))
+    if (message.type == "WheelAllMsg") {
+      ++prizes;
+      EXPECT_TRUE(house.contains(message["msg"].section('_', 1, 1)));
+    }
+  EXPECT_EQ(prizes, 1) << "in ten minutes";
+}
+
+}  // namespace
