@@ -169,7 +169,7 @@ TEST_F(Quests, OnlyTheChosenTabsListShows) {
 TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   openBoard();
   pick("Good morning");
-  servers.faults.add(kReward + "=late:300*1");
+  servers.faults.add(kReward + "=late:1000*1");
   tap(*findPicture(*board, kClaim)->parent());
   chooseTab("ChengZhang");
   pick("Win three games");
@@ -183,7 +183,7 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
 
   // The next one shows only its own goods, even after a claim that ended behind the closed board.
   pick("Win three games");
-  servers.faults.add(kReward + "=late:300*1");
+  servers.faults.add(kReward + "=late:1000*1");
   const double diamonds = seat().myUserEntity.money;
   tap(*findPicture(*board, kClaim)->parent());
   tap(*findPicture(*board, "GameLobbyReturnBtn")->parent());
