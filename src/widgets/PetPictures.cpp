@@ -5,7 +5,7 @@
 #include "rules/util/PetInfoConstant.h"
 
 PetPictureUI::PetPictureUI(double size)
-    : ResourceUI({.size = {size, size}, .isCentred = true, .isKept = true}) {
+    : ResourceUI({.size = {size, size}, .isCentred = true, .isWhole = true, .isKept = true}) {
   ignoreTouches();
 }
 
@@ -17,7 +17,7 @@ void PetPictureUI::show(int petId) {
        KillGameConst::SAVEDATA_PET_ICON_PATH + file);
 }
 
-PetPropUtil::PetPropUtil() : ResourceUI({.isKept = true}) { ignoreTouches(); }
+PetPropUtil::PetPropUtil(bool isHeld) : ResourceUI({.isWhole = !isHeld, .isKept = true}) { ignoreTouches(); }
 
 void PetPropUtil::showRes(int type, int number) {
   const QString file = QString("%1_%2").arg(type).arg(number) + Clip::kSuffix;

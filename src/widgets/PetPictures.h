@@ -11,8 +11,9 @@ class PetPictureUI : public ResourceUI {
 };
 
 // A thing that pets are fed, washed or entertained with, from the origin, 50 units wide or high.
+// What a pet holds keeps its proportions with the pet.
 class PetPropUtil : public ResourceUI {
  public:
-  PetPropUtil();
+  explicit PetPropUtil(bool isHeld = false);
   void showRes(int type, int number);
 };

@@ -64,7 +64,7 @@ class PetLobbyRoleUI : public Sprite {
   PetFigureUtil figure_{{.loaded = [this] { showFigure(); },
                          .motionPlayed = [this](int motionNumber) { endMotion(motionNumber); }}};
   Clip clickMC_{"ClickMC"};
-  PetPropUtil prop_;                // in use
+  PetPropUtil prop_{true};          // in use
   std::unique_ptr<Need> needs_[3];  // each drawn once the pet has it
   PetLobbyCountdownUI countdown_;
   PetLobbyHealthAndUpUI bars_;

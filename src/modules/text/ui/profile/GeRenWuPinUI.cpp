@@ -8,12 +8,13 @@
 namespace {
 constexpr int kMostShown = 99;
 constexpr QPointF kGridPlace(29, 26), kPlatePlace(114, 112);
-constexpr double kPagerY = 706;
+constexpr double kPagerY = 706, kPictureScale = 1.84;
 }  // namespace
 
 GeRenWuPinCellUI::GeRenWuPinCellUI()
     : count_({.size = 22, .bold = true, .align = TextStyle::Align::Center}, plate_.width()) {
   ignoreTouches();
+  picture_.setScale(kPictureScale);
   arrange({{background_, {}},
            {picture_, {std::round(background_.width() / 2), std::round(background_.height() / 2) - 10}},
            {plate_, kPlatePlace},

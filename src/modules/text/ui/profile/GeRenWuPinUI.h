@@ -11,7 +11,7 @@ class GeRenWuPinCellUI : public Sprite {
 
  private:
   Picture background_{"text", "PropBGPic"}, plate_{"text", "GiftCellCountBGPic"};
-  ResourceUI picture_{{.size = {92, 92}, .isCentred = true}};
+  ResourceUI picture_{{.size = {50, 50}, .isCentred = true, .isWhole = true}};
   LineUI count_;
 };
 
