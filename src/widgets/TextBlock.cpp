@@ -2,9 +2,12 @@
 
 #include <cmath>
 
+#include "rules/util/ChatUtil.h"
+
 namespace {
 constexpr double kShrink = 0.95;
-}
+constexpr int kLongest = 100;  // letters; more never fits on a few lines
+}  // namespace
 
 void layTextBlock(TextField& text, const QRectF& box, double smallest, TextStyle::Align lines) {
   double scale = 1;
@@ -24,4 +27,13 @@ void layTextBlock(TextField& text, const QRectF& box, double smallest, TextStyle
   const double width = isBlock ? text.textWidth() * scale : box.width();
   const double height = std::min(text.textHeight() * scale, box.height());
   text.moveTo(std::round(box.center().x() - width / 2), std::round(box.center().y() - height / 2));
+}
+
+void showBeginning(TextField& text, const QString& markup, int lines) {
+  QString start = ChatUtil::cut(markup, kLongest);
+  text.setMarkup(start);
+  while (text.lineCount() > lines && start.size() > 2) {
+    start = ChatUtil::cut(markup, int(start.size()) - 2);
+    text.setMarkup(start);
+  }
 }

@@ -8,5 +8,8 @@
 void layTextBlock(TextField& text, const QRectF& box, double smallest = 0.5,
                   TextStyle::Align lines = TextStyle::Align::Left);
 
+// The beginning of a markup, as far as it fits on so many lines of the field.
+void showBeginning(TextField& text, const QString& markup, int lines);
+
 // Between the lines of messages: on a PC there is room for it.
 inline double pcSpacing(double units) { return ApplicationConst::RUN_MOBILE_OS == "PC" ? units : 0; }

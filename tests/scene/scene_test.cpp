@@ -182,9 +182,9 @@ TEST_F(Scene, AMotionTellsOnceThatItStarts) {
   fill({"Anna"});
   int starts = 0;
   const auto dies = [&] {
-    pane.playRenWuMotion(table, {.chairId = 0,
-                                 .motionNumber = Motions::RenWu_MC_Type_Dead_JuJi,
-                                 .onStart = [&] { ++starts; }});
+    pane.playRenWuMotion(
+        table,
+        {.chairId = 0, .motionNumber = Motions::RenWu_MC_Type_Dead_JuJi, .onStart = [&] { ++starts; }});
     EXPECT_EQ(starts, 0) << "the figure is on its way";
   };
   dies();
@@ -388,7 +388,7 @@ TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {
 
 TEST_F(Scene, LastWordsFoldToAButtonThatShowsThemAgain) {
   pane.showYiYanPop(5, "Tom &amp; Jerry did&lt;it");
-  EXPECT_TRUE(findText(stage.root, "Tom & Jerry…")) << "and nothing broken at the end";
+  EXPECT_TRUE(findText(stage.root, "Tom & Jerry did<it"));
   for (int i = 0; i < 2; ++i) {
     clock.advance(4000);
     EXPECT_FALSE(findText(stage.root, "Tom"));

@@ -35,8 +35,9 @@ TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
   EXPECT_EQ(said(), "");
   ASSERT_TRUE(comes("Hello!"));
   clock.advance(2000);
-  bubble.setChatText("Me &amp; you, then the rest", 2);  // the next one has its own time
-  ASSERT_TRUE(comes("Me & you…"));
+  // The next one has its own time, and as many words as fit.
+  bubble.setChatText("Me &amp; you, then the rest, one by one", 2);
+  ASSERT_TRUE(comes("Me & you, then the rest, one…"));
   clock.advance(2999);
   EXPECT_NE(said(), "");
   clock.advance(1);
@@ -55,6 +56,14 @@ TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
   EXPECT_EQ(said(), "");
   bubble.setChatText("Hello again!", 3);
   EXPECT_TRUE(comes("Hello again!"));
+}
+
+TEST_F(Bubble, OutlinesWordsAsLightAsItself) {
+  for (const auto& [style, isOutlined] : {std::pair(1, false), {3, true}, {8, false}, {9, true}}) {
+    bubble.setChatText("Hello!", style);
+    ASSERT_TRUE(comes("Hello!"));
+    EXPECT_EQ(findPart<TextField>(bubble)->style().outline != TextStyle::Outline::None, isOutlined) << style;
+  }
 }
 
 }  // namespace

@@ -1,14 +1,19 @@
 #include "text/ui/table/ChatPopUI.h"
 
 #include "rules/ApplicationConst.h"
-#include "rules/util/ChatUtil.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
+#include "widgets/TextBlock.h"
 
 namespace {
-constexpr int kLongest = 15, kStays = 3000;
-constexpr int kLowLines = 2;  // more need the high skin
+constexpr int kStays = 3000;
+constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
 constexpr double kTextWidth = 130, kMiddleX = 72, kMiddleOfLow = -53, kMiddleOfHigh = -70;  // in the skins
+constexpr int kLeastContrast = 70;  // of words and bubble; less needs an outline
+
+int contrast(const QColor& one, const QColor& other) {
+  return std::abs(qGray(one.rgb()) - qGray(other.rgb()));
+}
 }  // namespace
 
 ChatPopUI::ChatPopUI()
@@ -29,16 +34,22 @@ void ChatPopUI::setChatText(const QString& markup, int popId) {
   style_ = *style;
   QString words = markup;
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
-  text_.setMarkup(ChatUtil::cut(words, kLongest));
+  showBeginning(text_, words, kHighLines);
   const QString number = QString::number(popId) + (text_.lineCount() <= kLowLines ? "_1" : "");
   skin_.show(KillGameConst::RenWu_Resource_Type_Pop, number, style_.initcolor.value_or(0));
 }
 
 void ChatPopUI::showText() {
   const int lines = text_.lineCount();
-  const QString color = QString::number(style_.fontcolor.value_or(0));
+  const auto colorOf = [](int id) {
+    return QColor(PublicCommonUICollection::getClothingInfo()->getColorValueByColorId(QString::number(id)));
+  };
+  const int skin = style_.initcolor.value_or(0);
   TextStyle look = text_.style();
-  look.color = QColor(PublicCommonUICollection::getClothingInfo()->getColorValueByColorId(color));
+  look.color = colorOf(style_.fontcolor.value_or(0));
+  look.outline = contrast(look.color, skin > 0 ? colorOf(skin) : QColor(Qt::white)) < kLeastContrast
+                     ? TextStyle::Outline::Thin
+                     : TextStyle::Outline::None;
   look.align = lines == 1 ? TextStyle::Align::Center : TextStyle::Align::Left;
   text_.setStyle(look);
   const double width = lines == 1 ? kTextWidth : text_.textWidth();

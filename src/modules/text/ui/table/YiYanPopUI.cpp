@@ -1,10 +1,9 @@
 #include "text/ui/table/YiYanPopUI.h"
 
-#include "rules/util/ChatUtil.h"
 #include "widgets/TextBlock.h"
 
 namespace {
-constexpr int kShown = 4000, kLongest = 18;
+constexpr int kShown = 4000, kLines = 4;
 constexpr QRectF kTextBox(8, 5, 124, 56);  // inside the bubble
 constexpr double kButtonY = 4;             // below the name
 const QColor kInk(0x3B2414);
@@ -31,7 +30,8 @@ void YiYanPopUI::showYiYanContent(const QString& markup) {
   }
   QString words = markup;
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
-  text_.setMarkup(ChatUtil::cut(words, kLongest));
+  text_.setBox(kTextBox.width());
+  showBeginning(text_, words, kLines);
   layTextBlock(text_, kTextBox.translated(bubble_.x(), bubble_.y()));
   add(text_);
   fold_.once(kShown);
