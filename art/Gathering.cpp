@@ -106,7 +106,7 @@ void paintArrival(QPainter& painter, const QSizeF& size) {
 void paintFriends(QPainter& painter, const QSizeF& size) {
   const double stretch = size.height() / (kFriendsFoot - kFriendsTop);
   paintRising(painter, size, 0, 310 * stretch, [&](QPainter& layer) {
-    paintVillage(layer, {size.width(), kStage * stretch}, 0, kHorizon);
+    paintVillage(layer, {size.width(), kStage * stretch}, 0, kHorizon, false);  // rows would cut the moon
   });
   paintGathering(painter, lowered(kFriends, kFriendsTop, stretch));
 }

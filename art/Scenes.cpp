@@ -4,6 +4,7 @@
 #include <QRandomGenerator>
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "art/Brushes.h"
 #include "art/ClanRooms.h"
@@ -130,8 +131,9 @@ void Painter::house(double x, double foot, double width, double depth) {
 }
 
 void Painter::houses(double y, double size, double depth, int count) {
+  const double room = 1.0 / count - size;  // so that no wall hides a window next door
   for (int i = 0; i < count; ++i) {
-    const double x = (i + 0.5 + between(-0.25, 0.25)) / count;
+    const double x = (i + 0.5) / count + between(-0.5, 0.5) * room;
     house(x * width_, (y + between(-0.008, 0.008)) * height_, size * width_ * between(0.8, 1.15), depth);
   }
 }
@@ -233,12 +235,17 @@ void village(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.lamp(0.94, 0.62, 0.15);
 }
 
-// Much sky over the roofs at the foot of the screen, so that lists and buttons stand on calm ground.
-void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed, double x, double y,
-             double radius = 0.06) {
+struct Moon {
+  double x, y, radius;
+};
+
+// Much sky over the roofs at the foot of the screen, so that lists and buttons stand on calm ground. There is
+// a moon only where nothing cuts it.
+void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 seed,
+             std::optional<Moon> moon = {}) {
   Painter scene(painter, size, light, seed);
   scene.sky(0.9);
-  scene.moon(x, y, radius);
+  if (moon) scene.moon(moon->x, moon->y, moon->radius);
   scene.cloud(0.2, 0.3, size.width() * 0.36, 0.1);
   scene.cloud(0.85, 0.42, size.width() * 0.4, 0.1);
   scene.cloud(0.35, 0.58, size.width() * 0.3, 0.08);
@@ -523,12 +530,15 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"villageleft",
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
     {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
-    {u"lobby", [](QPainter& painter,
-                  const QSizeF& size) { skyline(painter, size, kMidnight, 3, 0.945, 0.135, 0.042); }},
+    {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3); }},
     {u"register",
-     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.085, 0.2); }},
+     [](QPainter& painter, const QSizeF& size) {
+       skyline(painter, size, kNight, 11, Moon{0.085, 0.2, 0.06});
+     }},
     {u"clans",  // its moon stands between the buttons
-     [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kNight, 11, 0.63, 0.1275, 0.05); }},
+     [](QPainter& painter, const QSizeF& size) {
+       skyline(painter, size, kNight, 11, Moon{0.63, 0.1275, 0.05});
+     }},
     {u"servers", paintArrival},
     {u"friends", paintFriends},
     {u"houserow", paintHouseRow},

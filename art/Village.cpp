@@ -44,7 +44,7 @@ class Village {
       : painter_(painter), left_(left), right_(right), foot_(foot), horizon_(horizon) {
     painter_.setPen(Qt::NoPen);
   }
-  void paint();
+  void paint(bool hasMoon);
 
  private:
   bool isSeen(double x, double reach) const { return x + reach > left_ && x - reach < right_; }
@@ -241,9 +241,9 @@ void Village::plants() {
     }
 }
 
-void Village::paint() {
+void Village::paint(bool hasMoon) {
   sky();
-  moon({576, std::min(foot_ * 0.086, horizon_ - 215)}, 60);
+  if (hasMoon) moon({576, std::min(foot_ * 0.086, horizon_ - 215)}, 60);
   for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
                                           {-250, 0.09, 200, 0.26},
                                           {130, 0.1, 210, 0.3},
@@ -336,7 +336,7 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
   painter.restore();
 }
 
-void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon) {
+void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon, bool hasMoon) {
   painter.translate(-left, 0);
-  Village(painter, left, left + size.width(), size.height(), size.height() * horizon).paint();
+  Village(painter, left, left + size.width(), size.height(), size.height() * horizon).paint(hasMoon);
 }

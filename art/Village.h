@@ -5,7 +5,8 @@
 
 // Paints what lies between `left` and `left + size.width()` of the village; the stage begins at 0 and is 720
 // wide. Pictures that lie side by side fit together. The houses stand at this share of the height.
-void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon = 0.47);
+void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon = 0.47,
+                  bool hasMoon = true);
 
 // How a house stands there: its colours, and the air between it and us.
 struct HouseLook {
