@@ -31,6 +31,11 @@ void LineUI::setWidthOfLine(double width) {
   setMarkup(QString(markup_));
 }
 
+void LineUI::setStyle(const TextStyle& style) {
+  text_.setStyle(style);
+  setMarkup(QString(markup_));
+}
+
 void LineUI::setColor(const QColor& color) {
   TextStyle style = text_.style();
   style.color = color;

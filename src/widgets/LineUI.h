@@ -9,6 +9,7 @@ class LineUI : public Sprite {
   void setText(const QString& words);
   void setMarkup(const QString& markup);  // where a player's words stand amid others
   void setWidthOfLine(double width);
+  void setStyle(const TextStyle& style);
   void setColor(const QColor& color);
   double textWidth() const { return text_.textWidth() * text_.scaleX(); }
 

@@ -3,8 +3,8 @@
 namespace gamecheckin {
 
 namespace {
-constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 44);
-constexpr double kStamp = 58;  // below the number, which stays readable
+constexpr QPointF kNumber(DayAndFrameUI::kWidth / 2, 42);
+constexpr double kToday = -2, kStamp = 59;  // above and below the number, and clear of the next days
 }  // namespace
 
 DayAndFrameUI::DayAndFrameUI(int day) {
@@ -13,7 +13,7 @@ DayAndFrameUI::DayAndFrameUI(int day) {
     number->moveTo(kNumber);
   }
   stamp_.moveTo(centred(stamp_.width(), kWidth), kStamp);
-  today_.setX(centred(today_.width(), kWidth));
+  today_.moveTo(centred(today_.width(), kWidth), kToday);
   add({number_, signedNumber_, stamp_, today_});
   setToday(false);
   setRegisteredPic(false);

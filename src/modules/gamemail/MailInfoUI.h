@@ -1,7 +1,7 @@
 #pragma once
 #include "gamemail/OneMailEntity.h"
 #include "platform/view/Picture.h"
-#include "platform/view/TextField.h"
+#include "widgets/LineUI.h"
 
 namespace gamemail {
 
@@ -14,7 +14,7 @@ class MailInfoUI : public Sprite {
  private:
   Picture background_, selection_{"gamemail", "MailInfoBGSelPic"};
   Picture state_, goods_{"gamemail", "MailInfoFuJianTipPic"};
-  TextField sender_, title_, daysLeft_;
+  LineUI sender_, title_, daysLeft_;
 };
 
 }  // namespace gamemail

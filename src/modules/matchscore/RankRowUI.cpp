@@ -8,10 +8,11 @@
 namespace matchscore {
 
 namespace {
-constexpr double kMiddle = 58, kLevel = 50, kSign = 46, kLevelText = 86, kLevelWidth = 100, kBoxLeft = 108,
-                 kBoxTop = 6;
+constexpr double kMiddle = 60, kLevel = 50, kSign = 46, kLevelText = 84, kLevelWidth = 100, kBoxLeft = 108,
+                 kBoxTop = 10;
+constexpr double kLine = -2;  // in the middle between two rows
 constexpr double kOriginalLevel = 520, kStatus = 574;
-const PHBPlayerUI::Places kPlayer{.picture = {162, 60}, .words = {222, 18}, .size = 86, .width = 262};
+const PHBPlayerUI::Places kPlayer{.picture = {162, 60}, .words = {222, 20}, .size = 86, .width = 262};
 
 void place(Picture& picture, const QString& name, double middle, double y = kMiddle) {
   picture.show("matchscore", name);
@@ -20,8 +21,9 @@ void place(Picture& picture, const QString& name, double middle, double y = kMid
 }  // namespace
 
 RankRowUI::RankRowUI()
-    : levelText_({.size = 24, .bold = true, .align = TextStyle::Align::Center}, kLevelWidth),
+    : levelText_({.size = 22, .bold = true, .align = TextStyle::Align::Center}, kLevelWidth),
       player_(kPlayer) {
+  line_.setY(kLine);
   levelText_.moveTo(0, kLevelText);
   box_.moveTo(kBoxLeft, kBoxTop);
   nobody_.moveTo(std::round(kBoxLeft + (box_.width() - nobody_.width()) / 2),
