@@ -27,6 +27,8 @@ struct Light {
 const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0};
 // So dark that lists and buttons can lie on it.
 const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0, 0.6};
+// Letters are written on it.
+const Light kPaper = {0xECE8E5, 0xECE8E5, 0xECE8E5, 0xDAD1C9, 0xCDC2B9, 0xECE8E5, 0xF8F1E2, 0.86};
 const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6};
 
 class Painter {
@@ -256,6 +258,20 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
   scene.hills(0.87, 0.01, 0.4);
   scene.houses(0.92, 0.17, 0.25, 5);
   scene.hills(0.93, 0.01, 0.1);
+}
+
+// The village as it is printed at the head of a letter.
+void letterhead(QPainter& painter, const QSizeF& size) {
+  painter.fillRect(QRectF({}, size), kPaper.high);
+  Painter scene(painter, size, kPaper, 2);  // all windows in front are lit
+  scene.moon(0.8, 0.2, 0.07);
+  scene.hills(0.5, 0.05, 1);
+  scene.houses(0.58, 0.11, 0.55, 8);
+  scene.hills(0.61, 0.02, 0.4);
+  scene.houses(0.77, 0.17, 0.25, 5);
+  scene.hills(0.8, 0.02, 0.1);
+  const QRectF end(0, size.height() * 0.8, size.width(), size.height() * 0.2);
+  painter.fillRect(end, falling(end, faded(kPaper.high, 0), kPaper.high));
 }
 
 // Round a fire outside the village, where nobody plays.
@@ -531,6 +547,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
     {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
     {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3); }},
+    {u"letterhead", letterhead},
     {u"register",
      [](QPainter& painter, const QSizeF& size) {
        skyline(painter, size, kNight, 11, Moon{0.085, 0.2, 0.06});

@@ -19,6 +19,8 @@ TalkWithFriendUI::TalkWithFriendUI()
       chatListUI_(ApplicationConst::SCREEN_WIDTH, kBottom - kTop,
                   {.gapY = kMargin, .top = kMargin, .bottom = kMargin, .isAtBottom = true}) {
   background_.setY(kTop);  // and on below the input bar: the tab bar would shine through the seam
+  village_.setY(kTop);  // short talks stand at the foot
+  village_.ignoreTouches();
   chatListUI_.setY(kTop);
   chatListUI_.setThumb("friend", "Bar1Pic");
   bottom_.setY(kBottom);
@@ -30,7 +32,7 @@ TalkWithFriendUI::TalkWithFriendUI()
   place(sendBtn_, ApplicationConst::SCREEN_WIDTH - kMargin - sendBtn_.width());
   input_.open({});
   friendHeadUI_.showBtns({FriendHeadUI::Return, FriendHeadUI::TalkPersonalInfo});
-  add({background_, chatListUI_, friendHeadUI_, bottom_, input_, sendBtn_});
+  add({background_, village_, chatListUI_, friendHeadUI_, bottom_, input_, sendBtn_});
 
   relay(friendHeadUI_, {"ClickReturnBtn", "ClickTalkPersonalInfoBtn"});
   const auto sendLine = [this] {

@@ -29,6 +29,7 @@ class TalkWithFriendUI : public Sprite {
 
   FriendHeadUI friendHeadUI_;
   Shape background_;
+  Picture village_{"friend", "TalkGroundPic"};
   List<ChatItemRenderer> chatListUI_;
   Picture bottom_{"friend", "MessageBottomBGPic"};
   GameChatInputUI input_{"friend", "MessageInputBGPic"};
