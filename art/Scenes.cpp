@@ -306,12 +306,26 @@ void meadow(QPainter& painter, const QSizeF& size, const Light& light) {
   scene.hills(0.84, 0.012, 0.2);
 }
 
+void paintPlace(QPainter& painter, const QSizeF& size, int number, bool isNight, int height,
+                double sharpness = 1) {
+  const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width() * sharpness;
+  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, height, size.height() / height));
+}
+
 // Where the tables stand; the talk lies below. Before a game it is day; those who only rest do so by the
 // light of lamps. Seats are stretched with the stage, and so are their stands.
 template <int number, bool isNight = false, int height = int(kPlaceHeight)>
 void place(QPainter& painter, const QSizeF& size) {
-  const double scale = painter.transform().mapRect(QRectF({}, size)).width() / size.width();
-  painter.drawImage(QRectF({}, size), paintedPlace(number, isNight, scale, height, size.height() / height));
+  paintPlace(painter, size, number, isNight, height);
+}
+
+// The arena behind the buttons of the competition. Its sky lies above the picture; the rest is out of focus,
+// and so painted at once.
+void arenaHall(QPainter& painter, const QSizeF& size) {
+  constexpr int kHeight = 1083, kSky = 24;
+  const double sky = size.height() * kSky / kHeight;
+  painter.translate(0, -sky);
+  paintPlace(painter, {size.width(), size.height() + sky}, 1001, true, kHeight + kSky, 0.35);
 }
 
 // The striped tent of a stall, seen from its middle on the ground.
@@ -571,6 +585,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     {u"forest", place<6, true>},
     {u"harbour", place<12, true>},
     {u"arena", place<1001>},
+    {u"arenahall", arenaHall},
 };
 }  // namespace
 

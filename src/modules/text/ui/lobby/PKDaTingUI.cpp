@@ -10,8 +10,8 @@ using Const = KillGameConst;
 namespace {
 
 constexpr QPointF kAchievement(92, 172), kAchievementTip(160, 96);  // its middle, and beside it
-constexpr QPointF kBoosts(108, 436);
-constexpr QPointF kSpecialCount(338, 38), kNormalCount(558, 38), kPrice(282, 346), kOpenTime(110, 1020);
+constexpr QPointF kBoosts(84, 436);
+constexpr QPointF kSpecialCount(338, 38), kNormalCount(558, 38), kPrice(290, 346), kOpenTime(110, 1020);
 const QString kAchievementPic = QStringLiteral("PKChengJiuIcon.png");
 
 const QColor kOnGold(0x4B2307);  // as the letters of the button
@@ -57,11 +57,11 @@ PKDaTingUI::PKDaTingUI()
     const char* event;  // none: more than that
   } buttons[] = {{rules_, {24, 22}, nullptr},
                  {specialTicket_, {606, 104}, "ClickPKMianChengJiuPic"},
-                 {join_, {76, 248}, nullptr},
-                 {champions_, {108, 582}, "ClickPKRongYuBtnEvent"},
-                 {scores_, {368, 582}, "ClickPKJiFenBtnEvent"},
-                 {buyTickets_, {10, 742}, "PKBuyTicket"},
-                 {buyProps_, {365, 742}, "PKBuyProps"}};
+                 {join_, {84, 248}, nullptr},
+                 {champions_, {84, 574}, "ClickPKRongYuBtnEvent"},
+                 {scores_, {368, 574}, "ClickPKJiFenBtnEvent"},
+                 {buyTickets_, {84, 735}, "PKBuyTicket"},
+                 {buyProps_, {368, 735}, "PKBuyProps"}};
   for (const auto& [button, place, event] : buttons) {
     button.moveTo(place);
     add(button);

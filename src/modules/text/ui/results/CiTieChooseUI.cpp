@@ -10,7 +10,7 @@
 using Const = KillGameConst;
 
 namespace {
-constexpr double kStep = 260, kRaised = 3;
+constexpr double kStep = 284;
 constexpr QPointF kCoin(84, 70);  // on a button
 constexpr double kPriceGap = 6, kTipGap = 8;
 
@@ -38,7 +38,7 @@ CiTieChooseUI::Boost::Boost(CiTieChooseUI& owner, int numberIn, const char* name
 CiTieChooseUI::CiTieChooseUI()
     : jiFen_(*this, Const::COMPETITION_JIFEN_CITIE_NUMBER, "JiFen"),
       fengKuang_(*this, Const::COMPETITION_FENGKUANG_CITIE_NUMBER, "FengKuang") {
-  fengKuang_.button.moveTo(kStep, -kRaised);
+  fengKuang_.button.setX(kStep);
   for (Boost* boost : {&jiFen_, &fengKuang_}) {
     add(boost->button);
     boost->coin.moveTo(boost->button.x() + kCoin.x(), kCoin.y());

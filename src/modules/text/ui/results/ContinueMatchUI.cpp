@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
-constexpr double kMoneyY = 240, kShopY = 400, kBoostsY = 88, kBoostsWidth = 504;
+constexpr double kMoneyY = 240, kShopY = 400, kBoostsY = 88, kBoostsWidth = 552;
 constexpr double kTicketY = 718, kTicketGap = 8, kContinueY = 786, kLeaveY = 916;
 constexpr double kCountHeight = 44;
 const char* const kPictures[] = {"GiftDiaLargeGoldIconPic", "GiftDiaLargeSilverIconPic",
@@ -44,8 +44,8 @@ ContinueMatchUI::ContinueMatchUI()
 
   continueBtn_.onClick(this, &ContinueMatchUI::clickContinue);
   leaveBtn_.onClick(this, [this] {
-    raise(ExitMatchEvent(
-        {.competitionAddScoreNum = PublicCommonEntity::myUserEntity->competitionAddScoreNum}));
+    raise(
+        ExitMatchEvent({.competitionAddScoreNum = PublicCommonEntity::myUserEntity->competitionAddScoreNum}));
   });
   relay(boosts_, {ClickZengYiBtnEvent::kType});
 }
