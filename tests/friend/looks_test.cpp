@@ -64,7 +64,6 @@ TEST_F(Friending, LooksWithLongNamesAndWithNothing) {
   press("RefreshFriendListBtn");
   settleAnswers();
   screenshot(stage, "long-friends");
-  EXPECT_FALSE(findPicture(friends(), "FriendGroundPic")) << "rows of who is offline let it shine through";
   press("WWW");
   ASSERT_TRUE(waitFor([&] { return hasCard(); }));
   settleAnswers();

@@ -99,7 +99,7 @@ void FriendListInfoPane::show(View view) {
   showIf(view == View::List, friendListUI_);
   showIf(view == View::List, note_);
   showIf(view == View::Search, search_);
-  showGround(view != View::List);
+  if (view != View::List) showGround(0);
   switch (view) {
     case View::Home:
       friendHeadUI_.setTitle("Friend");
@@ -123,14 +123,14 @@ void FriendListInfoPane::showList() {
   std::ranges::stable_sort(shown, std::greater(), &FriendEntity::isOnline);
   friendHeadUI_.setTitle(kTypes[relation_].name, int(shown.size()));
   if (isLoaded_) note_.clear();
-  showGround(isLoaded_ && shown.empty(), kTypes[relation_].empty);
+  isLoaded_ ? showGround(shown.size(), kTypes[relation_].empty) : ground_.setVisible(false);
   friendListUI_.replaceAll(std::move(shown));
 }
 
-void FriendListInfoPane::showGround(bool isSeen, const QString& words) {
-  ground_.setVisible(isSeen);
-  speech_.setVisible(isSeen && !words.isEmpty());
-  words_.setText(words);
+void FriendListInfoPane::showGround(size_t rows, const QString& whenEmpty) {
+  ground_.showBelow(rows);
+  speech_.setVisible(rows == 0 && !whenEmpty.isEmpty());
+  words_.setText(whenEmpty);
 }
 
 void FriendListInfoPane::showLoading() {

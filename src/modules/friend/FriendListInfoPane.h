@@ -35,7 +35,7 @@ class FriendListInfoPane : public Sprite {
   enum class View { Home, List, Search };
   void show(View view);
   void showList();
-  void showGround(bool isSeen, const QString& words = {});
+  void showGround(size_t rows, const QString& whenEmpty = {});
   void forget(int uid);
 
   std::vector<FriendEntity> players_;

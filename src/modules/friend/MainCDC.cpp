@@ -16,7 +16,6 @@ namespace {
 
 constexpr int kRefreshPause = 5000;  // milliseconds
 constexpr double kFooterTop = 1170;  // of the tab bar, which stays in use
-const QColor kGround(0x1B2E45);
 
 const UserEntity& player() { return *PublicCommonEntity::myUserEntity; }
 
@@ -49,7 +48,7 @@ std::vector<Row> rowsOf(const XmlNode& answer, const char* list, const char* nam
 
 }  // namespace
 
-MainCDC::MainCDC() : background_(ApplicationConst::SCREEN_WIDTH, kFooterTop, kGround) {
+MainCDC::MainCDC() : background_(ApplicationConst::SCREEN_WIDTH, kFooterTop, kNight) {
   add(background_);
   friendListInfoPane_.listen(SearchEvent::kType, this,
                              [this](const SearchEvent& event) { search(event.nickname); });

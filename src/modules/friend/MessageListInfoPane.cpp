@@ -7,8 +7,7 @@ namespace mirbkillfriend {
 
 namespace {
 constexpr double kTop = 92, kHeight = 1078, kGap = 2;
-constexpr int kQuietPlaces = 5;         // the first rows stay where they are when a line comes
-constexpr size_t kRowsAboveGround = 4;  // more would stand before its people
+constexpr int kQuietPlaces = 5;  // the first rows stay where they are when a line comes
 }  // namespace
 
 MessageListInfoPane::MessageListInfoPane()
@@ -88,7 +87,7 @@ void MessageListInfoPane::sort() {
 }
 
 void MessageListInfoPane::show() {
-  ground_.setVisible(messageListUI_.items().size() <= kRowsAboveGround);
+  ground_.showBelow(messageListUI_.items().size());
   messageListUI_.items().empty() ? note_.showEmpty("You currently don't have any message") : note_.clear();
   friendHeadUI_.showBtns(getNotReadCount() > 0 ? std::vector{FriendHeadUI::IgnoreMessage}
                                                : std::vector<FriendHeadUI::Button>());
