@@ -475,10 +475,11 @@ void silhouette(const Look& look) {
   look.painter.drawImage(look.box, shape);
 }
 
+// Somebody on a stage, dressed as the look says.
 void figure(const Look& look) {
-  const QRectF& box = look.box;
-  paintGlow(look.painter, {box.center().x(), box.height() * 0.5}, box.width() * 0.52, faded(kGlow, 0.45));
-  paintSomebody(look.painter, look.row.look, box.adjusted(0, box.height() * 0.04, 0, -box.height() * 0.03));
+  paintStage(look.painter, look.box);
+  paintSomebody(look.painter, look.row.look,
+                look.box.adjusted(0, look.box.height() * 0.04, 0, -look.box.height() * 0.075));
 }
 
 void check(const Look& look) {

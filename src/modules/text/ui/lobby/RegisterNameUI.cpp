@@ -11,6 +11,7 @@ constexpr double kMaleY = 404, kFemaleY = 700, kButtonsY = 1030;
 constexpr double kSexBtnX = 120, kFigureX = 380, kButtonGap = 60;
 constexpr double kFieldHeight = 49;
 constexpr int kLongestName = 10;
+constexpr double kStepsBack = 0.5;  // who is not chosen
 }  // namespace
 
 RegisterNameUI::RegisterNameUI()
@@ -58,4 +59,6 @@ void RegisterNameUI::choose(int sex) {
   sex_ = sex;
   maleBtn_.setEnabled(sex != 0);
   femaleBtn_.setEnabled(sex != 1);
+  maleFigure_.setAlpha(sex == 0 ? 1 : kStepsBack);
+  femaleFigure_.setAlpha(sex == 1 ? 1 : kStepsBack);
 }
