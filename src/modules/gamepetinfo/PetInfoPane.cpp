@@ -14,13 +14,13 @@ constexpr double kNameGap = 14;
 constexpr double kLine = 40;  // height of a line of text
 
 // On the card
-constexpr QPointF kNumber(36, 60), kName(36, 40), kPicture(560, 126);
+constexpr QPointF kNumber(36, 60), kName(36, 40), kPicture(524, 154);
 constexpr QPointF kStarNumber(122, 128), kStars(36, 150);
-constexpr QPointF kNickname(170, 216), kChangeNameBtn(580, 208), kBirthday(170, 284);
+constexpr QPointF kNickname(136, 216), kChangeNameBtn(338, 208), kBirthday(170, 284);
 constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
 constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
 constexpr QPointF kSample(506, 690);  // its foot
-constexpr double kNameWidth = 350, kNicknameWidth = 380, kIntroductionWidth = 565, kIntroductionHeight = 224;
+constexpr double kNameWidth = 300, kNicknameWidth = 190, kIntroductionWidth = 565, kIntroductionHeight = 224;
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
 }  // namespace
@@ -32,7 +32,7 @@ PetInfoPane::PetInfoPane()
                 .middle = kStageMiddle}),
       name_({.size = 30, .bold = true, .outline = TextStyle::Outline::Thin}, kNameWidth, kLine),
       birthday_({.size = 26, .bold = true}, kNicknameWidth, kLine),
-      introduction_({.size = 25, .lineSpacing = 6}, kIntroductionWidth, kIntroductionHeight),
+      introduction_({.size = 30, .lineSpacing = 10}, kIntroductionWidth, kIntroductionHeight),
       charm_({.size = 28, .bold = true, .outline = TextStyle::Outline::Thin}, 100, kLine),
       nickname_({.size = 26}, kNicknameWidth, kLine),
       changeNameBtn_({"gamepetinfo", "ChangeNameBtnNormalPic"}),

@@ -34,7 +34,7 @@ class PetInfoPane : public DialogUI {
 
   int petId_ = 0, color_ = 0;
   TextField name_, birthday_, introduction_, charm_;
-  PetPictureUI picture_{124};
+  PetPictureUI picture_{206};
   DigitsUI number_{"gamepetinfo"}, starNumber_{"gamepetinfo"};
   StarsUI stars_{"gamepetinfo", "StarPic"};
   InputField nickname_;
