@@ -6,11 +6,11 @@ namespace soaringlist {
 
 namespace {
 constexpr int kRows = 5, kHold = 300, kCoupleHold = 100;
-constexpr double kWidth = 573, kRowsTop = 92, kRowStep = 122, kMiddle = 57;
-constexpr double kBadge = 40, kPhoto = 132, kWords = 200, kWordsWidth = 350, kName = 14, kCount = 58;
+constexpr double kWidth = 646, kRowsTop = 92, kRowStep = 122, kMiddle = 57;
+constexpr double kBadge = 52, kPhoto = 156, kWords = 226, kWordsWidth = 390, kName = 14, kCount = 58;
 // On a couple's row
-constexpr double kPhotos[] = {128, 408}, kNames = 184, kNamesWidth = 168, kNameTops[] = {18, 58};
-constexpr double kValue = 462, kValueWidth = 102, kValueTop = 38;
+constexpr double kPhotos[] = {152, 462}, kNames = 210, kNamesWidth = 194, kNameTops[] = {18, 58};
+constexpr double kValue = 520, kValueWidth = 114, kValueTop = 38;
 
 const TextStyle kNameStyle{.size = 28, .bold = true};
 const TextStyle kCountStyle{.size = 28, .color = QColor(0xFFDF94), .bold = true};

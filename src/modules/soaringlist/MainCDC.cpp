@@ -13,7 +13,7 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillsoaringlist.main.M
 namespace {
 const QString kAction = "GetAllUserRankInfo";
 constexpr double kWindowTop = 90, kCategoriesTop = 126, kPeriodsTop = 200, kTabGap = 6;
-constexpr double kListLeft = 73, kBoardTop = 290, kCouplesTop = 412, kPagerTop = 1060;
+constexpr double kListLeft = 37, kBoardTop = 290, kCouplesTop = 412, kPagerTop = 1060;
 constexpr double kCoupleTitleTop = 274;
 }  // namespace
 
@@ -21,9 +21,9 @@ MainCDC::MainCDC()
     : closeBtn_("soaringlist"),
       flowerTitle_({"soaringlist", "FlowerListTitleBtnPic"}),
       intimacyTitle_({"soaringlist", "IntimacyListTitleBtnPic"}),
-      boardPages_(boardPager_, {.stepX = 573, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
+      boardPages_(boardPager_, {.stepX = 646, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
-               {.rows = 5, .stepX = 573, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
+               {.rows = 5, .stepX = 646, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
   arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {660, kWindowTop - 8}},
            {flowerTitle_, {centredOnStage(flowerTitle_), kCoupleTitleTop}},
