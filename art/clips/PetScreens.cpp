@@ -148,6 +148,41 @@ void drawForest(Sketch& map, double x, double foot) {
   }
 }
 
+Sketch roundTree(double x, double foot, double size) {
+  Sketch tree = onMap();
+  tree.solid(kWood, box(x - 5 * size, foot - 20 * size, 10 * size, 20 * size, 2));
+  tree.solid(kLeaf, oval(x, foot - 42 * size, 30 * size, 28 * size));
+  tree.fill(faded(kWhite, 0.22), oval(x - 9 * size, foot - 52 * size, 12 * size, 9 * size));
+  return tree;
+}
+
+// Ways of sand lead from the house to all three places, past a pond and through a meadow.
+void drawGrounds(Sketch& land, const Path& island) {
+  constexpr QPointF kPond(414, 236);
+  Path taken = oval(kPond.x(), kPond.y(), 90, 52);
+  land.solid(kBread, oval(kPond.x(), kPond.y(), 78, 40)).fill(kSky, oval(kPond.x(), kPond.y(), 66, 30));
+  for (const QPointF& wave : {QPointF(-18, -6), {20, 8}}) {
+    const auto [x, y] = std::pair(kPond.x() + wave.x(), kPond.y() + wave.y());
+    land.fill(faded(kWhite, 0.7), curve({{x - 16, y + 2}, {x, y - 4}, {x + 16, y + 2}}, 3));
+  }
+  const Points ways[] = {{{436, 606}, {372, 566}, {330, 470}, {262, 400}, {206, 314}},
+                         {{452, 600}, {492, 568}, {506, 512}},
+                         {{430, 622}, {366, 650}, {292, 652}}};
+  for (const Points& way : ways) {
+    land.fill(mixed(kBread, kCream, 0.35), island & curve(way, 22));
+    taken |= curve(way, 44);
+  }
+  for (const Points& way : ways) land.fill(faded(kWood, 0.35), island & curve(way, 3));
+
+  const QColor petals[] = {kWhite, kYellow, kPink};
+  for (int i = 0; i < 46; ++i) {
+    const double x = spread(i * 7, 84, 610), y = spread(i * 13, 130, 650);
+    if (!island.contains(QPointF(x, y)) || taken.contains(QPointF(x, y))) continue;
+    land.fill(faded(kMoss, 0.5), curve({{x - 9, y + 9}, {x, y + 4}, {x + 9, y + 9}}, 3));
+    land.fill(petals[i % 3], oval(x, y, 4.5));
+  }
+}
+
 const CarriedClips kClips{{"FigureSampleBGMC", figureSample},
                           {"MaoXianMapSelMC", mapSelection},
                           {"PetChangeColorJianTouMC", colourArrow}};
@@ -179,18 +214,24 @@ ClipNode adventureMap() {
   land.fill(faded(kMoss, 0.35),
             island & (oval(200, 640, 230, 120) | oval(150, 300, 170, 70) | oval(520, 470, 170, 80)));
 
-  const Points ways[] = {{{430, 600}, {380, 520}, {330, 420}, {290, 330}, {256, 288}},
-                         {{440, 590}, {470, 556}, {500, 524}, {504, 500}},
-                         {{410, 620}, {370, 636}, {330, 640}, {300, 634}}};
-  for (const Points& way : ways)
-    for (const QPointF& step : way) land.solid(kRed, oval(step.x(), step.y(), 6));
+  drawGrounds(land, island);
   map.add("", land);
+  for (const auto& [x, foot, size] : {std::tuple(326.0, 190.0, 0.9),
+                                      {500.0, 262.0, 1.0},
+                                      {536.0, 300.0, 0.8},
+                                      {330.0, 372.0, 0.8},
+                                      {118.0, 410.0, 1.0},
+                                      {160.0, 438.0, 0.8},
+                                      {104.0, 488.0, 0.9},
+                                      {226.0, 500.0, 0.9},
+                                      {540.0, 596.0, 0.8}})
+    map.add("", roundTree(x, foot, size));
   map.add("", volcano(186, 292));
   map.add("", cave(500, 484));
   drawForest(map, 196, 672);
   Sketch house = onMap();
-  house.solid(kCream, box(424, 596, 40, 34, 3)).solid(kRed, polygon({{414, 600}, {444, 568}, {474, 600}}));
-  house.fill(kLamp, box(438, 608, 12, 12, 2));
+  house.solid(kCream, box(412, 590, 64, 50, 4)).solid(kRed, polygon({{398, 596}, {444, 548}, {490, 596}}));
+  house.fill(kLamp, box(420, 604, 16, 16, 2)).fill(kWood, box(448, 604, 18, 36, 4));
   map.add("", house);
   return map;
 }
