@@ -150,8 +150,7 @@ ClipNode vip() {
   scene.fill(faded(kInk, 0), box(-190, -190, 380, 380));
   Sketch halo;
   halo.glow(faded(kLamp, 0.7), 0, 0, 185);
-  for (int i = 0; i < 12; ++i)
-    halo.fill(faded(kMoon, i % 2 ? 0.1 : 0.2), turned(polygon({{0, -60}, {-22, -184}, {22, -184}}), i * 30));
+  for (int i = 0; i < 12; ++i) halo.fill(faded(kMoon, i % 2 ? 0.1 : 0.2), turned(ray(200, 46), i * 30));
   scene.add("", halo).to(kFrames, {.rotation = 60}, QEasingCurve::Linear);
 
   Sketch crest;

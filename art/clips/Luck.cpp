@@ -11,10 +11,9 @@ Path spark(double radius) { return star(0, 0, radius, 4, 0.28); }
 
 Sketch rays(int count, double radius, const QColor& color) {
   Sketch rays;
-  const double half = radius * 3.1 / count / 2;
   for (int i = 0; i < count; ++i)
     rays.fill(faded(color, i % 2 ? 0.14 : 0.3),
-              turned(polygon({{0, 0}, {-half, -radius}, {half, -radius}}), i * 360.0 / count));
+              turned(ray(radius * 1.12, radius * 2 / count), i * 360.0 / count));
   return rays;
 }
 

@@ -182,6 +182,11 @@ Path heart(double x, double y, double width) {
   return moved(scaled(path, s, s), x, y);
 }
 
+Path ray(double length, double width) {
+  const double wide = length * 0.55;
+  return polygon({{0, 0}, {-width / 2, -wide}, {0, -length}, {width / 2, -wide}});
+}
+
 Path drop(double x, double y, double width, double height) {
   const double w = width / 2, tip = y - height / 2, low = y + height / 2;
   Path path({x, tip});

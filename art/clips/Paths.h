@@ -36,6 +36,7 @@ Path ring(double x, double y, double radius, double width);
 Path star(double x, double y, double radius, int points = 5, double inner = 0.45);
 Path heart(double x, double y, double width);
 Path drop(double x, double y, double width, double height);  // its tip above
+Path ray(double length, double width);                       // of light, from (0, 0) upwards to a point
 Path leaf(QPointF from, QPointF to, double width);
 // Their middle at x, below y, the capitals that high.
 Path words(const QString& text, double x, double y, double height);
