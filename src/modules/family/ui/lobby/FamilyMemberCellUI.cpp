@@ -1,20 +1,18 @@
 #include "family/ui/lobby/FamilyMemberCellUI.h"
 
 #include "family/util/Constant.h"
-#include "rules/StringHelper.h"
 
 namespace family {
 
 namespace {
-constexpr double kMiddleY = 23, kMoneyY = 8, kSilverY = 40, kIconX = 404, kNumberX = 436, kStateX = 504;
-constexpr int kNameWidth = 8;  // in letters
+constexpr double kMiddleY = 23, kMoneyY = 8, kSilverY = 40, kIconX = 392, kNumberX = 424, kStateX = 504;
 const TextStyle kWords{.size = 22};
 }  // namespace
 
 FamilyMemberCellUI::FamilyMemberCellUI()
     : nickname_({.size = 22, .bold = true}, 128),
       position_(kWords, 76),
-      address_(kWords, 166),
+      address_(kWords, 154),
       money_(kWords, 62),
       silver_(kWords, 62) {
   arrange({{background_, {}},
@@ -31,16 +29,21 @@ FamilyMemberCellUI::FamilyMemberCellUI()
 }
 
 void FamilyMemberCellUI::show(const FamilyMember& member) {
-  nickname_.setText(StringHelper::subStr(member.nickname, kNameWidth));
-  position_.setText(Constant::getPosition(member.position.toInt()));
+  nickname_.setText(member.nickname);
+  const int position = member.position.toInt();
+  position_.setText(Constant::getPosition(position));
   address_.setText(member.online == "0" ? QString() : Constant::getUserAddressInfo(member.userInfo));
   money_.setText(member.jindou);
   silver_.setText(member.yindou);
   state_.show(member);
+  ground_ = position == Constant::FAMILY_POSITION_HUIZHANG     ? "MemberLeaderBG"
+            : position == Constant::FAMILY_POSITION_FUHUIZHANG ? "MemberElderBG"
+                                                               : "MemberCellNormalBG";
+  lookPressed(false);
 }
 
 void FamilyMemberCellUI::lookPressed(bool pressed) {
-  background_.show("family", pressed ? "MemberCellPressedBG" : "MemberCellNormalBG");
+  background_.show("family", pressed ? QString("MemberCellPressedBG") : ground_);
 }
 
 }  // namespace family

@@ -11,6 +11,7 @@ class FamilyMemberCellUI : public Sprite {
   void lookPressed(bool pressed) override;
 
  private:
+  QString ground_ = QStringLiteral("MemberCellNormalBG");  // the leader and the elders stand out
   Picture background_, moneyIcon_{"family", "XiaoJinDouIconPic"}, silverIcon_{"family", "XiaoYinBiIconPic"};
   LineUI nickname_, position_, address_, money_, silver_;
   MemberStateUI state_;
