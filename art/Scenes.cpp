@@ -70,6 +70,7 @@ void Painter::sky(double horizon) {
   gradient.setColorAt(0.55, light_.middle);
   gradient.setColorAt(1, light_.low);
   painter_.fillRect(QRectF(0, 0, width_, height_), gradient);
+  const QRandomGenerator before = random_;  // a high screen has more stars over the same village
   const int stars = int(width_ * height_ * horizon / 6000);
   for (int i = 0; i < stars; ++i) {
     const double high = chance(), radius = std::pow(chance(), 4) * 2 + 0.7;
@@ -77,6 +78,7 @@ void Painter::sky(double horizon) {
     painter_.setBrush(faded(0xFFFBEA, between(0.35, 1) * (1 - high * 0.7)));
     painter_.drawEllipse(at, radius, radius);
   }
+  random_ = before;
 }
 
 void Painter::moon(double x, double y, double radius) {
@@ -218,7 +220,7 @@ void Painter::fence(double y, double size) {
 void village(QPainter& painter, const QSizeF& size, const Light& light) {
   Painter scene(painter, size, light, 18);
   scene.sky(0.53);
-  scene.moon(0.8, 0.085, 0.085);
+  scene.moon(0.7, 0.085, 0.085);
   scene.cloud(0.2, 0.1, size.width() * 0.3, 0.16);
   scene.cloud(0.93, 0.13, size.width() * 0.34, 0.22);
   scene.hills(0.43, 0.03, 1);

@@ -21,7 +21,7 @@ const VillageLifeUI::View VillageLifeUI::kLogin{
     kHouseWindows};
 const VillageLifeUI::View VillageLifeUI::kServers{307.2, -214, {}, {}, kHouseWindows};
 const VillageLifeUI::View VillageLifeUI::kLobby{
-    1100, 0, {}, {}, {{476, -76, 11, 13}, {130, -69, 11, 13}, {566, -68, 9, 11}}};
+    1100, 0, {}, {}, {{127.5, -73, 11, 13}, {579.5, -67, 11, 13}, {103.5, -41, 14, 17}}};
 
 VillageLifeUI::VillageLifeUI(const View& view) {
   moveTo(0, view.ground);
