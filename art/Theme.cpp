@@ -326,8 +326,14 @@ void slot(const Look& look) {
     paintGlow(look.painter, look.box.center(), look.box.height() / 2, faded(kGlow, 0.35));
 }
 
-// The same light for slots that may be empty.
-void light(const Look& look) { paintGoodsLight(look.painter, look.box.center(), look.box.width() / 2); }
+// The same light for slots that may be empty, or with a tone that of a lamp.
+void light(const Look& look) {
+  const double radius = look.box.width() / 2;
+  if (look.toned)
+    paintGlow(look.painter, look.box.center(), radius, faded(look.tone.light, 0.35));
+  else
+    paintGoodsLight(look.painter, look.box.center(), radius);
+}
 
 // A label on a rail.
 void tag(const Look& look) {

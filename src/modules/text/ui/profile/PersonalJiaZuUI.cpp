@@ -1,13 +1,13 @@
 #include "text/ui/profile/PersonalJiaZuUI.h"
 
 namespace {
-constexpr QPointF kIntroduction(70, 74), kLeaderPic(572, 560), kNone(48, 250);
-constexpr double kValueX = 230, kFirstValueY = 342, kStep = 76, kWidth = 400, kShortWidth = 250;
+constexpr QPointF kIntroduction(52, 46), kLeaderPic(581, 582), kNone(48, 250);
+constexpr double kValueX = 256, kFirstValueY = 319, kStep = 98, kWidth = 400, kShortWidth = 208;
 const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace
 
 PersonalJiaZuUI::PersonalJiaZuUI()
-    : introduction_({.size = 30, .bold = true, .isOwn = true}, 557, 190),
+    : introduction_({.size = 30, .bold = true, .isOwn = true}, 593, 206),
       name_(kValue, kWidth),
       leader_(kValue, kWidth),
       tag_(kValue, kShortWidth),
@@ -32,12 +32,13 @@ PersonalJiaZuUI::PersonalJiaZuUI()
 void PersonalJiaZuUI::clear() {
   leaderPic_.clear();
   remove(clan_);
+  remove(house_);
   remove(none_);
 }
 
 void PersonalJiaZuUI::setJiaZuInfo(const ShuJuTongJiEntity& player) {
   clear();
-  if (player.havefimaly != 1) return add(none_);
+  if (player.havefimaly != 1) return add({house_, none_});
   leaderPic_.show(player.familyleaderlagerpic);
   introduction_.setText(player.familyintroduction);
   name_.setText(player.familyname);

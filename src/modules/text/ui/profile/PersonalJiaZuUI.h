@@ -11,9 +11,10 @@ class PersonalJiaZuUI : public Sprite {
   void clear();
 
  private:
-  Picture background_{"text", "JiaZuBGPic"}, captions_{"text", "JiaZuCaptionsPic"};
+  Picture background_{"text", "JiaZuBGPic"}, captions_{"text", "JiaZuCaptionsPic"},
+      house_{"text", "JiaZuNonePic"};  // without a clan
   Sprite clan_;
   TextField introduction_;
   LineUI name_, leader_, tag_, founded_, members_, none_;
-  PortraitUI leaderPic_{{.size = {130, 130}, .isCentred = true}};
+  PortraitUI leaderPic_{{.size = {168, 168}, .isCentred = true}};
 };

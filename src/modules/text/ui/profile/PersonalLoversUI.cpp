@@ -1,7 +1,5 @@
 #include "text/ui/profile/PersonalLoversUI.h"
 
-#include <cmath>
-
 #include "platform/core/ShownText.h"
 #include "rules/event/Events.h"
 #include "rules/util/LoverStateConstant.h"
@@ -10,9 +8,10 @@ namespace {
 constexpr double kLoveLength = 543, kFlowerLength = 198, kShortest = 2;
 constexpr int kFlowersInARound = 99;
 
-constexpr QPointF kPicturePlace(130, 130), kName(250, 78), kTime(250, 134), kStage(65, 292),
-    kLovePlace(65, 344), kFlowerLabel(65, 450), kFlowerPlace(400, 450), kLetter(309, 340), kSingle(48, 250);
-constexpr double kButtonsY = 700, kLineWidth = 410;
+constexpr QPointF kPicturePlace(142, 145), kName(262, 96), kTime(262, 152), kStage(116, 322),
+    kLovePlace(65, 398), kFlowerLabel(60, 540), kFlowerPlace(400, 540), kLetter(309, 340), kSingle(48, 250);
+constexpr QPointF kFirstButton(24, 684);
+constexpr double kButtonStep = 224, kLineWidth = 300;
 const TextStyle kLine{.size = 28, .bold = true},
     kOverBar{
         .size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin};
@@ -56,14 +55,14 @@ PersonalLoversUI::PersonalLoversUI()
   loveText_.setY(loveText_.y() + 1);
   flowerText_.setY(flowerText_.y() + 4);
   couple_.ignoreTouches();
+  stages_.ignoreTouches();
 
   single_.moveTo(kSingle);
   letter_.moveTo(kLetter);
-  const double width = background_.width();
-  double x = width / 6;
+  double x = kFirstButton.x();
   for (Sprite* button : Sprites{&tracks_, &marriage_, &breakUp_}) {
-    button->moveTo(std::round(x - button->width() / 2), std::round(kButtonsY + 32 - button->height() / 2));
-    x += width / 3;
+    button->moveTo(x, kFirstButton.y());
+    x += kButtonStep;
   }
   add(background_);
 
@@ -78,14 +77,15 @@ PersonalLoversUI::PersonalLoversUI()
 }
 
 void PersonalLoversUI::clear() {
-  for (Sprite* part : Sprites{&couple_, &single_, &letter_, &marriage_, &tracks_, &breakUp_}) remove(*part);
+  for (Sprite* part : Sprites{&couple_, &stages_, &single_, &letter_, &marriage_, &tracks_, &breakUp_})
+    remove(*part);
   partnerPic_.clear();
 }
 
 void PersonalLoversUI::haveNoLover() {
   clear();
   single_.setText("No partner yet.");
-  add({single_, marriage_});
+  add({stages_, single_, marriage_});
 }
 
 void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
@@ -97,6 +97,7 @@ void PersonalLoversUI::show(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   }
   if (player.havelover != 1) return;
 
+  remove(stages_);
   remove(single_);
   partnerPic_.show(player.loverlargepic);
   name_.setText(player.lovername);

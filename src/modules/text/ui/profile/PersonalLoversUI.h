@@ -22,7 +22,8 @@ class PersonalLoversUI : public Sprite {
   Picture background_{"text", "LoversBGPic"};
   Sprite couple_;
   Picture coupleCaptions_{"text", "LoversCouplePic"}, loveTrack_{"text", "LoversStatePic"},
-      flowerTrack_{"text", "FlowersCountStatePic"}, flowerLabel_{"text", "AddFlowerPic"};
+      flowerTrack_{"text", "FlowersCountStatePic"}, flowerLabel_{"text", "AddFlowerPic"},
+      stages_{"text", "LoversSinglePic"};  // without a partner
   PortraitUI partnerPic_{{.size = {172, 172}, .isCentred = true}};
   LineUI name_, stage_, time_, loveText_, flowerText_, single_;
   BarUI love_, flowers_;
