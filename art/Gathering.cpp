@@ -58,15 +58,18 @@ void paintShadow(QPainter& painter, QPointF feet, double width) {
   painter.drawEllipse(feet, width, width * 0.2);
 }
 
-// What begins at one height and is all there at another: above, one sees what lies below it.
+// What begins at one height and is all there at another: above, one sees what lies below it, and nothing is
+// painted.
 void paintRising(QPainter& painter, const QSizeF& size, double from, double to,
                  const std::function<void(QPainter&)>& paint) {
   const double sharp = std::max(1.0, painter.deviceTransform().m11());
-  QImage layer((size * sharp).toSize(), QImage::Format_ARGB32_Premultiplied);
+  const QRectF shown(0, from, size.width(), size.height() - from);
+  QImage layer((shown.size() * sharp).toSize(), QImage::Format_ARGB32_Premultiplied);
   layer.fill(Qt::transparent);
   QPainter onLayer(&layer);
   onLayer.setRenderHints(painter.renderHints());
   onLayer.scale(sharp, sharp);
+  onLayer.translate(0, -from);
   onLayer.save();
   paint(onLayer);
   onLayer.restore();
@@ -74,9 +77,9 @@ void paintRising(QPainter& painter, const QSizeF& size, double from, double to,
   share.setColorAt(0, Qt::transparent);
   share.setColorAt(1, Qt::black);
   onLayer.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-  onLayer.fillRect(QRectF({}, size), share);
+  onLayer.fillRect(shown, share);
   onLayer.end();
-  painter.drawImage(QRectF({}, size), layer);
+  painter.drawImage(shown, layer);
 }
 
 // On high screens everything keeps its share of the height.

@@ -1,9 +1,11 @@
 #include "text/ui/results/JieSuanDiaUI.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
 constexpr double kLeft = 17, kTitlesY = 106, kTop = 148, kHeadHeight = 50, kCellHeight = 47;
+constexpr double kMostBetweenCamps = 16;
 constexpr QRgb kNight = 0x0D0E30;
 const char* const kCamps[] = {"PingMin", "JingCha", "ShaShou", "JiangShi"};
 }  // namespace
@@ -11,7 +13,8 @@ const char* const kCamps[] = {"PingMin", "JingCha", "ShaShou", "JiangShi"};
 JieSuanDiaUI::JieSuanDiaUI()
     : DialogUI({.background = "JieSuanDiaBGPic", .shade = 1, .middle = kStageMiddle}) {
   shade_.setTint(kNight);
-  page_.add(background_);
+  village_.moveTo(background_.x(), background_.y() + background_.height() - village_.height());
+  page_.add({background_, village_});
   page_.ignoreTouches();
   add(page_);
   addCloseButton();
@@ -35,6 +38,12 @@ void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
   page_.setFrozen(false);
   for (Head& head : heads_) page_.remove(head.camp), page_.remove(head.win);
   for (JieSuanZoneCellUI& cell : cells_) page_.remove(cell);
+
+  double room = background_.height() - kTop - kLeft, camps = 0;
+  for (const auto& rows : result.camps)
+    if (!rows.empty()) room -= kHeadHeight + kCellHeight * double(rows.size()), ++camps;
+  const double gap = std::clamp(std::floor(room / std::max(camps, 1.0)), 0.0, kMostBetweenCamps);
+  village_.setVisible(room - gap * camps >= village_.height());  // rows would cut it
 
   const double left = background_.x() + kLeft;
   double y = background_.y() + kTop;
@@ -61,6 +70,7 @@ void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
       }
       y += kCellHeight;
     }
+    y += gap;
   }
   page_.setFrozen(true);
 }

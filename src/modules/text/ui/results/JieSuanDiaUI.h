@@ -17,7 +17,8 @@ class JieSuanDiaUI : public DialogUI {
     Picture camp, win{"text", "JieSuanZhenYingWinIconPic"};
   };
 
-  Sprite page_;  // shown as one picture
+  Sprite page_;                                   // shown as one picture
+  Picture village_{"text", "JieSuanVillagePic"};  // below short lists
   std::array<TextField, 3> titles_;
   std::array<Head, 4> heads_;
   std::deque<JieSuanZoneCellUI> cells_;
