@@ -520,11 +520,14 @@ void mask(const Look& look) {
   look.painter.drawPath(rounded(look.box, look.radius(0.14)));
 }
 
-// The shade over an icon; the number says how many tenths of it are free.
+// Dusk over what lies in a slot; the number says how many tenths of it are free.
 void shade(const Look& look) {
-  const double covered = look.box.height() * (10 - look.words.value(0).toInt()) / 10;
-  look.painter.setClipRect(QRectF(0, 0, look.box.width(), covered), Qt::IntersectClip);
-  look.painter.fillPath(rounded(look.box, look.radius(0.16, 16)), faded(kGround, 0.72));
+  constexpr double kEdge = 3;  // of the slot
+  const QRectF inside = look.box.adjusted(kEdge, kEdge, -kEdge, -kEdge);
+  const double covered = inside.height() * (10 - look.words.value(0).toInt()) / 10;
+  look.painter.setClipRect(QRectF(inside.topLeft(), QSizeF(inside.width(), covered)), Qt::IntersectClip);
+  look.painter.fillPath(rounded(inside, look.radius(0.16, 16) - kEdge / 2),
+                        faded(Tone::named(u"deep").base, 0.58));
 }
 
 // Part of a disc: "3" is three tenths of it.
