@@ -73,6 +73,8 @@ TEST_F(Activities, KeepTheirProportionsOnAllScreens) {
     ApplicationConst::SCALE_X = 1;
     const QPointF size = cells()[0]->toStage({320, 170}) - cells()[0]->toStage({0, 0});
     EXPECT_NEAR(size.x() / (size.y() * height), 320.0 / 170, 0.01);
+    const ScrollArea& buttons = *findPart<ScrollArea>(module);
+    EXPECT_NEAR(buttons.toStage(buttons.bounds().bottomLeft()).y(), 1155, 10) << "the tab bar begins at 1170";
   }
 }
 

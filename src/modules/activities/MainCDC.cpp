@@ -19,7 +19,8 @@ constexpr QSizeF kBigImage(658, 542);
 // On the page
 constexpr QPointF kBigImageMiddle(347, 406), kCloseBtn(635, -10);
 constexpr double kDots = 710, kDotStep = 40, kDotsWidth = 640;
-constexpr double kButtonsTop = 764, kButtonsHeight = 472;
+constexpr double kButtonsTop = 764, kButtonsHeight = 376;
+constexpr double kFoot = 1152;  // just above the tab bar of the main screens
 constexpr QPointF kFirstButton(20, 16), kButtonStep(334, 190);
 constexpr double kFingertip = 80;
 }  // namespace
@@ -34,6 +35,7 @@ MainCDC::MainCDC()
                  {bigImage_, kBigImageMiddle},
                  {buttons_, {0, kButtonsTop}},
                  {closeBtn_, kCloseBtn}});
+  buttons_.setThumb("activities", "Bar1Pic");
   closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   closeBtn_.onClick(this, [this] { close(); });
   bigImage_.listen(touch::kClick, this, [this] {
@@ -45,7 +47,7 @@ MainCDC::MainCDC()
 
 void MainCDC::open(const Event&) {
   if (cells_.empty()) makeCells();
-  keepUpright(page_, background_.bounds().center());
+  keepUpright(page_, {background_.width() / 2, kFoot});
   buttons_.scrollTo(0);
   showBtnByIndex(0);
 }
