@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/view/Stage.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -13,6 +14,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
       isPatient_(arrangement.isPatient),
       keepsPager_(arrangement.keepsPager),
       cells_(std::move(cells)),
+      keys_(cells_.size()),
       hint_({.size = 30, .color = QColor(0xB9BCE6), .align = TextStyle::Align::Center},
             arrangement.columns * arrangement.stepX) {
   for (int i = 0; i < int(cells_.size()); ++i) {
@@ -89,6 +91,8 @@ void PagedCells::showLastPage() {
       remove(*cells_[i]);
       continue;
     }
+    const QString before = std::exchange(keys_[i], key(first() + i));
+    if (before != keys_[i] && stage()) stage()->forgetPress(*cells_[i]);
     fill(*cells_[i], first() + i);
     add(*cells_[i]);
   }

@@ -46,7 +46,8 @@ class PagedCells : public Sprite {
   PagedCells(PagerUI& pager, const Arrangement& arrangement, std::vector<std::unique_ptr<Sprite>> cells);
   virtual int count() const = 0;  // of the items at hand
   virtual void fill(Sprite& cell, int index) = 0;
-  virtual void forget() = 0;  // all items
+  virtual QString key(int index) const = 0;  // see List
+  virtual void forget() = 0;                 // all items
   void show(int page, int pageCount, bool isWhole);
   int first() const { return isWhole_ ? std::max(0, page_ - 1) * int(cells_.size()) : 0; }  // item in sight
   int end() const { return std::min(count(), first() + int(cells_.size())); }
@@ -58,6 +59,7 @@ class PagedCells : public Sprite {
   QString empty_;
   bool isPatient_, keepsPager_;
   std::vector<std::unique_ptr<Sprite>> cells_;
+  std::vector<QString> keys_;  // of what they show
   std::vector<std::unique_ptr<PressAndHold>> holds_;
   TextField hint_;  // in place of the cells
   int page_ = 0, pageCount_ = 0;
@@ -92,5 +94,6 @@ class PagedGrid : public PagedCells {
   }
   int count() const override { return int(items.size()); }
   void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items[index]); }
+  QString key(int index) const override { return keyOf<Cell>(items[index]); }
   void forget() override { items.clear(); }
 };

@@ -297,6 +297,17 @@ TEST_F(Lobby, ATouchedTableIsEnteredUnlessTheListScrolled) {
   stage.root.remove(popUp);
   touch(500, 300);
   EXPECT_EQ(entered.size(), 2);
+
+  const auto touchWhile = [&](const QStringList& tablesNow) {
+    open({Table{"1"}, Table{"2"}, Table{"10"}});
+    entered.clear();
+    stage.fingerDown(0, {500, 300});
+    open(tablesNow);
+    stage.fingerUp(0, {500, 300}, false);
+    return entered.join(' ');
+  };
+  EXPECT_EQ(touchWhile({Table{"1"}, Table{"2", "2.0", 7}}), "2") << "somebody has sat down there";
+  EXPECT_EQ(touchWhile({Table{"1"}, Table{"10"}}), "");
 }
 
 TEST_F(Lobby, NothingOfTheOldServerStays) {

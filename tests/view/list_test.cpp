@@ -156,6 +156,29 @@ TEST_F(ListTest, ColumnsWrapAndTapsNameTheItem) {
   EXPECT_EQ(taps, (std::vector<int>{2, 1}));
 }
 
+TEST_F(ListTest, AFingerTapsNothingThatCameUnderIt) {
+  struct KeyedCell : NumberCell {
+    static QString key(int number) { return QString::number(number % 10); }  // the rest may change
+  };
+  List<KeyedCell> list(100, 200);
+  listenTo(list);
+  const struct {
+    const char* what;
+    std::vector<int> now;
+    bool isTapped;
+  } cases[] = {{"the same list", {51, 52, 53}, true},
+               {"only its number has changed", {51, 62, 53}, true},
+               {"one fewer above", {52, 53}, false},
+               {"another list", {57, 58, 59}, false}};
+  for (const auto& [what, now, isTapped] : cases) {
+    list.replaceAll({51, 52, 53});
+    stage.fingerDown(0, {10, 70});
+    list.replaceAll(now);
+    letGo(70);
+    EXPECT_EQ(std::exchange(taps, {}), isTapped ? std::vector{1} : std::vector<int>()) << what;
+  }
+}
+
 TEST_F(ListTest, WhatScrollsClicksNothing) {
   List<NumberCell> list(100, 200);
   listenTo(list);
@@ -256,6 +279,11 @@ TEST_F(ListTest, TheTextKeepsItsNewestLines) {
   stage.fingerDown(0, {10, 10});
   text.addLine("5");
   EXPECT_NE(line(40), "5");
+  stage.fingerUp(0, {10, 10}, false);
+  for (int i = 0; i < 3; ++i) text.addLine(QString::number(i));
+  stage.fingerDown(0, {10, 10});
+  text.addLine("3");
+  EXPECT_EQ(line(10), "1") << "what is read stands still while older lines go";
   stage.fingerUp(0, {10, 10}, false);
   text.addLine("a line that wraps");
   EXPECT_EQ(line(40), "a line that wraps");

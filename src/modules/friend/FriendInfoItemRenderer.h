@@ -10,6 +10,7 @@ class FriendInfoItemRenderer : public Sprite {
  public:
   FriendInfoItemRenderer();
   void show(const FriendEntity& player);
+  static QString key(const FriendEntity& player) { return QString::number(player.uid); }
 
  private:
   Picture background_{"friend", "FriendListTypeBtnBGPic"}, sexIcon_;

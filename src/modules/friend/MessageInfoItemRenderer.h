@@ -11,6 +11,7 @@ class MessageInfoItemRenderer : public Sprite {
  public:
   MessageInfoItemRenderer();
   void show(const Conversation& conversation);
+  static QString key(const Conversation& conversation) { return QString::number(conversation.uid); }
 
  private:
   Picture background_{"friend", "FriendListTypeBtnBGPic"};

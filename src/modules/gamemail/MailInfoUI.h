@@ -10,6 +10,7 @@ class MailInfoUI : public Sprite {
  public:
   MailInfoUI();
   void show(const OneMailEntity& mail);
+  static QString key(const OneMailEntity& mail) { return mail.id; }
 
  private:
   Picture background_, selection_{"gamemail", "MailInfoBGSelPic"};

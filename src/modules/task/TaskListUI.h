@@ -14,6 +14,7 @@ class TaskItemUI : public Sprite {
  public:
   TaskItemUI();
   void show(const ItaskItemEntity& quest);
+  static QString key(const ItaskItemEntity& quest) { return quest.id; }
 
  protected:
   // All rows are as high as their background, whatever is written there.

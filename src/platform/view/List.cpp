@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "platform/view/Stage.h"
+
 namespace {
 constexpr double kLowestRow = 10;  // cells without any size would otherwise all be in sight
 }
@@ -26,6 +28,10 @@ void ItemList::itemsChanged(int from, int inserted) {
   }
   if (arrangement_.columns == 1 && from < static_cast<int>(rows_.size())) {
     if (inserted > 0) rows_.insert(rows_.begin() + from, inserted, expectedRow_);
+    if (inserted < 0 && from < firstRow_) {  // what is in sight stands still
+      shift(-rows_[from]);
+      --firstRow_;
+    }
     if (inserted < 0) rows_.erase(rows_.begin() + from);
   }
   contentChanged();
@@ -52,7 +58,11 @@ ItemList::Slot& ItemList::slotFor(int index) {
     });
     content.add(*slot->sprite);
   }
-  if (slot->index != index || slot->isStale) fill(*slot->sprite, index);
+  if (slot->index != index || slot->isStale) {
+    const QString before = std::exchange(slot->key, key(index));
+    if (before != slot->key && stage()) stage()->forgetPress(*slot->sprite);
+    fill(*slot->sprite, index);
+  }
   slot->index = index;
   slot->isStale = false;
   slot->isInSight = true;

@@ -6,6 +6,9 @@
 //   List<ServerCell> servers_{670, 610, {.columns = 2, .gapX = 15, .gapY = 20}};
 //   servers_.listen(ItemList::kTap, this, &ServerScreen::tapServer);
 //   servers_.replaceAll(names);
+//
+// Where others change the items, a cell has an operation key(item) too: the same for a server, however full
+// it is. A finger that rests on one of them does not tap what comes in its place.
 #include "platform/view/ScrollArea.h"
 
 struct ItemEvent : Event {
@@ -32,12 +35,14 @@ class ItemList : public ScrollArea {
   virtual int count() const = 0;
   virtual std::unique_ptr<Sprite> makeCell() = 0;
   virtual void fill(Sprite& cell, int index) = 0;
+  virtual QString key(int /*index*/) const { return {}; }
   void itemsChanged(int from, int inserted = 0);  // inserted or, below 0, removed there; the position stays
 
  private:
   struct Slot {
     std::unique_ptr<Sprite> sprite;
     int index = -1;
+    QString key;
     bool isStale = false;  // its item has changed
     bool isInSight = false;
   };
@@ -54,6 +59,14 @@ class ItemList : public ScrollArea {
 
 template <class Cell, class Argument>
 std::remove_cvref_t<Argument> itemShownBy(void (Cell::*)(Argument));
+
+template <class Cell, class Item>
+QString keyOf(const Item& item) {
+  if constexpr (requires { Cell::key(item); })
+    return Cell::key(item);
+  else
+    return {};
+}
 
 template <class Cell>
 class List : public ItemList {
@@ -89,6 +102,7 @@ class List : public ItemList {
   int count() const override { return static_cast<int>(items_.size()); }
   std::unique_ptr<Sprite> makeCell() override { return std::make_unique<Cell>(); }
   void fill(Sprite& cell, int index) override { static_cast<Cell&>(cell).show(items_[index]); }
+  QString key(int index) const override { return keyOf<Cell>(items_[index]); }
 
   std::vector<Item> items_;
 };

@@ -159,6 +159,11 @@ void Stage::dragBegins(int id) {
   showPress(id, nullptr);
 }
 
+void Stage::forgetPress(const Sprite& sprite) {
+  for (const auto& [id, finger] : fingers_)
+    if (finger.pressed && finger.pressed->isInside(sprite)) dragBegins(id);
+}
+
 void Stage::loseFingers() {
   while (!fingers_.empty()) {
     auto& [id, finger] = *fingers_.begin();

@@ -42,7 +42,8 @@ class Stage {
   void fingerMove(int id, QPointF point);
   void fingerUp(int id, QPointF point, bool hovers);
   void dragBegins(int id);  // the finger moves something now: what it came down on gets no click
-  void loseFingers();       // the system took them for itself: all go up and none clicks
+  void forgetPress(const Sprite& sprite);  // it shows another thing now, which nobody has touched
+  void loseFingers();                      // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
 
   void setFocus(Typist* typist);

@@ -8,6 +8,7 @@ class FamilyMemberCellUI : public Sprite {
  public:
   FamilyMemberCellUI();
   void show(const FamilyMember& member);
+  static QString key(const FamilyMember& member) { return member.uid; }
   void lookPressed(bool pressed) override;
 
  private:

@@ -13,6 +13,7 @@ class InitiateAskListCellUI : public Sprite {
  public:
   InitiateAskListCellUI();
   void show(const Applicant& applicant);
+  static QString key(const Applicant& applicant) { return QString::number(applicant.uid); }
 
  private:
   int uid_ = 0;

@@ -7,6 +7,7 @@ class GameServerInfoItemRenderer : public Sprite {
  public:
   GameServerInfoItemRenderer();
   void show(const QString& server);  // "<number>_<players>"
+  static QString key(const QString& server) { return server.section('_', 0, 0); }
 
  private:
   Picture background_;

@@ -8,6 +8,7 @@ class TableItemRenderer : public Sprite {
  public:
   TableItemRenderer();
   void show(const LobbyTableEntity& table);
+  static QString key(const LobbyTableEntity& table) { return table.tableId; }
 
  private:
   Picture background_;
