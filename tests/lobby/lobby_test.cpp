@@ -211,6 +211,11 @@ TEST_F(Lobby, QuickStartPrefersTablesAboutToBegin) {
   nextType();
   clock.advance(300);
   EXPECT_EQ(pane.getQuickEnterTableId(), "") << "no unknown state under a type";
+
+  pane.showAllTableInfo({Table{"1", "2.0", 12}, Table{"2", "3.0"}});
+  EXPECT_EQ(pane.getQuickEnterTableId(), "1") << "the lobby has just come";
+  for (int i = 0; i < 2; ++i) nextType();
+  EXPECT_EQ(pane.getQuickEnterTableId(), "2") << "of the type that has just been chosen";
 }
 
 TEST_F(Lobby, AFoundTableShowsAloneUntilTheTypeChanges) {

@@ -15,7 +15,7 @@ constexpr double kFadeBottom = 1170;  // down to the tab bar
 constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once
 }  // namespace
 
-GameLobbyPane::GameLobbyPane() : refresh_([this] { tables_.showTableListByType(type_.getType()); }) {
+GameLobbyPane::GameLobbyPane() {
   const double width = ApplicationConst::SCREEN_WIDTH;
   type_.moveTo(centred(type_.width(), width), kTypeTop);
   fade_.moveTo(0, kFadeBottom - fade_.height());
@@ -87,6 +87,14 @@ void GameLobbyPane::searchTableById(const QString& tableId) {
   if (!tables_.searchTableById(tableId)) return;
   type_.intTableTypeFun();
   raise("CloseSearchTableUI");
+}
+
+void GameLobbyPane::showTables() { tables_.showTableListByType(type_.getType()); }
+
+// It may be asked for before the list shows the type that the player has just chosen.
+QString GameLobbyPane::getQuickEnterTableId() {
+  showTables();
+  return tables_.getQuickEnterTableId();
 }
 
 void GameLobbyPane::tellWhyNoneIsCreated() {

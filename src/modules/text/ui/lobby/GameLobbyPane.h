@@ -22,7 +22,7 @@ class GameLobbyPane : public Sprite {
   void deleteTable(const QString& tableId);
 
   void searchTableById(const QString& tableId);
-  QString getQuickEnterTableId() const { return tables_.getQuickEnterTableId(); }  // "" when none fits
+  QString getQuickEnterTableId();  // "" when none fits
 
   void showCreateTableBtn() { createTableBtn_.showNomalBtn(); }  // whatever the limits, until tables change
   void showPKUIFun(const QString& message, const XmlNode& competition);  // the hall; see there
@@ -31,6 +31,7 @@ class GameLobbyPane : public Sprite {
   PKDaTingUI pkDaTingUI;
 
  private:
+  void showTables();
   void checkCreateRoomBtn();
   void tellWhyNoneIsCreated();
 
@@ -43,5 +44,5 @@ class GameLobbyPane : public Sprite {
   ThreeStatusWithNoteCommonBtnUI createTableBtn_{{"text", "CreateTableBtn"}};
   ThreeStatusWithNoteCommonBtnUI quickStartBtn_{{"text", "QuickStartBtn"}};
   ThreeStatusWithNoteCommonBtnUI selectTableBtn_{{"text", "SelectTableBtn"}};
-  Timer refresh_;
+  Timer refresh_{[this] { showTables(); }};
 };
