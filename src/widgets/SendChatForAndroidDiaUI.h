@@ -14,10 +14,9 @@ class SendChatForAndroidDiaUI : public Sprite {
 
   const QString& getInputText() const { return field_.text(); }
   void setInputText(const QString& text) { field_.setText(text); }
+  void send(const QString& laBaType);  // as its buttons do
 
  private:
-  void send(const QString& laBaType);
-
   TransparentShelterUI shade_;
   Picture background_;
   InputField field_;

@@ -150,6 +150,10 @@ TEST_F(Friends, WriteToEachOther) {
   EXPECT_TRUE(findPart<SendChatForAndroidDiaUI>(friends()));
   press("SendBtnPic");
   PublicCommonUICollection::closeCommonPromptForm();
+  findPart<InputField>(*findPart<SendChatForAndroidDiaUI>(friends()))->setText("One\nline");
+  press("SendMessageBtn");  // of the chat below the dialog
+  expect("One line");
+  press("MessageInputBGPic");
   findPart<InputField>(*findPart<SendChatForAndroidDiaUI>(friends()))->setText("  <b>Who?</b> ");
   press("SendBtnPic");
   expect("  <b>Who?</b> ");

@@ -6,6 +6,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "rules/socketdata/ClientMessage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace mirbkillfriend {
@@ -298,7 +299,8 @@ void MainCDC::closeTalk() {
   if (!hasMessages_) getAllMessage();
 }
 
-void MainCDC::sendLine(const QString& text) {
+void MainCDC::sendLine(const QString& typed) {
+  const QString text = inOneLine(typed);
   if (text.isEmpty()) return prompt("Can't be blank!");
   const Talk& talk = talks_[talkUid_];
   addLine({.uid = talk.fuid,

@@ -48,7 +48,7 @@ class MainCDC : public FriendsModule {
   void getChatHistoryComplete(const XmlNode& answer, int place);
   void showTalk(const Talk& talk);
   void closeTalk();
-  void sendLine(const QString& text);
+  void sendLine(const QString& typed);
   void addLine(const Conversation& line);
   void takeBack(int number);  // of a refused line
   void setReceived(int fuid);

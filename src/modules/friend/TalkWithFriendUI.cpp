@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/StringHelper.h"
 #include "rules/event/Events.h"
+#include "rules/util/KillGameConst.h"
 
 namespace mirbkillfriend {
 
@@ -42,8 +43,11 @@ TalkWithFriendUI::TalkWithFriendUI()
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);
-  const auto openSendDialog = [this] { add(sendDialog_); };
-  sendBtn_.onClick(this, [=] { ApplicationConst::RUN_MOBILE_OS == "IOS" ? sendLine() : openSendDialog(); });
+  const auto openSendDialog = [this] { add({sendDialog_, sendBtn_}); };  // which stays in use
+  sendBtn_.onClick(this, [=, this] {
+    if (ApplicationConst::RUN_MOBILE_OS == "IOS") return sendLine();
+    has(sendDialog_) ? sendDialog_.send(KillGameConst::CHAT_TYPE_CHAT) : openSendDialog();
+  });
   input_.listen("ClickGameChatInputUIEvent", this, openSendDialog);
   sendDialog_.listen("CloseSendChatForAndroidDiaEvent", this, &TalkWithFriendUI::closeSendDialog);
   sendDialog_.listen("SendNothingEvent", this, [this] { send({}); });

@@ -5,9 +5,7 @@
 #include "platform/core/Xml.h"
 
 // A line feed ends a message, so none may come from a chat text or another player's name.
-static QString inOneLine(QString value) {
-  return value.replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
-}
+QString inOneLine(QString text) { return text.replace("\r\n", " ").replace('\n', ' ').replace('\r', ' '); }
 
 QString clientMessage(const char* type, const char* wrapper, const char* elements,
                       std::initializer_list<QString> values) {

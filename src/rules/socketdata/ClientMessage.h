@@ -10,6 +10,8 @@
 
 #include "platform/core/LiteralText.h"
 
+QString inOneLine(QString text);  // as every value goes: with blanks for its line breaks
+
 // The builder under all rows. Whatever the values hold, the message keeps its elements and stays in one line.
 QString clientMessage(const char* type, const char* wrapper, const char* elements,
                       std::initializer_list<QString> values);
