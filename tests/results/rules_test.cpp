@@ -151,8 +151,11 @@ TEST(RoleSet, IsChosenByStrokes) {
       {custom, {{1, 5}}, {3, 4, 5}},
       {custom, {{0}}, {}},
   };
-  for (const auto& [type, strokes, chosen] : cases)
-    EXPECT_EQ(stroked(type, strokes).selectIndexList(), chosen) << strokes.first().first();
+  for (const auto& [type, strokes, chosen] : cases) {
+    const RoleSetEntity set = stroked(type, strokes);
+    EXPECT_EQ(set.selectIndexList(), chosen) << strokes.first().first();
+    EXPECT_EQ(set.hasSlid(), strokes.last().size() > 1) << "a finger that trembles has not moved on";
+  }
 }
 
 TEST(RoleSet, TakesARoleWhereItWasChosen) {

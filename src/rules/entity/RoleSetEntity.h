@@ -26,6 +26,7 @@ class RoleSetEntity {
   // it left again the opposite one.
   void press(int slot);
   void slideTo(int slot);
+  bool hasSlid() const { return first_ != last_; }  // over more than one slot
 
   // Gives the chosen slots a role and chooses none. A table of another type becomes a custom one: as many
   // slots as were chosen take the role, from the first free one on.

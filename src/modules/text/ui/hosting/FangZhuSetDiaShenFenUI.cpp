@@ -37,7 +37,6 @@ FangZhuSetDiaShenFenUI::FangZhuSetDiaShenFenUI()
   grid_.listen(touch::kDown, this, &FangZhuSetDiaShenFenUI::press);
   grid_.listen(touch::kMove, this, [this](const TouchEvent& event) {
     if (!isStroking_) return;
-    hasMoved_ = true;
     roleSet.slideTo(getIndexByXValue(event.stage));
     showIconList();
   });
@@ -106,7 +105,6 @@ int FangZhuSetDiaShenFenUI::getIndexByXValue(QPointF stagePoint) const {
 void FangZhuSetDiaShenFenUI::press(const TouchEvent& event) {
   BtnSoundHelper::playBtnSound();
   isStroking_ = true;
-  hasMoved_ = false;
   roleSet.press(getIndexByXValue(event.stage));
   showIconList();
   stage()->root.listen(touch::kUp, this, &FangZhuSetDiaShenFenUI::release);
@@ -115,7 +113,7 @@ void FangZhuSetDiaShenFenUI::press(const TouchEvent& event) {
 void FangZhuSetDiaShenFenUI::release() {
   if (!std::exchange(isStroking_, false)) return;
   if (stage()) stage()->root.unlisten(touch::kUp, this);
-  if (hasMoved_) BtnSoundHelper::playBtnSound();
+  if (roleSet.hasSlid()) BtnSoundHelper::playBtnSound();
   remove(explain_);
   add({resetBtn_, roles_});
   raise(FangZhuSetSelectedEvent({.selectIndexList = roleSet.selectIndexList()}));

@@ -33,5 +33,5 @@ class FangZhuSetDiaShenFenUI : public Sprite {
   Picture fixed_{"text", "FixedShenFenBGPic"}, explain_{"text", "FangZhuSetDiaExplainPic"},
       rolesBackground_{"text", "RoomSetZhiYeBGPic"};
   ThreeStatusWithNoteCommonBtnUI resetBtn_;
-  bool isStroking_ = false, hasMoved_ = false;
+  bool isStroking_ = false;
 };
