@@ -93,6 +93,12 @@ TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
   EXPECT_TRUE(sees("Please beware your login location have changed."));
   touch({360, 640});
   EXPECT_FALSE(sees("Please beware your login location have changed."));
+
+  reachLobby();
+  connection().send("YiDiLoginMsg", {{"userId", account("lena").uid}});
+  settle();
+  seat().gameSocket.raise(ServerConnection::kFailed);  // it breaks before the server has closed it
+  EXPECT_TRUE(sees("Please beware your login location have changed."));
 }
 
 // Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.

@@ -4,6 +4,7 @@
 
 #include "platform/core/Xml.h"
 #include "rules/ApplicationConst.h"
+#include "rules/ApplicationUserInfo.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/util/KillActivitiesConstant.h"
 
@@ -81,7 +82,7 @@ void ChoiceSeat::loadCharacter() {
 
 void ChoiceSeat::connectionLost(const QString& message) {
   if (gameLogicEngine.inGame) gameLogicEngine.loseTable();
-  userLogout(message);
+  userLogout(ApplicationUserInfo::YiDiLoginFlg ? QString() : message);  // the login screen tells that instead
 }
 
 // Who logs out at a table does not come back to it.
