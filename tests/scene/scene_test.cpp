@@ -146,11 +146,18 @@ TEST_F(Scene, TheTableStandsSomewhereWhileItsOwnPlaceIsOnItsWay) {
   ASSERT_TRUE(servers.faults.add("/web/resources/*=late:300"));
   table.currentBGId = 1;
   pane.setRoomBasicInfo(table);
+  const auto expectReadyPicture = [this] {
+    EXPECT_TRUE(sees("GameBGPic"));
+    rest();
+    clock.advance(500);
+    EXPECT_FALSE(sees("GameBGPic"));
+  };
   start(KillGameConst::GAME_STATUS_NIGHT);
-  EXPECT_TRUE(sees("GameBGPic"));
-  rest();
-  clock.advance(500);
-  EXPECT_FALSE(sees("GameBGPic"));
+  expectReadyPicture();
+  pane.initNewGameUI();
+  table.currentBGId = 2;
+  pane.loadGameBG(table, KillGameConst::GAME_STATUS_NIGHT);  // for who comes later
+  expectReadyPicture();
 }
 
 TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {

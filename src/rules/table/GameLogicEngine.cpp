@@ -34,6 +34,7 @@ void GameLogicEngine::startGame(int tableId, const QString& tableType, const QSt
   touches.releaseMouse();
   inGame = true;
   scene.initNewGameUI();
+  scene.showGameBGByGameStatus(table);
   send(SendXmlHelper::buildUserGetTableAllInfoXml(tableId, player.uid));
   awaited.await("TableAllSeatInfo", {.mustCome = true});
 }

@@ -37,6 +37,7 @@ GameBGUI::GameBGUI() {
 void GameBGUI::loadGameBG(const UserTableEntity& table, int gameStatus) {
   isRunning_ = true;
   isDay_ = isDay(gameStatus);
+  readyName_ = readyPicture(table);
   show();
   if (table.currentBGId < 0) return;
   const auto load = [&](ResourceUI& picture, const QString& folder, const QString& stored, const char* time) {
