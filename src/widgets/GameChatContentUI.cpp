@@ -8,7 +8,7 @@ constexpr double kTextSize = 26;           // as in lines that name one; three f
 }  // namespace
 
 GameChatContentUI::GameChatContentUI(int lines, double textWidth)
-    : text_({.size = kTextSize}, textWidth, 0, lines), lines_(lines), textWidth_(textWidth) {
+    : text_({.size = kTextSize}, textWidth, 0, lines), textWidth_(textWidth) {
   text_.setChildrenTakeTouches(false);  // a tap may end on another line than it began
   text_.moveTo(kLeft, kMargin);
   add({background_, text_});
@@ -24,18 +24,4 @@ void GameChatContentUI::showChatBGPic(const QString& package, const QString& pic
   if (background_.height() == before) return;  // who reads an older line goes on with it
   text_.setBox(textWidth_, background_.height() - 2 * kMargin);
   text_.scrollToEnd();
-}
-
-bool GameChatContentUI::addHtmlText(const QString& markup) {
-  if (markup.isEmpty()) return false;
-  const bool isFull = count_ == lines_;
-  if (isFull) clearChatContentText();
-  ++count_;
-  text_.addLine(markup);
-  return isFull;
-}
-
-void GameChatContentUI::clearChatContentText() {
-  count_ = 0;
-  text_.clear();
 }

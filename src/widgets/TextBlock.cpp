@@ -30,10 +30,10 @@ void layTextBlock(TextField& text, const QRectF& box, double smallest, TextStyle
 }
 
 void showBeginning(TextField& text, const QString& markup, int lines) {
-  QString start = ChatUtil::cut(markup, kLongest);
-  text.setMarkup(start);
-  while (text.lineCount() > lines && start.size() > 2) {
-    start = ChatUtil::cut(markup, int(start.size()) - 2);
-    text.setMarkup(start);
+  int length = kLongest;
+  text.setMarkup(ChatUtil::cut(markup, length));
+  while (text.lineCount() > lines && length > 1) {
+    length = std::clamp(int(text.text().size()) - 2, 1, length - 1);  // without the last word and "…"
+    text.setMarkup(ChatUtil::cut(markup, length));
   }
 }

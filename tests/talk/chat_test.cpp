@@ -63,22 +63,38 @@ TEST_F(Chat, CountsWhatIsUnreadElsewhere) {
   player.vipLevel = "1";
   say(Const::CHAT_UI_TYPE_VIP);
   EXPECT_EQ(unread(), "31 2 1");
-  say(Const::CHAT_UI_TYPE_SYSTERM);  // it has begun anew
-  EXPECT_EQ(unread(), "1 2 1");
+  say(Const::CHAT_UI_TYPE_SYSTERM);
+  EXPECT_EQ(unread(), "32 2 1");
+  say(Const::CHAT_UI_TYPE_SYSTERM, 100);
+  EXPECT_EQ(unread(), "99 2 1");
 
   player.vipLevel = "0";
   tapPicture("GameChatVipBtnPic");
   EXPECT_EQ(heard, QStringList());
-  EXPECT_EQ(unread(), "1 2");
+  EXPECT_EQ(unread(), "99 2");
   tapPicture("GameChatPingMinBtnPic");
   EXPECT_EQ(heard, QStringList{"to 7"});
   footer->showChat(table, Const::CHAT_UI_TYPE_PINGMIN);
   say(Const::CHAT_UI_TYPE_PINGMIN);
-  EXPECT_EQ(unread(), "1");
+  EXPECT_EQ(unread(), "99");
   say(Const::CHAT_UI_TYPE_JINGCHA);  // another team's line also where that of the own is read
-  EXPECT_EQ(unread(), "1 1");
+  EXPECT_EQ(unread(), "99 1");
   footer->clearChatContentText();
   EXPECT_EQ(unread(), "");
+}
+
+TEST_F(Chat, ForgetsOnlyItsOldestLine) {
+  ScrollText& lines = *findPart<ScrollText>(stage.root);
+  const auto firstLine = [&] {
+    lines.scrollTo(0);
+    return bool(findText(lines, "5 accuses 7"));
+  };
+  footer->addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, "5 accuses 7");
+  say(Const::CHAT_UI_TYPE_PUBLIC, 30);
+  EXPECT_TRUE(firstLine());
+  say(Const::CHAT_UI_TYPE_PUBLIC);
+  EXPECT_FALSE(firstLine());
+  EXPECT_TRUE(findText(lines, "line 30"));
 }
 
 TEST_F(Chat, NobodySpeaksInTheVoiceOfTheGame) {
@@ -207,10 +223,13 @@ TEST(Markup, IsCutAfterAWord) {
       {"I have a bad feeling", 15, "I have a bad…"},
       {"I have a bad feeling", 12, "I have a bad…"},
       {"Good evening, everybody!", 15, "Good evening…"},
-      {"R &amp; B &amp; C", 12, "R &amp; B…"},
-      {"Rhythm&amp;Blues", 9, "Rhythm…"},
+      {"It&apos;s not me", 11, "It&apos;s not me"},
+      {"R &amp; B &amp; C", 8, "R &amp; B &amp;…"},
+      {"Rhythm&amp;Blues", 7, "Rhythm&amp;…"},
       {"Donaudampfschifffahrt", 15, "Donaudampfschif…"},
-      {"Hi\U0001F43A!", 3, "Hi…"},
+      {"Hi\U0001F43A!", 4, "Hi\U0001F43A!"},
+      {"\U0001F469\u200D\U0001F680e\u0301!?", 3, "\U0001F469\u200D\U0001F680e\u0301!…"},
+      {"", 3, ""},
   };
   for (const auto& [markup, length, shown] : cases)
     EXPECT_EQ(ChatUtil::cut(markup, length), QString::fromUtf8(shown));

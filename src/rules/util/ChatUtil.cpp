@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 #include <QStringBuilder>
 #include <QStringList>
+#include <QTextBoundaryFinder>
 
 #include "platform/core/ShownText.h"
 
@@ -57,16 +58,16 @@ QString ChatUtil::getChatToFilter(const QString& text) {
 QString ChatUtil::trim(const QString& text) { return text.trimmed(); }
 
 QString ChatUtil::cut(const QString& markup, int length) {
-  if (markup.size() <= length) return markup;
-  QString start = markup.left(length);
-  const qsizetype end = markup.lastIndexOf(' ', length), entity = start.lastIndexOf('&');
-  if (end > 0)
-    start.truncate(end);
-  else if (entity > start.lastIndexOf(';'))
-    start.truncate(entity);
-  else if (!start.isEmpty() && start.back().isHighSurrogate())
-    start.chop(1);
-  while (start.endsWith(' ') || start.endsWith(',')) start.chop(1);
+  QTextBoundaryFinder signs(QTextBoundaryFinder::Grapheme, markup);
+  qsizetype end = 0;
+  for (int count = 0; count < length && end < markup.size(); ++count) {
+    if (markup[end] == '&') signs.setPosition(std::max(end, markup.indexOf(';', end)));  // one sign
+    end = signs.toNextBoundary();
+  }
+  if (end >= markup.size()) return markup;
+  const qsizetype blank = markup.lastIndexOf(' ', end);
+  QString start = markup.left(blank > 0 ? blank : end);
+  while (start.endsWith(' ') || start.endsWith(',') || start.endsWith('.')) start.chop(1);
   return start + QChar(0x2026);
 }
 

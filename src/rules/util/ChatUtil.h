@@ -8,7 +8,8 @@ struct ChatUtil {
   static QString getChatStrToHtml(const QString& text);  // shows markup instead of obeying it
   static QString getChatToFilter(const QString& text);   // stars for ideographs and abusive words
   static QString trim(const QString& text);
-  static QString cut(const QString& markup, int length);  // after a word, with "…"; only a longer one breaks
+  // To so many signs as one sees them, after a word and with "…". Only a longer word breaks.
+  static QString cut(const QString& markup, int length);
   static QString chatToNoEnterAndChangeKey(const QString& text);  // without line breaks, typed or spelt "\n"
 
   // Markup in the colour of a kind of line; "" stays "".

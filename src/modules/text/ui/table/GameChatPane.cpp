@@ -85,7 +85,7 @@ void GameChatPane::changeChatUIByGroup(int myGroup) {
 void GameChatPane::addChatContentText(int uiType, const QString& markup) {
   GameChatContentUI* const content = contentOf(uiType);
   if (!content || markup.isEmpty()) return;
-  if (content->addHtmlText(markup)) tabs_.removeMsgCountUI(uiType);
+  content->addHtmlText(markup);
   if (mayRead(uiType)) tabs_.addUnread(uiType);
 }
 
