@@ -231,6 +231,39 @@ TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
   EXPECT_TRUE(sees<FooterInviteNoteUI>());
 }
 
+TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
+  enterAs("victor", "moonlight2");
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  this->AtGameTable::invite(kTable);
+  servers.world.set("speed", "1");
+  const auto isCovered = [this] {
+    settle();
+    clock.advance(500);
+    return sees("Night owl") || sees("Ten games") || sees("[Ann]");
+  };
+  const auto send = [this] {
+    connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
+    connection().send("CompleteNewTask", {{"completeNewTask", "0_1_Ten games"}});
+    connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+  };
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  send();
+  EXPECT_FALSE(isCovered()) << "he plays";
+  serverTable(kTable).game->end(1, 2);
+  ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, "GameOverPic"); }));
+  send();
+  EXPECT_FALSE(isCovered()) << "the game is over";
+  clock.advance(2000);
+  ASSERT_TRUE(sees<JieSuanDiaPane>());
+  EXPECT_FALSE(isCovered()) << "he reads who has won";
+  press("ContinueBtnPic");
+  EXPECT_TRUE(isCovered());
+  EXPECT_TRUE(sees("[Ann]") && sees("Night owl") && !sees("Ten games")) << "one card at a time";
+}
+
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   enterAs("warden", "moonlight4");
   enter(kTable);

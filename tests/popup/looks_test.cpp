@@ -60,29 +60,33 @@ TEST_F(Looks, ShowsEveryNotice) {
     screenshot(stage, name);
   };
   PublicCommonUICollection::showMessage("Coming soon.");
-  layer.showWheelMsg("1_Ann_500");
   shot("notices_short");
   PublicCommonUICollection::showMessage(kLong);
-  layer.removeAll();
-  PublicCommonUICollection::showMessage(kLong);
-  layer.showWheelMsg("3_" + kLong + "_1");
   shot("notices_long");
   layer.removeAll();
 
   LaBaUI strip;
-  stage.root.addAt(strip, 0);
+  stage.root.addAt(strip, 1);
   strip.setLaBaMessage("small", "Ann:hello", "Wolves");
   shot("broadcast_short");
   top.setCompleteNewTaskInfo("0_1_Play three games");
+  shot("task_short");
   top.showCompleteNewAchievement("3_Night owl_Owl of the village");
-  shot("top_short");
-  clock.advance(10000);
+  clock.advance(2500);
+  shot("achievement_short");
+  for (const char* win : {"1_Ann_500", "2_Bob_1", "3_Cy_1"}) strip.showWheelMsg(win);
+  for (const char* name : {"won_diamonds", "won_vip", "won_set"}) {
+    shot(name);
+    clock.advance(4000);
+  }
   stage.root.add(top);
   strip.setLaBaMessage("big", kLong, "", "Tolvane");
   shot("broadcast_long");
   top.setCompleteNewTaskInfo("0_1_" + QString(kLong).remove(','));
+  shot("task_long");
   top.showCompleteNewAchievement("3_" + QString(kLong).remove(',') + "_" + QString(kLong).remove(','));
-  shot("top_long");
+  clock.advance(2500);
+  shot("achievement_long");
 }
 
 }  // namespace

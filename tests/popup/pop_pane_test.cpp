@@ -238,26 +238,4 @@ TEST_F(PopPane, TheTutorialEnds) {
   EXPECT_EQ(server.requests, requests) << "it is fetched once";
 }
 
-TEST_F(PopPane, PrizesFollowEachOther) {
-  const std::pair<QString, QString> kLines[] = {
-      {"1_Ann_1", "Congratulation “Ann” for winning “1Diamond”."},
-      {"1_Ann_5", "Congratulation “Ann” for winning “5Diamonds”."},
-      {"1_Ann_999_5", "Congratulation “Ann_999” for winning “5Diamonds”."},
-      {"2_Bob_", "Congratulation “Bob” for winning “VIP”."},
-      {"2_Bob_many", "Congratulation “Bob” for winning “manyVIPs”."},
-      {"3", "Congratulation “” for winning “Set”."},
-  };
-  for (const auto& [prize, line] : kLines) {
-    layer.showWheelMsg("4_nobody_1");  // is passed over
-    layer.showWheelMsg(prize);
-  }
-  for (const auto& [prize, line] : kLines) {
-    EXPECT_EQ(texts(layer), QStringList{line});
-    frames(60);
-  }
-  EXPECT_TRUE(layer.children().empty());
-  layer.showWheelMsg("4_nobody_1");
-  EXPECT_TRUE(layer.children().empty());
-}
-
 }  // namespace

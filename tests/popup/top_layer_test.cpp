@@ -51,18 +51,61 @@ TEST_F(Loudspeaker, RunsThroughOnceWhatIsTooLong) {
   EXPECT_FALSE(strip.isVisible());
 }
 
-TEST_F(TopLayer, BannersShowEachNoticeInTurn) {
+TEST_F(TopLayer, OneCardShowsAtATime) {
   top.setCompleteNewTaskInfo("0_1_first,,1_2_second");
   top.showCompleteNewAchievement("3_Night owl_Owl,4_Early bird");
   frames(30);
   top.setCompleteNewTaskInfo("0_1_third");
-  EXPECT_EQ(texts(top), (QStringList{"first", "Night owl", "Owl"}));
-  frames(60);
-  EXPECT_EQ(texts(top), (QStringList{"second", "Early bird"}));  // grants no title
-  frames(60);
-  EXPECT_EQ(texts(top), QStringList{"third"});
-  frames(40);
+  for (const QStringList& card :
+       {QStringList{"first"}, {"second"}, {"Night owl", "Owl"}, {"Early bird"}, {"third"}}) {
+    EXPECT_EQ(texts(top), card);
+    frames(61);
+  }
   EXPECT_FALSE(top.isOnScreen());
+}
+
+TEST_F(TopLayer, CardsAreHeldBack) {
+  top.showCompleteNewAchievement("3_Night owl,4_Early bird");
+  frames(30);
+  top.hold(true);
+  top.setCompleteNewTaskInfo("0_1_first");
+  frames(200);
+  EXPECT_EQ(texts(top), QStringList());
+  top.hold(false);
+  for (const char* card : {"Night owl", "Early bird", "first"}) {
+    frames(30);
+    EXPECT_EQ(texts(top), QStringList(card));
+    frames(31);
+  }
+}
+
+TEST_F(Loudspeaker, TellsWhoHasWonAtTheWheelBetweenBroadcasts) {
+  const std::pair<QString, QString> wins[] = {
+      {"1_Ann_1", "Congratulation “Ann” for winning “1Diamond”."},
+      {"1_Ann_5", "Congratulation “Ann” for winning “5Diamonds”."},
+      {"1_Ann_999_5", "Congratulation “Ann_999” for winning “5Diamonds”."},
+      {"2_<b>Bob_", "Congratulation “<b>Bob” for winning “VIP”."},
+      {"2_Bob_many", "Congratulation “Bob” for winning “manyVIPs”."},
+      {"3", "Congratulation “” for winning “Set”."},
+  };
+  for (const char* nothing : {"", "4_nobody_1"}) strip.showWheelMsg(nothing);
+  EXPECT_FALSE(strip.isVisible());
+  for (const auto& [win, line] : wins) strip.showWheelMsg(win);
+  clock.advance(3000);
+  strip.setLaBaMessage("small", "Ann:hello", "");
+  EXPECT_EQ(line(), "Local Broadcast --【Ann:hello】") << "at once";
+  for (const auto& [win, words] : wins) {
+    clock.advance(5000);
+    EXPECT_EQ(line(), words);
+  }
+  clock.advance(5000);
+  EXPECT_FALSE(strip.isVisible());
+
+  for (int i = 1; i <= 1000; ++i) strip.showWheelMsg(QString("1_Ann_%1").arg(i));
+  clock.advance(9 * 5000);
+  EXPECT_EQ(line(), "Congratulation “Ann” for winning “1000Diamonds”.") << "the newest of too many";
+  clock.advance(5000);
+  EXPECT_FALSE(strip.isVisible());
 }
 
 TEST_F(TopLayer, NobodyWaitsForThousandsOfNotices) {
@@ -109,7 +152,6 @@ TEST_F(Loudspeaker, AndNoticesLetTouchesReachWhatLiesBelow) {
   top.setCompleteNewTaskInfo("0_1_first");
   top.showCompleteNewAchievement("3_Night owl_Owl");
   PublicCommonUICollection::showMessage("hello");
-  layer.showWheelMsg("1_Ann_5");
   frames(20);
   for (const QPointF point : {QPointF(360, 100), {360, 640}, {200, 130}})
     EXPECT_EQ(stage.root.touchedAt(point), &below);

@@ -62,9 +62,10 @@ TEST_F(Quests, PlayingFinishesOneAndItsRewardIsSeenEverywhere) {
   ASSERT_TRUE(waitFor([&] { return table.canStart(); }));
   seat().gameSocket.send(SendXmlHelper::buildClientFangZhuStartGameXml(1, lena.uid));
   // Time goes on, so that nobody waits long for the last words of who dies early.
-  ASSERT_TRUE(waitFor([&] { return clock.advance(20), sees("Play a game"); })) << "a banner";
-  EXPECT_EQ(hints.meiriCountInt, 2);
+  ASSERT_TRUE(waitFor([&] { return clock.advance(20), hints.meiriCountInt == 2; }));
   leaveTable();
+  clock.advance(1000);
+  EXPECT_TRUE(sees("Play a game")) << "a card";
   clock.advance(10'000);
 
   seat().myNewUserEntity.mailShineFlg = false;

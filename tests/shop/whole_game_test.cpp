@@ -141,7 +141,6 @@ TEST_F(Dressing, FromTheProfileToTheNextTable) {
   confirm();
   EXPECT_TRUE(waitFor([&] { return sees("Succeed to Buy"); }));
   EXPECT_TRUE(sees("Shopper"));
-  EXPECT_TRUE(sees("Buy something to wear"));
   clock.advance(2000);
   screenshot(stage, "game-bought");
   const auto banner = [&] { return findPart<ChengJiuShowerUI>(stage.root)->alpha(); };
@@ -150,6 +149,8 @@ TEST_F(Dressing, FromTheProfileToTheNextTable) {
   screenshot(stage, "game-shopper");
   EXPECT_FALSE(sees("Succeed to Buy"));
   EXPECT_EQ(banner(), 1);
+  clock.advance(2000);
+  EXPECT_TRUE(sees("Buy something to wear")) << "a card of its own";
   clock.advance(10000);
   press("GameLobbyReturnBtn");
   EXPECT_FALSE(sees<DJSCUI>());

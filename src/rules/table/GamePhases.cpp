@@ -27,8 +27,10 @@ GamePhases::GamePhases(GameLogicEngine& engine)
                 [this] {
                   engine_.scene.middle().removeReplayGameWaitTextUI();
                   engine_.seats.showButtons();
+                  engine_.touches.showTask();
                 }) {
   engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
+    isEnding_ = false;
     engine_.touches.releaseMouse();
     engine_.raise("ShowJieSuanDiaEvent");
     showReadyTable();
@@ -60,6 +62,7 @@ bool GamePhases::handle(const ServerMessage& message) {
 void GamePhases::stop() {
   clock_.stop();
   gameWait_.stop();
+  isEnding_ = false;
 }
 
 // The clock and the wait for the next game
@@ -306,6 +309,7 @@ void GamePhases::gameOverResultToClient(const ServerMessage& result) {
   dealGameOver();
   engine_.table.gameOverCount = 1;
   if (table.matchTableFlag != "1") startGameWait(kWaitAfterGame);
+  isEnding_ = true;
   engine_.scene.playGameOverMC();
 }
 
@@ -336,6 +340,7 @@ void GamePhases::showReadyTable() {
   engine_.scene.footer().removeGroupMsgCountUI();
   engine_.scene.showGameBGByGameStatus(engine_.table);
   engine_.seats.showButtons();
+  engine_.touches.showTask();
 }
 
 void GamePhases::jobMissionInfoToClient(const ServerMessage& missions) {

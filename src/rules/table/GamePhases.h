@@ -15,6 +15,7 @@ class GamePhases : public Notifier {
 
   bool isClockRunning() const { return clock_.isRunning(); }
   bool isGameWaiting() const { return gameWait_.isRunning(); }  // the host cannot start another one yet
+  bool isEnding() const { return isEnding_; }  // "Game over" stands there; the results follow
   void stopClock();
   void awaitMatch(const QString& matchStart);  // "0": for its players, "1": for its start
 
@@ -51,5 +52,6 @@ class GamePhases : public Notifier {
   GameLogicEngine& engine_;
   Timer clock_{[this] { tickClock(); }};
   qint64 clockEnd_ = 0;
+  bool isEnding_ = false;
   Countdown gameWait_;
 };

@@ -213,6 +213,7 @@ void ChoiceSeat::show(Sprite& screen) {
   gameLobbyPopPane.setTopBar(topBar);
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
     if (has(*layer)) add(*layer);
+  holdNotices();
   showFaXianTiShi();
 }
 
@@ -282,6 +283,13 @@ void ChoiceSeat::showFaXianTiShi() {
 void ChoiceSeat::closePopUps() {
   moduleHost.closeAll();
   gameLobbyPopPane.closeScreens();
+}
+
+void ChoiceSeat::holdNotices() {
+  const bool seesResults = gameLogicEngine.inGame && gameLobbyPopPane.jieSuanDiaPane.isOnScreen();
+  const bool isHeld = gameLogicEngine.needsPlayer() || gameLogicEngine.phases.isEnding() || seesResults;
+  gameLobbyPopPane.holdLetters(isHeld);
+  gameLobbySpecialPopPane_.hold(isHeld);
 }
 
 GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {

@@ -49,6 +49,7 @@ class ChoiceSeat : public Sprite {
 
   void closePopUps();  // which the player has open over the main screen
   GameLobbySpecialPopPane& showTopLayer();
+  void holdNotices();      // while the player must see his game, and its end until he has closed the results
   void showFaXianTiShi();  // the marks for what waits behind the discover tab
 
   const GameConfig* findServer(const QString& gameType,

@@ -100,7 +100,7 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
     return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
-  seat_.gameLobbyPopPane.holdLetters(seat_.gameLogicEngine.needsPlayer());
+  seat_.holdNotices();
 }
 
 void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {

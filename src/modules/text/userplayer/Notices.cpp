@@ -59,9 +59,7 @@ void Notices::playerDaLaBa(const ServerMessage& message) {
   seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, words, "#28FF28");
 }
 
-void Notices::getWheelAllMsg(const ServerMessage& message) {
-  if (!message.text("msg").isEmpty()) seat_.gameLobbyPopPane.showWheelMsg(message.text("msg"));
-}
+void Notices::getWheelAllMsg(const ServerMessage& message) { seat_.laBaUI.showWheelMsg(message.text("msg")); }
 
 // VIPs invite VIPs.
 void Notices::inviteTogetherGame(const ServerMessage& invitation) {

@@ -49,10 +49,12 @@ void ResultRelay::showJieSuanDiaUI(bool withList) {
   JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
   if (withList) results.showJieSuanDiaFun();
   seat_.gameLobbyPopPane.add(results);
+  seat_.holdNotices();
 }
 
 void ResultRelay::closeJieSuanDiaEvent() {
   seat_.gameLobbyPopPane.jieSuanDiaPane.removeFromParent();
+  seat_.holdNotices();
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 

@@ -5,19 +5,17 @@
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/OnStage.h"
-#include "widgets/PublicCommonUICollection.h"
 #include "widgets/TextBlock.h"
 
 namespace {
-constexpr int kFrames = 60, kEffectsFrame = 6;
+constexpr int kFrames = 60, kFramesIn = 6, kFramesOut = 5;
+constexpr double kSink = 4;  // a frame
 constexpr QPointF kPicture(95, 93), kRibbon(60, 248);
 constexpr QRectF kName(220, 96, 370, 104), kTitle(236, 244, 350, 43);
 }  // namespace
 
 ChengJiuShowerUI::ChengJiuShowerUI()
-    : NoticeQueueUI(kFrames),
-      name_({.size = 34, .bold = true}),
-      title_({.size = 30, .color = QColor(0xFFD75E)}) {
+    : name_({.size = 34, .bold = true}), title_({.size = 30, .color = QColor(0xFFD75E)}) {
   setX(centredOnStage(background_));
   for (Sprite* part : Sprites{&placeholder_, &picture_}) part->moveTo(kPicture);
   keepUpright(picture_, placeholder_.bounds().center());  // medals are round
@@ -28,11 +26,7 @@ ChengJiuShowerUI::ChengJiuShowerUI()
   add({background_, placeholder_, picture_, name_, titleRow_, congratulations_});
 }
 
-void ChengJiuShowerUI::showCompleteAchievement(const QString& completeAchievement) {
-  append(completeAchievement.split(',', Qt::SkipEmptyParts));
-}
-
-bool ChengJiuShowerUI::fill(const QString& item) {
+void ChengJiuShowerUI::fill(const QString& item) {
   const QStringList fields = item.split('_');
   const QString file = QStringLiteral("chengjiu%1.png").arg(fields[0].toInt());
   placeholder_.setVisible(true);
@@ -44,14 +38,14 @@ bool ChengJiuShowerUI::fill(const QString& item) {
   layTextBlock(title_, kTitle);
   titleRow_.setVisible(!title_.text().isEmpty());
   for (Clip* effect : {&congratulations_, &titleEffect_}) effect->stopAt(1);
-  return true;
 }
 
-void ChengJiuShowerUI::step(int frame) {
-  passBy(frame, (ApplicationConst::SCREEN_HEIGHT - background_.height()) / 2);
-  if (frame != kEffectsFrame) return;
-  congratulations_.playFrom(1);
-  titleEffect_.playFrom(1);
+// It fades and sinks in to its place, stays there, and rises and fades out again.
+bool ChengJiuShowerUI::step(int frame) {
+  const int in = std::min(frame, kFramesIn), out = std::max(0, frame - (kFrames - kFramesOut));
+  setAlpha(double(in) / kFramesIn - double(out) / kFramesOut);
+  setY((ApplicationConst::SCREEN_HEIGHT - background_.height()) / 2 + kSink * (in - kFramesIn - out));
+  if (frame == kFramesIn)
+    for (Clip* effect : {&congratulations_, &titleEffect_}) effect->playFrom(1);
+  return frame < kFrames;
 }
-
-bool ChengJiuShowerUI::hasRoom() const { return !PublicCommonUICollection::isPromptOnShow(); }

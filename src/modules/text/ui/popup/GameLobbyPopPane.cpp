@@ -8,7 +8,6 @@ GameLobbyPopPane::GameLobbyPopPane() {
   systemForm_.listen("ShowSystemInfomation", this, [this] { add(systemForm_); });
   messageTextUI_.listen("ShowMessageText", this, [this] { add(messageTextUI_); });
   passwdForm_.listen("ShowPasswdForm", this, [this] { add(passwdForm_); });
-  wheelMsgShowUI_.listen("CloseEvent", this, [this] { remove(wheelMsgShowUI_); });
   relay(passwdForm_, {"JoinGameByInputPwdEvent"});
   relay(searchTableUI_, {"ClickConfirmSearchTableBtn"});
   relay(sheDingUI_, {"ClickShengYinBtnEvent", "ClickJingYinBtnEvent"});
@@ -45,11 +44,6 @@ void GameLobbyPopPane::showLetter(Sprite& letter) {
 void GameLobbyPopPane::holdLetters(bool isHeld) {
   if (isHeld == std::exchange(areLettersHeld_, isHeld)) return;
   isHeld ? remove(letters_) : add(letters_);
-}
-
-void GameLobbyPopPane::showWheelMsg(const QString& msg) {
-  if (!has(wheelMsgShowUI_)) add(wheelMsgShowUI_);
-  wheelMsgShowUI_.showWheelMsg(msg);
 }
 
 void GameLobbyPopPane::showPasswdForm() {

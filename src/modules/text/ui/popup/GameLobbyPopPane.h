@@ -4,7 +4,6 @@
 #include "text/ui/popup/GameHelpMCPane.h"
 #include "text/ui/popup/HelpUI.h"
 #include "text/ui/popup/SheDingUI.h"
-#include "text/ui/popup/WheelMsgShowUI.h"
 #include "text/ui/profile/PersonalInfoPane.h"
 #include "text/ui/ranking/PaiHangBangUI.h"
 #include "text/ui/results/JieSuanDiaPane.h"
@@ -24,7 +23,6 @@ class GameLobbyPopPane : public Sprite {
   GameLobbyPopPane();
 
   void setTopBar(double height) { footerInviteNoteUI_.setY(height); }  // of the screen below
-  void showWheelMsg(const QString& msg);                               // leaves by itself
 
   // Takes off what the player has opened or was shown, so that he sees the screen below. Prompts, questions,
   // the waiting form, proposals and what is held back stay; modules are closed by their host.
@@ -64,7 +62,6 @@ class GameLobbyPopPane : public Sprite {
   CommonAskForm askForm_;
   SystemInfomationForm systemForm_;
   MessageTextUI messageTextUI_;
-  WheelMsgShowUI wheelMsgShowUI_;
   CommonPasswdForm passwdForm_;
   SearchTableUI searchTableUI_;
   SheDingUI sheDingUI_;

@@ -1,18 +1,16 @@
 #pragma once
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
-#include "text/ui/popup/NoticeQueueUI.h"
+#include "text/ui/popup/NoticeUI.h"
 
-// The banner of completed tasks. Each slides in from the top edge of the screen and out again.
-class TaskShowerUI : public NoticeQueueUI {
+// The card of a completed task. It slides in from the top edge of the screen and out again.
+class TaskShowerUI : public NoticeUI {
  public:
   TaskShowerUI();
-  void showCompleteTask(const QString& completeNewTask);  // "<category>_<id>_<text>" joined by ","
+  void fill(const QString& item) override;  // "<category>_<id>_<text>"
+  bool step(int frame) override;
 
  private:
-  bool fill(const QString& item) override;
-  void step(int frame) override;
-
   Picture background_{"text", "TaskShowerBGPic"};
   TextField text_;
 };
