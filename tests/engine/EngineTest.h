@@ -40,6 +40,9 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
     banners += count > 0 ? QString("%1 (%2)").arg(banner).arg(count) : QString::number(banner);
     if (bannersEnd) TableScene::playGameCenterActionMC(banner, count);
   }
+  void playGameOverMC() override {
+    if (gameOverEnds) TableScene::playGameOverMC();
+  }
   void showYiYanPop(int chair, const QString& content) override { lastWords[chair] = content; }
   void removeYiYanPop(int chair) override { lastWords.remove(chair); }
   void removeAllYiYanPop() override { lastWords.clear(); }
@@ -58,7 +61,7 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
   }
   void clearChatContentText() override { chat.clear(); }
 
-  bool motionsEnd = true, bannersEnd = true;
+  bool motionsEnd = true, bannersEnd = true, gameOverEnds = true;
   QStringList prompts, motions, effects, banners, chat, markups;  // a line of chat: "<channel> <text>"
   QString written, task;
   std::function<void()> confirm;

@@ -251,6 +251,39 @@ TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
   EXPECT_EQ(scene.task, "Tap whom to strike");
 }
 
+TEST_F(EngineTest, TellsWhoSitsWithoutPlayingWhatHeWaitsFor) {
+  const auto count = [this](int seated) { hear("RealInSeatPlayerCount", {"7", QString::number(seated)}); };
+  sit(1);
+  EXPECT_EQ(scene.task, "Waiting for 9 more players");
+  count(9);
+  EXPECT_EQ(scene.task, "Waiting for 1 more player");
+  count(10);
+  EXPECT_EQ(scene.task, "You can start the game");
+  hear("FangZhuChairId", {"7", "1"});
+  EXPECT_EQ(scene.task, "The host can start the game");
+
+  startGame(0);
+  EXPECT_EQ(scene.task, "");
+  scene.gameOverEnds = false;
+  say("GameOverResult", {"1", "1", "", "", "", ""});
+  EXPECT_EQ(scene.task, "") << "he reads who has won";
+  raise(Event("GameOverMCPlayOverEvent"));
+  EXPECT_EQ(scene.task, "The host can start soon");
+  clock.advance(60'000);
+  EXPECT_EQ(scene.task, "The host can start the game");
+
+  say("GameStart", {});
+  hear("OneSitUserInfo", {"7", "0", "", "0", "0"});
+  EXPECT_EQ(scene.task, "") << "he only watches";
+  hear("OneSitUserInfo", {"7", "0", record(0), "0", "0"});
+  EXPECT_EQ(scene.task, "You play in the next game");
+
+  sit(1, false, "1");
+  EXPECT_EQ(scene.task, "") << "a match";
+  hear("RoomInfo", {"7", "0", "0", "1", "Rest", "0", "0", "0", "", "0", "0", "0", "18", "", "0", "0"});
+  EXPECT_EQ(scene.task, "") << "a place to rest";
+}
+
 TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   QList<int> shown;
   Notifier ears;
@@ -267,7 +300,7 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   raise(GiftDiaClickOneGiftEvent({.giftObject = &rose}));
   EXPECT_EQ(scene.task, "Tap who gets it");
   touch(4);
-  EXPECT_EQ(scene.task, "");
+  EXPECT_EQ(scene.task, "You can start the game");
   EXPECT_EQ(shown.size(), 2) << "he got the rose";
   bool isClosed = false;
   engine.listen("ClosePersonalInfoPaneEvent", &ears, [&] { isClosed = true; });

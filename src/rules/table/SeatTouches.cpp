@@ -22,7 +22,10 @@ void SeatTouches::setTargets() {
 }
 
 void SeatTouches::showTask() {
-  engine_.scene.middle().showTask(gift_ ? "Tap who gets it" : TableRules::task(engine_.table));
+  QString words = gift_ ? "Tap who gets it" : TableRules::task(engine_.table);
+  if (words.isEmpty() && !engine_.phases.isEnding())
+    words = TableRules::awaited(engine_.table, engine_.phases.isGameWaiting());
+  engine_.scene.middle().showTask(words);
 }
 
 void SeatTouches::showPyromaniaBurnBtn() {

@@ -12,7 +12,7 @@ class SeatTouches : public Notifier {
   explicit SeatTouches(GameLogicEngine& engine);
 
   void setTargets();                // of the player's role, while it is night
-  void showTask();                  // what the player may tap now
+  void showTask();                  // what the player may tap now, or what he waits for
   void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep

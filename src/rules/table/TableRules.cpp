@@ -148,6 +148,18 @@ QString task(const UserTableEntity& table) {
   return {};
 }
 
+QString awaited(const UserTableEntity& table, bool isGameWaiting) {
+  const OneUserEntity& own = table.seat(table.chairId);
+  const bool isMatch = table.matchTableFlag == "1";
+  if (own.uid <= 0 || isMatch || table.tableType == GameClientConst::GameRoom_Type_REST) return {};
+  if (isRunning(table)) return own.gamePlayerFlg == 1 ? QString() : "You play in the next game";
+  const int missing =
+      GameClientConst::getGameStartMinCountByTableType(table.tableType) - table.realInSeatPlayerCount;
+  if (missing > 0) return QString("Waiting for %1 more player%2").arg(missing).arg(missing > 1 ? "s" : "");
+  return (isHost(table) ? "You can start " : "The host can start ") +
+         QString(isGameWaiting ? "soon" : "the game");
+}
+
 bool canBurn(const UserTableEntity& table) {
   const OneUserEntity& own = table.seat(table.chairId);
   if (!isRunning(table) || table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE || !takesPart(table) ||

@@ -32,9 +32,10 @@ TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isCl
 void setNightTargets(UserTableEntity& table);
 void setVoteTargets(UserTableEntity& table);
 void setRegretTarget(UserTableEntity& table, int votedChair);
-QString actionAt(const UserTableEntity& table, int chair);  // "" where it does nothing
-QString task(const UserTableEntity& table);                 // asks the player to choose, while he may
-bool canBurn(const UserTableEntity& table);                 // the arsonist, whoever is marked
+QString actionAt(const UserTableEntity& table, int chair);          // "" where it does nothing
+QString task(const UserTableEntity& table);                         // asks the player to choose, while he may
+QString awaited(const UserTableEntity& table, bool isGameWaiting);  // by who sits without playing
+bool canBurn(const UserTableEntity& table);                         // the arsonist, whoever is marked
 
 // Chat channels: that of the player's team, and whether he may write to one now.
 int teamChannel(const UserTableEntity& table);

@@ -28,7 +28,7 @@ class TableMiddle {
   virtual void showZhuanFangZhuBtn(bool /*hasVoted*/, int /*votes*/, int /*total*/) {}
   virtual void removeZhuanFangZhuBtn() {}
 
-  virtual void showTask(const QString& /*words*/) {}  // what to tap now; "" when there is nothing
+  virtual void showTask(const QString& /*words*/) {}  // what to tap or wait for now; "" when there is nothing
 
   virtual void showTimeUI() {}
   virtual void showTimeText(int /*milliseconds*/) {}

@@ -1,7 +1,7 @@
 #pragma once
 // The column in the middle of the table: the clock, the wait for the next game and the buttons. Up to three
 // of them show; the first stands in the middle, the next above it, then below. None moves while it shows.
-// Under them all stands what the player may tap now.
+// Under them all stands what the player may tap now, or what he waits for.
 //
 // Raises "JoinGameEvent", "WaitNextRoundEvent", "FangZhuSetEvent", "StartGameEvent", "PyromaniaBurnEvent",
 // "ZhuanFangZhuEvent" and "CancelZhuanFangZhuEvent".
