@@ -29,7 +29,7 @@ static bool isUnseen(char32_t sign) {
 
 // Behind many blanks, or when no line may end at them, the rest would begin the next line. So one ordinary
 // blank stays of each row, without what nobody sees in it.
-static QString inOneLine(const QString& text) {
+static QString withPlainBlanks(const QString& text) {
   QList<uint> line;
   for (const uint sign : text.toUcs4()) {
     const bool isBetween = sign <= 0xFFFF && (isBlank(QChar(sign)) || breaksLine(QChar(sign)));
@@ -43,7 +43,7 @@ QString shownText(const QString& text, LineBreaks breaks) {
   const auto isPlain = [](QChar sign) { return !breaksLine(sign) && !turnsWriting(sign); };
   if (breaks == LineBreaks::Blanks) {
     const auto isOrdinary = [](QChar sign) { return sign >= u' ' && sign < u'\u007f'; };
-    return std::ranges::all_of(text, isOrdinary) && !text.contains("  ") ? text : inOneLine(text);
+    return std::ranges::all_of(text, isOrdinary) && !text.contains("  ") ? text : withPlainBlanks(text);
   }
   if (std::ranges::all_of(text, isPlain)) return text;
   QString shown = text;
