@@ -2,6 +2,9 @@
 // module opened once, a game at a table, a table where nobody does anything, the results over it, and a flood
 // of talk. The memory is that of this process, so run one of them at a time:
 // measure --benchmark_filter=visit/621
+// And how smoothly a game of eighteen goes, with its gifts and deaths. No two games are the same, and other
+// programs disturb them: compare medians of several, with the one to compare to in turn:
+// chrt -f 20 measure --benchmark_filter=play/621
 #include <benchmark/benchmark.h>
 #include <signal.h>
 
@@ -24,7 +27,8 @@
 
 namespace {
 
-constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12, kMusicEnds = 4000;
+constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12, kMusicEnds = 4000,
+              kCurtain = 8000;
 const char* const kModules[] = {"ClickPetBtnEvent",      "ClickOnlineAwardBtnEvent", "ClickCheckInBtnEvent",
                                 "ClickTaskBtnEvent",     "ClickMailBtnEvent",        "ClickAchievementEvent",
                                 "ClickAhBtnEvent",       "ClickFamilyBtnEvent",      "ClickCoupleBtnEvent",
@@ -47,10 +51,11 @@ double residentMegabytes() {
 }
 
 struct Visit : Notifier {
-  explicit Visit(QSize screen) : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
+  explicit Visit(QSize screen, const QStringList& settings = {}) : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
     const QString folder = QCoreApplication::applicationDirPath();
-    servers.start(folder + "/servers",
-                  {"--packages", folder + "/../packages", "--set", "activities=0", "--set", "speed=4"});
+    servers.start(folder + "/servers", QStringList{"--packages", folder + "/../packages", "--set",
+                                                   "activities=0", "--set", "speed=4"} +
+                                           settings);
     QString line;
     while (line != "ready" && (servers.canReadLine() || servers.waitForReadyRead())) {
       line = QString(servers.readLine()).trimmed();
@@ -136,6 +141,46 @@ struct Visit : Notifier {
   std::optional<loader::MainCDC> application;
 };
 
+// How long the window stood still, and how often for longer than a frame.
+struct Pauses {
+  Pauses() {
+    since_.start();
+    beat_.every(kBeat);
+  }
+  double longest = 0;  // milliseconds
+  int late = 0;
+
+ private:
+  static constexpr int kBeat = 2;
+  void beat() {
+    const double pause = double(since_.nsecsElapsed()) / 1e6 - kBeat;
+    since_.start();
+    longest = std::max(longest, pause);
+    late += pause > 1000.0 / kFramesPerSecond;
+  }
+  QElapsedTimer since_;
+  Timer beat_{[this] { beat(); }};
+};
+
+void play(benchmark::State& state) {
+  for (auto _ : state) {
+    Visit visit(QSize(int(state.range(0)), int(state.range(1))), {"--set", "company=12"});
+    visit.sitDown();
+    visit.until([&] { return visit.seated() == KillGameConst::TABLE_SEAT_COUNT; });
+    idle(kQuiet);
+    Pauses pauses;
+    visit.until([&] {
+      visit.seat().gamePane.raise("StartGameEvent");
+      return visit.table().gameStart == 1;
+    });
+    state.counters["players"] = visit.seated();
+    state.counters["game"] = visit.until([&] { return visit.table().gameStart == 0; });
+    idle(kCurtain);
+    state.counters["late"] = pauses.late;
+    state.counters["longest_ms"] = pauses.longest;
+  }
+}
+
 // Milliseconds until each module is to be seen, at its first opening and later.
 void modules(benchmark::State& state) {
   for (auto _ : state) {
@@ -194,5 +239,6 @@ void screens(benchmark::internal::Benchmark* benchmark) {
 }
 BENCHMARK(modules)->Apply(screens);
 BENCHMARK(visit)->Apply(screens);
+BENCHMARK(play)->Apply(screens);
 
 }  // namespace

@@ -148,6 +148,7 @@ const SettingRow kSettings[] = {
      "the next prizes of the lucky wheel: 10_50 (diamonds), 9_7 (VIP days), 1 to 8; empty: any"},
     {"oddPhotos", "0", "1: some players have put up pictures that are no portraits, or are gone"},
     {"speed", "1", "how many times faster than usual games and bots move"},
+    {"company", "4", "so many more players than a game needs come to a table where people sit"},
     {"role", "", "number of the role that people are dealt; empty: any"},
     {"competition", "0", "the competition is 0: open, 1: preparing the player, 2: over, 3: not begun yet"},
     {"matchTable", "0", "number of the table where matches are played; 0: each has one of its own"},
