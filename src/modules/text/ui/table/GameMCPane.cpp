@@ -43,6 +43,9 @@ constexpr Banner kBanners[] = {
 };
 constexpr int kMostActions = 99;
 
+constexpr const char* kBullets[] = {"CenterNiuZaiBulletMissMC", "CenterNiuZaiBulletShotMC",
+                                    "CenterNiuZaiBulletLuckyMC", "CenterNiuZaiBulletUnluckyMC"};
+
 // A banner fades in, stands and fades out, whatever the display shows of it.
 constexpr int kFadesIn = 5, kStands = 29, kBannerEnd = 35;
 constexpr double kFade = 0.2;
@@ -50,11 +53,8 @@ constexpr int kGameOverEnd = 50;
 
 }  // namespace
 
-GameMCPane::GameMCPane()
-    : bullets_{MarkClip("CenterNiuZaiBulletMissMC"), MarkClip("CenterNiuZaiBulletShotMC"),
-               MarkClip("CenterNiuZaiBulletLuckyMC"), MarkClip("CenterNiuZaiBulletUnluckyMC")} {
+GameMCPane::GameMCPane() {
   ignoreTouches();
-  for (MarkClip& bullet : bullets_) add(bullet);
   add(yanHuo_);
   yanHuo_.listen(ResourceUI::kLoaded, this, [this] {
     const auto clip = yanHuo_.clip() ? yanHuo_.clip()->child("MOV_Avatar") : nullptr;
@@ -88,8 +88,9 @@ void GameMCPane::stepBanner() {
 }
 
 void GameMCPane::playCenterNiuZaiBulletMC(int bulletType) {
-  if (bulletType < 0 || bulletType >= int(std::size(bullets_))) return;
-  shooting_.play(bullets_[bulletType]);
+  if (bulletType < 0 || bulletType >= int(std::size(kBullets))) return;
+  addAt(bullet_.emplace(kBullets[bulletType]), 0);
+  shooting_.play(*bullet_);
 }
 
 void GameMCPane::playScenePropMC(int giftId) {

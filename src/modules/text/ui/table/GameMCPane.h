@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
+#include <optional>
 
 #include "widgets/ClipOnce.h"
-#include "widgets/MarkClip.h"
 #include "widgets/NumberPlateUI.h"
 #include "widgets/ResourceUI.h"
 
@@ -29,7 +29,7 @@ class GameMCPane : public Sprite {
   int bannerFrame_ = 0;
   Timer bannerSteps_{[this] { stepBanner(); }};
 
-  MarkClip bullets_[4];
+  std::optional<Clip> bullet_;  // the latest
   ClipOnce shooting_{[this] { raise("GameCenterActionMCPlayOverEvent"); }};
 
   ResourceUI yanHuo_;
