@@ -169,28 +169,36 @@ struct Fit {
 }  // namespace
 
 double captionWidth(QSizeF box, const QString& text, double size) {
-  const Fit fit(box, text, size);
-  return fit.widest * fit.scale;
+  double width = 0;
+  Canvas::outsidePool([&] {
+    const Fit fit(box, text, size);
+    width = fit.widest * fit.scale;
+  });
+  return width;
 }
 
 void paintCaption(QPainter& painter, const QRectF& box, const QString& text, const CaptionStyle& style) {
   if (text.isEmpty() || box.isEmpty()) return;
-  const Fit fit(box.size(), text, style.size);
   QPainterPath letters;
   letters.setFillRule(Qt::WindingFill);
-  double baseline = -((fit.lines.size() - 1) * kDrawn * kLine - fit.metrics.capHeight()) / 2;
-  for (const QString& line : fit.lines) {
-    const double width = fit.metrics.horizontalAdvance(line);
-    letters.addText(style.align & Qt::AlignLeft ? 0 : -width / 2, baseline, fit.font, line);
-    baseline += kDrawn * kLine;
-  }
+  double scale = 1;
+  Canvas::outsidePool([&] {
+    const Fit fit(box.size(), text, style.size);
+    scale = fit.scale;
+    double baseline = -((fit.lines.size() - 1) * kDrawn * kLine - fit.metrics.capHeight()) / 2;
+    for (const QString& line : fit.lines) {
+      const double width = fit.metrics.horizontalAdvance(line);
+      letters.addText(style.align & Qt::AlignLeft ? 0 : -width / 2, baseline, fit.font, line);
+      baseline += kDrawn * kLine;
+    }
+  });
   painter.save();
   painter.translate(style.align & Qt::AlignLeft ? box.left() : box.center().x(), box.center().y());
   Canvas::undoStretch(painter, 0);
-  painter.scale(fit.scale, fit.scale);
-  const double depth = style.side.isValid() ? kDepth / fit.scale : 0;
+  painter.scale(scale, scale);
+  const double depth = style.side.isValid() ? kDepth / scale : 0;
   if (style.outline.isValid()) {
-    const double width = std::clamp(3.2 / fit.scale, 10.0, 22.0) + depth;
+    const double width = std::clamp(3.2 / scale, 10.0, 22.0) + depth;
     painter.translate(0, depth / 2);
     painter.strokePath(letters, QPen(style.outline, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     painter.translate(0, -depth / 2);

@@ -683,7 +683,7 @@ void paintParts(const Look& look) {
         Canvas::undoStretch(look.painter, y);
         look.painter.setFont(typeFont(size));
         look.painter.setPen(color);
-        look.painter.drawText(place, Qt::TextWordWrap, text);
+        Canvas::outsidePool([&] { look.painter.drawText(place, Qt::TextWordWrap, text); });
         look.painter.restore();
       } else {
         paintCaption(look.painter, place, text,

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "platform/view/Canvas.h"
 #include "platform/view/Fonts.h"
 
 namespace {
@@ -212,9 +213,12 @@ Path cloud(double x, double y, double width) {
 }
 
 Path words(const QString& text, double x, double y, double height) {
-  static const double capital = QFontMetricsF(typeFont(100, true)).capHeight();
+  double capital = 0;
   Path letters;
-  letters.addText(0, capital, typeFont(100, true), text);
+  Canvas::outsidePool([&] {
+    capital = QFontMetricsF(typeFont(100, true)).capHeight();
+    letters.addText(0, capital, typeFont(100, true), text);
+  });
   const double scale = height / capital;
   return scaled(letters, scale, scale).translated(x - letters.boundingRect().center().x() * scale, y);
 }

@@ -7,6 +7,13 @@
 namespace {
 // Small pictures are stretched a little as they take whole pixels.
 constexpr double kLeastStretch = 0.05;
+
+// The thread that waits for one of the pool, and writes for it meanwhile.
+struct Writer {
+  QSemaphore calls, answers;
+  const std::function<void()>* text = nullptr;  // none: all is painted
+};
+thread_local Writer* writer = nullptr;  // of this thread of the pool
 }  // namespace
 
 QColor Canvas::color(const QColor& own) const {
@@ -59,12 +66,26 @@ QImage Canvas::tinted(QImage picture, QRgb color) {
 }
 
 void Canvas::inPool(const std::function<void()>& paint) {
-  QSemaphore done;
-  const bool isStarted = QThreadPool::globalInstance()->tryStart([&] {
+  Writer here;
+  const bool isStarted = !writer && QThreadPool::globalInstance()->tryStart([&] {
+    writer = &here;
     paint();
-    done.release();
+    writer = nullptr;
+    here.text = nullptr;
+    here.calls.release();
   });
-  isStarted ? done.acquire() : paint();
+  if (!isStarted) return paint();
+  for (here.calls.acquire(); here.text; here.calls.acquire()) {
+    (*here.text)();
+    here.answers.release();
+  }
+}
+
+void Canvas::outsidePool(const std::function<void()>& write) {
+  if (!writer) return write();
+  writer->text = &write;
+  writer->calls.release();
+  writer->answers.acquire();
 }
 
 bool Canvas::undoStretch(QPainter& painter, double y) {

@@ -22,9 +22,12 @@ struct Canvas {
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
 
-  // Paints shapes and pictures, but no texts, in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts
-  // gradients and turned pictures into pieces for that pool, and handing them out takes longer than painting.
+  // Paints in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts shapes, gradients and turned pictures
+  // into pieces for that pool, and handing them out takes longer than painting.
   static void inPool(const std::function<void()>& paint);
+  // All that has to do with letters: Qt keeps its typefaces for each thread. Whoever waits for the pool does
+  // it meanwhile.
+  static void outsidePool(const std::function<void()>& write);
 
   // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now
   // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.

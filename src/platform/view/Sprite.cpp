@@ -20,9 +20,6 @@ constexpr int kLargestPicture = 8192;
 constexpr int kLargestKept = 700;
 constexpr double kLeastGrown = 0.6, kMostGrown = 1.1;
 
-// Qt paints turned pictures of more pixels in height piece by piece.
-constexpr int kHighestInOnePiece = 95;
-
 const QColor kPressedShade(0x0A, 0x0A, 0x2C, 0x60);
 
 // Upright rectangles are far quicker than other shapes.
@@ -382,9 +379,6 @@ void Sprite::paintTree(QPainter& painter, const Look& parentLook) {
     look.clip &= shape.boundingRect().toAlignedRect();
     if (!look.clip.isEmpty()) paintContent(painter, look);
     painter.restore();
-  } else if (!look.isInPool && (area & look.clip).height() > kHighestInOnePiece && isDrawingAll()) {
-    look.isInPool = true;
-    Canvas::inPool([&] { paintContent(painter, look); });
   } else {
     paintContent(painter, look);
   }
@@ -475,10 +469,6 @@ bool Sprite::paintKept(QPainter& painter, const Look& look) {
   painter.drawImage(0, 0, kept.picture);
   painter.setRenderHint(QPainter::Antialiasing);
   return true;
-}
-
-bool Sprite::isDrawingAll() const {
-  return isDrawing() && !mask_ && !frozen_ && std::ranges::all_of(children_, &Sprite::isDrawingAll);
 }
 
 void Sprite::paintContent(QPainter& painter, const Look& look) {

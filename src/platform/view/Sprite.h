@@ -129,7 +129,8 @@ class Sprite : public Notifier {
   void paint(QPainter& painter);  // this and what is below it, without the own place, alpha and mask
 
  protected:
-  // What the sprite itself shows, besides its children. Call changed() when it looks different.
+  // What the sprite itself shows, besides its children. Call changed() when it looks different. It may be
+  // painted in another thread, for which this one waits.
   virtual QRectF ownBounds() const { return {}; }
   virtual void draw(Canvas&) {}
   virtual QPainterPath ownShape() const;  // as a mask
@@ -143,8 +144,7 @@ class Sprite : public Notifier {
   virtual void comeToSight() {}
   // Whether it fills its own bounds and lets nothing shine through.
   virtual bool isOpaque() const { return false; }
-  // Of shapes and pictures only. Texts and pixmaps belong to the main thread, drawings may be painted in
-  // others.
+  // Of shapes and pictures only.
   virtual bool isDrawing() const { return false; }
   // Called as it leaves the stage, where screens may live on for long: what was only made to paint it can go.
   virtual void forgetPicture() {}
@@ -162,7 +162,6 @@ class Sprite : public Notifier {
     std::optional<QPoint>
         corner;  // of the pixels painted on, in those of the screen; none: for somebody else
     bool keepsPictures = true;
-    bool isInPool = false;         // in a thread of Qt's pool
     const Sprite* page = nullptr;  // in this sprite, and hides all that lies below it
     int turn = 0;                  // of the stage, which paints in several parts
   };
@@ -200,7 +199,6 @@ class Sprite : public Notifier {
   void paintFrozen(QPainter& painter, const Look& look);
   void paintPressed(QPainter& painter, const Look& look);
   bool paintKept(QPainter& painter, const Look& look);
-  bool isDrawingAll() const;
   void paintContent(QPainter& painter, const Look& look);
 
   Sprite* parent_ = nullptr;

@@ -15,6 +15,9 @@ constexpr double kLargestButton = 0.2;
 // What is smaller than this share of the stage hides too little to be looked for.
 constexpr double kLeastPage = 0.2;
 
+// Qt paints what has more pixels in height piece by piece, unless a thread of its pool does.
+constexpr int kHighestInOnePiece = 95;
+
 // The pixels that lie in it with nothing left over. Places are computed, and may miss a whole pixel by a
 // hair.
 QRect wholePixels(const QRectF& rect) {
@@ -374,7 +377,8 @@ void Stage::paint(QPainter& painter, QSize pixels, const QRect& clip, std::optio
     if (page.pixels.contains(clip)) look.page = page.sprite;
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                          QPainter::SmoothPixmapTransform);
-  root.paintTree(painter, look);
+  const auto paintTree = [&] { root.paintTree(painter, look); };
+  clip.height() > kHighestInOnePiece ? Canvas::inPool(paintTree) : paintTree();
 }
 
 QImage Stage::picture(double scale) {

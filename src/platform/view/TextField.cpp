@@ -1,6 +1,5 @@
 #include "platform/view/TextField.h"
 
-#include <QPixmapCache>
 #include <QRegularExpression>
 #include <QTextBoundaryFinder>
 #include <QTextLayout>
@@ -36,7 +35,6 @@ double reach(TextStyle::Outline outline) {
 // Texts are painted once at the size at which they are seen. Those beyond this many pixels are too rare to
 // keep.
 constexpr int kPixelsKept = 4'000'000;
-constexpr int kCacheKilobytes = 64 * 1024;
 
 QImage outlined(const QImage& letters, const TextStyle& style, double scale) {
   const bool soft = style.outline == TextStyle::Outline::Soft;
@@ -150,11 +148,8 @@ struct TextField::Layout {
   size_t shown = 0;  // how many lines fit
   double width = 0, height = 0;
 
-  QPixmapCache::Key picture;
-  QSize pictureSize;
+  QPixmap picture;
   std::optional<QRgb> pictureTint;
-
-  ~Layout() { QPixmapCache::remove(picture); }
 
   int placeOf(int index) const {
     const auto isBefore = [&](const int& sign) { return sign - (&sign - added.data()) <= index; };
@@ -356,7 +351,11 @@ static bool isLatinSign(const QString& text, int at) {
 }
 
 const TextField::Layout& TextField::layout() const {
-  if (layout_) return *layout_;
+  if (!layout_) Canvas::outsidePool([this] { layOut(); });
+  return *layout_;
+}
+
+void TextField::layOut() const {
   layout_ = std::make_unique<Layout>();
   Layout& laid = *layout_;
 
@@ -431,7 +430,6 @@ const TextField::Layout& TextField::layout() const {
       line.x = std::max(room, 0.0) * (style_.align == TextStyle::Align::Center ? 0.5 : 1);
       line.line.setPosition({line.x, line.line.y()});
     }
-  return laid;
 }
 
 int TextField::lineCount() const { return static_cast<int>(layout().lines.size()); }
@@ -489,30 +487,25 @@ void TextField::draw(Canvas& canvas) {
   const QSize pixels = canvas.pixels(area.size());
   if (pixels.isEmpty()) return;
   if (qint64(pixels.width()) * pixels.height() > kPixelsKept) {
-    laid.paint(canvas.painter, style_);
+    Canvas::outsidePool([&] { laid.paint(canvas.painter, style_); });
     return;
   }
-  QPixmap picture;
-  if (laid.pictureSize != pixels || laid.pictureTint != canvas.tint ||
-      !QPixmapCache::find(laid.picture, &picture)) {
+  if (laid.picture.size() != pixels || laid.pictureTint != canvas.tint) {
     QImage letters(pixels, QImage::Format_ARGB32_Premultiplied);
     letters.fill(Qt::transparent);
     QImage sheet = Canvas::sheetOn(letters);
-    QPainter painter(&sheet);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
-    painter.scale(pixels.width() / area.width(), pixels.height() / area.height());
-    painter.translate(-area.topLeft());
-    laid.paint(painter, style_);
-    painter.end();
+    Canvas::outsidePool([&] {
+      QPainter painter(&sheet);
+      painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+      painter.scale(pixels.width() / area.width(), pixels.height() / area.height());
+      painter.translate(-area.topLeft());
+      laid.paint(painter, style_);
+    });
     if (style_.outline != TextStyle::Outline::None)
       letters = outlined(letters, style_, pixels.height() / area.height());
     if (canvas.tint) letters = Canvas::tinted(letters, *canvas.tint);
-    picture = QPixmap::fromImage(letters);
-    QPixmapCache::setCacheLimit(kCacheKilobytes);
-    QPixmapCache::remove(laid.picture);
-    laid.picture = QPixmapCache::insert(picture);
-    laid.pictureSize = pixels;
+    laid.picture = QPixmap::fromImage(letters);
     laid.pictureTint = canvas.tint;
   }
-  canvas.drawPixmap(picture, area);
+  canvas.drawPixmap(laid.picture, area);
 }

@@ -64,6 +64,7 @@ class TextField : public Sprite {
     bool operator==(const Piece&) const = default;
   };
   const Layout& layout() const;
+  void layOut() const;
   void layOutAnew();
 
   TextStyle style_;
