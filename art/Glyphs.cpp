@@ -3,7 +3,9 @@
 #include <QFile>
 #include <QHash>
 #include <QMap>
+#include <QMutex>
 #include <cmath>
+#include <map>
 
 #include "art/Brushes.h"
 #include "art/clips/Recipes.h"
@@ -180,15 +182,23 @@ static void paintShapes(QPainter& painter, const QString& name, const QRectF& bo
   }
 }
 
+static const ClipNode& signOf(const QString& name) {
+  static std::map<QString, ClipNode> signs;
+  static QMutex mutex;
+  const QMutexLocker lock(&mutex);
+  const auto known = signs.find(name);
+  if (known != signs.end()) return known->second;
+  const qsizetype role = kRoles.indexOf(name);
+  return signs[name] = role >= 0 ? roleSign(int(role)) : bust(kPeople[name]);
+}
+
 static void paintGlyph(QPainter& painter, const QString& name, const QRectF& box, double opacity,
                        bool isOnGold) {
-  static QMap<QString, ClipNode> signs;
-  const qsizetype role = kRoles.indexOf(name);
-  const bool isSign = role >= 0 || kPeople.contains(name);
-  if (isSign && !signs.contains(name)) signs[name] = role >= 0 ? roleSign(int(role)) : bust(kPeople[name]);
+  const bool isSign = kRoles.contains(name) || kPeople.contains(name);
   painter.save();
   Canvas::undoStretch(painter, box.center().y());
-  isSign ? paintSign(painter, signs[name], box, opacity) : paintShapes(painter, name, box, opacity, isOnGold);
+  isSign ? paintSign(painter, signOf(name), box, opacity)
+         : paintShapes(painter, name, box, opacity, isOnGold);
   painter.restore();
 }
 

@@ -2,6 +2,7 @@
 
 #include <QDebug>
 #include <QHash>
+#include <QMutex>
 
 #include "art/clips/Figure.h"
 #include "art/clips/Recipes.h"
@@ -29,13 +30,16 @@ void paintSomebody(QPainter& painter, const QString& wear, QPointF feet, double 
     QImage image;
   };
   static QHash<QString, Portrait> portraits;
+  static QMutex mutex;  // some pictures are drawn ahead in other threads
   painter.save();
   standAt(painter, feet, scale, body::kFeet);
   const QTransform place = painter.deviceTransform();
   QString key;
   QDebug(&key) << wear << motion << frame << place;
+  mutex.lock();
   if (portraits.size() > kMostPortraits) portraits.clear();  // the window has had other sizes
-  Portrait& portrait = portraits[key];
+  Portrait portrait = portraits.value(key);
+  mutex.unlock();
   if (portrait.image.isNull()) {
     const ClipNode somebody = still(dressedFigure(motion, wear).nodes[0], frame);
     const QRect area = place.mapRect(sizeOf(somebody)).toAlignedRect();
@@ -46,6 +50,9 @@ void paintSomebody(QPainter& painter, const QString& wear, QPointF feet, double 
     inside.setRenderHints(painter.renderHints());
     inside.setTransform(place * QTransform::fromTranslate(-area.x(), -area.y()));
     paint(inside, somebody);
+    inside.end();
+    const QMutexLocker lock(&mutex);
+    portraits[key] = portrait;
   }
   painter.resetTransform();
   painter.drawImage(portrait.corner, portrait.image);

@@ -4,6 +4,7 @@
 #include <QImageReader>
 
 #include "art/Theme.h"
+#include "art/clips/ShapeTable.h"
 
 ThemePictures::ThemePictures(const QString& folder) : folder_(folder) {
   if (folder.isEmpty()) return;
@@ -24,6 +25,7 @@ QSizeF ThemePictures::size(const QString& package, const QString& name) const {
 }
 
 void ThemePictures::paint(QPainter& painter, const QString& package, const QString& name) const {
+  const QReadLocker lock(&ShapeTable::inUse);
   const QString file = package + '/' + name;
   const QImage image = files_.contains(file) ? QImage(folder_ + '/' + file + ".png") : QImage();
   if (!image.isNull())

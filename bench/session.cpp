@@ -27,7 +27,7 @@
 
 namespace {
 
-constexpr int kPatience = 120'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12, kMusicEnds = 4000,
+constexpr int kPatience = 300'000, kQuiet = 700, kMeasured = 5000, kWaiting = 12, kMusicEnds = 4000,
               kCurtain = 8000;
 const char* const kModules[] = {"ClickPetBtnEvent",      "ClickOnlineAwardBtnEvent", "ClickCheckInBtnEvent",
                                 "ClickTaskBtnEvent",     "ClickMailBtnEvent",        "ClickAchievementEvent",
@@ -51,7 +51,8 @@ double residentMegabytes() {
 }
 
 struct Visit : Notifier {
-  explicit Visit(QSize screen, const QStringList& settings = {}) : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
+  explicit Visit(QSize screen, const QStringList& settings = {})
+      : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
     const QString folder = QCoreApplication::applicationDirPath();
     servers.start(folder + "/servers", QStringList{"--packages", folder + "/../packages", "--set",
                                                    "activities=0", "--set", "speed=4"} +

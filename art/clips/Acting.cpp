@@ -1,6 +1,7 @@
 #include "art/clips/Acting.h"
 
 #include <QHash>
+#include <QMutex>
 #include <algorithm>
 #include <cmath>
 
@@ -220,9 +221,7 @@ struct Scene {
 
   void addBody(const std::function<bool(int frame)>& isCarrying) {
     for (const Slot& slot : kSlots) {
-      static QHash<QString, ClipNode> skins;
-      if (!skins.contains(slot.name)) skins.insert(slot.name, bare(slot.name));
-      ClipNode node = skins.value(slot.name);
+      ClipNode node = skin(slot.name);
       node.name = slot.name;
       add(std::move(node), slot.bone, [&](int frame, const Pose& pose) {
         ClipNode::Key key = keyOf(slot, pose, isCarrying(frame));
@@ -230,6 +229,14 @@ struct Scene {
         return key;
       });
     }
+  }
+
+  static ClipNode skin(const char* slot) {
+    static QHash<QString, ClipNode> skins;
+    static QMutex mutex;
+    const QMutexLocker lock(&mutex);
+    if (!skins.contains(slot)) skins.insert(slot, bare(slot));
+    return skins.value(slot);
   }
 
   // A mount is gone before its rider falls, and comes as soon as he stands again.

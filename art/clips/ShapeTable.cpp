@@ -1,6 +1,7 @@
 #include "art/clips/ShapeTable.h"
 
 #include <QFile>
+#include <QMutex>
 #include <QRegularExpression>
 
 using namespace palette;
@@ -29,6 +30,7 @@ QHash<QString, std::shared_ptr<const ShapeTable>>& tables() {
   static QHash<QString, std::shared_ptr<const ShapeTable>> tables;
   return tables;
 }
+QRecursiveMutex mutex;  // for what tables remember
 
 }  // namespace
 
@@ -243,7 +245,10 @@ struct ShapeTable::Reader {
   }
 };
 
+QReadWriteLock ShapeTable::inUse;
+
 const ShapeTable& ShapeTable::of(const QString& name) {
+  const QMutexLocker lock(&mutex);
   std::shared_ptr<const ShapeTable>& table = tables()[name];
   if (!table) {
     QFile file(":/" + name + ".tsv");
@@ -253,7 +258,11 @@ const ShapeTable& ShapeTable::of(const QString& name) {
   return *table;
 }
 
-void ShapeTable::forgetAll() { tables().clear(); }
+void ShapeTable::forgetAll() {
+  if (!inUse.tryLockForWrite()) return;
+  tables().clear();
+  inUse.unlock();
+}
 
 ShapeTable::ShapeTable(const QString& text, const QString& name) : name_(name) {
   rows_.reserve(text.count('\n'));
@@ -295,6 +304,7 @@ std::span<const Row> ShapeTable::rows(const QString& part, const QString& name) 
 }
 
 void ShapeTable::complain(const Row& row, const QString& fault) const {
+  const QMutexLocker lock(&mutex);
   faults_ << QString("%1: %2 %3 [%4]: %5").arg(name_, row.part, row.name, row.row, fault);
   qWarning("%s", qPrintable(faults_.last()));
 }
@@ -308,9 +318,12 @@ Path ShapeTable::read(const Row& row, const QString& text, const Path* it) const
 }
 
 Path ShapeTable::path(const Row& row) const {
+  QMutexLocker lock(&mutex);
   if (const auto known = paths_.constFind(&row); known != paths_.constEnd()) return *known;
+  lock.unlock();
   const bool isWritten = row.kind == "combined" || row.kind == "same";
   const Path path = read(row, isWritten ? row.shape : row.kind + ' ' + row.shape);
+  lock.relock();
   return paths_[&row] = path;
 }
 

@@ -31,6 +31,7 @@
 // After a shape: both 25, mirrored 25, moved x,y, turned 30@x,y, sized 0.9@x,y, grown 0.5, times 5@x,y.
 // Between shapes, from the left: and, without, within; what stands in ( ) comes first.
 #include <QHash>
+#include <QReadWriteLock>
 #include <span>
 
 #include "art/clips/Sketch.h"
@@ -54,7 +55,8 @@ struct ShapeLook {
 class ShapeTable {
  public:
   static const ShapeTable& of(const QString& name);
-  static void forgetAll();  // they are read anew when they are next asked for
+  static void forgetAll();      // they are read anew when they are next asked for, unless somebody uses them
+  static QReadWriteLock inUse;  // shared by whoever draws in another thread
   explicit ShapeTable(const QString& text, const QString& name = {});
 
   // "2" also finds "2 imp". All rows of a part when no name is given.

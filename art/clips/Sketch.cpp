@@ -1,6 +1,7 @@
 #include "art/clips/Sketch.h"
 
 #include <QHash>
+#include <QMutex>
 #include <algorithm>
 #include <cmath>
 
@@ -17,6 +18,8 @@ QTransform placeOf(const ClipNode& part) {
 // Fades softly from the middle to nothing. Most glow in one of a few colours and share the picture.
 QImage glowPicture(const QColor& color) {
   static QHash<quint64, QImage> pictures;
+  static QMutex mutex;
+  const QMutexLocker lock(&mutex);
   QImage& picture = pictures[color.rgba64()];
   if (!picture.isNull()) return picture;
   picture = QImage(kGlowPixels, kGlowPixels, QImage::Format_ARGB32_Premultiplied);

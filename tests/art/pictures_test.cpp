@@ -1,8 +1,10 @@
 // The theme draws what its table names, at the size that the table gives.
 #include <QTemporaryDir>
+#include <future>
 
 #include "art/Theme.h"
 #include "art/ThemePictures.h"
+#include "art/clips/ShapeTable.h"
 #include "testing.h"
 
 namespace {
@@ -38,6 +40,18 @@ TEST(Pictures, EveryRowOfTheTableDrawsSomething) {
       seen << name;
     }
   }
+}
+
+// Some are drawn ahead while others are drawn for the screen.
+TEST(Pictures, SeveralThreadsDrawAtOnce) {
+  const ThemePictures pictures;
+  const QStringList names{"GameBGPic", "PingMinWinPic", "JingChaLosePic", "ShaShouWinPic", "JiangShiLosePic"};
+  ShapeTable::forgetAll();
+  std::vector<std::future<QImage>> together;
+  for (const QString& name : names)
+    together.push_back(std::async(std::launch::async, [&] { return drawn(pictures, "text", name, 0.3); }));
+  for (qsizetype i = 0; i < names.size(); ++i)
+    EXPECT_EQ(together[i].get(), drawn(pictures, "text", names[i], 0.3)) << names[i].toStdString();
 }
 
 TEST(Pictures, AButtonLooksDifferentInEachState) {

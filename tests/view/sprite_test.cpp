@@ -1,3 +1,6 @@
+#include <QThread>
+#include <atomic>
+
 #include "platform/view/Picture.h"
 #include "platform/view/Shape.h"
 #include "platform/view/Stage.h"
@@ -229,6 +232,51 @@ TEST(Sprite, PicturesThatNobodySeesMakeRoomForOthers) {
   stage.picture();
   EXPECT_EQ(source.painted, QStringList{"first"});
   PictureSource::use(nullptr);
+}
+
+TEST(Sprite, PicturesThatWillSoonComeAreDrawnAhead) {
+  if (QThread::idealThreadCount() < 2) GTEST_SKIP() << "on one processor";
+  struct : PictureSource {
+    QSizeF size(const QString&, const QString&) const override { return {100, 100}; }
+    void paint(QPainter& painter, const QString&, const QString&) const override {
+      painter.fillRect(0, 0, 100, 100, kRed);
+      ++painted;
+    }
+    mutable std::atomic<int> painted = 0;
+  } source;
+  PictureSource::use(&source);
+  Stage stage({100, 100});
+  Sprite ground;
+  ground.setScale(0.5);
+  stage.root.add(ground);
+  QImage screen(300, 600, QImage::Format_RGB32);
+  const auto paint = [&] {
+    QPainter painter(&screen);
+    stage.paint(painter, screen.size(), screen.rect());
+  };
+  paint();
+  Picture coming("p", "coming");
+  coming.drawAhead(ground);
+  for (int i = 0; i < 10'000 && !source.painted; ++i) QThread::msleep(1);
+  EXPECT_EQ(source.painted, 1);
+  ground.add(coming);
+  paint();
+  EXPECT_EQ(source.painted, 1) << "at another size";
+  EXPECT_EQ(screen.pixelColor(149, 299), kRed);
+  PictureSource::use(nullptr);
+}
+
+// Typefaces are kept for each thread.
+TEST(Canvas, WhoeverWaitsForTheOneThatPaintsWritesItsLetters) {
+  const QThread *painter = nullptr, *inner = nullptr, *writer = nullptr;
+  Canvas::inPool([&] {
+    painter = QThread::currentThread();
+    Canvas::inPool([&] { inner = QThread::currentThread(); });
+    Canvas::outsidePool([&] { writer = QThread::currentThread(); });
+  });
+  EXPECT_NE(painter, QThread::currentThread());
+  EXPECT_EQ(inner, painter);
+  EXPECT_EQ(writer, QThread::currentThread());
 }
 
 TEST(Sprite, FrozenKeepsItsPictureAndTakesTouches) {

@@ -1,7 +1,9 @@
 #include "platform/view/Picture.h"
 
 #include <QHash>
+#include <QThreadPool>
 #include <algorithm>
+#include <future>
 #include <unordered_set>
 
 #include "platform/view/Stage.h"
@@ -19,16 +21,31 @@ constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 constexpr int kScreens = 1;
 
 qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
+
+QImage drawn(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
+  QImage picture(pixels, QImage::Format_ARGB32_Premultiplied);
+  picture.fill(Qt::transparent);
+  QImage sheet = Canvas::sheetOn(picture);
+  QPainter painter(&sheet);
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
+                         QPainter::SmoothPixmapTransform);
+  painter.scale(pixels.width() / part.width(), pixels.height() / part.height());
+  painter.translate(-part.topLeft());
+  source->paint(painter, package, name);
+  return picture;
+}
 }  // namespace
 
 struct DrawnPicture {
   std::vector<QPixmap> sizes;
   QPixmap tinted;
   QRgb tint = 0;
-  qint64 turn = 0;  // when it was painted last, counted in pictures
+  qint64 turn = 0;            // when it was painted last, counted in pictures
+  std::future<QImage> ahead;  // drawn by another thread
+  QSize aheadPixels;
 
   qint64 size() const {
-    qint64 all = bytes(tinted);
+    qint64 all = bytes(tinted) + (ahead.valid() ? 4LL * aheadPixels.width() * aheadPixels.height() : 0);
     for (const QPixmap& drawn : sizes) all += bytes(drawn);
     return all;
   }
@@ -44,17 +61,20 @@ struct DrawnPicture {
       if (nearest) return *nearest;
       sizes.erase(sizes.begin());
     }
-    QImage drawn(pixels, QImage::Format_ARGB32_Premultiplied);
-    drawn.fill(Qt::transparent);
-    QImage sheet = Canvas::sheetOn(drawn);
-    QPainter painter(&sheet);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
-                           QPainter::SmoothPixmapTransform);
-    painter.scale(pixels.width() / part.width(), pixels.height() / part.height());
-    painter.translate(-part.topLeft());
-    source->paint(painter, package, name);
-    painter.end();
-    return sizes.emplace_back(QPixmap::fromImage(std::move(drawn)));  // notices what is opaque
+    QImage picture =
+        ahead.valid() && aheadPixels == pixels ? ahead.get() : drawn(pixels, package, name, part);
+    return sizes.emplace_back(QPixmap::fromImage(std::move(picture)));  // notices what is opaque
+  }
+  void drawAhead(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
+    const bool isThere = std::ranges::find(sizes, pixels, &QPixmap::size) != sizes.end();
+    if (isThere || (ahead.valid() && aheadPixels == pixels)) return;
+    // A thread of its own writes the letters, and its typefaces go with it.
+    ahead = std::async(std::launch::async, [=] {
+      QImage picture;
+      Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
+      return picture;
+    });
+    aheadPixels = pixels;
   }
 };
 
@@ -94,7 +114,7 @@ void Picture::makeRoom(const Stage& stage, int screens) {
   std::ranges::sort(drawn, {}, [](const auto& picture) { return picture->turn; });
   for (const auto& picture : drawn) {
     if (all <= budget) break;
-    if (seen.contains(picture.get())) continue;
+    if (seen.contains(picture.get()) || (screens > 0 && picture->ahead.valid())) continue;
     all -= picture->size();
     *picture = {};
   }
@@ -126,6 +146,16 @@ void Picture::take(const QString& package, const QString& name, const QRectF& pa
     drawnPictures().insert(key, drawn_);
   }
   changed();
+}
+
+void Picture::drawAhead(const Sprite& ground) {
+  const Stage* const stage = ground.stage();
+  if (!source || part_.isEmpty() || !stage) return;
+  if (QThreadPool::globalInstance()->maxThreadCount() < 2) return;  // who waits for it may hold the only one
+  const QRectF place(ground.toStage({0, 0}), ground.toStage({part_.width(), part_.height()}));
+  const QSize pixels(qRound(place.width() * stage->pixels().width() / stage->size().width()),
+                     qRound(place.height() * stage->pixels().height() / stage->size().height()));
+  drawn_->drawAhead(pixels, package_, name_, part_);
 }
 
 QColor Picture::middleColor() const {

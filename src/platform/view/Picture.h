@@ -23,6 +23,8 @@ class Picture : public Sprite {
   void show(const QString& package, const QString& name);
   void showPart(const QString& package, const QString& name, const QRectF& part);  // drawn without the rest
   const QString& name() const { return name_; }
+  // Has another thread draw what takes long and will soon be shown there, on what is on the screen already.
+  void drawAhead(const Sprite& ground);
   static void forgetUnseen(const Stage& stage) { makeRoom(stage, 0); }
   QColor middleColor() const;  // of the ground for a text; none without a picture
 

@@ -16,8 +16,10 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
   engine.listen(JobMissionInfoEvent::kType, this,
                 [&results](const JobMissionInfoEvent& missions) { results.setJobMissionInfo(missions); });
-  engine.listen(SaveJieSuanInfoEvent::kType, this,
-                [&results](const SaveJieSuanInfoEvent& result) { results.showAllInfo(result); });
+  engine.listen(SaveJieSuanInfoEvent::kType, this, [&results, &seat](const SaveJieSuanInfoEvent& result) {
+    results.showAllInfo(result);
+    results.drawAhead(seat.gameLobbyPopPane);
+  });
   engine.listen(MatchAchievementCompleteEvent::kType, this,
                 [&results](const MatchAchievementCompleteEvent& achievement) {
                   results.match().setComplete(achievement.completeCompetitionAchievement);

@@ -14,7 +14,8 @@ class JieSuanDiaPane : public Sprite {
   void clearAllInfo();  // another game is over
   void setJobMissionInfo(const JobMissionInfoFields& missions) { reason_.setJobMissionInfo(missions); }
   void showAllInfo(const SaveJieSuanInfoFields& result);
-  void showJieSuanDiaFun() { show(list_); }  // straight to the players
+  void drawAhead(const Sprite& ground) { reason_.drawAhead(ground); }  // on which it will soon be shown
+  void showJieSuanDiaFun() { show(list_); }                            // straight to the players
 
   ContinueMatchUI& match() { return match_; }
 

@@ -14,6 +14,7 @@ class JieSuanReasonUI : public Sprite {
   // The server sends the missions before the result that shows them.
   void setJobMissionInfo(const JobMissionInfoFields& missions);
   void showAllInfo(const GameResultEntity& result);
+  void drawAhead(const Sprite& ground) { camp_.drawAhead(ground); }  // on which it will soon be shown
   void clearAllInfo();  // missions that no result has shown yet stay
 
  private:

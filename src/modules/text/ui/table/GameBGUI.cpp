@@ -66,7 +66,8 @@ void GameBGUI::show() {
   } else if (!fading_.isRunning()) {
     fading_.everyFrame();
   }
-  ready_.show("text", isRunning_ && (darkness_ == 1 || day_.isLoaded()) ? QString() : readyName_);
+  ready_.show("text", readyName_);
+  ready_.setVisible(!isRunning_ || (darkness_ < 1 && !day_.isLoaded()));
   const auto place = [this](ResourceUI& picture, int order, bool isSeen) {
     if (isSeen != has(picture)) isSeen ? addAt(picture, order) : remove(picture);
   };

@@ -10,7 +10,8 @@ class GameBGUI : public Sprite {
   GameBGUI();
   void loadGameBG(const UserTableEntity& table, int gameStatus);  // a game runs
   void showGameBGByGameStatus(const UserTableEntity& table);
-  void removeAllPic();  // nothing shows, nor arrives
+  void drawReadyAhead() { ready_.drawAhead(*this); }  // the game is over, and soon no other will run
+  void removeAllPic();                                // nothing shows, nor arrives
 
  private:
   struct Scene {  // one place at one time of day

@@ -196,6 +196,7 @@ void GamePane::playCenterNiuZaiBulletMC(const QString& bulletType) {
 void GamePane::playGameOverMC() {
   add(banners_);
   banners_.playGameOverMC();
+  background_.drawReadyAhead();
 }
 
 void GamePane::playScenePropMC(int giftId) {
