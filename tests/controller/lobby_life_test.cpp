@@ -147,10 +147,11 @@ TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
   EXPECT_TRUE(sees("Really?") && sees("[Ann]"));
 
   open();
+  seat().holdNotices();  // as with the next message
   invite("Bo", 8);
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
-  EXPECT_EQ(covering(), "");
+  EXPECT_EQ(covering(), "invitation") << "it has waited behind the results";
 }
 
 TEST_F(LobbyLife, LoudspeakersStandUnderTheTopBarAndBelowDialogs) {
