@@ -114,7 +114,7 @@ TEST_F(Friends, AreFollowedToTheirTables) {
   press("Tolvane2 District-Room");
   ASSERT_TRUE(waitFor([&] { return hasCard(); }));
   press("Teleport");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(300), sees<GamePane>(); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), sees<GamePane>(); }));
   EXPECT_EQ(seat().myUserEntity.gameroomid, 2);
 
   leaveTable();
