@@ -194,7 +194,7 @@ void paintCaption(QPainter& painter, const QRectF& box, const QString& text, con
   });
   painter.save();
   painter.translate(style.align & Qt::AlignLeft ? box.left() : box.center().x(), box.center().y());
-  Canvas::undoStretch(painter, 0);
+  Canvas::undoStretch(painter, QPointF());
   painter.scale(scale, scale);
   const double depth = style.side.isValid() ? kDepth / scale : 0;
   if (style.outline.isValid()) {

@@ -107,7 +107,7 @@ void paintClanVillage(QPainter& painter, const QSizeF& size) {
 
 void paintDoor(QPainter& painter, const QSizeF& size, const QString& glyph, const QString& name,
                bool isPressed) {
-  Canvas::undoStretch(painter, size.height() / 2);
+  Canvas::undoStretch(painter, {size.width() / 2, size.height() / 2});
   const double wide = size.width(), building = wide * 0.77, foot = size.height() - 4;
   const QRectF sign(3, foot - 45, wide - 6, 45);
   paintGlow(painter, {wide / 2, building * 0.55}, wide / 2, faded(kLamp, isPressed ? 0.75 : 0.3));

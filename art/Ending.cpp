@@ -91,7 +91,7 @@ void paintConfetti(QPainter& painter) {
 
 void paintEnding(QPainter& painter, const Ending& ending) {
   const Mood& mood = ending.hasWon ? kWon : kLost;
-  Canvas::undoStretch(painter, kRibbon.bottom());
+  Canvas::undoStretch(painter, {kRibbon.center().x(), kRibbon.bottom()});
   painter.setPen(Qt::NoPen);
   paintMoon(painter, mood);
   if (ending.hasWon) paintConfetti(painter);

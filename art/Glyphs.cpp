@@ -196,7 +196,7 @@ static void paintGlyph(QPainter& painter, const QString& name, const QRectF& box
                        bool isOnGold) {
   const bool isSign = kRoles.contains(name) || kPeople.contains(name);
   painter.save();
-  Canvas::undoStretch(painter, box.center().y());
+  Canvas::undoStretch(painter, box.center());
   isSign ? paintSign(painter, signOf(name), box, opacity)
          : paintShapes(painter, name, box, opacity, isOnGold);
   painter.restore();

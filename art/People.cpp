@@ -15,7 +15,7 @@ constexpr int kMostPortraits = 40;
 constexpr int kEarthly = 1, kAtRest = 1;
 
 void standAt(QPainter& painter, QPointF feet, double scale, QPointF origin) {
-  Canvas::undoStretch(painter, feet.y());
+  Canvas::undoStretch(painter, feet);
   painter.translate(feet);
   painter.scale(scale, scale);
   painter.translate(-origin);

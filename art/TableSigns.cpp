@@ -36,14 +36,14 @@ void paintCord(QPainter& painter, QPointF from, QPointF to) {
 }  // namespace
 
 void paintHangingSign(QPainter& painter) {
-  Canvas::undoStretch(painter, 24);
+  Canvas::undoStretch(painter, {24, 24});
   paintCord(painter, {7, 12}, {17, 2});
   paintCord(painter, {41, 12}, {31, 2});
   paintBoard(painter, {{1, 8, 46, 34}, 0xF0625A, 0xB92F3C, 0xFFE9D0});
 }
 
 void paintHeldSign(QPainter& painter) {
-  Canvas::undoStretch(painter, 30);
+  Canvas::undoStretch(painter, {22, 30});
   for (const auto& [color, width] : {std::pair(kInk, 5.6 + 2 * kOutline), {QColor(0xB87A44), 5.6}}) {
     painter.setPen(QPen(color, width, Qt::SolidLine, Qt::RoundCap));
     painter.drawLine(QPointF(22, 44), QPointF(22, 54));
@@ -54,7 +54,7 @@ void paintHeldSign(QPainter& painter) {
 void paintAlarmClock(QPainter& painter) {
   constexpr QRectF kFrame(7, 10.5, 126, 63), kFace(12, 15.5, 117, 53);
   const QColor gold = 0xFFDF8A, dark = 0xE09A35;
-  Canvas::undoStretch(painter, 42.5);
+  Canvas::undoStretch(painter, {kFrame.center().x(), 42.5});
   const QPen ink(kInk, 2 * kOutline, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
   // Each part shows its outline only outside.
   const auto part = [&](const QPainterPath& path, const QBrush& brush) {

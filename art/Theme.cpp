@@ -168,7 +168,7 @@ void plate(const Look& look) {
 
 // A round mark, also where the stage is stretched.
 void badge(const Look& look) {
-  Canvas::undoStretch(look.painter, look.box.center().y());
+  Canvas::undoStretch(look.painter, look.box.center());
   const double side = std::min(look.box.width(), look.box.height());
   const QRectF disc(look.box.center() - QPointF(side, side) / 2, QSizeF(side, side));
   const Tone tone = look.toneOr("red");
@@ -284,7 +284,7 @@ void banner(const Look& look) {
   const double text = std::min(130.0, box.height() * 0.3), side = box.height() - text - 10;
   const QPointF middle(box.center().x(), side / 2 + 5);
   look.painter.save();
-  Canvas::undoStretch(look.painter, middle.y());  // the moon is round on high screens too
+  Canvas::undoStretch(look.painter, middle);  // the moon is round on high screens too
   paintGlow(look.painter, middle, middle.y(), faded(tone.light, 0.9));
   QRadialGradient moon(middle - QPointF(side, side) * 0.12, side * 0.6);
   moon.setColorAt(0, 0xFFFBEA);
@@ -646,7 +646,7 @@ void paintParts(const Look& look) {
       const double scale = words.value(4).toDouble() / kGift;
       look.painter.save();
       look.painter.translate(words.value(2).toDouble(), words.value(3).toDouble());
-      Canvas::undoStretch(look.painter, 0);
+      Canvas::undoStretch(look.painter, QPointF());
       look.painter.scale(scale, scale);
       paint(look.painter, gift(words[0].toInt(), words.value(1).toInt()));
       look.painter.restore();
@@ -680,7 +680,7 @@ void paintParts(const Look& look) {
       const QString text = words.join(' ').replace('|', '\n');
       if (what == "prose") {
         look.painter.save();
-        Canvas::undoStretch(look.painter, y);
+        Canvas::undoStretch(look.painter, place.topLeft());
         look.painter.setFont(typeFont(size));
         look.painter.setPen(color);
         Canvas::outsidePool([&] { look.painter.drawText(place, Qt::TextWordWrap, text); });

@@ -54,6 +54,23 @@ TEST(Pictures, SeveralThreadsDrawAtOnce) {
     EXPECT_EQ(together[i].get(), drawn(pictures, "text", names[i], 0.3)) << names[i].toStdString();
 }
 
+TEST(Pictures, MarksAreRoundWhateverTheScreen) {
+  const ThemePictures pictures;
+  for (const QSize size : {QSize(96, 86), QSize(96, 96), QSize(80, 96)}) {
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.scale(size.width() / 96.0, size.height() / 96.0);
+    pictures.paint(painter, "text", "TianShaSaveShaShouPic");
+    painter.end();
+    const auto isSolid = [&](int x, int y) { return qAlpha(image.pixel(x, y)) > 128; };
+    int width = 0, height = 0;
+    for (int x = 0; x < size.width(); ++x) width += isSolid(x, size.height() / 2);
+    for (int y = 0; y < size.height(); ++y) height += isSolid(size.width() / 2, y);
+    EXPECT_NEAR(width, height, 3) << size.width() << 'x' << size.height();
+  }
+}
+
 TEST(Pictures, AButtonLooksDifferentInEachState) {
   const ThemePictures pictures;
   EXPECT_NE(drawn(pictures, "index", "LoginBtnPic"), drawn(pictures, "index", "LoginClickBtnPic"));

@@ -20,7 +20,7 @@ TalkWithFriendUI::TalkWithFriendUI()
       chatListUI_(ApplicationConst::SCREEN_WIDTH, kBottom - kTop,
                   {.gapY = kMargin, .top = kMargin, .bottom = kMargin, .isAtBottom = true}) {
   background_.setY(kTop);  // and on below the input bar: the tab bar would shine through the seam
-  village_.setY(kTop);  // short talks stand at the foot
+  village_.setY(kTop);     // short talks stand at the foot
   village_.ignoreTouches();
   chatListUI_.setY(kTop);
   chatListUI_.setThumb("friend", "Bar1Pic");
@@ -39,7 +39,7 @@ TalkWithFriendUI::TalkWithFriendUI()
   const auto sendLine = [this] {
     const QString line = StringHelper::trim(input_.getInputText());
     input_.setInputText({});
-    input_.takeFocus();  // for the next one; the button took it away
+    if (!line.isEmpty()) input_.takeFocus();  // for the next one; the button took it away
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);

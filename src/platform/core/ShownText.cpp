@@ -1,5 +1,6 @@
 #include "platform/core/ShownText.h"
 
+#include <QList>
 #include <algorithm>
 
 static bool breaksLine(QChar sign) {

@@ -88,9 +88,20 @@ void Canvas::outsidePool(const std::function<void()>& write) {
   writer->answers.acquire();
 }
 
+static double stretchOf(const QTransform& world) {
+  return std::hypot(world.m21(), world.m22()) / std::hypot(world.m11(), world.m12());
+}
+
+void Canvas::undoStretch(QPainter& painter, QPointF still) {
+  const double stretch = stretchOf(painter.transform());
+  if (stretch > 1 - kLeastStretch) return void(undoStretch(painter, still.y()));
+  painter.translate(still.x(), 0);
+  painter.scale(stretch, 1);
+  painter.translate(-still.x(), 0);
+}
+
 bool Canvas::undoStretch(QPainter& painter, double y) {
-  const QTransform& world = painter.transform();
-  const double stretch = std::hypot(world.m21(), world.m22()) / std::hypot(world.m11(), world.m12());
+  const double stretch = stretchOf(painter.transform());
   if (std::abs(stretch - 1) < kLeastStretch) return false;
   painter.translate(0, y);
   painter.scale(1, 1 / stretch);

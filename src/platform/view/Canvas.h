@@ -22,8 +22,8 @@ struct Canvas {
   static QPixmap tinted(const QPixmap& pixmap, QRgb color);
   static QImage tinted(QImage picture, QRgb color);
 
-  // Paints in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts shapes, gradients and turned pictures
-  // into pieces for that pool, and handing them out takes longer than painting.
+  // Paints in a thread of Qt's pool, and waits for it. Elsewhere Qt cuts shapes, gradients and turned
+  // pictures into pieces for that pool, and handing them out takes longer than painting.
   static void inPool(const std::function<void()>& paint);
   // All that has to do with letters: Qt keeps its typefaces for each thread. Whoever waits for the pool does
   // it meanwhile.
@@ -32,4 +32,6 @@ struct Canvas {
   // Stages are stretched on high narrow screens; letters and icons are not. Presses what is painted from now
   // on towards this line, until the painter is restored. False, and nothing changes, where there is no need.
   static bool undoStretch(QPainter& painter, double y);
+  // In a picture, whose edges would cut it, nothing becomes higher: broad screens make it narrower instead.
+  static void undoStretch(QPainter& painter, QPointF still);
 };

@@ -112,7 +112,7 @@ class LongWords {
 
 // Numbers of such scripts count too: they change places as the letters do.
 bool hasRightToLeft(const QString& text) {
-  constexpr QChar kFirst(0x590);
+  static constexpr QChar kFirst(0x590);
   return std::ranges::any_of(text, [](QChar sign) { return sign >= kFirst; }) &&
          std::ranges::any_of(text.toUcs4(), [](uint sign) {
            const QChar::Direction direction = QChar::direction(sign);
