@@ -9,7 +9,7 @@ namespace {
 
 const char* const kBeforeGame[] = {"Hello!", "Who else is coming?", "Nice hat!", "I love this village.",
                                    "Last game was so close..."};
-const char* const kByDay[] = {"I slept well. Suspiciously well.",
+const char* const kByDay[] = {"I slept well. Much too well.",
                               "Who was up last night?",
                               "It is not me!",
                               "Watch the quiet ones.",

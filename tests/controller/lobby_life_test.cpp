@@ -242,12 +242,14 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   const auto isCovered = [this] {
     settle();
     clock.advance(500);
-    return sees("Night owl") || sees("Ten games") || sees("[Ann]");
+    return sees("Night owl") || sees("Ten games") || sees("[Ann]") || sees("Edda");
   };
   const auto send = [this] {
     connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
     connection().send("CompleteNewTask", {{"completeNewTask", "0_1_Ten games"}});
     connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+    connection().send("StartKickVote",
+                      {{"tableId", kTable}, {"chairId", 3}, {"userId", 9003}, {"nickname", "Edda"}});
   };
   serverTable(kTable).start();
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
@@ -263,6 +265,7 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   press("ContinueBtnPic");
   EXPECT_TRUE(isCovered());
   EXPECT_TRUE(sees("[Ann]") && sees("Night owl") && !sees("Ten games")) << "one card at a time";
+  EXPECT_TRUE(sees("booting “Edda”"));
 }
 
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {

@@ -209,8 +209,13 @@ TEST_F(Claims, AllMeansAlsoWhatHasNoRow) {
     mails += "<oneMail><id>" + QByteArray::number(id) + "</id><statusflag>0</statusflag></oneMail>";
   server.answer = LoopbackServer::page("<r><MailInfo><allMail>" + mails + "</allMail></MailInfo></r>");
   open();
+  server.answer = LoopbackServer::page(
+      "<r><mailrecords><mailid>1</mailid><getFlag>1</getFlag></mailrecords>"
+      "<mailrecords><mailid>2</mailid><getFlag>0</getFlag></mailrecords></r>");
   tap(button(kClaimAll));
   EXPECT_TRUE(waitFor([&] { return server.received.contains("<c><![CDATA[1,2,3,4,5,6,7,8,9]]></c>"); }));
+  EXPECT_TRUE(waitFor([&] { return !this->mails().items[0].isUnread(); }));
+  EXPECT_FALSE(isDead(kClaimAllDead)) << "one was refused";
 }
 
 // The servers' word is law, but it may be nonsense.

@@ -151,7 +151,7 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
   for (const XmlNode& record : answer.children) {
     if (record.name != "mailrecords" || record.text("getFlag") != "1") continue;
     setClaimed(record.text("mailid"));
-    receiveAllBtn_.showDisBtn();
+    showReceiveAllBtn();
   }
   endClaim();
 }

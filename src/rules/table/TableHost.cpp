@@ -75,11 +75,12 @@ void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
 
 void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
   const QString tableId = request.text("tableId"), uid = request.text("userId");
-  engine_.scene.ask("Host started a vote on booting “" + ownWords(request.text("nickname")) +
-                        "” out of the room. Do you agree?",
-                    [this, tableId, uid] {
-                      engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
-                    });
+  engine_.scene.askForOthers(
+      "Host started a vote on booting “" + ownWords(request.text("nickname")) +
+          "” out of the room. Do you agree?",
+      [this, tableId, uid] {
+        engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
+      });
 }
 
 FangZhuSetQDFields TableHost::settingsOf(const UserTableEntity& table) {

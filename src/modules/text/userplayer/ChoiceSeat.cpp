@@ -290,6 +290,7 @@ void ChoiceSeat::holdNotices() {
   const bool isHeld = gameLogicEngine.needsPlayer() || gameLogicEngine.phases.isEnding() || seesResults;
   gameLobbyPopPane.holdLetters(isHeld);
   gameLobbySpecialPopPane_.hold(isHeld);
+  gamePane.holdQuestion(isHeld);
 }
 
 GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {

@@ -86,6 +86,7 @@ GamePane::Chair& GamePane::at(int chair) {
 }
 
 void GamePane::initNewGameUI() {
+  question_ = {};
   background_.removeAllPic();
   room_.removeAllInfo();
   centre_.removeAllControls();
@@ -101,6 +102,16 @@ void GamePane::initNewGameUI() {
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 void GamePane::ask(const QString& markup, std::function<void()> ok) {
   PublicCommonUICollection::ask(markup, this, {.ok = std::move(ok), .isMarkup = true});
+}
+
+void GamePane::askForOthers(const QString& markup, std::function<void()> ok) {
+  question_ = [=, this] { ask(markup, ok); };
+  holdQuestion(isQuestionHeld_);
+}
+
+void GamePane::holdQuestion(bool isHeld) {
+  isQuestionHeld_ = isHeld;
+  if (!isHeld && question_) std::exchange(question_, {})();
 }
 
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {

@@ -31,6 +31,8 @@ class GamePane : public Sprite, public TableScene {
 
   void prompt(const QString& message) override;
   void ask(const QString& markup, std::function<void()> ok) override;
+  void askForOthers(const QString& markup, std::function<void()> ok) override;
+  void holdQuestion(bool isHeld);  // of others
 
   // The room
   void setRoomBasicInfo(const UserTableEntity& table) override;
@@ -39,6 +41,7 @@ class GamePane : public Sprite, public TableScene {
     room_.setShenFenRemainCount(zombies, killers, police, civilians);
   }
   void loadGameBG(const UserTableEntity& table, int gameStatus) override {
+    question_ = {};  // it was about the time before this game
     background_.loadGameBG(table, gameStatus);
   }
   void showGameBGByGameStatus(const UserTableEntity& table) override {
@@ -133,4 +136,6 @@ class GamePane : public Sprite, public TableScene {
   GameMCPane banners_;
   YiYanInputDiaUI yiYanInputDia_;
   FangZhuSetDiaUI fangZhuSetDia_;
+  std::function<void()> question_;  // of others, held back
+  bool isQuestionHeld_ = false;
 };
