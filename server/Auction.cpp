@@ -6,6 +6,7 @@
 #include "server/GameServer.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
+#include "server/Shop.h"
 
 namespace {
 
@@ -59,6 +60,20 @@ struct AuctionHouse {
 
 AuctionHouse& houseOf(World& world);
 
+// Lots are all clothes; treasures name the kind.
+QString goodsOf(const Lot& lot) { return "0_" + QString(lot.goods).replace(":", ":0_"); }
+QString goodsOf(const Treasure& treasure) { return treasure.goods; }
+
+// Then it would bring the player nothing.
+template <class Offer>
+bool hasAllOf(World& world, const Account& account, const Offer& offer) {
+  return offer.hours < 0 && std::ranges::all_of(goodsOf(offer).split(':'), [&](const QString& item) {
+           const QStringList f = item.split('_');
+           return f[0] == "0" &&
+                  ownsForEver(world, account, Rows::of("clothingInfo").with("id", {f[1]}).value(0));
+         });
+}
+
 void sendGoods(World& world, const Account& account, const QString& goods, int hours, const char* sender) {
   const Rows& clothes = Rows::of("clothingInfo");
   const int days = hours < 0 ? -1 : (hours + 23) / 24;
@@ -111,7 +126,7 @@ void visit(World& world) {
 void beginNextPeriod(World& world, AuctionHouse& house) {
   for (const Lot& lot : house.lots)
     if (const Account* const winner = world.accountOf(lot.bidder)) {
-      sendGoods(world, *winner, "0_" + QString(lot.goods).replace(":", ":0_"), lot.hours, "Auction");
+      sendGoods(world, *winner, goodsOf(lot), lot.hours, "Auction");
       announceMail(world, *winner);
     }
   const AuctionHouse fresh;
@@ -187,18 +202,21 @@ WebAnswer showLots(World& world, const WebRequest& request) {
   return element("r", head(world, code) + records);
 }
 
+// What a player has for ever is sold out for him.
 WebAnswer showTreasures(World& world, const WebRequest& request) {
   const AuctionHouse& house = houseOf(world);
+  const Account* const account = world.signIn(request["a"], request["b"]);
   const QString code = listingCode(world, request);
   QString records;
   if (code == "0")
     for (const Treasure& treasure : house.treasures)
-      records += written("rarerecords", house.period, treasure.id, treasure.gender, treasure.goods,
-                         treasure.hours, treasure.note,
-                         elements({{"normalprice", treasure.usualPrice},
-                                   {"limitprice", treasure.price},
-                                   {"sum", treasure.stock},
-                                   {"sales", treasure.sold}}));
+      records += written(
+          "rarerecords", house.period, treasure.id, treasure.gender, treasure.goods, treasure.hours,
+          treasure.note,
+          elements({{"normalprice", treasure.usualPrice},
+                    {"limitprice", treasure.price},
+                    {"sum", account && hasAllOf(world, *account, treasure) ? treasure.sold : treasure.stock},
+                    {"sales", treasure.sold}}));
   return element("r", head(world, code) + records);
 }
 
@@ -214,6 +232,7 @@ WebAnswer bid(World& world, const WebRequest& request) {
   const int times = request["e"].toInt(), price = request["f"].toInt();
   if (lot == house.lots.end() || times < 1 || times > 99) return refused("4");
   if (price != lot->price + times * lot->step) return refused("3");
+  if (hasAllOf(world, *account, *lot)) return refused("5");
   const int lastuid = lot->bidder;
   if (account->diamonds + (lastuid == account->uid ? lot->price : 0) < price) return refused("2");
   outbid(world, *lot, account->uid, price);
@@ -234,6 +253,7 @@ WebAnswer sell(World& world, const WebRequest& request) {
   const auto treasure = std::ranges::find(house.treasures, request["d"].toInt(), &Treasure::id);
   if (treasure == house.treasures.end()) return refused("4");
   if (treasure->stock >= 0 && treasure->sold >= treasure->stock) return refused("3");
+  if (hasAllOf(world, *account, *treasure)) return refused("3");
   if (account->diamonds < treasure->price) return refused("2");
   account->diamonds -= treasure->price;
   ++treasure->sold;

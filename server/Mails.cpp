@@ -221,6 +221,12 @@ QString giftAsGoods(int id, int count) {
       .arg(gifts.value(id, "type"), gifts.value(id, "number"));
 }
 
+bool waitsInMail(World& world, const Account& account, const QString& good) {
+  return std::ranges::any_of(boxOf(world, account), [&good](const Mail& mail) {
+    return mail.isWaiting() && mail.goods.split(';').contains(good);
+  });
+}
+
 void give(World& world, Account& account, const QString& goods) {
   for (const QString& item : goods.split(';', Qt::SkipEmptyParts)) {
     const QStringList fields = item.split('_');

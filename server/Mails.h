@@ -19,6 +19,7 @@ QString giftAsGoods(int id, int count);
 
 // Into his hands, as mails write it.
 void give(World& world, Account& account, const QString& goods);
+bool waitsInMail(World& world, const Account& account, const QString& good);  // one good
 void sendMail(World& world, const Account& account, Mail mail);
 // Of one that came by itself. What a player's own requests bring, his client knows by their answers.
 void announceMail(World& world, const Account& account);

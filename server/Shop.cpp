@@ -7,6 +7,7 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Mails.h"
 #include "server/Quests.h"
 #include "server/Rows.h"
 #include "server/Shop.h"
@@ -103,6 +104,15 @@ std::vector<Owned>& wardrobeOf(World& world, const Player& player) {
       if (id % 2) owned.end = QDateTime::currentDateTimeUtc().addSecs(3600 * (1 + id % 5 * 20));
     }
   return world.data<Wardrobes>().owned[player.uid];
+}
+
+// New for so many hours, or for so many more. What is owned for ever stays so.
+void obtain(World& world, const Player& player, const Worn& item, int hours) {
+  wardrobeOf(world, player);  // with what he had before
+  const QDateTime now = QDateTime::currentDateTimeUtc();
+  Owned& owned = own(world, player, item, now);
+  if (owned.end.isValid())
+    owned.end = hours < 0 ? QDateTime() : std::max(owned.end, now).addSecs(3600 * hours);
 }
 
 QString page(const QList<QString>& items, const WebRequest& request) {
@@ -207,17 +217,18 @@ WebAnswer buy(World& world, const WebRequest& request) {
   const auto refuse = [](int flg, const QString& mess) {
     return element("root", elements({{"flg", flg}, {"mess", mess}}));
   };
-  const std::vector<Owned>& wardrobe = wardrobeOf(world, *account);
   const QList<Worn> bought = wornIn(request["buyGoodsInfo"]);
   int diamonds = 0, gold = 0;
   for (const Worn& item : bought) {
     const QStringList* const good = find(item.part, item.number);
     if (!good || number(*good, "notsale") || (number(*good, "vipflag") && !account->vipLevel))
       return refuse(-1, "This item is not for sale.");
-    const bool isTheirs = std::ranges::any_of(wardrobe, [&](const Owned& owned) {
-      return owned.part == item.part && owned.number == item.number && !owned.end.isValid();
-    });
-    if (isTheirs) return refuse(-1, value(*good, "name") + " is yours already, for ever.");
+    const auto isOfItsKind = [&](const Worn& other) {
+      return other.part == item.part && other.number == item.number;
+    };
+    const bool isTwice = number(*good, "effecttime") < 0 && std::ranges::count_if(bought, isOfItsKind) > 1;
+    if (isTwice || ownsForEver(world, *account, *good))
+      return refuse(-1, value(*good, "name") + " is yours already, for ever.");
     const int price = priceOf(world, *good);
     if (price == 0) return refuse(-1, value(*good, "name") + " has just been sold out.");
     (number(*good, "pricetype") ? gold : diamonds) += price;
@@ -229,11 +240,8 @@ WebAnswer buy(World& world, const WebRequest& request) {
   account->gold -= gold;
 
   QList<Worn> worn = wornIn(account->figure);
-  const QDateTime now = QDateTime::currentDateTimeUtc();
   for (const Worn& item : bought) {
-    const int hours = number(*find(item.part, item.number), "effecttime");
-    Owned& owned = own(world, *account, item, now);
-    owned.end = hours < 0 ? QDateTime() : std::max(owned.end, now).addSecs(3600 * hours);
+    obtain(world, *account, item, number(*find(item.part, item.number), "effecttime"));
     worn.removeIf([&](const Worn& old) { return old.part == item.part; });
     worn += item;
   }
@@ -262,7 +270,14 @@ const WebAnswers kAnswers{
 
 void giveClothes(World& world, const Player& player, const QString& part, const QString& number,
                  const QString& colour, int days) {
-  wardrobeOf(world, player);  // with what he had before
-  own(world, player, {part, number, colour},
-      days > 0 ? QDateTime::currentDateTimeUtc().addDays(days) : QDateTime());
+  obtain(world, player, {part, number, colour}, days > 0 ? 24 * days : -1);
+}
+
+bool ownsForEver(World& world, const Account& account, const QStringList& good) {
+  return std::ranges::any_of(wardrobeOf(world, account),
+                             [&](const Owned& owned) {
+                               return owned.part == value(good, "type") &&
+                                      owned.number == value(good, "number") && !owned.end.isValid();
+                             }) ||
+         waitsInMail(world, account, clothesAsGoods(good));
 }

@@ -2,6 +2,8 @@
 // What the players own to wear.
 #include "server/World.h"
 
-// A new piece lasts so many days, or for ever.
+// For so many days, or more if he has it, or for ever.
 void giveClothes(World& world, const Player& player, const QString& part, const QString& number,
                  const QString& colour, int days = -1);
+// A good of the catalogue; also when it still waits in a letter.
+bool ownsForEver(World& world, const Account& account, const QStringList& good);
