@@ -1,7 +1,7 @@
 // The game servers and the common server: signing in, the lobby, coming to a table and leaving it.
+#include "server/Lobby.h"
 #include "GameClient.h"
 #include "WebClient.h"
-#include "server/GameTable.h"
 #include "testing.h"
 
 namespace {
@@ -115,6 +115,28 @@ TEST_F(LobbyTest, MakesTablesForVipsAndTakesThemAway) {
     vip.send("ClientTuiChu", "<outRoomSynId>" + victor.leaveId + "</outRoomSynId>");
     EXPECT_EQ(poor.await("DeleteTable")["tableId"], made["tableId"]);
   }
+}
+
+TEST_F(LobbyTest, CountsVipTablesAsItsPlayersDo) {
+  Lobby& lobby = *servers.world.gameServers[0]->lobby();
+  for (GameTable* const table : lobby.tables().first(9)) table->rules.isVip = true;  // as their hosts wish
+  GameClient vip(servers, "game1"), other(servers, "game1");
+  vip.signIn("victor", "moonlight2");
+  vip.send("VipCreateTable", "");
+  ASSERT_EQ(vip.await("VipCreateTableResult")["flg"], "1");
+  vip.send("UserSitDownInChair", "<password></password>");
+  vip.await("PlaySitDownMCInfo");
+  vip.send("FangZhuSetRoomInfo", "<tableType>3.0</tableType><vipFlag>0</vipFlag>");
+  vip.await("RoomInfo");
+  other.signIn("lena", "moonlight1");
+  other.send("GetChairStatusData", "");
+  int listed = 0;
+  WireMessage page;
+  do {
+    page = other.await("TeamTableInfo");
+    for (const QString& table : page["allTableInfo"].split(';')) listed += table.section('_', 10, 10) == "1";
+  } while (page.isValid() && page["lastOne"] != "1");
+  EXPECT_EQ(page["createtablemaxcount"].toInt() - listed, 2) << "so many more may be created";
 }
 
 TEST_F(LobbyTest, OnlyOperatorsPutPlayersOut) {
