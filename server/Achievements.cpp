@@ -75,7 +75,7 @@ QMap<Merit, int> stateOf(World& world, const Player& player) {
           {Merit::WinsAsHunter, games.wins[Hunters]},
           {Merit::WinsAsCivilian, games.wins[Civilians]},
           {Merit::WinsAsZombie, games.wins[Zombies]},
-          {Merit::MatchLevel, levelOf(player)},
+          {Merit::MatchLevel, levelOf(player.score)},
           {Merit::Flowers, couple ? couple->flowers : 0}};
 }
 

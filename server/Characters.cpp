@@ -27,7 +27,7 @@ void settle(World& world, Account& account, const QString& nickname, int sex, co
 QString freeNickname(World& world, QString nickname) {
   nickname.truncate(kNicknameLimit - 2);
   QString free = nickname;
-  for (int number = 2; world.accountOfNickname(free); ++number) free = nickname + QString::number(number);
+  for (int number = 2; world.playerOfNickname(free); ++number) free = nickname + QString::number(number);
   return free;
 }
 
@@ -60,7 +60,7 @@ QString nicknameTrouble(World& world, const QString& nickname) {
   if (nickname.isEmpty()) return "The name cannot be empty! Please input again.";
   if (!World::isProperName(nickname)) return "The name contains inappropriate words! Please enter again.";
   if (nickname.size() > kNicknameLimit) return "The name is more than 10 letters! Please enter again.";
-  if (world.accountOfNickname(nickname)) return "The name is taken! Please enter again.";
+  if (world.playerOfNickname(nickname)) return "The name is taken! Please enter again.";
   return {};
 }
 

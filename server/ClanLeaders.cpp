@@ -68,7 +68,7 @@ WebAnswer applicant(World& world, Clan&, const WebRequest& request) {
                                                         {"figure", player->figure},
                                                         {"charm", player->charm},
                                                         {"known", player->fame},
-                                                        {"ranklevel", levelOf(*player)}}));
+                                                        {"ranklevel", levelOf(player->score)}}));
 }
 
 WebAnswer myClan(World& world, Clan& clan, const WebRequest&) {

@@ -51,7 +51,7 @@ WebAnswer member(World& world, const WebRequest& request) {
                               {"position", member.position},
                               {"charm", member.charm},
                               {"known", player.fame},
-                              {"ranklevel", levelOf(player)}}) +
+                              {"ranklevel", levelOf(player.score)}}) +
                         whereabouts(world, viewer, uid, member));
 }
 

@@ -209,7 +209,7 @@ void stirLeaderRoom(World& world, Clan& clan) {
   const int whim = chance(100);
   if (whim < 20 && int(clan.applications.size()) < kMostApplications) {
     for (int i = whim < 5 ? kRush : 1; i > 0; --i)
-      clan.applications.emplace_back(world.hireBot().uid, pick(kRequests));
+      clan.applications.emplace_back(world.createBot().uid, pick(kRequests));
     return tellApplications(world, clan);
   }
   QList<int> house;

@@ -54,7 +54,7 @@ void foundersCome(World& world) {
   std::vector<int> failed;
   for (auto& [id, clan] : clans.all) {
     if (!clan.daysToFound) continue;
-    if (clan.findsFounders) joinClan(world, clan, world.hireBot().uid);
+    if (clan.findsFounders) joinClan(world, clan, world.createBot().uid);
     if (!clan.daysToFound) continue;
     clan.daysToFound -= days;
     if (clan.daysToFound <= 0) failed.push_back(id);
@@ -110,18 +110,7 @@ bool Clan::hasApplication(int uid) const {
 
 std::map<int, Clan>& allClans(World& world) { return clansOf(world).all; }
 
-// The house's players at the tables come with their tags.
-Clan* clanOf(World& world, int uid) {
-  if (Clan* const clan = find(world, uid, false)) return clan;
-  const Player* const player = world.player(uid);
-  if (!player || player->clan.isEmpty()) return nullptr;
-  for (auto& [id, clan] : allClans(world)) {
-    if (clan.tag != player->clan || clan.daysToFound) continue;
-    enterClan(world, clan, uid);
-    return &clan;
-  }
-  return nullptr;
-}
+Clan* clanOf(World& world, int uid) { return find(world, uid, false); }
 
 Clan* foundingOf(World& world, int uid) { return find(world, uid, true); }
 

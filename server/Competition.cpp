@@ -55,20 +55,24 @@ WebAnswer buy(World& world, const WebRequest& request) {
                           held);
 }
 
-// Ten players in the highest level, none in the next, two below.
+// The best of each of the highest levels, and from where they came.
 WebAnswer ranks(World& world, const WebRequest& request) {
   if (!world.signIn(request["a"], request["b"])) return refuse(kUnknownPlayer);
-  constexpr int kLevels[] = {13, 13, 13, 13, 13, 13, 13, 13, 13, 13, 11, 11};
-  constexpr int kBefore[] = {13, 12, 13, 11, 14, 13, 13, 12, 13, 13, 12, 11};
-  const QList<Player*> players = residents(world, int(std::size(kLevels)));
+  constexpr int kLowest = 11, kMostOfALevel = 10;
+  QHash<int, int> listed;  // by level
   QString rows;
-  for (int i = 0; i < int(players.size()); ++i)
-    rows += element("CompetitionRank", elements({{"uid", players[i]->uid},
-                                                 {"nickname", players[i]->nickname},
-                                                 {"userpic", photoOf(world, *players[i])},
-                                                 {"originallevel", kBefore[i]},
-                                                 {"newlevel", kLevels[i]},
-                                                 {"score", 98200 - i * 4711}}));
+  for (const Player* const player : ranked(world, [](const Player& player) { return player.score; })) {
+    const int level = levelOf(player->score);
+    if (level < kLowest) break;
+    if (++listed[level] > kMostOfALevel) continue;
+    rows +=
+        element("CompetitionRank", elements({{"uid", player->uid},
+                                             {"nickname", player->nickname},
+                                             {"userpic", photoOf(world, *player)},
+                                             {"originallevel", levelOf(recordOf(world, *player).formerScore)},
+                                             {"newlevel", level},
+                                             {"score", player->score}}));
+  }
   return element("r", rows + elements({{"message", 0}}));
 }
 

@@ -6,6 +6,7 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Friends.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
@@ -85,7 +86,7 @@ Couples& couples(World& world) {
   first.since = Couples::now(98);
   first.love = 1650;
   first.flowers = 140;
-  couples.suitors[world.account("warden")->uid] = world.hireBot().uid;
+  couples.suitors[world.account("warden")->uid] = world.createBot().uid;
   return couples;
 }
 
@@ -177,13 +178,13 @@ Couples& hall(World& world) {
   Couples& hall = couples(world);
   if (std::exchange(hall.isHallOpen, true)) return hall;
   for (const auto& [days, love, flowers] : kHouseCouples) {
-    Couple& couple = hall.marry(world.hireBot().uid, world.hireBot().uid);
+    Couple& couple = hall.marry(world.createBot().uid, world.createBot().uid);
     couple.since = Couples::now(days);
     couple.love = love;
     couple.flowers = flowers;
   }
   int age = int(std::size(kHouseNotices));
-  for (const char* words : kHouseNotices) hall.post(world.hireBot().uid, words, age--);
+  for (const char* words : kHouseNotices) hall.post(world.createBot().uid, words, age--);
   return hall;
 }
 
@@ -290,12 +291,12 @@ const GameAnswers kGameAnswers(GameAnswers::kGame, {{"UpdatePlayerAddLoverEffect
 
 const Couple* coupleOf(World& world, int uid) { return couples(world).of(uid); }
 
-QList<Player*> housePartners(World& world) {
-  QList<Player*> partners;
-  for (const Couple& couple : hall(world).all)
-    if (!world.accountOf(couple.first) && !world.accountOf(couple.second))
-      partners += {world.player(couple.first), world.player(couple.second)};
-  return partners;
+std::vector<Couple> houseCouples(World& world) {
+  std::vector<Couple> all = hall(world).all;
+  std::erase_if(all, [&](const Couple& couple) {
+    return world.accountOf(couple.first) || world.accountOf(couple.second);
+  });
+  return all;
 }
 
 bool addLove(World& world, int giver, int receiver, int love) {
@@ -305,7 +306,10 @@ bool addLove(World& world, int giver, int receiver, int love) {
   return true;
 }
 
-int suitorOf(World& world, int uid) { return couples(world).suitors.value(uid); }
+int suitorOf(World& world, int uid) {
+  const int suitor = couples(world).suitors.value(uid);
+  return hasBlocked(world, uid, suitor) ? 0 : suitor;
+}
 
 void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
 

@@ -14,7 +14,7 @@ struct Couple {
 
 const Couple* coupleOf(World& world, int uid);                  // none for a single
 bool addLove(World& world, int giver, int receiver, int love);  // false when they are no couple
-QList<Player*> housePartners(World& world);                     // of its couples, two and two
+std::vector<Couple> houseCouples(World& world);                 // both of the house
 int suitorOf(World& world, int uid);                            // who waits for an answer; 0 for nobody
 void writeLetter(World& world, int from, int to);
 bool wantsNoProposals(World& world, int uid);  // has refused one of the house's players

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The first four are those of the players at the tables.
+// The first four have some members at the tables too, besides as many as stand here.
 struct HouseClan {
   const char *name, *tag;
   int members, grade, lowScore, recruitLevel;
@@ -103,8 +103,10 @@ void bringHouseClans(World& world) {
     clan.answer = house.answer;
     clan.recruiting = house.recruiting;
     clan.introduction = clan.notice = house.notice;
+    for (const Player& player : world.bots())
+      if (player.clan == house.tag) enterClan(world, clan, player.uid);
     for (int i = 0; i < house.members; ++i) {
-      ClanMember& member = enterClan(world, clan, world.hireBot().uid, positionOf(i));
+      ClanMember& member = enterClan(world, clan, world.createBot().uid, positionOf(i));
       member.charm = i * 137 % 900;
       member.diamonds = i * 31 % 200;
       member.gold = i * 4700 % 60000;
@@ -123,7 +125,7 @@ void bringHouseClans(World& world) {
     clan.daysToFound = kDaysToFoundClan - begun;
     clan.findsFounders = begun == 4;
     for (int i = 0; i < 2 + begun % 4; ++i)
-      enterClan(world, clan, world.hireBot().uid, i ? ClanMember::Plain : ClanMember::Leader);
+      enterClan(world, clan, world.createBot().uid, i ? ClanMember::Plain : ClanMember::Leader);
   }
 }
 
@@ -138,7 +140,7 @@ void bringClansOfAccounts(World& world) {
   enterClan(world, watch, world.account("victor")->uid, ClanMember::Leader);
   enterClan(world, watch, world.account("lena")->uid);
   for (int i = 0; i < 21; ++i) {
-    ClanMember& member = enterClan(world, watch, world.hireBot().uid, positionOf(i + 1));
+    ClanMember& member = enterClan(world, watch, world.createBot().uid, positionOf(i + 1));
     member.charm = i * 53 % 400;
     member.diamonds = i * 17 % 90;
     member.gold = i * 900;
@@ -150,14 +152,14 @@ void bringClansOfAccounts(World& world) {
                     {"Clan upgrade", clanTime(30), 0, 50000}};
   fillBank(watch);
   for (const char* const words : {"I never sleep. Please take me in!", "Lena told me about you.", ""})
-    watch.applications.emplace_back(world.hireBot().uid, words);
+    watch.applications.emplace_back(world.createBot().uid, words);
 
   Clan& keys = newClan(world, "Keepers of the Keys", "Keys", 1);
   keys.recruiting = "We lock the doors";
   keys.introduction = keys.notice = "Nobody comes in whom we don't know, and we know everybody.";
   keys.daysToFound = kDaysToFoundClan - 1;
   enterClan(world, keys, world.account("warden")->uid, ClanMember::Leader);
-  for (int i = 0; i < 4; ++i) enterClan(world, keys, world.hireBot().uid);
+  for (int i = 0; i < 4; ++i) enterClan(world, keys, world.createBot().uid);
 }
 
 }  // namespace

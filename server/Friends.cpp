@@ -85,15 +85,6 @@ WebAnswer refused(const char* result) {
   return element("r", elements({{result, 0}, {"message", kWrongPassword}}));
 }
 
-Player* playerOfNickname(const World& world, const QString& nickname) {
-  if (nickname.isEmpty()) return nullptr;
-  const QList<Player*> players = world.players();
-  const auto found = std::ranges::find_if(players, [&](const Player* player) {
-    return player->nickname.compare(nickname, Qt::CaseInsensitive) == 0;
-  });
-  return found == players.end() ? nullptr : *found;
-}
-
 WebAnswer listFriends(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return element("r", {});
@@ -125,7 +116,7 @@ WebAnswer addFriend(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return refused("flg");
   Friends& friends = friendsOf(world);
-  const Player* const other = playerOfNickname(world, request["c"]);
+  const Player* const other = world.playerOfNickname(request["c"]);
   QList<int>& followed = friends.follows[account->uid];
   const QString trouble = !other                          ? "There is no player of this name."
                           : other == account              ? "Can't add your own!"
@@ -147,7 +138,7 @@ WebAnswer block(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return refused("flg");
   Friends& friends = friendsOf(world);
-  const Player* const other = playerOfNickname(world, request["c"]);
+  const Player* const other = world.playerOfNickname(request["c"]);
   const QString trouble = !other             ? "There is no player of this name."
                           : other == account ? "Can't put yourself to block list!"
                           : friends.blocks[account->uid].contains(other->uid) ? "You've blocked him/her."
@@ -179,7 +170,7 @@ WebAnswer deleteFriend(World& world, const WebRequest& request) {
 }
 
 WebAnswer search(World& world, const WebRequest& request) {
-  const Player* const player = playerOfNickname(world, request["b"]);
+  const Player* const player = world.playerOfNickname(request["b"]);
   if (!player) return element("r", elements({{"res", 0}, {"message", "There is no player of this name."}}));
   const auto [place, isOnline] = presence(world, places(world), request["a"].toInt(), player->uid);
   return element("r",
@@ -201,8 +192,8 @@ WebAnswer search(World& world, const WebRequest& request) {
 void fill(World& world, Friends& friends) {
   const int lena = world.account("lena")->uid, victor = world.account("victor")->uid;
   const auto hire = [&](const char* nickname, int sex, const char* place) -> Player& {
-    Player& player = world.hireBot(sex);
-    player.nickname = nickname;
+    Player& player = world.createBot(sex);
+    if (!world.playerOfNickname(nickname)) player.nickname = nickname;
     if (*place) friends.places[player.uid] = place;
     return player;
   };

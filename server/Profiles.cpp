@@ -14,8 +14,8 @@
 namespace {
 
 constexpr int kNewNamePrice = 200, kLongestName = 10;
-constexpr int kLevels[] = {0,     300,   900,   2100,  4500, 8100,
-                           12600, 18000, 24000, 30600, 37800};  // of competitions
+constexpr int kLevels[] = {0,     300,   900,   2100,  4500,  8100, 12600,
+                           18000, 24000, 30600, 37800, 45300, 52800};  // of competitions
 
 QString listedTitles(World& world, const Player& player) {
   QString titles;
@@ -30,7 +30,7 @@ struct GameRecords {
 };
 
 QString competition(const Player& player) {
-  const int level = levelOf(player);
+  const int level = levelOf(player.score);
   return elements({{"competitionlevel", level},
                    {"competitionscore", player.score},
                    {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
@@ -155,7 +155,7 @@ WebAnswer rename(World& world, const WebRequest& request) {
   const QString trouble = !account                                       ? kWrongPassword
                           : !World::isProperName(name) || name.isEmpty() ? "This name is not allowed."
                           : name.size() > kLongestName                   ? "This name is too long."
-                          : world.accountOfNickname(name)                ? "This name is taken."
+                          : world.playerOfNickname(name)                 ? "This name is taken."
                           : account->diamonds < kNewNamePrice            ? "Insufficient diamond"
                                                                          : "";
   if (!trouble.isEmpty()) return element("root", element("item", elements({{"mess", trouble}})));
@@ -175,8 +175,8 @@ const WebAnswers kAnswers{
 
 }  // namespace
 
-int levelOf(const Player& player) {
-  return int(std::ranges::upper_bound(kLevels, std::max(0, player.score)) - std::begin(kLevels));
+int levelOf(int score) {
+  return int(std::ranges::upper_bound(kLevels, std::max(0, score)) - std::begin(kLevels));
 }
 
 // Who was here before this world began has played as his score tells, and has a camp with which he has never
@@ -193,11 +193,12 @@ GameRecord& recordOf(World& world, const Player& player) {
   }
   record.escapes = games / 30;
   record.minutes = games * 17;
+  record.formerScore = std::max(0, player.score) / 100 * (75 + player.uid * 7 % 40);
   return record;
 }
 
 QString gamesOf(World& world, const Player& player) {
-  const auto& [wins, losses, escapes, minutes, streak] = recordOf(world, player);
+  const auto& [wins, losses, escapes, minutes, streak, formerScore] = recordOf(world, player);
   return elements({{"totaltime", minutes},
                    {"killerwincount", wins[Werewolves]},
                    {"killerlosecount", losses[Werewolves]},
@@ -230,6 +231,18 @@ QString photoOf(const World& world, const Player& player) {
   return kind < int(std::size(kPhotos))
              ? world.contentUrl + "/web/resources/images/MirbMobileEN/" + kPhotos[kind]
              : portraitOf(world, player);
+}
+
+QList<Player*> ranked(World& world, const std::function<int(const Player&)>& valueOf) {
+  residents(world, World::kOldPlayers);  // so that every list is full
+  std::vector<std::tuple<int, int, Player*>> values;
+  for (Player* const player : world.players())
+    if (const int value = valueOf(*player); value > 0 && !player->nickname.isEmpty() && !player->isOperator)
+      values.emplace_back(-value, player->uid, player);
+  std::ranges::sort(values);
+  QList<Player*> players;
+  for (const auto& [value, uid, player] : values) players += player;
+  return players;
 }
 
 QList<Player*> residents(World& world, int count) {

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kRows = 60, kResidents = 110;  // so many that every list is full
+constexpr int kRows = 60;
 
 template <Camp camp>
 int winsOf(World& world, const Player& player) {
@@ -18,18 +18,12 @@ int scoreOf(World&, const Player& player) { return player.score; }
 int charmOf(World&, const Player& player) { return player.charm; }
 int fameOf(World&, const Player& player) { return player.fame; }
 
-// Operators do not compete, and nobody is listed for nothing.
 template <int (*valueOf)(World&, const Player&), Merit first, Merit topTen>
 WebAnswer ranking(World& world, const WebRequest& request) {
   const Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return element("root", {});
-  while (world.players().size() < kResidents) world.hireBot();
-  QList<Player*> players = world.players();
-  players.removeIf([&](const Player* player) {
-    return player->nickname.isEmpty() || player->isOperator || valueOf(world, *player) <= 0;
-  });
-  std::ranges::stable_sort(
-      players, {}, [&](const Player* player) { return std::pair(-valueOf(world, *player), player->uid); });
+  const QList<Player*> players =
+      ranked(world, [&world](const Player& player) { return valueOf(world, player); });
   const qsizetype place = players.indexOf(account);
   if (place == 0) reach(world, *account, first, 1);
   if (place >= 0 && place < 10) reach(world, *account, topTen, 1);

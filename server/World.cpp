@@ -214,11 +214,11 @@ Account* World::signIn(const QString& userName, const QString& password) {
   return known && known->password == password ? known : nullptr;
 }
 
-Account* World::accountOfNickname(const QString& nickname) {
-  for (auto& [userName, account] : accounts_) {
-    if (account.nickname.compare(nickname, Qt::CaseInsensitive) == 0) return &account;
-  }
-  return nullptr;
+Player* World::playerOfNickname(const QString& nickname) const {
+  const auto found = std::ranges::find_if(players_, [&](const Player* player) {
+    return player->nickname.compare(nickname, Qt::CaseInsensitive) == 0;
+  });
+  return found == players_.end() || nickname.isEmpty() ? nullptr : *found;
 }
 
 Account* World::accountOf(int uid) const {
@@ -317,16 +317,27 @@ Player& World::hireBot(int sex) {
     idleBots_.erase(idle);
     return bot;
   }
+  Player& bot = createBot(sex);
+  // The clans take them in as they come, and bring so many others that nobody is an old player afterwards.
+  if (int(bots_.size()) <= kOldPlayers && !chance(4)) bot.clan = pick(kClans);
+  return bot;
+}
+
+Player& World::createBot(int sex) {
   Player& bot = bots_.emplace_back();
   bot.isBot = true;
   bot.uid = nextUid_++;
   bot.sex = sex == kAnySex ? chance(2) : sex;
-  bot.nickname = pick(kBotNames[bot.sex]) + QString::number(bot.uid % 1000);
-  bot.clan = chance(4) ? "" : pick(kClans);
+  const QString name = pick(kBotNames[bot.sex]);
+  int number = bot.uid % 1000;
+  do bot.nickname = name + QString::number(number++);
+  while (playerOfNickname(bot.nickname));
   bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
-  bot.score = chance(3) ? chance(3000) : chance(60000);
-  bot.charm = chance(2500);
-  bot.fame = chance(4000);
+  // Who comes later has reached less, so that all rankings keep their heads.
+  const bool isOld = int(bots_.size()) <= kOldPlayers;
+  bot.score = isOld && !chance(3) ? chance(60000) : chance(isOld ? 3000 : 1500);
+  bot.charm = chance(isOld ? 2500 : 1000);
+  bot.fame = chance(isOld ? 4000 : 1500);
   bot.figure = randomFigure(bot.sex);
   players_[bot.uid] = &bot;
   return bot;

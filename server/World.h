@@ -62,8 +62,8 @@ class World {
                   const QString& password);  // none when the two do not belong together
   Player* player(int uid) const { return players_.value(uid); }
   QList<Player*> players() const { return players_.values(); }
-  Account* accountOfNickname(const QString& nickname);
-  Account* accountOf(int uid) const;  // the house's players have none
+  Player* playerOfNickname(const QString& nickname) const;  // names are unique, whatever their case
+  Account* accountOf(int uid) const;                        // the house's players have none
   Account& createAccount(const QString& userName, const QString& password);
   static bool isProperName(const QString& name);  // without signs that the wire needs or nobody sees
   void createCharacter(Account& account, const QString& nickname, int sex, const QString& figure);
@@ -76,8 +76,10 @@ class World {
   void tellBalances(const Account& account) const;
 
   // The house's own players keep the tables busy.
-  static constexpr int kAnySex = -1;
+  static constexpr int kAnySex = -1, kOldPlayers = 120;
   Player& hireBot(int sex = kAnySex);
+  // A new one, for a life beside the tables: no clan, no partner, no friends yet.
+  Player& createBot(int sex = kAnySex);
   std::deque<Player>& bots() { return bots_; }  // in the order in which they came
   void dismissBot(Player& bot) { idleBots_.push_back(&bot); }
 

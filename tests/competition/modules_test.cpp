@@ -11,7 +11,9 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/DataSetReceiver.h"
+#include "server/Couples.h"
 #include "server/Matches.h"
+#include "server/Profiles.h"
 #include "server/Servers.h"
 #include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
@@ -191,12 +193,18 @@ TEST_F(Competition, MarksThePropsInUse) {
 }
 
 TEST_F(Competition, RanksTheThreeHighestLevels) {
+  constexpr int kLevel11 = 40000, kLevel12 = 50000, kLevel13 = 60000;  // points
+  const QList<Player*> house = residents(servers.world, World::kOldPlayers);
+  for (int i = 0; i < int(house.size()); ++i) {  // eight in the highest level, none in the next, two below
+    house[i]->score = i < 8 ? kLevel13 + i : i < 10 ? kLevel11 : 0;
+    recordOf(servers.world, *house[i]).formerScore = i % 3 ? kLevel12 : kLevel13;
+  }
   open("matchscore");
   waitForText("1/2");
-  EXPECT_TRUE(seesPicture("Rank13Pic") && seesPicture("UpPic") && seesPicture("DownPic"));
+  EXPECT_TRUE(seesPicture("Rank13Pic") && seesPicture("UpPic") && seesPicture("FairPic"));
   look("ranks-1");
   press("ShopNextNormalBtn");
-  EXPECT_TRUE(sees("2/2") && !seesPicture("Rank13Pic") && seesPicture("NoDataPic"));
+  EXPECT_TRUE(sees("2/2") && !seesPicture("Rank13Pic") && seesPicture("NoDataPic") && seesPicture("DownPic"));
   look("ranks-2");
   tap(findPart<PHBPlayerUI>(*module)->nickName);
   EXPECT_TRUE(heard.size() == 1 && servers.world.player(heard[0].toInt())) << "the card of the listed player";
@@ -269,12 +277,12 @@ TEST_F(Competition, ExplainsTheRulesOfTheSeason) {
 
 TEST_F(Competition, ShowsTheBoardsOfWeekAndMonth) {
   open("soaringlist");
-  waitForText("Roses");
+  waitForText("Red Rose");
   EXPECT_TRUE(sees("1/3"));
   look("boards-gifts");
   press("NextPageNormalBtn");
   press("NextPageNormalBtn");
-  EXPECT_TRUE(sees("Fireworks over the mill") && sees("3/3"));
+  EXPECT_TRUE(sees("Pearl Milk Tea") && sees("3/3"));
   press("YueBangBtnPic");
   EXPECT_TRUE(sees("2/2")) << "the month has fewer boards";
   press("LiWuBtnSelPic");
@@ -283,9 +291,14 @@ TEST_F(Competition, ShowsTheBoardsOfWeekAndMonth) {
   EXPECT_TRUE(sees("1/1") && sees("No boards yet."));
 
   press("ReLianBtnPic");
-  EXPECT_TRUE(sees("1/2") && seesPicture("FlowerListTitleBtnPic"));
+  EXPECT_TRUE(sees("1/3") && seesPicture("FlowerListTitleBtnPic"));
   look("boards-couples");
-  press("ZhouBangBtnPic");
+  for (const Player* const player : servers.world.players())  // nobody has been given a flower yet
+    if (const Couple* const couple = coupleOf(servers.world, player->uid))
+      const_cast<Couple*>(couple)->flowers = 0;
+  open("soaringlist");
+  ASSERT_TRUE(waitFor([&] { return sees("Red Rose"); }));
+  press("ReLianBtnPic");
   EXPECT_TRUE(sees("No couples yet."));
   press("FlowerListTitleBtnPic");
   EXPECT_TRUE(sees("1/3") && seesPicture("IntimacyListPic2"));
@@ -327,7 +340,7 @@ TEST_F(Competition, KnowsNothingOfTheBoardsUntilTheyAreHere) {
   expectMessage(kNoAnswer);
   press("ReLianBtnPic");
   tapText("Touch here to try again.");
-  waitForText("Roses");
+  waitForText("Red Rose");
 }
 
 }  // namespace
