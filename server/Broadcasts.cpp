@@ -2,6 +2,7 @@
 
 #include "server/Chance.h"
 #include "server/Couples.h"
+#include "server/Friends.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
@@ -22,17 +23,25 @@ const char* const kAnnouncements[] = {
     "Whoever checks in five days in a row gets a gift. See you tomorrow!",
     "The wheel turns, the eggs hatch, the auction is open. Have a look at what there is to discover!",
     "Be kind to each other, also to those whom you vote out."};
-const char* const kPrizes[] = {"1_%1_10", "1_%1_50", "2_%1_7", "2_%1_30"};  // diamonds, VIP days
 
 constexpr int kSteps = 7;  // of a round
 
 const Player& someone(World& world) { return *pick(residents(world, 60)); }
 
-// Somebody of the house with a VIP grade, at this table; or none.
-const Player* vipAt(const GameTable& table) {
+// Somebody of the house with a VIP grade, at this table, whom this player hasn't blocked; or none.
+const Player* vipAt(const GameTable& table, int uid) {
   for (const Seat& seat : table.seats)
-    if (seat.player && seat.player->isBot && seat.player->vipLevel > 0) return seat.player;
+    if (seat.player && seat.player->isBot && seat.player->vipLevel > 0 &&
+        !hasBlocked(table.server.world, uid, seat.player->uid))
+      return seat.player;
   return nullptr;
+}
+
+// VIP days are won by those who show a VIP grade, diamonds by others.
+QString prize(World& world) {
+  const char* const kPrizes[][2] = {{"1_%1_10", "1_%1_50"}, {"2_%1_7", "2_%1_30"}};
+  const Player& winner = someone(world);
+  return QString(pick(kPrizes[winner.vipLevel > 0])).arg(winner.nickname);
 }
 
 // Whoever lives in a running game, or still has last words to write, wants nothing else.
@@ -66,7 +75,7 @@ void Broadcasts::sendNext() {
     case 3:
       if (world_.clock.now() < nextPrize_) return;
       nextPrize_ = world_.clock.now() + kPrizePause;
-      return tell("WheelAllMsg", {{"msg", QString(pick(kPrizes)).arg(player.nickname)}}, true);
+      return tell("WheelAllMsg", {{"msg", prize(world_)}}, true);
     case 5:
       return inviteVips();
     default:
@@ -81,7 +90,8 @@ void Broadcasts::inviteVips() {
     for (Visitor* const visitor : server->visitors()) {
       if (!visitor->account || visitor->account->vipLevel == 0 || isPlaying(*visitor)) continue;
       for (const GameTable* const table : server->lobby()->tables()) {
-        const Player* const host = table == visitor->table || table->isMatch() ? nullptr : vipAt(*table);
+        if (table == visitor->table || table->isMatch()) continue;
+        const Player* const host = vipAt(*table, visitor->account->uid);
         if (!host || !invited_.insert({visitor->account->uid, server->id(), table->id}).second) continue;
         visitor->send("VipYaoQingToVipUser",
                       {{"tableId", table->id}, {"userId", host->uid}, {"nickname", host->nickname}});
@@ -101,11 +111,11 @@ void Broadcasts::propose() {
       if (visitor->table && visitor->table->isMatch()) continue;
       const int uid = visitor->account->uid;
       if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
-      const Player* const suitor = visitor->table ? vipAt(*visitor->table) : nullptr;
+      const Player* const suitor = visitor->table ? vipAt(*visitor->table, uid) : nullptr;
       if (suitor && !coupleOf(world_, suitor->uid))
         ::propose(*suitor, *visitor);
       else if (!suitorOf(world_, uid))
-        writeLetter(world_, world_.hireBot().uid, uid);
+        writeLetter(world_, world_.createBot().uid, uid);
     }
   }
 }

@@ -1,6 +1,7 @@
 #include "server/Company.h"
 
 #include "server/Chance.h"
+#include "server/Friends.h"
 #include "server/Game.h"
 #include "server/Gifts.h"
 #include "server/Talk.h"
@@ -22,7 +23,8 @@ const char* const kAsGhost[] = {"I knew it!", "Boooo!", "If only they could hear
 const char* const kToVips[] = {"Who plays a round at table 3?", "Good evening, everybody."};
 const char* const kLoudspeaker[] = {"Come and join us, there is a seat left!", "Thank you all, good game!"};
 
-constexpr int kPresents[] = {17, 18, 19, 71, 62}, kTricks[] = {20, 23, 25, 26}, kForAll = 72;
+// Not the present for all: one makes its giver more popular than anybody else.
+constexpr int kPresents[] = {17, 18, 19, 71, 62}, kTricks[] = {20, 23, 25, 26};
 constexpr int kExpressions = 9;  // the first ones are for everybody
 
 }  // namespace
@@ -61,9 +63,9 @@ void Company::stir(GameTable& table, int chair) {
 void Company::give(GameTable& table, int giver) {
   QList<int> others;
   for (int chair = 0; chair < GameTable::kSeats; ++chair)
-    if (canReceive(table, chair)) others += chair;
-  if (!others.removeOne(giver) || others.isEmpty()) return;
-  // The present for all makes its giver famous at once.
-  const int gift = chance(400) == 0 ? kForAll : chance(3) ? pick(kPresents) : pick(kTricks);
-  useGift(table, gift, giver, pick(others));
+    if (chair != giver && canReceive(table, chair) &&
+        !hasBlocked(world_, table.seats[chair].player->uid, table.seats[giver].player->uid))
+      others += chair;
+  if (!canReceive(table, giver) || others.isEmpty()) return;
+  useGift(table, chance(3) ? pick(kPresents) : pick(kTricks), giver, pick(others));
 }

@@ -5,6 +5,7 @@
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Couples.h"
+#include "server/Friends.h"
 #include "server/Game.h"
 #include "server/Rows.h"
 
@@ -174,7 +175,8 @@ const char* ringTrouble(const Visitor& visitor, int target) {
   if (&beloved == visitor.account) return "You can't propose to yourself!";
   if (coupleOf(world, visitor.account->uid)) return "Only singles can propose.";
   if (coupleOf(world, beloved.uid)) return "This player is not single.";
-  return beloved.isBot ? "This player doesn't want to marry." : "";
+  const bool isWilling = !beloved.isBot && !hasBlocked(world, beloved.uid, visitor.account->uid);
+  return isWilling ? "" : "This player doesn't want to marry.";
 }
 
 void use(Visitor& visitor, const WireMessage& message) {

@@ -29,6 +29,7 @@ struct Line {
   int writer = 0;
   QString text, time;
   bool isRead = false;
+  bool isLost = false;  // the reader has blocked the writer, who doesn't learn of it
 };
 
 struct Talk {
@@ -38,7 +39,12 @@ struct Talk {
 
   int other(int uid) const { return uid == first ? second : first; }
   bool has(int uid) const { return uid == first || uid == second; }
-  int begin(int uid) const { return hidden.contains(uid) ? hidden.at(uid) : 0; }
+  std::vector<const Line*> linesOf(int uid) const {  // that this side has
+    std::vector<const Line*> had;
+    for (int i = hidden.contains(uid) ? hidden.at(uid) : 0; i < int(lines.size()); ++i)
+      if (lines[i].writer == uid || !lines[i].isLost) had.push_back(&lines[i]);
+    return had;
+  }
 };
 
 void writeFirst(World& world);
@@ -70,8 +76,8 @@ void markRead(Talk& talk, int reader) {
 }
 
 int unread(const Talk& talk, int reader) {
-  return int(std::count_if(talk.lines.begin() + talk.begin(reader), talk.lines.end(),
-                           [=](const Line& line) { return line.writer != reader && !line.isRead; }));
+  return int(std::ranges::count_if(
+      talk.linesOf(reader), [=](const Line* line) { return line->writer != reader && !line->isRead; }));
 }
 
 QString written(const Line& line) {
@@ -83,12 +89,13 @@ WebAnswer listTalks(World& world, const WebRequest& request) {
   if (!account) return element("r", {});
   QString records, pictures;
   for (const Talk& talk : talks(world)) {
-    if (!talk.has(account->uid) || talk.begin(account->uid) == int(talk.lines.size())) continue;
+    const std::vector<const Line*> lines = talk.linesOf(account->uid);
+    if (!talk.has(account->uid) || lines.empty()) continue;
     const Player& other = *world.player(talk.other(account->uid));
     records += element("chat", elements({{"fuid", other.uid},
                                          {"name", other.nickname},
                                          {"notReadCount", unread(talk, account->uid)}}) +
-                                   written(talk.lines.back()));
+                                   written(*lines.back()));
     pictures += friendPicture(world, other);
   }
   return element("r", elements({{"userPic", portraitOf(world, *account)}}) + element("allchat", records) +
@@ -102,8 +109,7 @@ WebAnswer history(World& world, const WebRequest& request) {
   Talk& talk = talkOf(world, account->uid, other->uid);
   markRead(talk, account->uid);
   QString lines;
-  for (int i = talk.begin(account->uid); i < int(talk.lines.size()); ++i)
-    lines += element("chat", written(talk.lines[i]));
+  for (const Line* const line : talk.linesOf(account->uid)) lines += element("chat", written(*line));
   return element("r", elements({{"fuid", other->uid},
                                 {"username", other->nickname},
                                 {"userPic", portraitOf(world, *other)},
@@ -132,14 +138,11 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
   const Player* const reader = world.player(message["fuid"].toInt());
   const QString trouble = !reader                              ? "There is no such player."
                           : !takesMessages(world, reader->uid) ? reader->nickname + " takes no messages."
-                          : hasBlocked(world, reader->uid, account.uid)
-                              ? reader->nickname + " has blocked you."
-                              : "";
+                                                               : "";
   if (trouble.isEmpty()) writeMessage(world, account, reader->uid, message["content"]);
   visitor.send("SendNewFriendMsgResult",
                {{"sendFlag", int(trouble.isEmpty())}, {"message", trouble}, {"chatid", world.newPass()}});
-  if (trouble.isEmpty() && reader->isBot && presenceOf(world, account.uid, reader->uid).isOnline &&
-      !hasBlocked(world, account.uid, reader->uid))
+  if (trouble.isEmpty() && reader->isBot && presenceOf(world, account.uid, reader->uid).isOnline)
     answerSoon(world, *reader, account.uid);
 }
 
@@ -186,7 +189,10 @@ int unreadMessages(World& world, int uid) {
 }
 
 void writeMessage(World& world, const Player& writer, int reader, const QString& text) {
-  talkOf(world, writer.uid, reader).lines.push_back({writer.uid, text, writtenTime()});
+  const bool isLost = hasBlocked(world, reader, writer.uid);
+  talkOf(world, writer.uid, reader)
+      .lines.push_back({.writer = writer.uid, .text = text, .time = writtenTime(), .isLost = isLost});
+  if (isLost) return;
   for (Visitor* const visitor : world.connections(reader, World::OnCommon))
     visitor->send("ReceiveNewFriendMsg", {{"chatid", world.newPass()},
                                           {"name", writer.nickname},

@@ -6,6 +6,9 @@
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "server/Profiles.h"
+#include "server/Rows.h"
+#include "server/Shop.h"
 #include "testing.h"
 
 namespace {
@@ -122,15 +125,133 @@ TEST_F(Promises, GoodsInLettersAreCalledAsInTheShop) {
   for (const QString& piece : goods) EXPECT_NE(piece.section('_', 3, 3), piece.section('_', 5, 5));
 }
 
-TEST_F(Promises, ChampionsStayWhoTheyAre) {
+TEST_F(Promises, NobodyPaysForWhatHeHasForEver) {
+  constexpr int kCrew = 11;
+  const auto buy = [&] {
+    return all(web.act("BuyRareRecord", {"oskar", "moonlight3", 1, kCrew}), "message");
+  };
+  const Rows& clothes = Rows::of("clothingInfo");
+  const QList<QStringList> suit = clothes.with("suitid", {"5"});
+  for (const QStringList& good : suit)  // for a week until now
+    giveClothes(servers.world, account(oskar), clothes.value(good, "type"), clothes.value(good, "number"),
+                "0", 7);
+  const auto kept = [&] {
+    int count = 0;
+    for (const QString& piece : all(web.post("web", "/web/MirbKillGame/GetMirbKillTextBackageInfoByMobile.do",
+                                             QString("<r><uid>%1</uid></r>").arg(oskar.client.uid)),
+                                    "wp"))
+      count += all(piece, "suitid") == QStringList("5") && all(piece, "foreverflag") == QStringList("1");
+    return count;
+  };
+  EXPECT_EQ(kept(), 0);
+  EXPECT_EQ(buy(), QStringList("0"));
+  const int diamonds = account(oskar).diamonds;
+  EXPECT_EQ(buy(), QStringList("3")) << "the letters are still waiting";
+  const QStringList letters = all(web.act("GetMirbMailByPage", {"oskar", "moonlight3", 1, 0}), "id");
+  web.act("GetMirbMoreMailGoods", {"oskar", "moonlight3", letters.join(',')});
+  EXPECT_EQ(kept(), suit.size());
+  EXPECT_EQ(buy(), QStringList("3"));
+
+  const QString twice = web.post("web", "/web/MirbKillGame/ShopBuyGoods.do",
+                                 "<r><userName>oskar</userName><password>moonlight3</password>"
+                                 "<buyGoodsInfo>Face_5_7,Face_5_8,</buyGoodsInfo></r>");
+  EXPECT_EQ(all(twice, "flg"), QStringList("-1"));
+  EXPECT_EQ(account(oskar).diamonds, diamonds);
+}
+
+TEST_F(Promises, WhoIsBlockedReachesNobody) {
+  World& world = servers.world;
+  for (Player& player : world.bots()) player.vipLevel = 0;
+  GameTable& next = world.gameServers[0]->lobby()->createTable({.type = "3.0"});
+  const auto seat = [&](GameTable& at, const Guest& guest) {
+    Player &pest = world.createBot(), &other = world.createBot();
+    pest.vipLevel = other.vipLevel = 1;
+    web.act("PutMirbFriendInBlacklist", {guest.userName, guest.password, pest.nickname});
+    return at.sit(pest) && at.sit(other) ? other.uid : 0;
+  };
+  const int host = seat(next, victor), suitor = seat(table, oskar);
+  for (int news = 0; news < 7; ++news) web.get("control", "/control/broadcast");
+  EXPECT_EQ(victor.client.await("VipYaoQingToVipUser")["userId"].toInt(), host);
+  EXPECT_EQ(oskar.client.await("PlayerMakeProposal")["uid"].toInt(), suitor);
+
+  web.act("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Oskar"});
+  GameClient common(servers, "common");
+  common.signIn("oskar", "moonlight3");
+  common.send("SendNewFriendMsg", QString("<fuid>%1</fuid><content>Why?</content>").arg(lena.client.uid));
+  const WireMessage result = common.await("SendNewFriendMsgResult");
+  EXPECT_EQ(result["sendFlag"] + result["message"], "1") << "as to anybody who is offline";
+  const auto hasIt = [&](const char* user, const char* password, int other) {
+    return web.act("GetMirbFriendChatHistory", {user, password, other}).contains("Why?");
+  };
+  EXPECT_TRUE(hasIt("oskar", "moonlight3", lena.client.uid));
+  EXPECT_FALSE(hasIt("lena", "moonlight1", oskar.client.uid));
+  EXPECT_FALSE(web.act("GetMirbAllMyFriendMessage", {"lena", "moonlight1"}).contains("Oskar"));
+}
+
+TEST_F(Promises, RanksAndBoardsFollowFromTheRecords) {
+  World& world = servers.world;
+  const auto ranks = [&] { return web.act("GetCompetitionRankInfo", {"lena", "moonlight1"}); };
+  const auto boards = [&] { return web.act("GetAllUserRankInfo", {}); };
   const auto champions = [&] {
     return all(web.act("GetCompetitionHallInfo", {"lena", "moonlight1", 1}), "nickname");
   };
-  const QStringList first = champions();
-  EXPECT_FALSE(first.isEmpty());
-  for (int i = 0; i < 3000; ++i) servers.world.hireBot();
-  EXPECT_EQ(champions(), first);
-  for (const QString& name : first) EXPECT_FALSE(servers.world.accountOfNickname(name));
+  const QString firstRanks = ranks(), firstBoards = boards();
+  const QStringList firstChampions = champions();
+  EXPECT_FALSE(firstChampions.isEmpty());
+  for (const QString& name : firstChampions) EXPECT_TRUE(world.playerOfNickname(name)->isBot);
+
+  const QStringList ranked = all(firstRanks, "CompetitionRank");
+  EXPECT_FALSE(ranked.isEmpty());
+  for (const QString& row : ranked) {
+    const QString profile =
+        web.post("web", "/web/MirbKillGame/GetMirbKillTextPersonalInfo.do",
+                 QString("<r><uid>1001</uid><searchUid>%1</searchUid></r>").arg(all(row, "uid")[0]));
+    EXPECT_EQ(all(profile, "competitionlevel"), all(row, "newlevel"));
+    EXPECT_EQ(all(profile, "competitionscore"), all(row, "score"));
+    EXPECT_LE(all(row, "originallevel")[0].toInt(), 13);
+  }
+  for (const char* const period : {"rankInfoWeek", "rankInfoMonth"})
+    for (const QString& board : all(firstBoards, period)) {
+      const QString name = all(board, "rankName")[0];
+      int before = INT_MAX;
+      for (const QString& row : all(board, "oneInfo")) {
+        const int count = all(row, "count")[0].toInt();
+        const Player& player = *world.playerOfNickname(all(row, "nickname")[0]);
+        const Couple* const couple = coupleOf(world, player.uid);
+        const std::array<int, 4>& wins = recordOf(world, player).wins;
+        const int most = name == "Closeness"        ? couple->love
+                         : name == "Flowers"        ? couple->flowers
+                         : name == "Most games won" ? wins[0] + wins[1] + wins[2] + wins[3]
+                                                    : player.charm;
+        EXPECT_TRUE(0 < count && count <= std::min(most, before)) << qPrintable(name) << ' ' << count;
+        before = count;
+      }
+      EXPECT_LT(before, INT_MAX) << qPrintable(name);
+    }
+
+  for (int i = 0; i < 3000; ++i) world.hireBot();
+  EXPECT_EQ(ranks(), firstRanks);
+  EXPECT_EQ(boards(), firstBoards);
+  EXPECT_EQ(champions(), firstChampions);
+  QSet<QString> names;
+  for (const Player& player : world.bots()) names += player.nickname;
+  EXPECT_EQ(names.size(), world.bots().size()) << "friends are found by their names";
+}
+
+TEST_F(Promises, ClansDoNotGrowByALookAtTheirMembers) {
+  World& world = servers.world;
+  const auto members = [&] {
+    QList<size_t> members;
+    for (const auto& [id, clan] : allClans(world)) members += clan.members.size();
+    return members;
+  };
+  const QList<size_t> first = members();
+  for (int i = 0; i < 300; ++i) world.hireBot();
+  for (const Player* const player : world.players()) {
+    const Clan* const clan = clanOf(world, player->uid);
+    EXPECT_EQ(clan ? clan->tag : "", player->clan);
+  }
+  EXPECT_EQ(members(), first);
 }
 
 TEST_F(Promises, MembersSeeTheSameOfTheirClan) {
@@ -178,7 +299,9 @@ TEST_F(Promises, TheNewsIsOfPlayersThatThereAre) {
        waitFor([&] { return (message = common.next()).isValid(); }))
     if (message.type == "WheelAllMsg") {
       ++prizes;
-      EXPECT_TRUE(house.contains(message["msg"].section('_', 1, 1)));
+      const QString winner = message["msg"].section('_', 1, 1);
+      EXPECT_TRUE(house.contains(winner));
+      EXPECT_TRUE(message["msg"][0] == '1' || servers.world.playerOfNickname(winner)->vipLevel > 0);
     }
   EXPECT_EQ(prizes, 1) << "in ten minutes";
 }
