@@ -103,6 +103,7 @@ TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
 
 // Neither what he read in the lobby covers the table, nor what belongs to the table the lobby.
 TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
+  servers.world.set("speed", "1");  // nobody of the house invites him meanwhile
   enterAs("victor", "moonlight2");
   GameLobbyPopPane& layer = seat().gameLobbyPopPane;
   const auto open = [&] {
