@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr int kAwayAtTables = 60;  // minutes; who sits at one reads as online all the same
+
 // The first four have some members at the tables too, besides as many as stand here.
 struct HouseClan {
   const char *name, *tag;
@@ -104,7 +106,7 @@ void bringHouseClans(World& world) {
     clan.recruiting = house.recruiting;
     clan.introduction = clan.notice = house.notice;
     for (const Player& player : world.bots())
-      if (player.clan == house.tag) enterClan(world, clan, player.uid);
+      if (player.clan == house.tag) enterClan(world, clan, player.uid).minutesAway = kAwayAtTables;
     for (int i = 0; i < house.members; ++i) {
       ClanMember& member = enterClan(world, clan, world.createBot().uid, positionOf(i));
       member.charm = i * 137 % 900;
