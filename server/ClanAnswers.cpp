@@ -30,7 +30,7 @@ QString clanNameTrouble(World& world, const QString& name) {
   if (name.trimmed().isEmpty()) return "Clan name cannot be empty!";
   if (name.toUtf8().size() > 3 * kLongestName || name.size() > kLongestName)
     return "This clan name is too long.";
-  if (visibleName(name) != name) return "This clan name is not allowed.";
+  if (visibleName(name).trimmed() != name) return "This clan name is not allowed.";
   for (const auto& [id, clan] : allClans(world))
     if (clan.name.compare(name, Qt::CaseInsensitive) == 0) return "This clan name is taken.";
   return {};

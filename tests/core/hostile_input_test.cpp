@@ -141,7 +141,9 @@ TEST(HostileInput, NamesLoseWhatNobodySees) {
       {"Victor", "Victor"},
       {"\u200bV\u00ad\u2800i\u3164c\u180b\u180e\u180ft\ufe0f\u034fo\u115f\u1160r\uffa0\u17b4", "Victor"},
       {QString("g") + QString::fromUcs4(U"\U000E0067\U000E0100") + "m", "gm"},
-      {"Vic\u2065t\ufff0or", "Victor"},
+      {"Vic\u2065t\ufff0o\ufffc\u0080r" + QString::fromUcs4(U"\U0001D159\U00011D45"), "Victor"},
+      {"Old  Wolves", "Old Wolves"},
+      {"Jose\u0301 \u212a", "José K"},
       {"a\u00a0b\u3000c é שלום " + QString::fromUcs4(U"\U0001F43A"), "a b c é שלום \U0001F43A"}};
   for (const auto& [typed, name] : names) EXPECT_EQ(visibleName(typed), name);
 }
@@ -152,6 +154,9 @@ TEST(HostileInput, NoRowOfBlanksPushesWordsIntoTheNextLine) {
       {QString("ok") + QString("\u3000\u200b").repeated(8) + "3\u00a0night.\u00a0They come!",
        "ok 3 night. They come!"},
       {"a \u2060b\u2800 \n \ufe0f\u202ec", "a b c"},
+      {"ok" + QString(12, QChar(0x115F)) + " 3" + QString::fromUcs4(U"\U0001D159") + "night \u0080 \ufffc !",
+       "ok 3 night !"},
+      {"بسم الله ۝ الرحمن ۝", "بسم الله ۝ الرحمن ۝"},
       {"\u2764\ufe0f می\u200cروم", "\u2764\ufe0f می\u200cروم"}};
   for (const auto& [written, shown] : lines) EXPECT_EQ(shownText(written, LineBreaks::Blanks), shown);
 }

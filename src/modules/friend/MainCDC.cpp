@@ -3,6 +3,7 @@
 #include <QDateTime>
 
 #include "platform/core/ClassRegistry.h"
+#include "platform/core/ShownText.h"
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
@@ -170,9 +171,10 @@ void MainCDC::search(const QString& nickname) {
   if (nickname.isEmpty()) return;
   web_.giveUp("GetMirbSearchFriendInfo");
   web_.sendBody("GetMirbSearchFriendInfo", WebActions::body({QString::number(player().uid), nickname}),
-                [this, place = place_](const XmlNode& answer) {
-                  const QString result = answer.text("res");
-                  if (result.isEmpty() || result == "0") return void(tell(answer, "res"));
+                [this, nickname, place = place_](const XmlNode& answer) {
+                  const QString result = answer.text("res"), visible = visibleName(nickname);
+                  if (result.isEmpty() || result == "0")  // new names are chosen without what nobody sees
+                    return visible != nickname ? search(visible) : void(tell(answer, "res"));
                   if (isStillAt(place)) showCard(PlayerInfo::of(answer));
                 });
 }

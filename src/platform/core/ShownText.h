@@ -15,6 +15,6 @@ bool turnsWriting(QChar sign);
 QString ownWords(const QString& text);
 QString ownMarkup(const QString& markup);  // when it is markup already
 
-// A name that somebody chooses, without the signs that nobody sees, and with one kind of blank: otherwise it
-// could be the twin of another.
+// A name that somebody chooses, without the signs that nobody sees, with single blanks of one kind, and each
+// letter written in one way: otherwise it could be the twin of another.
 QString visibleName(const QString& name);

@@ -69,7 +69,7 @@ void CreateFamilyDiaUI::found() {
       "If failing to recruit 9 members in 7 days, you can't establish a clan and will lose the expenses. Go "
       "on?",
       this, {.ok = [this] {
-        raise(ClickFamilyFoundEvent({.familyName = visibleName(name_.text()),
+        raise(ClickFamilyFoundEvent({.familyName = visibleName(name_.text()).trimmed(),
                                      .familyNickname = visibleName(tag_.text()),
                                      .recruitIntroduction = profile_.text(),
                                      .familyIntroduction = introduction_.text()}));
