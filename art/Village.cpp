@@ -289,11 +289,12 @@ void paintHouse(QPainter& painter, QPointF foot, double width, const HouseLook& 
     painter.setBrush(mixed(tiles, kInk, 0.4));
     painter.drawRect(QRectF(x - 1.5, -96, 13, 3.4));
   }
-  const QPolygonF front({{-41, 3}, {-41, -52}, {0, -98}, {41, -52}, {41, 3}});
+  // Up to the middle of the roof's boards, or lit windows behind the house would shine out below them.
+  const QPolygonF front({{-41, 3}, {-41, -58}, {0, -103}, {41, -58}, {41, 3}});
   painter.setBrush(falling(-98, 3, seen(lit(wall, lamp * 0.5)), seen(lit(wall, lamp))));
   painter.drawPolygon(front);
   painter.setBrush(faded(kInk, 0.14));
-  painter.drawPolygon(QPolygonF({{20, 3}, {20, -75.6}, {41, -52}, {41, 3}}));
+  painter.drawPolygon(QPolygonF({{20, 3}, {20, -81}, {41, -58}, {41, 3}}));
   painter.setBrush(beam);
   for (const QRectF& timber : {QRectF(-41, -54, 82, 3.2),
                                {-41, -53, 3, 56},
