@@ -43,10 +43,10 @@ class FriendListInfoPane : public Sprite {
   View view_ = View::Home;
   int relation_ = Relation::Friend;  // of the list
 
-  GroundUI ground_;
   FriendHeadUI friendHeadUI_;
   std::array<TypeBtn, 3> typeBtns_;  // by relation
   List<FriendInfoItemRenderer> friendListUI_;
+  GroundUI ground_{friendListUI_};
   ListNoteUI note_;
   Sprite speech_;  // of the people there, about a list with nobody in it
   Picture bubble_{"friend", "FriendSpeechPic"};

@@ -2,30 +2,33 @@
 #include <algorithm>
 
 #include "platform/view/Picture.h"
+#include "platform/view/ScrollArea.h"
 #include "platform/view/Shape.h"
 
 namespace mirbkillfriend {
 
 constexpr QRgb kNight = 0x1B2E45;  // behind all lists
 
-// People of the village at the foot of a screen, below some rows of a list. They stand in the dark behind
-// them: the rows of who is offline would let them shine through.
+// People of the village at the foot of a screen, below some rows of a list. The rows bring the night with
+// them: those of who is offline would let the people shine through.
 class GroundUI : public Sprite {
  public:
-  GroundUI() {
+  explicit GroundUI(ScrollArea& list) {
     people_.setY(kTop);
-    add({people_, night_});
+    add(people_);
     ignoreTouches();
+    night_.ignoreTouches();
+    list.content.addAt(night_, 0);
   }
   void showBelow(size_t rows) {
     setVisible(rows <= kMostRows);
     night_.clear();
-    night_.fillRect({0, kTop, people_.width(), std::max(0.0, kRowsTop + kRow * double(rows) - kTop)}, kNight);
+    if (isVisible()) night_.fillRect({0, 0, people_.width(), kRow * double(rows)}, kNight);
   }
 
  private:
   static constexpr size_t kMostRows = 5;  // more would stand before the people
-  static constexpr double kTop = 500, kRowsTop = 92, kRow = 135;
+  static constexpr double kTop = 500, kRow = 135;
   Picture people_{"friend", "FriendGroundPic"};
   Shape night_;
 };

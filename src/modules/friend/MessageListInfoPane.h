@@ -34,9 +34,9 @@ class MessageListInfoPane : public Sprite {
   void show();
   void ignoreAll();
 
-  GroundUI ground_;
   FriendHeadUI friendHeadUI_;
   List<MessageInfoItemRenderer> messageListUI_;
+  GroundUI ground_{messageListUI_};
   ListNoteUI note_;
 };
 
