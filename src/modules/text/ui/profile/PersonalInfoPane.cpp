@@ -220,10 +220,7 @@ void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
   wuPin_.setInfoFun(player);
   jiaZu_.setJiaZuInfo(player);
   showLovers(player);
-  if (isZiJiFlg_) {
-    if (!player.largepic.isEmpty()) PublicCommonEntity::myUserEntity->largePic = player.largepic;
-    return;
-  }
+  if (isZiJiFlg_) return;
   addBtn_.setEnabled(player.canaddfriendflg == 1);
   blockBtn_.setEnabled(player.canaddblackflg == 1);
   add({addBtn_, blockBtn_});

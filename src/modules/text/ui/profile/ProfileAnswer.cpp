@@ -103,6 +103,7 @@ void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJ
         if (uid > 0 && uid == own.uid && std::pair(own.money, own.silver) == balances)
           own.updateMoneyOrSilver(CommonMethod::balanceText(player.money),
                                   CommonMethod::balanceText(player.silvercount));
+        if (uid > 0 && uid == own.uid && !player.largepic.isEmpty()) own.largePic = player.largepic;
         answered(player);
       },
       std::move(terms));

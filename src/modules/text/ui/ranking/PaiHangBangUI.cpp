@@ -5,6 +5,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "rules/util/CommonMethod.h"
+#include "text/ui/profile/ProfileAnswer.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -62,6 +63,9 @@ void PaiHangBangUI::initPaiHangBang() {
   PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, this,
                                            &PaiHangBangUI::updateMyInfo);
   showBoard(0);
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  if (player.largePic.isEmpty())  // the game servers bring it, and none is chosen yet
+    askForProfile(web_, player.uid, [this](const ShuJuTongJiEntity&) { showOwn(); }, {.failure = {}});
 }
 
 void PaiHangBangUI::showBoard(int board) {
@@ -69,8 +73,7 @@ void PaiHangBangUI::showBoard(int board) {
   tabs_.select(board);
   boardBackground_.show("text", kBoards[board].background);
   if (!boards_[board].players.empty()) return showPlayers();
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  own_.show(player.largePic, player.nickname, {});
+  showOwn();
   list_.awaitAnotherList();
   askForBoard();
 }
@@ -94,7 +97,7 @@ void PaiHangBangUI::offerAgain(int board) {
 
 void PaiHangBangUI::hear(int board, const XmlNode& answer) {
   Board& heard = boards_[board];
-  heard = {};
+  heard = {.players = {}, .ownValue = 0};
   for (const XmlNode& part : answer.children) {
     if (part.name == "phlist") {
       heard.players.clear();
@@ -106,6 +109,7 @@ void PaiHangBangUI::hear(int board, const XmlNode& answer) {
   }
   WebActions::tellCompletions(*this, answer);
   if (!answer.child("phlist")) {
+    heard = {};
     PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return offerAgain(board);
   }
@@ -114,12 +118,17 @@ void PaiHangBangUI::hear(int board, const XmlNode& answer) {
 
 void PaiHangBangUI::showPlayers() {
   const Board& board = boards_[shown_];
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
   std::vector<PHBRow> rows;
   for (const PHBEntity& entity : board.players)
     rows.push_back({entity, int(rows.size()), kBoards[shown_].row, &preview_});
   list_.showAll(std::move(rows));
-  own_.show(player.largePic, player.nickname, QString::number(board.ownValue));
+  showOwn();
+}
+
+void PaiHangBangUI::showOwn() {
+  const UserEntity& player = *PublicCommonEntity::myUserEntity;
+  const std::optional<int>& value = boards_[shown_].ownValue;
+  own_.show(player.largePic, player.nickname, value ? QString::number(*value) : QString());
 }
 
 // The player's name, wherever he is listed.
@@ -131,6 +140,5 @@ void PaiHangBangUI::updateMyInfo() {
   for (PHBRow& row : list_.items)
     if (row.player.uid == player.uid) row.player.nickName = player.nickname;
   list_.redraw();
-  if (!boards_[shown_].players.empty())
-    own_.show(player.largePic, player.nickname, QString::number(boards_[shown_].ownValue));
+  showOwn();
 }

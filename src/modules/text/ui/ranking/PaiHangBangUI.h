@@ -16,13 +16,14 @@ class PaiHangBangUI : public Sprite {
  private:
   struct Board {
     std::vector<PHBEntity> players;  // none: not here yet
-    int ownValue = 0;
+    std::optional<int> ownValue;
   };
   void showBoard(int board);
   void askForBoard();
   void hear(int board, const XmlNode& answer);
   void offerAgain(int board);
   void showPlayers();
+  void showOwn();
   void updateMyInfo();
 
   int shown_ = 0;
