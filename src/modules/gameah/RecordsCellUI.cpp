@@ -17,6 +17,8 @@ constexpr double kNoteMargin = 8;
 constexpr QPointF kPrice(548, 62), kPriceDiamond(556, 68);
 constexpr QPointF kNormalPrice(536, 4), kNormalPriceTitle(540, 4), kBuyBtn(548, 54);
 constexpr double kMyPriceTop = 102;
+constexpr double kCorner = 14;
+const QColor kNight(0x10123A);
 
 // In the middle of the strip or of a plate, at this left edge.
 void place(Sprite& line, double left, double top, double height) {
@@ -44,7 +46,10 @@ RecordsCellUI::RecordsCellUI()
       buyBtn_({"gameah", "BuyBtnPic"}) {
   useTime_.setText("Valid For");
   bidTitle_.setText("Bid");
-  arrange({{background_, {0, kStripHeight}},
+  // Lit windows of the village would shine between two rows.
+  ground_.fillRoundRect({0, kStripHeight, strip_.width(), kHeight - kStripHeight}, kCorner, kNight);
+  arrange({{ground_, {}},
+           {background_, {0, kStripHeight}},
            {strip_, {}},
            {number_, {}},
            {sex_, kSex},

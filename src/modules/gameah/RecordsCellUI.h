@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "gameah/RecordsEntity.h"
+#include "platform/view/Shape.h"
 #include "widgets/LineUI.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
@@ -23,6 +24,7 @@ class RecordsCellUI : public Sprite {
   void showMark(const QString& picture);
 
   RecordsEntity record_;
+  Shape ground_;
   Picture background_, strip_{"gameah", "RecordsInfoBGPic"};
   LineUI number_;
   Picture sex_;
