@@ -35,6 +35,12 @@ void MailInfoUI::show(const OneMailEntity& mail) {
                     .color = isUnread ? kUnreadColor : kReadColor,
                     .bold = isUnread,
                     .align = TextStyle::Align::Center});
+
+  // Where nothing is attached a long name has the room of that, too.
+  sender_.setWidthOfLine(kSender + kSenderWidth - kGoods.x());
+  const bool isLong = !mail.hasGoods() && sender_.textWidth() > kSenderWidth;
+  if (!isLong) sender_.setWidthOfLine(kSenderWidth);
+  sender_.setX(isLong ? kGoods.x() : kSender);
 }
 
 }  // namespace gamemail
