@@ -20,7 +20,10 @@ constexpr QPointF kNickname(136, 216), kChangeNameBtn(338, 208), kBirthday(170, 
 constexpr QPointF kStage(172, 354), kStageName(284, 348), kIntroduction(56, 426);
 constexpr QPointF kCharmLabel(36, 694), kCharm(178, 706), kCarry(396, 694), kCarried(2, 8);
 constexpr QPointF kSample(506, 690);  // its foot
-constexpr double kNameWidth = 300, kNicknameWidth = 190, kIntroductionWidth = 565, kIntroductionHeight = 224;
+constexpr double kNameWidth = 300, kNicknameWidth = 190, kNicknameMargin = 8, kIntroductionWidth = 565,
+                 kIntroductionHeight = 224;
+
+const TextStyle kNicknameStyle{.size = 26};
 
 const QString kStageNames[] = {"", "BabyStagePic", "YoungStagePic", "AdultStagePic"};
 }  // namespace
@@ -34,7 +37,7 @@ PetInfoPane::PetInfoPane()
       birthday_({.size = 26, .bold = true}, kNicknameWidth, kLine),
       introduction_({.size = 30, .lineSpacing = 10}, kIntroductionWidth, kIntroductionHeight),
       charm_({.size = 28, .bold = true, .outline = TextStyle::Outline::Thin}, 100, kLine),
-      nickname_({.size = 26}, kNicknameWidth, kLine),
+      nickname_(kNicknameStyle, kNicknameWidth, kLine),
       changeNameBtn_({"gamepetinfo", "ChangeNameBtnNormalPic"}),
       carryHold_(carry_, kHold, [this] { showFigureSample(); }) {
   arrange({{number_, kNumber},
@@ -59,6 +62,7 @@ PetInfoPane::PetInfoPane()
   addCloseButton();
   name_.setSingleLine(true);
   nickname_.limits = byteLimits(kNicknameBytes);
+  nickname_.listen(InputField::kTextChanged, this, &PetInfoPane::fitNickname);
   removeAllInfo();
 
   changeNameBtn_.onClick(
@@ -115,6 +119,20 @@ void PetInfoPane::removeAllInfo(const QString& note) {
   for (Sprite* part : Sprites{&charmLabel_, &changeNameBtn_, &carry_}) part->setVisible(false);
   sample_.clear();
   remove(sample_);
+}
+
+void PetInfoPane::setNickname(const QString& nickname) {
+  nickname_.setText(nickname);
+  fitNickname();
+}
+
+// Ten broad letters are written smaller.
+void PetInfoPane::fitNickname() {
+  TextField whole(kNicknameStyle);
+  whole.setText(nickname_.text());
+  TextStyle style = kNicknameStyle;
+  style.size *= std::min(1.0, (kNicknameWidth - kNicknameMargin) / std::max(1.0, whole.textWidth()));
+  nickname_.setStyle(style);
 }
 
 // The player as he would look with this pet.

@@ -24,12 +24,13 @@ class PetInfoPane : public DialogUI {
   PetInfoPane();
 
   void showAllInfo(const UserPetInfoEntity& pet, const PetInfo& species, bool isOwn);
-  void setNickname(const QString& nickname) { nickname_.setText(nickname); }
+  void setNickname(const QString& nickname);
   void showCarryPic(bool isCarried) { carried_.setVisible(isCarried); }
   void removeAllInfo(const QString& note = {});  // an empty card
 
  private:
   void close() override { raise("ClosePetInfoEvent"); }
+  void fitNickname();
   void showFigureSample();
 
   int petId_ = 0, color_ = 0;
