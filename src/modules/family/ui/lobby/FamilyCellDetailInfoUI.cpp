@@ -11,7 +11,7 @@ namespace {
 // From the corner of the background
 constexpr QPointF kName(32, 40), kPicture(46, 196), kProfile(40, 500), kIntroduction(40, 620);
 constexpr double kPictureSize = 154;
-constexpr double kValueX = 334, kFirstValueY = 134, kStep = 60, kValueWidth = 254;
+constexpr double kValueX = 350, kFirstValueY = 134, kStep = 60, kValueWidth = 236;
 constexpr double kTextWidth = 544, kIntroductionHeight = 200;
 const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace
