@@ -393,6 +393,20 @@ TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {
   EXPECT_EQ(pane.getYiYanInputText(), "");
 }
 
+TEST_F(Scene, LastWordsCoverTheWholeNameOnAllScreens) {
+  seat(5, "Zoe");
+  for (const double height : {1.0, 1.22}) {
+    ApplicationConst::SCALE_X = height;
+    GamePane high;
+    high.setRenWuMessage(table, 5, false);
+    high.showYiYanPop(5, "Farewell");
+    const Sprite& name = *findText(high, "Zoe");
+    const Sprite& bubble = *findPicture(high, "ChairYiYanBGPic");
+    EXPECT_GE(bubble.toStage({0, bubble.height()}).y(), name.toStage({0, name.height()}).y()) << height;
+    ApplicationConst::SCALE_X = 1;
+  }
+}
+
 TEST_F(Scene, LastWordsFoldToAButtonThatShowsThemAgain) {
   pane.showYiYanPop(5, "Tom &amp; Jerry did&lt;it");
   EXPECT_TRUE(findText(stage.root, "Tom & Jerry did<it"));

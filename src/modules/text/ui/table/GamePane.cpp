@@ -61,11 +61,12 @@ void GamePane::layOutChairs() {
     auto& [seat, plate, votePlate, chatPop, yiYanPop] = chairs_[chair];
     const QPoint place = placeOf(chair);
     const double middle = place.x() + kColumn / 2;
+    const double top = place.y() + PeopleUtil::top();  // of the figure, where its name is
     seat.moveTo(place);
     plate.moveTo(int(middle - plate.plateWidth() / 2), place.y() + kPlateY);
-    votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, place.y() + kVotePlateY);
-    chatPop.moveTo(place.x(), place.y() + kChatPopY + (place.y() == kFirstRow ? kBelowTheBar : 0));
-    yiYanPop.moveTo(middle, place.y() + kYiYanPopY);
+    votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, top + kVotePlateY);
+    chatPop.moveTo(place.x(), top + kChatPopY + (place.y() == kFirstRow ? kBelowTheBar : 0));
+    yiYanPop.moveTo(middle, top + kYiYanPopY);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
     PublicCommonUtility::renWuLocalXArr += place.x();
