@@ -39,7 +39,7 @@ PKDaTingUI::PKDaTingUI()
       specialTicket_({"text", "PKMianChengJiuNormalBtn"}),
       specialCount_(words(TextStyle::Align::Center), 130),
       normalCount_(words(TextStyle::Align::Center), 130),
-      price_({.size = 28, .color = kOnGold, .bold = true}, 80),
+      price_({.size = 28, .color = kOnGold, .bold = true}, 320),
       openTime_(words(TextStyle::Align::Center), 500),
       achievementHold_(
           achievement_, Const::TIP_DISPLAY_DELAY_TIME,

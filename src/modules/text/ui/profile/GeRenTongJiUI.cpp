@@ -7,7 +7,7 @@
 #include "rules/util/KillGameConst.h"
 
 namespace {
-constexpr double kValueX = 267, kFirstValueY = 35, kValueStep = 60, kValueWidth = 400;
+constexpr double kValueX = 267, kFirstValueY = 35, kValueStep = 60, kValueWidth = 386;
 constexpr double kEffectX = 253, kEffectY = 270, kEffectStep = 78, kEffectMargin = 6, kTipGap = 10;
 constexpr double kCaptionX = 128, kCampX = 428, kFirstCampY = 406, kCampStep = 102;
 const TextStyle kValue{.size = 28, .bold = true}, kCamp{.size = 35, .bold = true};
