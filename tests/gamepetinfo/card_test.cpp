@@ -159,6 +159,9 @@ TEST_F(Card, TakesNamesOfTenBytes) {
                {"宠物宠物宠", "物", false}, {"abcdefghi", "物", false}, {"abcdefghi", "j", true}};
   for (const auto& [text, entry, fits] : cases)
     EXPECT_EQ(field.limits.size(text + entry) <= field.limits.length, fits) << qPrintable(text + '+' + entry);
+
+  card.showOwnPet({.userpetid = 1, .petid = 1, .nickname = QString(10, u'W')}, 0, 0);
+  EXPECT_LE(findText(field, "WWW")->textWidth(), field.width()) << "the broadest one shows whole";
 }
 
 TEST_F(Card, CarriesAPetForCharmOrDiamonds) {

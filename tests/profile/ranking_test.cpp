@@ -25,6 +25,12 @@ TEST_F(Rankings, AreAskedForOnceAndLeafedThrough) {
   EXPECT_TRUE(findPicture(lists(), "PHBGoldCrownPic"));
 }
 
+TEST_F(Rankings, KnowTheOwnPortraitBeforeAServerIsChosen) {
+  signIn("lena", "moonlight1");
+  openRankings();
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.largePic.endsWith(".jpg"); }));
+}
+
 TEST_F(Rankings, AnAnswerShowsOnItsOwnListOnly) {
   enter();
   servers.faults.add(kBoards + "CharmPaiHangBang.do=late:300*1");
