@@ -243,7 +243,7 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   const auto isCovered = [this] {
     settle();
     clock.advance(500);
-    return sees("Night owl") || sees("Ten games") || sees("[Ann]") || sees("Edda");
+    return sees("Night owl") || sees("Ten games") || sees("[Ann]") || sees("“Edda”");
   };
   const auto send = [this] {
     connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
