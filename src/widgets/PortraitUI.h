@@ -2,7 +2,8 @@
 #include "widgets/ResourceUI.h"
 
 // The picture that a player has of himself, with round corners as the frames around it have. Who has none is
-// shown by the one for nobody.
+// shown by the one for nobody. On screens that stretch a frame it still fills that and loses a little of its
+// edges, so that faces keep their proportions; where it stands free it is `isWhole` instead.
 class PortraitUI : public ResourceUI {
  public:
   static constexpr double kRound = 0.12;
