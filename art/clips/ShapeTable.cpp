@@ -323,6 +323,9 @@ Path ShapeTable::path(const Row& row) const {
   lock.unlock();
   const bool isWritten = row.kind == "combined" || row.kind == "same";
   const Path path = read(row, isWritten ? row.shape : row.kind + ' ' + row.shape);
+  // Paths compute these once, when they are first asked for, and their copies share them.
+  path.boundingRect();
+  path.controlPointRect();
   lock.relock();
   return paths_[&row] = path;
 }

@@ -1,6 +1,7 @@
 #include "platform/view/Picture.h"
 
 #include <QHash>
+#include <QMutex>
 #include <QThreadPool>
 #include <algorithm>
 #include <future>
@@ -19,6 +20,10 @@ constexpr int kLargest = 8192;  // in pixels; beyond it nothing is drawn
 // All that is drawn may fill the screen so many times. Beyond it, what nobody has seen for the longest time
 // goes.
 constexpr int kScreens = 1;
+
+bool isDrawable(QSize pixels) {
+  return !pixels.isEmpty() && pixels.width() <= kLargest && pixels.height() <= kLargest;
+}
 
 qint64 bytes(const QPixmap& pixmap) { return qint64(pixmap.width()) * pixmap.height() * pixmap.depth() / 8; }
 
@@ -68,8 +73,11 @@ struct DrawnPicture {
   void drawAhead(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
     const bool isThere = std::ranges::find(sizes, pixels, &QPixmap::size) != sizes.end();
     if (isThere || (ahead.valid() && aheadPixels == pixels)) return;
-    // A thread of its own writes the letters, and its typefaces go with it.
+    // A thread of its own writes the letters, and its typefaces go with it. One after the other, since large
+    // pictures take much memory while they are drawn.
     ahead = std::async(std::launch::async, [=] {
+      static QMutex turn;
+      const QMutexLocker lock(&turn);
       QImage picture;
       Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
       return picture;
@@ -155,7 +163,7 @@ void Picture::drawAhead(const Sprite& ground) {
   const QRectF place(ground.toStage({0, 0}), ground.toStage({part_.width(), part_.height()}));
   const QSize pixels(qRound(place.width() * stage->pixels().width() / stage->size().width()),
                      qRound(place.height() * stage->pixels().height() / stage->size().height()));
-  drawn_->drawAhead(pixels, package_, name_, part_);
+  if (isDrawable(pixels)) drawn_->drawAhead(pixels, package_, name_, part_);
 }
 
 QColor Picture::middleColor() const {
@@ -175,7 +183,7 @@ bool Picture::isOpaque() const {
 
 void Picture::draw(Canvas& canvas) {
   const QSize pixels = canvas.pixels(part_.size());
-  if (!source || pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
+  if (!source || !isDrawable(pixels)) return;
   static qint64 turns = 0;
   drawn_->turn = ++turns;
   const size_t sizes = drawn_->sizes.size();
