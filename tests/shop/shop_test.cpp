@@ -293,6 +293,7 @@ TEST_F(Shopping, AfterALostAnswerTheShopLooksWhatThePlayerHas) {
     tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("Disconnected"); });
     expectMessage("Disconnected");
+    EXPECT_TRUE(waitFor([&] { return !servers.faults.list().join(' ').contains("PersonalInfo"); }));
     rest();
     servers.faults.clear();
     EXPECT_EQ(costs(), "0 0");
