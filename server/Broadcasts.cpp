@@ -26,7 +26,14 @@ const char* const kAnnouncements[] = {
 
 constexpr int kSteps = 7;  // of a round
 
-const Player& someone(World& world) { return *pick(residents(world, 60)); }
+// Whoever is there, or a well-known name in a world where nobody is.
+const Player& someone(World& world) {
+  const QList<Player*> known = residents(world, 60);
+  QList<Player*> present = known;
+  present.removeIf(
+      [&world](const Player* player) { return !presenceOf(world, player->uid, player->uid).isOnline; });
+  return *pick(present.isEmpty() ? known : present);
+}
 
 // Somebody of the house with a VIP grade, at this table, whom this player hasn't blocked; or none.
 const Player* vipAt(const GameTable& table, int uid) {

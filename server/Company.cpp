@@ -10,12 +10,9 @@ namespace {
 
 const char* const kBeforeGame[] = {"Hello!", "Who else is coming?", "Nice hat!", "I love this village.",
                                    "Last game was so close..."};
-const char* const kByDay[] = {"I slept well. Much too well.",
-                              "Who was up last night?",
-                              "It is not me!",
-                              "Watch the quiet ones.",
-                              "I have a bad feeling about this.",
-                              "Let us vote."};
+const char* const kByDay[] = {
+    "I slept well. Much too well.", "Who was up last night?",           "It is not me!",
+    "Watch the quiet ones.",        "I have a bad feeling about this.", "Let us vote."};
 const char* const kToSide[] = {"Whom do we take?", "I follow you.", "Not the one beside me, please.",
                                "That one talks too much."};
 const char* const kAsGhost[] = {"I knew it!", "Boooo!", "If only they could hear us.",

@@ -146,9 +146,12 @@ void sendMessage(Visitor& visitor, const WireMessage& message) {
     answerSoon(world, *reader, account.uid);
 }
 
-int tableOf(World& world, int uid) {
-  const QString place = presenceOf(world, uid, uid).place;
-  return place.startsWith("MirbKillText_") ? place.section('_', 2).toInt() : 0;
+// The table of a friend who would like the reader to come: another one, on the same server if he is on any.
+int tableToJoin(World& world, int friendUid, int reader) {
+  const QString place = presenceOf(world, friendUid, friendUid).place,
+                own = presenceOf(world, reader, reader).place;
+  const bool isNear = own.isEmpty() || (place.section('_', 0, 1) == own.section('_', 0, 1) && place != own);
+  return isNear && place.startsWith("MirbKillText_") ? place.section('_', 2).toInt() : 0;
 }
 
 // Now and then a friend of the house writes from his table to somebody who is there. Nobody reads the same
@@ -161,13 +164,14 @@ void writeFirst(World& world) {
       const int uid = visitor->account->uid;
       QList<int> writers = followedBy(world, uid);
       writers.removeIf([&](int writer) {
-        return !world.player(writer)->isBot || !tableOf(world, writer) || !takesMessages(world, writer);
+        return !world.player(writer)->isBot || !tableToJoin(world, writer, uid) ||
+               !takesMessages(world, writer);
       });
       int& next = greetings[uid];
       if (writers.isEmpty() || next == int(std::size(kGreetings))) continue;
       const int writer = pick(writers);
       writeMessage(world, *world.player(writer), uid,
-                   QString(kGreetings[next++]).arg(tableOf(world, writer)));
+                   QString(kGreetings[next++]).arg(tableToJoin(world, writer, uid)));
     }
 }
 

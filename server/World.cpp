@@ -335,7 +335,7 @@ Player& World::createBot(int sex) {
   bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
   // Who comes later has reached less, so that all rankings keep their heads.
   const bool isOld = int(bots_.size()) <= kOldPlayers;
-  bot.score = isOld && !chance(3) ? chance(60000) : chance(isOld ? 3000 : 1500);
+  bot.score = isOld && !chance(3) ? chance(60000) : chance(isOld ? 3000 : 500);
   bot.charm = chance(isOld ? 2500 : 1000);
   bot.fame = chance(isOld ? 4000 : 1500);
   bot.figure = randomFigure(bot.sex);

@@ -17,6 +17,7 @@ class GameChatInputUI : public Sprite {
   void setInputText(const QString& text) { field_.setText(text); }
   const QString& getInputText() const { return field_.text(); }
   void takeFocus() { field_.takeFocus(); }
+  void dropFocus() { field_.dropFocus(); }
 
  private:
   void show(bool isOpen, const QString& words);

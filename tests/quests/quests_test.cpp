@@ -56,7 +56,7 @@ TEST_F(Quests, PlayingFinishesOneAndItsRewardIsSeenEverywhere) {
   ASSERT_TRUE(waitFor([&] { return !table.game; }));
   for (int chair = 0; chair < GameTable::kSeats; ++chair)
     if (table.seats[chair].player) table.standUp(chair);  // so Lena will be the host
-  table.rules.forbidsLastWords = true;  // nobody would write them
+  table.rules.forbidsLastWords = true;                    // nobody would write them
   touchTable("1");
   seat().gameLogicEngine.seats.sendSitDownXml("");
   ASSERT_TRUE(waitFor([&] { return table.canStart(); }));

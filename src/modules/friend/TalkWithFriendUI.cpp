@@ -39,7 +39,8 @@ TalkWithFriendUI::TalkWithFriendUI()
   const auto sendLine = [this] {
     const QString line = StringHelper::trim(input_.getInputText());
     input_.setInputText({});
-    if (!line.isEmpty()) input_.takeFocus();  // for the next one; the button took it away
+    // For the next line; the button took it away. Without the keyboard one sees why an empty line is refused.
+    line.isEmpty() ? input_.dropFocus() : input_.takeFocus();
     send(line);
   };
   input_.listen("KeyEnterChatInputEvent", this, sendLine);

@@ -65,7 +65,7 @@ void GamePane::layOutChairs() {
     seat.moveTo(place);
     plate.moveTo(int(middle - plate.plateWidth() / 2), place.y() + kPlateY);
     votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, top + kVotePlateY);
-    chatPop.moveTo(place.x(), top + kChatPopY + (place.y() == kFirstRow ? kBelowTheBar : 0));
+    chatPop.moveTo(place.x(), kChatPopY + (place.y() == kFirstRow ? place.y() + kBelowTheBar : top));
     yiYanPop.moveTo(middle, top + kYiYanPopY);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
