@@ -26,13 +26,16 @@ const char* const kAnnouncements[] = {
 
 constexpr int kSteps = 7;  // of a round
 
-// Whoever is there, or a well-known name in a world where nobody is.
+// Whoever sits at a table, or a well-known name in a world where nobody does.
 const Player& someone(World& world) {
-  const QList<Player*> known = residents(world, 60);
-  QList<Player*> present = known;
-  present.removeIf(
-      [&world](const Player* player) { return !presenceOf(world, player->uid, player->uid).isOnline; });
-  return *pick(present.isEmpty() ? known : present);
+  QList<Player*> seated;
+  for (const GameServer* const server : world.gameServers) {
+    if (server->isCommon()) continue;
+    for (const GameTable* const table : server->lobby()->tables())
+      for (const Seat& seat : table->seats)
+        if (seat.player && seat.player->isBot) seated += seat.player;
+  }
+  return *pick(seated.isEmpty() ? residents(world, 60) : seated);
 }
 
 // Somebody of the house with a VIP grade, at this table, whom this player hasn't blocked; or none.

@@ -31,6 +31,15 @@ struct LobbyLife : AtGameTable {
     signIn(name, password);
     chooseServer("1");
   }
+  // Where a game can start, and nothing goes on by itself.
+  void sitWithGuests() {
+    enterAs("victor", "moonlight2");
+    empty(kTable);
+    enter(kTable);
+    sitDown();
+    AtGameTable::invite(kTable);
+    servers.world.set("speed", "1");
+  }
   // Whatever the order made of an answer, the player reads this in the end.
   void expectNoAnswer() {
     waitFor([&] { return servers.faults.list().isEmpty(); });
@@ -175,12 +184,7 @@ TEST_F(LobbyLife, LoudspeakersStandUnderTheTopBarAndBelowDialogs) {
 }
 
 TEST_F(LobbyLife, LettersWaitForWhoPlays) {
-  enterAs("victor", "moonlight2");
-  empty(kTable);
-  enter(kTable);
-  sitDown();
-  this->AtGameTable::invite(kTable);
-  servers.world.set("speed", "1");
+  sitWithGuests();
   const auto propose = [this](int uid, const QString& name) {
     connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", uid}, {"nickname", name}});
     settle();
@@ -234,12 +238,7 @@ TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
 }
 
 TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
-  enterAs("victor", "moonlight2");
-  empty(kTable);
-  enter(kTable);
-  sitDown();
-  this->AtGameTable::invite(kTable);
-  servers.world.set("speed", "1");
+  sitWithGuests();
   const auto isCovered = [this] {
     settle();
     clock.advance(500);
