@@ -42,7 +42,7 @@ struct AtModule : testing::Test {
     signIn("victor", "moonlight2");
     stage.root.add(layer);
     module.listen(FeatureModule::kClose, &player, [this] { layer.remove(module); });
-    module.listen(MoneyOrSilverChangeEvent::kType, &player, [this](const MoneyOrSilverChangeEvent& event) {
+    module.listen(&player, [this](const MoneyOrSilverChangeEvent& event) {
       player.updateMoneyOrSilver(event.totlemoney, event.totlesilver);
       heard << event.totlemoney + '/' + event.totlesilver;
     });

@@ -1,6 +1,6 @@
 #pragma once
-// Somebody waits. While one of these lives, the waiting form covers the screen with its words; of several, the
-// latest has the say. It may be copied, and the wait ends with the last copy:
+// Somebody waits. While one of these lives, the waiting form covers the screen with its words; of several,
+// the latest has the say. It may be copied, and the wait ends with the last copy:
 //
 //   request_.post(url, body, [this, wait = Waiting("Connecting...")](const QByteArray& answer) { ... }, ...);
 #include <QString>

@@ -38,7 +38,7 @@ XTNExtension& XTNExtension::twitter() {
 
 Extension* XTNExtension::context() {
   Extension* context = Device::extension(network_.id);
-  if (context) context->listen(Extension::Status::kType, this, &XTNExtension::OnStatus);
+  if (context) context->listen(this, &XTNExtension::OnStatus);
   return context;
 }
 

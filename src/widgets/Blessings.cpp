@@ -13,7 +13,7 @@ Blessings::Blessings(Sprite& screen) : Blessings(screen, Manners()) {}
 Blessings::Blessings(Sprite& screen, Manners manners) : screen_(screen), manners_(std::move(manners)) {
   dialog_.listen("LoverGetIfreeSongKnownEvent", this, [this] { askForFreeFlower(); });
   dialog_.listen("CloseBenisonEvent", this, &Blessings::close);
-  dialog_.listen(BenisonEvent::kType, this, [this](const BenisonEvent& blessing) {
+  dialog_.listen(this, [this](const BenisonEvent& blessing) {
     PublicCommonUICollection::ask(manners_.question, &dialog_, {.ok = [this, blessing] { bless(blessing); }});
   });
 }

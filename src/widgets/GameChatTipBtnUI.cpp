@@ -14,7 +14,7 @@ GameChatTipBtnUI::GameChatTipBtnUI(const Places& channels, const Look& look)
     Badge& badge = *badges_.emplace_back(std::make_unique<Badge>());
     badge.moveTo(place.left + place.tabs.front().second->width() - badge.width(), -kAbove);
   }
-  listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) {
+  listen(this, [this](const ClickTabEvent& tap) {
     removeMsgCountUI(tap.id);
     raise(SwitchChatEvent({.uiType = tap.id}));
   });

@@ -43,7 +43,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
   pager_.setVisible(false);
   pager_.listen("ClickPrevPageBtnEvent", this, [this] { turnTo(page_ - 1); });
   pager_.listen("ClickNextPageBtnEvent", this, [this] { turnTo(page_ + 1); });
-  pager_.listen(GoPageEvent::kType, this, [this](const GoPageEvent& event) { turnTo(event.page); });
+  pager_.listen(this, [this](const GoPageEvent& event) { turnTo(event.page); });
 }
 
 void PagedCells::turnTo(int page) {

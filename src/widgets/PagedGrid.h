@@ -5,7 +5,7 @@
 //
 //   PagedGrid<MailInfoUI> mails_{pager_, {.rows = 8, .stepX = 660, .stepY = 110, .empty = "No mails."}};
 //   mails_.listen(ItemList::kTap, this, &MailBox::open);
-//   mails_.listen(PageWantedEvent::kType, this, &MailBox::askForPage);  // then showPage() or showLastPage()
+//   mails_.listen(this, &MailBox::askForPage);  // then showPage() or showLastPage()
 #include <span>
 
 #include "platform/view/List.h"

@@ -18,14 +18,14 @@ PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
                 look.height - kMargin - pager_.height());
   add(look.background.isEmpty() ? static_cast<Sprite&>(shade_) : background_);
   add({tabsBackground_, tabs_, pager_});
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { openTab(tap.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tap) { openTab(tap.id); });
 }
 
 void PickerUI::addCells(PagedCells& cells, double left, double top) {
   cells.moveTo(left, top);
   add({cells, tip_});
   cells.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { pick(tap.index); });
-  cells.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
+  cells.listen(this, [this](const CellHeldEvent& held) {
     const QString tip = hold(held.index);
     tip_.showOver(*held.cell, tip);
   });

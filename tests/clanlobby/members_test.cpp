@@ -11,9 +11,8 @@ struct Members : FamilyScreens {
   Members() {
     clan.familyId = home().id;
     clan.location = 1;
-    popPane.listen(UpdateUserPositionEvent::kType, &record,
-                   [this](const UpdateUserPositionEvent& event) { heard << event.uidStr; });
-    popPane.listen(UpdateFamilyInfoEvent::kType, &record, [this](const UpdateFamilyInfoEvent& event) {
+    popPane.listen(&record, [this](const UpdateUserPositionEvent& event) { heard << event.uidStr; });
+    popPane.listen(&record, [this](const UpdateFamilyInfoEvent& event) {
       heard << event.uidStr + '/' + QString::number(event.joinOrLeave);
     });
     popPane.showDiQiu();

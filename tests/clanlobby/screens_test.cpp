@@ -10,18 +10,17 @@ struct ClanScreens : FamilyScreens {
     for (const char* type : {"ClickPresidentRoomBtnEvent", "ClickMemberRestRoomBtnEvent",
                              "ClickFamilyBankBtnEvent", "ClickUserLeaveFamilyEvent", "ClickJieChuBtnFun"})
       popPane.listen(type, &record, [this, type] { heard << type; });
-    popPane.listen(ClickTabIconEvent::kType, &record, [this](const ClickTabIconEvent& event) {
+    popPane.listen(&record, [this](const ClickTabIconEvent& event) {
       heard << QStringList{event.listType, QString::number(event.currentPage), event.searchkey,
                            event.showflag}
                    .join('/');
     });
-    popPane.listen(FamilyApplyRequestEvent::kType, &record, [this](const FamilyApplyRequestEvent& event) {
+    popPane.listen(&record, [this](const FamilyApplyRequestEvent& event) {
       heard << event.familyId + ':' + event.applyRequest;
     });
-    popPane.listen(QuickCreateFamilyEvent::kType, &record, [this](const QuickCreateFamilyEvent& event) {
-      heard << QString::number(event.needMoney);
-    });
-    popPane.listen(DonationEvent::kType, &record, [this](const DonationEvent& event) {
+    popPane.listen(
+        &record, [this](const QuickCreateFamilyEvent& event) { heard << QString::number(event.needMoney); });
+    popPane.listen(&record, [this](const DonationEvent& event) {
       heard << event.donateGold + '+' + event.donateSilver;
     });
   }
@@ -126,8 +125,7 @@ TEST_F(ClanScreens, WhatAClanIsCalledHasItsLimits) {
   popPane.familyListDiaUI.showAllFamilyCell(page(6, "1"));
   EXPECT_TRUE(findText(form, "Owls")) << "a late list leaves what was typed";
   QString founded;
-  popPane.listen(ClickFamilyFoundEvent::kType, &record,
-                 [&](const ClickFamilyFoundEvent& event) { founded = event.familyName; });
+  popPane.listen(&record, [&](const ClickFamilyFoundEvent& event) { founded = event.familyName; });
   press("FamilyFoundNormalBtn");
   EXPECT_EQ(founded, "");
   confirm();

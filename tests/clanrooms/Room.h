@@ -32,22 +32,21 @@ struct Room : testing::Test {
          {"PlayerStandUpEvent", "ExitMemberRestRoomEvent", "ExitPresidentRoomEvent", "ReturnToLobbyEvent",
           "ClickBuyVipBtnEvent", "MoneyNotEnoughEvent", "ClickFamilyBankBtnEvent", "ShowFamilyListUIEvent"})
       room.listen(type, &player, [this, type] { heard << type; });
-    room.listen(family::SendChatEvent::kType, &player, [this](const family::SendChatEvent& line) {
+    room.listen(&player, [this](const family::SendChatEvent& line) {
       heard << QString("%1: %2").arg(line.uiType).arg(line.chatStr);
       if (takesLines) room.clearChatInputUI();
     });
-    room.listen(family::ClickRenWuEvent::kType, &player, [this](const family::ClickRenWuEvent& touch) {
+    room.listen(&player, [this](const family::ClickRenWuEvent& touch) {
       heard << QString("%1 %2 %3 %4")
                    .arg(touch.operateName)
                    .arg(touch.choseChairId)
                    .arg(touch.uid)
                    .arg(touch.giftId);
     });
-    room.listen(family::PlayOneExpressionEvent::kType, &player,
-                [this](const family::PlayOneExpressionEvent& choice) {
-                  heard << QString("expression %1").arg(choice.expressionId);
-                });
-    room.listen(family::UpdateFamilyInfoEvent::kType, &player,
+    room.listen(&player, [this](const family::PlayOneExpressionEvent& choice) {
+      heard << QString("expression %1").arg(choice.expressionId);
+    });
+    room.listen(&player,
                 [this](const family::UpdateFamilyInfoEvent& member) { heard << "joined " + member.uidStr; });
   }
   void signIn(const QString& name, const QString& password) {

@@ -44,13 +44,13 @@ struct Competition : testing::Test {
       module =
           ClassRegistry::create<FeatureModule>("com.vzk.application.mirbkill" + package + ".main.MainCDC");
       ASSERT_TRUE(module) << qPrintable(package);
-      module->listen(MoneyOrSilverChangeEvent::kType, &player, [this](const MoneyOrSilverChangeEvent& event) {
+      module->listen(&player, [this](const MoneyOrSilverChangeEvent& event) {
         heard << event.totlemoney + '/' + event.totlesilver;
       });
-      module->listen(JinOrYinPiaoChangeEvent::kType, &player, [this](const JinOrYinPiaoChangeEvent& event) {
+      module->listen(&player, [this](const JinOrYinPiaoChangeEvent& event) {
         heard << "tickets " + event.yinpiaoCount + '/' + event.jinpiaoCount;
       });
-      module->listen(ShowPersonalInfoDiaEvent::kType, &player,
+      module->listen(&player,
                      [this](const ShowPersonalInfoDiaEvent& event) { heard << QString::number(event.uid); });
       for (const QString& type : {QString("MoneyNotEnough"), QString(FeatureModule::kClose)})
         module->listen(type, &player, [this, type] { heard << type; });

@@ -20,14 +20,14 @@ struct Hall : testing::Test {
     player.cdnUrl = servers.world.contentUrl;
     signIn("lena", "moonlight1");
     stage.root.add(layer);
-    hall.listen(MoneyOrSilverChangeEvent::kType, &player, [this](const MoneyOrSilverChangeEvent& event) {
+    hall.listen(&player, [this](const MoneyOrSilverChangeEvent& event) {
       player.updateMoneyOrSilver(event.totlemoney, event.totlesilver);
       heard << event.totlemoney + '/' + event.totlesilver;
     });
     for (const char* type : {"MoneyNotEnoughEvent", "EffectEvent", "CompleteAchievementEvent",
                              "CompleteNewTaskEvent", "AddFriendsForChatEvent"})
       hall.listen(type, &player, [this, type] { heard << type; });
-    hall.listen(ShowPersonalInfoDiaEvent::kType, &player,
+    hall.listen(&player,
                 [this](const ShowPersonalInfoDiaEvent& event) { heard << QString::number(event.uid); });
   }
   void signIn(const QString& name, const QString& password) {

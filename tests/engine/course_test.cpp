@@ -287,8 +287,7 @@ TEST_F(EngineTest, TellsWhoSitsWithoutPlayingWhatHeWaitsFor) {
 TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   QList<int> shown;
   Notifier ears;
-  engine.listen(ShowPersonalInfoDiaEvent::kType, &ears,
-                [&](const ShowPersonalInfoDiaEvent& card) { shown += card.uid; });
+  engine.listen(&ears, [&](const ShowPersonalInfoDiaEvent& card) { shown += card.uid; });
   const auto touchAll = [&] {
     shown.clear();
     for (const int chair : {-1, 0, 4, 17}) touch(chair);

@@ -66,7 +66,7 @@ TEST_P(RecordedGame, IsShownAndPlayedAsItWent) {
   Account account;
   int turns = 0, results = 0;
   Notifier listener;
-  engine.listen(SaveJieSuanInfoEvent::kType, &listener, [&](const SaveJieSuanInfoEvent& event) {
+  engine.listen(&listener, [&](const SaveJieSuanInfoEvent& event) {
     ++results;
     EXPECT_EQ(event.shenFen, account.role);
     EXPECT_EQ(event.myChairId, account.chair);

@@ -13,8 +13,7 @@ struct Answers : testing::Test {
     player.pwd = "secret";
     stage.root.add(layer);
     stage.root.add(friends);
-    friends.listen(UnreadMessagesEvent::kType, &player,
-                   [this](const UnreadMessagesEvent& event) { unread << event.count; });
+    friends.listen(&player, [this](const UnreadMessagesEvent& event) { unread << event.count; });
   }
   void answer(const QByteArray& xml) { server.answer = LoopbackServer::page("<r>" + xml + "</r>"); }
   void open(const char* tab) {

@@ -11,14 +11,13 @@ const QString kBusy = "Downloading attachment, please wait...";
 
 struct Claims : MailBox {
   Claims() {
-    box->listen(MailGoodsGetCompleteEvent::kType, &player, [this](const MailGoodsGetCompleteEvent& event) {
+    box->listen(&player, [this](const MailGoodsGetCompleteEvent& event) {
       heard << event.gameid + ' ' + event.totlemoney + ' ' + event.totlesilver;
       goodsMarksThen = goodsMarks();
     });
-    box->listen(CompleteAchievementEvent::kType, &player,
+    box->listen(&player,
                 [this](const CompleteAchievementEvent& event) { heard << event.completeAchievement; });
-    box->listen(CompleteNewTaskEvent::kType, &player,
-                [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+    box->listen(&player, [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
   }
   int goodsMarks() { return int(std::ranges::count_if(mails().items, &gamemail::OneMailEntity::hasGoods)); }
   int rowWithGoods() {

@@ -24,14 +24,13 @@ struct Card : testing::Test {
     signIn("victor", "moonlight2");
     stage.root.add(layer);
     layer.add(card);
-    card.listen(ChangeNicknameEvent::kType, &player, [this](const ChangeNicknameEvent& event) {
+    card.listen(&player, [this](const ChangeNicknameEvent& event) {
       heard << QString("%1 is %2").arg(event.userpetid).arg(event.nickname);
     });
-    card.listen(TipChangeHoldPetEvent::kType, &player,
-                [this](const TipChangeHoldPetEvent& event) { question = event.tipMsg; });
-    card.listen(MoneyChangeEvent::kType, &player,
+    card.listen(&player, [this](const TipChangeHoldPetEvent& event) { question = event.tipMsg; });
+    card.listen(&player,
                 [this](const MoneyChangeEvent& event) { heard << QString("%1 diamonds").arg(event.money); });
-    card.listen(PetCarryEvent::kType, &player, [this](const PetCarryEvent& event) {
+    card.listen(&player, [this](const PetCarryEvent& event) {
       heard << QString("%1: %2%3").arg(event.userpetid).arg(event.takeflag).arg(event.forcetakeflag);
     });
   }

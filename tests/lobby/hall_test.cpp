@@ -28,10 +28,10 @@ struct Hall : testing::Test {
     for (const char* event : {"ClickPKMianChengJiuPic", "PKBuyTicket", "PKBuyProps", "ClickPKRongYuBtnEvent",
                               "ClickPKJiFenBtnEvent"})
       lobby.listen(event, &ear, [this, event] { heard << event; });
-    lobby.listen(ClickPKJiaRuBtnEvent::kType, &ear, [this](const ClickPKJiaRuBtnEvent& join) {
+    lobby.listen(&ear, [this](const ClickPKJiaRuBtnEvent& join) {
       heard << "join " + join.needticketcount + ' ' + join.buyTicketsFlg;
     });
-    lobby.listen(ClickPKShuoMingBtnEvent::kType, &ear, [this](const ClickPKShuoMingBtnEvent& rules) {
+    lobby.listen(&ear, [this](const ClickPKShuoMingBtnEvent& rules) {
       heard << QString("rules %1 %2 %3")
                    .arg(rules.currentSeason)
                    .arg(rules.currentSeasonName, rules.currentSeasonType);

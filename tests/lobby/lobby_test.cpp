@@ -283,8 +283,7 @@ TEST_F(Lobby, SaysWhyNoTableIsCreated) {
 
 TEST_F(Lobby, ATouchedTableIsEnteredUnlessTheListScrolled) {
   QStringList entered;
-  pane.listen(EnterGameRoomEvent::kType, &events,
-              [&](const EnterGameRoomEvent& event) { entered << event.tableId; });
+  pane.listen(&events, [&](const EnterGameRoomEvent& event) { entered << event.tableId; });
   QStringList tables;
   for (int i = 0; i < 100; ++i) tables << Table{QString::number(i)};
   open(tables);

@@ -11,8 +11,7 @@ struct Adventures : PetScreens {};
 TEST_F(Adventures, LeadToThreePlaces) {
   PetMaoxianUI map;
   stage.root.add(map);
-  map.listen(PetMaoXianEvent::kType, &player,
-             [this](const PetMaoXianEvent& event) { heard << QString::number(event.riskid); });
+  map.listen(&player, [this](const PetMaoXianEvent& event) { heard << QString::number(event.riskid); });
   look("adventure");
   for (const char* sign : {"MaoXianYuanShiSenLiBtn", "MaoXianChiReHuoShanBtn", "MaoXianShenMiShanDongBtn"})
     press(map, sign);
@@ -35,9 +34,9 @@ TEST_F(Adventures, LeadToThreePlaces) {
 TEST_F(Adventures, BringRewardsAndOffers) {
   PetMaoXianJiangLiUI rewards;
   stage.root.add(rewards);
-  rewards.listen(
-      ClickHuaQianJiangLiBtnEvent::kType, &player,
-      [this](const ClickHuaQianJiangLiBtnEvent& event) { heard << QString::number(event.jiangLiFlg); });
+  rewards.listen(&player, [this](const ClickHuaQianJiangLiBtnEvent& event) {
+    heard << QString::number(event.jiangLiFlg);
+  });
   rewards.showRewardsInfo("1_050,6_3,");
   rewards.addPetRiskRewardCompleteFun("6_12,6_13", "6_30");
   EXPECT_TRUE(findText(rewards, "050"));

@@ -8,10 +8,10 @@ namespace {
 struct Colours : PetScreens {
   Colours() {
     stage.root.add(screen);
-    screen.listen(BuyColorQDEvent::kType, &player, [this](const BuyColorQDEvent& event) {
+    screen.listen(&player, [this](const BuyColorQDEvent& event) {
       heard << QString("buy %1 of pen %2").arg(event.colorValue).arg(event.colorId);
     });
-    screen.listen(ClickSaveImageBtnEvent::kType, &player, [this](const ClickSaveImageBtnEvent& event) {
+    screen.listen(&player, [this](const ClickSaveImageBtnEvent& event) {
       heard << QString("save %1").arg(event.saveFlag);
     });
   }

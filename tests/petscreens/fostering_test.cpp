@@ -8,7 +8,7 @@ namespace {
 struct Fostering : PetScreens {
   Fostering() {
     stage.root.add(screen);
-    screen.listen(ClickJieChuBtnEvent::kType, &player, [this](const ClickJieChuBtnEvent& event) {
+    screen.listen(&player, [this](const ClickJieChuBtnEvent& event) {
       heard << QString("%1 for %2").arg(event.userpetid).arg(event.receivePrice);
     });
     screen.listen(kClickJiYangUnlockEvent, &player, [this] { heard << "unlock"; });

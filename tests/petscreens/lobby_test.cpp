@@ -14,27 +14,26 @@ struct PetLobby : PetScreens {
           "ClickUpFullMCEvent", "ClickPetFigureEvent", "ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent",
           "ClickMaoxianBtnEvent", "ClickTujianBtnEvent", "ClickChangecolorBtnEvent", "ClickJiYangBtnEvent"})
       lobby.listen(plain, &player, [this, plain] { heard << plain; });
-    lobby.listen(ClickPetLobbyNestCellEvent::kType, &player, [this](const ClickPetLobbyNestCellEvent& event) {
+    lobby.listen(&player, [this](const ClickPetLobbyNestCellEvent& event) {
       heard << QString("nest %1").arg(event.nestIndex);
     });
-    lobby.listen(UserDeletePetEvent::kType, &player, [this](const UserDeletePetEvent& event) {
+    lobby.listen(&player, [this](const UserDeletePetEvent& event) {
       heard << QString("sell %1").arg(event.userpetid);
     });
-    lobby.listen(JiyangPetEvent::kType, &player,
+    lobby.listen(&player,
                  [this](const JiyangPetEvent& event) { heard << QString("foster %1").arg(event.userpetid); });
-    lobby.listen(RespondPetEvent::kType, &player,
+    lobby.listen(&player,
                  [this](const RespondPetEvent& event) { heard << QString("need %1").arg(event.propType); });
-    lobby.listen(RefreshHealthEvent::kType, &player, [this](const RefreshHealthEvent& event) {
+    lobby.listen(&player, [this](const RefreshHealthEvent& event) {
       heard << QString("health %1").arg(event.userpetid);
     });
-    lobby.listen(RefreshRequestEvent::kType, &player, [this](const RefreshRequestEvent& event) {
+    lobby.listen(&player, [this](const RefreshRequestEvent& event) {
       heard << QString("needs %1").arg(event.userpetid);
     });
-    lobby.listen(ClickDianjiEvent::kType, &player, [this](const ClickDianjiEvent& event) {
+    lobby.listen(&player, [this](const ClickDianjiEvent& event) {
       heard << QString("state %1 %2 %3").arg(event.userpetid).arg(event.speedFlag).arg(event.remainTime);
     });
-    lobby.listen(ClickPropCellEvent::kType, &player,
-                 [this](const ClickPropCellEvent& event) { heard << event.propInfo->name; });
+    lobby.listen(&player, [this](const ClickPropCellEvent& event) { heard << event.propInfo->name; });
   }
 
   struct Pet {

@@ -8,9 +8,9 @@ namespace {
 struct Shop : PetScreens {
   Shop() {
     stage.root.add(shop);
-    shop.listen(BuyPetEggEvent::kType, &player,
+    shop.listen(&player,
                 [this](const BuyPetEggEvent& event) { heard << QString("buy %1").arg(event.petId); });
-    shop.listen(HatchPetEvent::kType, &player, [this](const HatchPetEvent& event) {
+    shop.listen(&player, [this](const HatchPetEvent& event) {
       heard << QString("hatch %1 %2").arg(event.petId).arg(event.moneyFlag ? "for diamonds" : "with charm");
     });
   }

@@ -132,7 +132,7 @@ TEST_F(PopPane, MessageFloatsByAndANewOneTakesItsPlace) {
 
 struct Invited : PopPane {
   Invited() {
-    layer.listen(InviteTogetherGameEvent::kType, &controller,
+    layer.listen(&controller,
                  [this](const InviteTogetherGameEvent& event) { controller.heard << event.tableId; });
   }
   QString line() { return texts(layer).join('|'); }

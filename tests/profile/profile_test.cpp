@@ -39,7 +39,7 @@ TEST_F(Profiles, TheOwnOneShowsMore) {
 TEST_F(Profiles, ALateAnswerIsNotForTheNextPlayer) {
   enter();
   QString befriended;
-  card().listen(AddFriendsForChatEvent::kType, &card(),
+  card().listen(&card(),
                 [&](const AddFriendsForChatEvent& event) { befriended = event.action + event.nickName; });
   openCard("victor");
   servers.faults.add(kProfile + "=late:300*1");

@@ -11,7 +11,7 @@ namespace {
 struct ConnectionTest : testing::Test, Notifier {
   ConnectionTest() {
     server.listen(QHostAddress::LocalHost);
-    connection.listen(ServerConnection::MessageEvent::kType, this, &ConnectionTest::keep);
+    connection.listen(this, &ConnectionTest::keep);
     for (const QString type :
          {ServerConnection::kConnected, ServerConnection::kClosed, ServerConnection::kFailed})
       connection.listen(type, this, &ConnectionTest::note);

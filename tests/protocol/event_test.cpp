@@ -7,7 +7,7 @@ TEST(TypedEvents, CarryTheirFieldsThroughRelays) {
     QStringList heard;
   } scene, footer;
   scene.relay(footer, {"SendChatEvent"});
-  scene.listen(SendChatEvent::kType, &scene, &Part::sendChat);
+  scene.listen(&scene, &Part::sendChat);
   footer.raise(SendChatEvent({.chatContent = "hello"}));
   footer.raise("SendChatEvent");  // a confirmation of the same type, without fields
   EXPECT_EQ(scene.heard, QStringList("hello0"));

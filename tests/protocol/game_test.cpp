@@ -21,7 +21,7 @@ class Guest : public Notifier {
     connection_.listen(ServerConnection::kConnected, this, [this] {
       connection_.send(buildUserLoginXml("oskar", "moonlight3", 1, "1.00", 1, "Test"));
     });
-    connection_.listen(ServerConnection::MessageEvent::kType, this, &Guest::hear);
+    connection_.listen(this, &Guest::hear);
     connection_.open("127.0.0.1", servers.port("game1"), "oskar");
   }
 
@@ -136,7 +136,7 @@ TEST(CommonServer, CarriesWhatFriendsWrite) {
     connection.send(buildUserLoginCommonServerXml("oskar", "moonlight3", 1, "Test"));
     connection.send(buildSendFriendChatXml(uid, uid, "<村> ]]> &amp;\nquit"));
   });
-  connection.listen(ServerConnection::MessageEvent::kType, &listener, &Listener::hear);
+  connection.listen(&listener, &Listener::hear);
   connection.open("127.0.0.1", servers.port("common"), "oskar");
   ASSERT_TRUE(waitFor([&] { return !listener.content.isEmpty(); }));
   EXPECT_EQ(listener.content, "<村> ]]> &amp; quit");

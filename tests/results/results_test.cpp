@@ -9,9 +9,9 @@ struct ResultsPane : Results {
     stage.root.addAt(pane, 0);
     for (const QString& type : {QString("CloseJieSuanDiaEvent"), QString(ContinueMatchEvent::kType)})
       pane.listen(type, &player, [this, type] { raised += type; });
-    pane.listen(ExitMatchEvent::kType, &player,
+    pane.listen(&player,
                 [this](const ExitMatchEvent& exit) { raised += "exit " + exit.competitionAddScoreNum; });
-    pane.listen(ClickZengYiBtnEvent::kType, &player, [this](const ClickZengYiBtnEvent& boost) {
+    pane.listen(&player, [this](const ClickZengYiBtnEvent& boost) {
       raised += "boost " + boost.competitionAddScoreNum;
     });
   }

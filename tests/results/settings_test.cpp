@@ -13,8 +13,7 @@ struct HostSettings : Results {
     table.vipFlag = table.ipFlag = "0", table.lastwordsFlag = "1";
     table.userDefinedTable = "1";
     player.vipLevel = "1", player.score = 300;
-    dialog.listen(FangZhuSetQDEvent::kType, &player,
-                  [this](const FangZhuSetQDEvent& event) { sent = event; });
+    dialog.listen(&player, [this](const FangZhuSetQDEvent& event) { sent = event; });
     dialog.listen("BuyVipEvent", &player, [this] { ++vipOffers; });
     open();
   }

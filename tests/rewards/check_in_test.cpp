@@ -13,9 +13,8 @@ struct CheckIn : AtModule<MainCDC> {
     signIn("lena", "moonlight1");
     goTo({2026, 8, 30});
     module.listen("MoneyNotEnough", &player, [this] { heard << "MoneyNotEnough"; });
-    module.listen(UpdateSignAlertEvent::kType, &player,
-                  [this](const UpdateSignAlertEvent& event) { isWaiting = event.isWaiting; });
-    module.listen(CompleteAchievementEvent::kType, &player,
+    module.listen(&player, [this](const UpdateSignAlertEvent& event) { isWaiting = event.isWaiting; });
+    module.listen(&player,
                   [this](const CompleteAchievementEvent& event) { heard << event.completeAchievement; });
   }
   void goTo(const QDate& day) {

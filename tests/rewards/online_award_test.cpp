@@ -10,8 +10,7 @@ struct OnlineAward : AtModule<MainCDC> {
   OnlineAward() {
     for (const char* event : {"ShowCanReceiveStatusEvent", "GetOnlineAwardCompleteEvent"})
       module.listen(event, &player, [this, event] { heard << event; });
-    module.listen(CompleteNewTaskEvent::kType, &player,
-                  [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+    module.listen(&player, [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
   }
   void openWith(const QByteArray& xml) {
     answer(xml);

@@ -213,10 +213,8 @@ TEST_F(Scene, AMotionTellsOnceThatItStarts) {
 
 TEST_F(Scene, ATapCountsForTheWholeColumnAndAHoldTellsWhoItIs) {
   std::vector<int> tapped, asked;
-  pane.listen(ClickRenWuEvent::kType, &ears,
-              [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
-  pane.listen(ShowPersonalInfoDiaEvent::kType, &ears,
-              [&](const ShowPersonalInfoDiaEvent& e) { asked.push_back(e.uid); });
+  pane.listen(&ears, [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
+  pane.listen(&ears, [&](const ShowPersonalInfoDiaEvent& e) { asked.push_back(e.uid); });
   const auto touch = [&](int chair, QPointF point, int milliseconds) {
     const QPointF place = seatOf(chair).toStage(point);
     stage.fingerDown(0, place);
@@ -248,8 +246,7 @@ TEST_F(Scene, ATapCountsForTheWholeColumnAndAHoldTellsWhoItIs) {
 
 TEST_F(Scene, TheFingersPlaceTellsWhoIsMeant) {
   std::vector<int> tapped;
-  pane.listen(ClickRenWuEvent::kType, &ears,
-              [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
+  pane.listen(&ears, [&](const ClickRenWuEvent& e) { tapped.push_back(e.choseChairId); });
   for (const int chair : {11, 12}) {
     seat(chair, "Ann");
     act(chair);

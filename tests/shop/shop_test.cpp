@@ -39,10 +39,8 @@ TEST_F(Shopping, ABoughtGoodIsPaidWornAndInTheBag) {
   open(kShop);
   for (const char* type : {"BuySuccessEvent", "MoneyNotEnoughEvent"})
     ui->listen(type, &player, [this, type] { heard << type; });
-  ui->listen(CompleteAchievementEvent::kType, &player,
-             [this](const CompleteAchievementEvent& event) { heard << event.completeAchievement; });
-  ui->listen(CompleteNewTaskEvent::kType, &player,
-             [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+  ui->listen(&player, [this](const CompleteAchievementEvent& event) { heard << event.completeAchievement; });
+  ui->listen(&player, [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
   press("ShopYiFuPic");
   touch("UpperCos", 1);
   touch("UpperCos", 5);

@@ -9,9 +9,9 @@ struct Chat : Talking {
   Chat() { listenTo(*footer); }
   explicit Chat(const QString& system) : Talking(system) { listenTo(*footer); }
   void listenTo(Notifier& source) {
-    source.listen(SwitchChatEvent::kType, &ears,
+    source.listen(&ears,
                   [this](const SwitchChatEvent& event) { heard << QString("to %1").arg(event.uiType); });
-    source.listen(SendChatEvent::kType, &ears, [this](const SendChatEvent& line) {
+    source.listen(&ears, [this](const SendChatEvent& line) {
       heard << QString("%1 %2 %3").arg(line.uiType).arg(line.laBaType, line.chatContent);
     });
   }

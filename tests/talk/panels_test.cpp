@@ -10,10 +10,10 @@ struct Panels : Talking {
   Panels() {
     for (const char* event : {"ClickVIPInviteBtnEvent", "ShowVipChargeEvent", "CancelSendGiftEvent"})
       footer->listen(event, &ears, [this, event] { heard << event; });
-    footer->listen(PlayOneExpressionEvent::kType, &ears, [this](const PlayOneExpressionEvent& expression) {
+    footer->listen(&ears, [this](const PlayOneExpressionEvent& expression) {
       heard << QString("play %1 for %2").arg(expression.expressionId).arg(expression.expressionPriceValue);
     });
-    footer->listen(GiftDiaClickOneGiftEvent::kType, &ears, [this](const GiftDiaClickOneGiftEvent& choice) {
+    footer->listen(&ears, [this](const GiftDiaClickOneGiftEvent& choice) {
       heard << QString("%1 of %2").arg(choice.giftObject->giftCount).arg(choice.giftObject->name);
     });
   }
@@ -211,7 +211,7 @@ TEST_F(Panels, KnowWhatThePlayerOwns) {
 
 struct Flights : testing::Test {
   Flights() {
-    gifts.listen(GiftMoveArriveEvent::kType, &ears, [this](const GiftMoveArriveEvent& gift) {
+    gifts.listen(&ears, [this](const GiftMoveArriveEvent& gift) {
       arrived << gift.receiveChairId;
       picture = gift.giftPic;
       EXPECT_FALSE(gift.giftPic->parent());

@@ -9,9 +9,8 @@ using namespace gameah;
 struct Auction : AtModule<MainCDC> {
   Auction() {
     servers.world.set("speed", "0.01");  // nobody else bids meanwhile
-    module.listen(SendAhBeCoveredEvent::kType, &player,
-                  [this](const SendAhBeCoveredEvent& event) { heard << "outbid " + event.lastuid; });
-    module.listen(UpdateUnreadMailEvent::kType, &player, [this](const UpdateUnreadMailEvent& event) {
+    module.listen(&player, [this](const SendAhBeCoveredEvent& event) { heard << "outbid " + event.lastuid; });
+    module.listen(&player, [this](const UpdateUnreadMailEvent& event) {
       heard << QString("mails %1").arg(event.count);
     });
   }

@@ -8,8 +8,7 @@ using namespace gamehappyegg;
 
 struct Eggs : AtModule<MainCDC> {
   Eggs() {
-    module.listen(CompleteNewTaskEvent::kType, &player,
-                  [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+    module.listen(&player, [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
   }
   void openWith(int tokens) {
     open();

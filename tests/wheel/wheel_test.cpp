@@ -13,10 +13,8 @@ struct Wheel : AtModule<MainCDC> {
   Wheel() {
     for (const char* event : {"SendWheelAllMsgEvent", "UpdateUnreadMailEvent"})
       module.listen(event, &player, [this, event] { heard << event; });
-    module.listen(UpdateIvipInfoEvent::kType, &player,
-                  [this](const UpdateIvipInfoEvent& event) { heard << "VIP " + event.vipDays; });
-    module.listen(CompleteNewTaskEvent::kType, &player,
-                  [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
+    module.listen(&player, [this](const UpdateIvipInfoEvent& event) { heard << "VIP " + event.vipDays; });
+    module.listen(&player, [this](const CompleteNewTaskEvent& event) { heard << event.completeNewTask; });
     player.listen(UserEntity::kBalanceChangeEvent, &player, [this] { ++balanceChanges; });
   }
   void openWell() {

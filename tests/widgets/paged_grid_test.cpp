@@ -23,8 +23,7 @@ struct Grid : testing::Test {
     pager.moveTo(0, 500);
     stage.root.add(grid);
     stage.root.add(pager);
-    grid.listen(PageWantedEvent::kType, &ears,
-                [this](const PageWantedEvent& event) { wanted << event.page; });
+    grid.listen(&ears, [this](const PageWantedEvent& event) { wanted << event.page; });
     grid.listen(ItemList::kTap, &ears, [this](const ItemEvent& event) { tapped << event.index; });
   }
   // The numbers in sight, and the pager's text.

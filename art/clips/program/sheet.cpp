@@ -2,8 +2,8 @@
 //
 // Draws clips and pictures side by side, to be looked at. An item is a file of the content server below its
 // image folder, without the suffix of clips, or the name of a clip that the application carries.
-#include <QGuiApplication>
 #include <QCommandLineParser>
+#include <QGuiApplication>
 #include <QTextStream>
 #include <cmath>
 

@@ -60,21 +60,20 @@ MainCDC::MainCDC()
 
   returnBtn_.onClick(this, [this] { close(); });
   faTieBtn_.onClick(this, [this] { add(faTie_); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { turnTo(event.id, 1); });
+  tabs_.listen(this, [this](const ClickTabEvent& event) { turnTo(event.id, 1); });
   for (PagedCells* grid : std::initializer_list<PagedCells*>{&couples_, &singles_}) {
     grid->relayCells(
         {"BenisonEvent", "ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent", "ClickGmDeleteBtn"});
-    grid->listen(PageWantedEvent::kType, this,
-                 [this](const PageWantedEvent& event) { turnTo(tab_, event.page); });
+    grid->listen(this, [this](const PageWantedEvent& event) { turnTo(tab_, event.page); });
     relay(*grid, {"ShowPersonalInfoDiaEvent", "AddFriendsForChatEvent"});
   }
-  couples_.listen(BenisonEvent::kType, this, [this](const BenisonEvent& event) {
+  couples_.listen(this, [this](const BenisonEvent& event) {
     const CoupleEntity& couple = event.couple;
     blessings_.open(couple.cid, couple.partners[0].name, couple.partners[1].name);
   });
-  singles_.listen(GmDeleteEvent::kType, this, &MainCDC::deleteNotice);
+  singles_.listen(this, &MainCDC::deleteNotice);
   faTie_.listen("ClickFaTieEvent", this, &MainCDC::postNotice);
-  blessings_.listen(BlessedEvent::kType, this, &MainCDC::blessed);
+  blessings_.listen(this, &MainCDC::blessed);
   relay(blessings_, {"MoneyNotEnoughEvent", "MoneyOrSilverChangeEvent", "CompleteAchievementEvent",
                      "CompleteNewTaskEvent", "EffectEvent"});
 }

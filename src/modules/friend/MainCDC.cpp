@@ -52,20 +52,18 @@ std::vector<Row> rowsOf(const XmlNode& answer, const char* list, const char* nam
 
 MainCDC::MainCDC() : background_(ApplicationConst::SCREEN_WIDTH, kFooterTop, kNight) {
   add(background_);
-  friendListInfoPane_.listen(SearchEvent::kType, this,
-                             [this](const SearchEvent& event) { search(event.nickname); });
+  friendListInfoPane_.listen(this, [this](const SearchEvent& event) { search(event.nickname); });
   friendListInfoPane_.listen("ClickRefreshFriendListBtn", this, &MainCDC::refreshFriendList);
   friendListInfoPane_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getAllFriend);
 
-  messageListInfoPane_.listen(OpenTalkEvent::kType, this,
+  messageListInfoPane_.listen(this,
                               [this](const OpenTalkEvent& event) { openTalk(event.uid, event.nickname); });
   messageListInfoPane_.listen("ClickIgnoreMessageBtn", this, &MainCDC::ignoreAllMessage);
   messageListInfoPane_.listen(ListNoteUI::kTryAgain, this, &MainCDC::getAllMessage);
 
   talkWithFriendUI_.listen("ClickReturnBtn", this, &MainCDC::closeTalk);
   talkWithFriendUI_.listen("ClickTalkPersonalInfoBtn", this, [this] { search(talks_[talkUid_].fNickname); });
-  talkWithFriendUI_.listen(SendChatEvent::kType, this,
-                           [this](const SendChatEvent& line) { sendLine(line.chatContent); });
+  talkWithFriendUI_.listen(this, [this](const SendChatEvent& line) { sendLine(line.chatContent); });
 
   const auto shown = [this] { return playerDetailInfoUI_.getPlayerInfo(); };
   playerDetailInfoUI_.listen("ClickReturnBtn", this, &MainCDC::closeCard);

@@ -52,7 +52,7 @@ TalkWithFriendUI::TalkWithFriendUI()
   input_.listen("ClickGameChatInputUIEvent", this, openSendDialog);
   sendDialog_.listen("CloseSendChatForAndroidDiaEvent", this, &TalkWithFriendUI::closeSendDialog);
   sendDialog_.listen("SendNothingEvent", this, [this] { send({}); });
-  sendDialog_.listen(SendChatEvent::kType, this, [this](const SendChatEvent& line) {
+  sendDialog_.listen(this, [this](const SendChatEvent& line) {
     const QString text = line.chatContent;
     closeSendDialog();
     send(text);

@@ -60,7 +60,7 @@ MainCDC::MainCDC()
   }
 
   returnBtn_.onClick(this, [this] { close(); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showKind(event.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& event) { showKind(event.id); });
 }
 
 void MainCDC::open(const Event& request) {

@@ -111,14 +111,13 @@ MainCDC::MainCDC()
   refreshBtn_.onClick(this, [this] { choose(isAuction_); });
   auctionBtn_.onClick(this, [this] { choose(true); });
   rareRecordsBtn_.onClick(this, [this] { choose(false); });
-  recordsUI_.listen(ClickRecordsEvent::kType, this,
-                    [this](const ClickRecordsEvent& event) { look(event.record); });
-  recordsUI_.listen(BuyRareRecordsEvent::kType, this, [this](const BuyRareRecordsEvent& event) {
+  recordsUI_.listen(this, [this](const ClickRecordsEvent& event) { look(event.record); });
+  recordsUI_.listen(this, [this](const BuyRareRecordsEvent& event) {
     PublicCommonUICollection::ask("Do you wish to buy it?", this,
                                   {.ok = [this, record = event.record] { buy(record); }, .hasCancel = true});
   });
   note_.listen(ListNoteUI::kTryAgain, this, [this] { choose(isAuction_); });
-  bidUI_.listen(TimesChangeEvent::kType, this, [this](const TimesChangeEvent& event) { bid(event.times); });
+  bidUI_.listen(this, [this](const TimesChangeEvent& event) { bid(event.times); });
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, &MainCDC::showBalances);
 }
 

@@ -21,7 +21,7 @@ MainCDC::MainCDC() {
   tokens_.setGap(kTokensGap);
   returnBtn_.onClick(this, [this] { close(); });
   ernie_.listen("DrawPromptEvent", this, &MainCDC::chooseDraw);
-  prompt_.listen(DrawEvent::kType, this, [this](const DrawEvent& event) { drawEggs(event.count); });
+  prompt_.listen(this, [this](const DrawEvent& event) { drawEggs(event.count); });
   prompt_.listen("CloseEvent", this, [this] { ernie_.playStartBtn(); });
 }
 

@@ -44,7 +44,7 @@ MainCDC::MainCDC()
   receiveAllBtn_.onClick(this, &MainCDC::receiveAllMailFun);
   deleteBtn_.onClick(this, &MainCDC::deleteReadMail);
   mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
-  mails_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) {
+  mails_.listen(this, [this](const PageWantedEvent& event) {
     tellToWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
   });
   content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);

@@ -41,7 +41,7 @@ MainCDC::MainCDC() : title_({.size = 44, .bold = true}) {
            {content_, kContent},
            {pager_, {pagerLeft, kPagerTop}}});
   returnBtn_.onClick(this, [this] { close(); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) {
+  tabs_.listen(this, [this](const ClickTabEvent& event) {
     BtnSoundHelper::playBtnSound();
     choose(event.id);
   });

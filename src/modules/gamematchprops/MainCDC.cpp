@@ -33,7 +33,7 @@ MainCDC::MainCDC()
             kGoodsTop) {
   add(shop_);
   relay(shop_, {"MoneyNotEnough", MoneyOrSilverChangeEvent::kType});
-  shop_.listen(BoughtEvent::kType, this, &MainCDC::bought);
+  shop_.listen(this, &MainCDC::bought);
   shop_.listen("ClickCloseBtnEvent", this, [this] { close(); });
 }
 

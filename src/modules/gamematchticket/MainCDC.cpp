@@ -36,9 +36,9 @@ MainCDC::MainCDC()
   add(shop_);
   shop_.add(tabs_);  // below what explains its goods
   relay(shop_, {"MoneyNotEnough", MoneyOrSilverChangeEvent::kType});
-  shop_.listen(BoughtEvent::kType, this, &MainCDC::bought);
+  shop_.listen(this, &MainCDC::bought);
   shop_.listen("ClickCloseBtnEvent", this, [this] { close(); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
 }
 
 void MainCDC::open(const Event& request) { showTab(request.type == "PKBuyTicket" ? Normal : Advanced); }

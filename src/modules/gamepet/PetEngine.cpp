@@ -97,7 +97,7 @@ void PetEngine::hearLobby() {
         [this] { revive(kAdvancedMedicine); });
   });
 
-  lobby.listen(RespondPetEvent::kType, this, [this](const RespondPetEvent& event) {
+  lobby.listen(this, [this](const RespondPetEvent& event) {
     pets.isLoaded ? lobby.right.showPropIcon(event.propType)
                   : PublicCommonUICollection::showMessage("Try Again Later");
   });

@@ -18,7 +18,7 @@ class PetEngine : public Notifier {
   void hear(Notifier& source, const QString& type, std::function<void()> handler);
   template <class E>
   void hear(Notifier& source, std::function<void(const E&)> handler) {
-    source.listen(E::kType, this, [this, handler](const E& event) {
+    source.listen(this, [this, handler](const E& event) {
       if (pets.isLoaded) handler(event);
     });
   }

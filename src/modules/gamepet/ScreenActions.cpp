@@ -49,10 +49,10 @@ ScreenActions::ScreenActions(PetEngine& engine)
   engine.hear<TipChangeHoldPetEvent>(screens_, [this](const auto& event) {
     engine_.ask(event.tipMsg, [this] { screens_.card()->sendUserChangeHoldPet(); });
   });
-  screens_.listen(MoneyChangeEvent::kType, &engine, [this](const MoneyChangeEvent& event) {
+  screens_.listen(&engine, [this](const MoneyChangeEvent& event) {
     engine_.raise(MoneyOrSilverChangeEvent({.totlemoney = CommonMethod::balanceText(event.money)}));
   });
-  screens_.listen(PetCarryEvent::kType, &engine, [this](const PetCarryEvent& event) {
+  screens_.listen(&engine, [this](const PetCarryEvent& event) {
     if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid))
       pets_.carry(event.takeflag ? pet : nullptr, event.forcetakeflag);
   });

@@ -10,8 +10,7 @@ bool isBeforeHatching(const QString& guiding) { return guiding == "1_1" || guidi
 
 Tutorial::Tutorial(PetLobbyPane& lobby, PetLobbyScreens& screens, LobbyPets& pets, PetRequests& requests)
     : lobby_(lobby), screens_(screens), pets_(pets), requests_(requests) {
-  requests.listen(NextGuidingEvent::kType, this,
-                  [this](const NextGuidingEvent& event) { goTo(event.guiding); });
+  requests.listen(this, [this](const NextGuidingEvent& event) { goTo(event.guiding); });
   for (Notifier* const seen : std::initializer_list<Notifier*>{&lobby, &screens})
     seen->listen(kLobbyChangedEvent, this, &Tutorial::show);
   pets.listen(PetTakeFlagChangeEvent::kType, this, &Tutorial::show);

@@ -43,7 +43,7 @@ void showAnswer(const QStringList& messages, const QString& code) {
 MainCDC::MainCDC() {
   add(pane_);
   pane_.listen("ClosePetInfoEvent", this, &MainCDC::closeCard);
-  pane_.listen(ModifyPetNicknameEvent::kType, this, &MainCDC::modifyPetNickname);
+  pane_.listen(this, &MainCDC::modifyPetNickname);
   pane_.listen("ClickCarryPicEvent", this, &MainCDC::clickCarryPic);
 }
 

@@ -59,8 +59,8 @@ MainCDC::MainCDC()
   for (Sprite* part : Sprites{&heading_, &textBackground_, &text_}) part->ignoreTouches();
 
   closeBtn_.onClick(this, [this] { close(); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
-  rules_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
+  rules_.listen(this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
   picture_.listen(ResourceUI::kLoaded, this, [this] { picture_.setX(centredOnStage(picture_)); });
 }
 

@@ -55,7 +55,7 @@ MainCDC::MainCDC() : tips_({.size = 22}) {
       "Daily quest tips：Refresh at 23:59:59 each day/week.<br>Please claim your gift before expiration.");
 
   returnBtn_.onClick(this, [this] { close(); });
-  list_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { chooseCategory(event.id); });
+  list_.listen(this, [this](const ClickTabEvent& event) { chooseCategory(event.id); });
   list_.listen(TaskListUI::kPick, this, &MainCDC::showPicked);
   info_.listen("GetTaskRewardEvent", this, &MainCDC::getReward);
   wheelBtn_.onClick(this, "ClickWheelBtnEvent");

@@ -11,9 +11,10 @@ std::weak_ptr<void> Notifier::life() const {
 void Notifier::add(const QString& type, Notifier* owner, std::optional<Identity> identity,
                    std::function<void(const Event&)> call) {
   std::erase_if(listeners_, [](const auto& listener) { return listener->ownerLife.expired(); });
-  const bool known = identity && std::ranges::any_of(listeners_, [&](const auto& listener) {
-    return listener->owner == owner && listener->identity == identity && listener->type == type;
-  });
+  const bool known =
+      identity && std::ranges::any_of(listeners_, [&](const auto& listener) {
+        return listener->owner == owner && listener->identity == identity && listener->type == type;
+      });
   if (known) return;
   listeners_.push_back(
       std::make_shared<Listener>(Listener{type, owner, owner->life(), identity, std::move(call)}));

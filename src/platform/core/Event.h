@@ -22,6 +22,9 @@ struct Event {
   QString type;
 };
 
+template <class T>
+concept Lambda = std::is_class_v<T>;
+
 // Base of everything that raises events or listens to them. A listener may raise, stop listening or destroy
 // either side while an event is running. What a handler throws reaches neither the others nor the raiser.
 class Notifier {
@@ -43,8 +46,7 @@ class Notifier {
   void listen(const QString& type, Owner* owner, void (Base::*handler)()) {
     add(type, owner, identity(handler), [owner, handler](const Event&) { (owner->*handler)(); });
   }
-  template <class Action>
-    requires std::is_class_v<Action>
+  template <Lambda Action>
   void listen(const QString& type, Notifier* owner, Action action) {
     if constexpr (std::invocable<Action>) {
       add(type, owner, {}, [action](const Event&) mutable { action(); });
@@ -53,6 +55,16 @@ class Notifier {
         if (auto typed = dynamic_cast<decltype(eventTakenBy(&Action::operator()))>(&event)) action(*typed);
       });
     }
+  }
+
+  // The same for a typed event, which the handler names: listen(this, &Lobby::enterGameRoom).
+  template <class Owner, class Base, class E>
+  void listen(Owner* owner, void (Base::*handler)(const E&)) {
+    listen(E::kType, owner, handler);
+  }
+  template <Lambda Action>
+  void listen(Notifier* owner, Action action) {
+    listen(std::remove_pointer_t<decltype(eventTakenBy(&Action::operator()))>::kType, owner, action);
   }
 
   // Ends all listening of `owner` to events of this type here.

@@ -1,6 +1,6 @@
 #pragma once
-// One of the player's own pets, in a nest of his or in fostering. Ids and flags that the server spells as text
-// are numbers here, and what is no number is 0.
+// One of the player's own pets, in a nest of his or in fostering. Ids and flags that the server spells as
+// text are numbers here, and what is no number is 0.
 #include <QString>
 
 #include "platform/core/Deadline.h"

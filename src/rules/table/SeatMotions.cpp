@@ -50,7 +50,7 @@ SeatMotions::SeatMotions(GameLogicEngine& engine)
       if (playing) renWuMotionPlayOverEvent({{.chairId = chair, .motionNumber = playing->motionNumber}});
     });
   Notifier& events = engine.scene.events();
-  events.listen(RenWuMotionPlayOverEvent::kType, this, &SeatMotions::renWuMotionPlayOverEvent);
+  events.listen(this, &SeatMotions::renWuMotionPlayOverEvent);
   events.listen("GameCenterActionMCPlayOverEvent", this, &SeatMotions::bannerOver);
 }
 

@@ -9,7 +9,7 @@ using Const = KillGameConst;
 
 SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
-  events.listen(ClickRenWuEvent::kType, this, &SeatTouches::clickRenWuEvent);
+  events.listen(this, &SeatTouches::clickRenWuEvent);
   events.listen("PyromaniaBurnEvent", this, &SeatTouches::pyromaniaBurnEvent);
   for (const char* event : {"CancelSendGiftEvent", "ClickGameExpressionBtnEvent"})
     events.listen(event, this, &SeatTouches::releaseMouse);

@@ -24,8 +24,8 @@ QString serviceLine(const QString& nickname, const QString& chat) {
 
 TableChat::TableChat(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
-  events.listen(SendChatEvent::kType, this, &TableChat::sendChatEvent);
-  events.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& event) {
+  events.listen(this, &TableChat::sendChatEvent);
+  events.listen(this, [this](const SwitchChatEvent& event) {
     engine_.scene.footer().showChat(engine_.table, event.uiType);
   });
 }

@@ -114,9 +114,9 @@ TableGifts::TableGifts(GameLogicEngine& engine) : engine_(engine) {
     engine_.touches.releaseMouse();
     if (engine_.table.gameOverCount == 1) engine_.raise("ClickGameJieSuanBtnEvent");
   });
-  events.listen(PlayOneExpressionEvent::kType, this, &TableGifts::playOneExpressionEvent);
-  events.listen(GiftDiaClickOneGiftEvent::kType, this, &TableGifts::giftDiaClickOneGiftEvent);
-  events.listen(GiftMoveArriveEvent::kType, this, &TableGifts::giftMoveArriveEvent);
+  events.listen(this, &TableGifts::playOneExpressionEvent);
+  events.listen(this, &TableGifts::giftDiaClickOneGiftEvent);
+  events.listen(this, &TableGifts::giftMoveArriveEvent);
 }
 
 bool TableGifts::handle(const ServerMessage& message) {

@@ -18,7 +18,7 @@ static bool isChange(int chosen, int current) { return chosen >= 0 && chosen != 
 TableHost::TableHost(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen("FangZhuSetEvent", this, &TableHost::fangZhuSetEvent);
-  events.listen("FangZhuSetQDEvent", this, &TableHost::fangZhuSetQDEvent);
+  events.listen(this, &TableHost::fangZhuSetQDEvent);
   events.listen("StartGameEvent", this, &TableHost::startGameEvent);
   events.listen("ZhuanFangZhuEvent", this, [this] { vote(Const::OPERATE_CHANGE_FANGZHU); });
   events.listen("CancelZhuanFangZhuEvent", this, [this] { vote(Const::OPERATE_CHANGE_FANGZHU_CANCEL); });

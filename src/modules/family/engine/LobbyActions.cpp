@@ -31,20 +31,20 @@ LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
   engine.familyPane.listen("ClickJieChuBtnFun", this, &LobbyActions::clickJieChuBtnFun);
 
   FamilyPopPane& layer = engine.familyPopPane;
-  layer.listen(ClickTabIconEvent::kType, this, &LobbyActions::clickTabIconEvent);
-  layer.listen(ClickDetailBtnFunEvent::kType, this, &LobbyActions::clickDetailBtnFunEvent);
-  layer.listen(ClickFamilyFoundEvent::kType, this, &LobbyActions::clickFamilyFoundEvent);
-  layer.listen(QuickCreateFamilyEvent::kType, this, &LobbyActions::quickCreateFamilyEvent);
-  layer.listen(FamilyApplyRequestEvent::kType, this, &LobbyActions::familyApplyRequestEvent);
+  layer.listen(this, &LobbyActions::clickTabIconEvent);
+  layer.listen(this, &LobbyActions::clickDetailBtnFunEvent);
+  layer.listen(this, &LobbyActions::clickFamilyFoundEvent);
+  layer.listen(this, &LobbyActions::quickCreateFamilyEvent);
+  layer.listen(this, &LobbyActions::familyApplyRequestEvent);
   layer.listen("ClickJieChuBtnFun", this, &LobbyActions::clickJieChuBtnFun);
   layer.listen("ClickUserLeaveFamilyEvent", this, &LobbyActions::clickUserLeaveFamilyEvent);
   layer.listen("ClickFamilyBankBtnEvent", this, &LobbyActions::openBank);
   layer.listen("CloseFamilyBankEvent", this, &LobbyActions::closeFamilyBankEvent);
-  layer.listen(DonationEvent::kType, this, &LobbyActions::donationEvent);
-  layer.listen(UpdateUserPositionEvent::kType, this, [this](const UpdateUserPositionEvent& change) {
+  layer.listen(this, &LobbyActions::donationEvent);
+  layer.listen(this, [this](const UpdateUserPositionEvent& change) {
     engine_.commonSocket->send(SendXmlHelper::buildUpdateUserPositionXml(change.uidStr));
   });
-  layer.listen(UpdateFamilyInfoEvent::kType, this, [this](const UpdateFamilyInfoEvent& change) {
+  layer.listen(this, [this](const UpdateFamilyInfoEvent& change) {
     engine_.tellMembership(change.uidStr, change.joinOrLeave);
   });
   layer.listen("ClickPresidentRoomBtnEvent", this, [this] {

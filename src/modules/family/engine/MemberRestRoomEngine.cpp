@@ -21,12 +21,12 @@ MemberRestRoomEngine::MemberRestRoomEngine(FamilyEntity& family)
     : RoomEngine(family, std::make_unique<MemberRestRoomPane>()),
       pane_(static_cast<MemberRestRoomPane&>(room())) {
   pane_.listen("ClickReturnBtnEvent", this, &MemberRestRoomEngine::clickReturnBtn);
-  pane_.listen(::ClickRenWuEvent::kType, this, &MemberRestRoomEngine::clickRenWuEvent);
-  pane_.listen(GiftDiaClickOneGiftEvent::kType, this, &MemberRestRoomEngine::giftDiaClickOneGiftEvent);
+  pane_.listen(this, &MemberRestRoomEngine::clickRenWuEvent);
+  pane_.listen(this, &MemberRestRoomEngine::giftDiaClickOneGiftEvent);
   pane_.listen("CancelSendGiftEvent", this, &MemberRestRoomEngine::releaseMouse);
-  pane_.listen(::PlayOneExpressionEvent::kType, this, &MemberRestRoomEngine::playOneExpressionEvent);
+  pane_.listen(this, &MemberRestRoomEngine::playOneExpressionEvent);
   pane_.listen("ShowVipChargeEvent", this, [this] { raise("ClickBuyVipBtnEvent"); });
-  pane_.listen(GiftMoveArriveEvent::kType, this, &MemberRestRoomEngine::giftMoveArriveEvent);
+  pane_.listen(this, &MemberRestRoomEngine::giftMoveArriveEvent);
 }
 
 void MemberRestRoomEngine::startRoomEngine() {

@@ -34,14 +34,14 @@ PresidentRoomEngine::PresidentRoomEngine(FamilyEntity& family)
   relay(pane_, {"ShowFamilyListUIEvent"});
 
   pane_.initiateAskListDiaUI.listen("RefreshInitiateAskListEvent", this, &Engine::getAllJoinFamilyApplyList);
-  pane_.initiateAskListDiaUI.listen(ApplicantEvent::kType, this, &Engine::applicantEvent);
+  pane_.initiateAskListDiaUI.listen(this, &Engine::applicantEvent);
   pane_.initiateAskListDiaUI.listen(kWentOffScreen, this, [this] { wantsToSee(nullptr); });
   ModifyProfileDiaUI& profile = pane_.modifyProfileDiaUI;
   profile.listen("ModifyFamilyNameEvent", this, [this] { open(pane_.modifyFamilyNameDiaUI); });
   profile.listen("ModifyFamilyNicknameEvent", this, [this] { open(pane_.modifyFamilyNicknameDiaUI); });
   profile.listen("ModifyFamilyMemberCountEvent", this, &Engine::modifyFamilyMemberCount);
   profile.listen("CommitModifyFamilyProfileEvent", this, &Engine::updateFamilyInfo);
-  profile.listen(ClickRecruitLevelBtnEvent::kType, this, &Engine::clickRecruitLevelBtn);
+  profile.listen(this, &Engine::clickRecruitLevelBtn);
   pane_.modifyFamilyNameDiaUI.listen("CommitModifyFamilyNameEvent", this, [this] {
     rename(requests::kSetName, pane_.modifyFamilyNameDiaUI, "familyName", family_.familyName);
   });

@@ -17,10 +17,10 @@ const UserEntity& player() { return *::PublicCommonEntity::myUserEntity; }
 void RoomActions::hear(RoomEngine& room) {
   engine_.relay(
       room, {"ShowPersonalInfoDiaEvent", "ShowPetInfoEvent", "ClickBuyVipBtnEvent", "MoneyNotEnoughEvent"});
-  room.listen(SendChatEvent::kType, this, &RoomActions::sendChatEvent);
-  room.listen(ClickRenWuEvent::kType, this, &RoomActions::clickRenWuEvent);
-  room.listen(PlayOneExpressionEvent::kType, this, &RoomActions::playOneExpressionEvent);
-  room.listen(UpdateFamilyInfoEvent::kType, this, [this](const UpdateFamilyInfoEvent& change) {
+  room.listen(this, &RoomActions::sendChatEvent);
+  room.listen(this, &RoomActions::clickRenWuEvent);
+  room.listen(this, &RoomActions::playOneExpressionEvent);
+  room.listen(this, [this](const UpdateFamilyInfoEvent& change) {
     engine_.tellMembership(change.uidStr, change.joinOrLeave);
   });
   room.listen("ShowFamilyListUIEvent", this, [this] { engine_.familyPopPane.initShowAllFamilyCell(); });

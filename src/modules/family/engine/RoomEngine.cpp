@@ -17,7 +17,7 @@ RoomEngine::RoomEngine(FamilyEntity& family, std::unique_ptr<RoomPane> room)
       room_(std::move(room)) {
   add(*room_);
   relay(*room_, {SendChatEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
-  room_->listen(RenWuMotionPlayOverEvent::kType, this, &RoomEngine::renWuMotionPlayOverEvent);
+  room_->listen(this, &RoomEngine::renWuMotionPlayOverEvent);
   listen(kWentOffScreen, this, [this] { leaving_.clear(); });
 }
 

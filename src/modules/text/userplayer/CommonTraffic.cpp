@@ -19,8 +19,8 @@ CommonTraffic::CommonTraffic(ChoiceSeat& seat) : seat_(seat), logout_([this] { s
   server.listen(ServerConnection::kClosed, this, [this] { logout_.once(kTimeToTellWhy); });
   server.listen(ServerConnection::kFailed, this,
                 [] { PublicCommonUICollection::setCommonPromptMessage("Disconnected"); });
-  server.listen(ServerConnection::MessageEvent::kType, this, &CommonTraffic::commonSocketDateHelper);
-  seat.moduleHost.listen(ModuleMadeEvent::kType, this, [this](const ModuleMadeEvent& event) {
+  server.listen(this, &CommonTraffic::commonSocketDateHelper);
+  seat.moduleHost.listen(this, [this](const ModuleMadeEvent& event) {
     if (const auto clans = dynamic_cast<FamilyModule*>(event.module))
       clans->setServers(seat_.gameSocket, seat_.commonSocket);
   });

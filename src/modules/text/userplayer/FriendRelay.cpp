@@ -8,11 +8,11 @@ void FriendRelay::initFriendClientPane() {
   module = ClassRegistry::create<FriendsModule>(FriendsModule::kClass);
   if (!module) return;
   seat_.moduleNews.hear(*module);
-  module->listen(SendFriendMessageEvent::kType, this, &FriendRelay::sendFriendMessage);
-  module->listen(GoWithFriendEvent::kType, this, [this](const GoWithFriendEvent& event) {
+  module->listen(this, &FriendRelay::sendFriendMessage);
+  module->listen(this, [this](const GoWithFriendEvent& event) {
     seat_.locationFollower.goWithFriend(QString(event.location));
   });
-  module->listen(UnreadMessagesEvent::kType, this, [this](const UnreadMessagesEvent& event) {
+  module->listen(this, [this](const UnreadMessagesEvent& event) {
     seat_.gameLobbyFooterPane.showUserHaveNewMsg(QString::number(event.count));
   });
   module->listen(FriendsModule::kShowsMessages, this,

@@ -21,20 +21,19 @@ GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
   server.listen(ServerConnection::kClosed, this, [this] { disconnected(std::exchange(refusal_, {})); });
   server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
-  server.listen(ServerConnection::MessageEvent::kType, this, &GameTraffic::gameDateHelper);
+  server.listen(this, &GameTraffic::gameDateHelper);
 
   seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
     enterChoseGameServer(seat_.gameServerInfoUI.getChoseServerId().toInt());
   });
-  seat.gameLobbyPane.listen(EnterGameRoomEvent::kType, this, [this](const EnterGameRoomEvent& event) {
-    sendEnterGameRoomRequest(event.tableId);
-  });
+  seat.gameLobbyPane.listen(
+      this, [this](const EnterGameRoomEvent& event) { sendEnterGameRoomRequest(event.tableId); });
   seat.gameLobbyPane.listen("ClickQuickStartBtn", this, &GameTraffic::clickQuickStartBtn);
   seat.gameLobbyPane.listen("ClickCreateTableBtn", this, &GameTraffic::clickCreateTableBtn);
   seat.gameLogicEngine.listen("BackChoiceTable", this, &GameTraffic::backChoice);
-  seat.gameLobbyPopPane.listen(
-      InviteTogetherGameEvent::kType, this,
-      [this](const InviteTogetherGameEvent& event) { seat_.locationFollower.joinTable(event.tableId); });
+  seat.gameLobbyPopPane.listen(this, [this](const InviteTogetherGameEvent& event) {
+    seat_.locationFollower.joinTable(event.tableId);
+  });
 }
 
 bool GameTraffic::enterChoseGameServer(int choseServerId) {

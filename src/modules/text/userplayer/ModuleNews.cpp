@@ -7,7 +7,7 @@
 #include "widgets/QuestBoard.h"
 
 ModuleNews::ModuleNews(ChoiceSeat& seat) : seat_(seat) {
-  seat.moduleHost.listen(ModuleMadeEvent::kType, this, [this](const ModuleMadeEvent& event) {
+  seat.moduleHost.listen(this, [this](const ModuleMadeEvent& event) {
     hear(*event.module);
     if (const auto board = dynamic_cast<QuestBoard*>(event.module))
       board->updateTaskCount(seat_.myNewUserEntity);
@@ -21,28 +21,28 @@ void ModuleNews::hear(Notifier& source) {
   };
   for (const char* type : {"MoneyNotEnoughEvent", "MoneyNotEnough"})
     source.listen(type, this, moneyNotEnough);
-  source.listen("MoneyOrSilverChangeEvent", this, &ModuleNews::moneyOrSilverChange);
-  source.listen("MailGoodsGetCompleteEvent", this, &ModuleNews::mailGoodsGetComplete);
-  source.listen("CompleteAchievementEvent", this, &ModuleNews::completeAchievement);
-  source.listen("CompleteNewTaskEvent", this, &ModuleNews::completeNewTask);
-  source.listen("UpdateTotalscoreEvent", this, &ModuleNews::updateTotalscore);
+  source.listen(this, &ModuleNews::moneyOrSilverChange);
+  source.listen(this, &ModuleNews::mailGoodsGetComplete);
+  source.listen(this, &ModuleNews::completeAchievement);
+  source.listen(this, &ModuleNews::completeNewTask);
+  source.listen(this, &ModuleNews::updateTotalscore);
   source.listen("UpdateUnreadMailEvent", this, &ModuleNews::updateUnreadMail);
-  source.listen("UpdateUnrewardTaskEvent", this, &ModuleNews::updateUnrewardTask);
+  source.listen(this, &ModuleNews::updateUnrewardTask);
   source.listen("CompleteUserOnlineTimeTaskEvent", this, &ModuleNews::completeUserOnlineTimeTask);
   source.listen("ReceiveAwardCompleteEvent", this, &ModuleNews::receiveAwardComplete);
-  source.listen("buyVipSuccessEvent", this, &ModuleNews::buyVipSuccess);
-  source.listen(UpdateIvipInfoEvent::kType, this, &ModuleNews::updateIvipInfo);
-  source.listen(JinOrYinPiaoChangeEvent::kType, this, &ModuleNews::jinOrYinPiaoChange);
-  source.listen(PetTakeFlagChangeEvent::kType, this, &ModuleNews::petTakeFlagChange);
-  source.listen(ChangePetColorEvent::kType, this, &ModuleNews::changePetColor);
+  source.listen(this, &ModuleNews::buyVipSuccess);
+  source.listen(this, &ModuleNews::updateIvipInfo);
+  source.listen(this, &ModuleNews::jinOrYinPiaoChange);
+  source.listen(this, &ModuleNews::petTakeFlagChange);
+  source.listen(this, &ModuleNews::changePetColor);
   source.listen("SendWheelAllMsgEvent", this, &ModuleNews::sendWheelAllMsg);
-  source.listen(SendAhBeCoveredEvent::kType, this, &ModuleNews::sendAhBeCovered);
+  source.listen(this, &ModuleNews::sendAhBeCovered);
   source.listen("ShowCanReceiveStatusEvent", this, &ModuleNews::showCanReceiveStatus);
   source.listen("GetOnlineAwardCompleteEvent", this, &ModuleNews::getOnlineAwardComplete);
-  source.listen(UpdateSignAlertEvent::kType, this, &ModuleNews::updateSignAlert);
-  source.listen("ShowPersonalInfoDiaEvent", this, &ModuleNews::showPersonalInfoDia);
-  source.listen(AddFriendsForChatEvent::kType, this, &ModuleNews::addFriends);
-  source.listen("EffectEvent", this, &ModuleNews::effectFun);
+  source.listen(this, &ModuleNews::updateSignAlert);
+  source.listen(this, &ModuleNews::showPersonalInfoDia);
+  source.listen(this, &ModuleNews::addFriends);
+  source.listen(this, &ModuleNews::effectFun);
 }
 
 void ModuleNews::moneyOrSilverChange(const MoneyOrSilverChangeEvent& event) {

@@ -12,7 +12,7 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
   // At a table
   GameLogicEngine& engine = seat.gameLogicEngine;
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gamePane, &engine})  // held, or tapped
-    source->listen(ShowPersonalInfoDiaEvent::kType, this, [this](const ShowPersonalInfoDiaEvent& event) {
+    source->listen(this, [this](const ShowPersonalInfoDiaEvent& event) {
       seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
     });
   engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
@@ -29,20 +29,19 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
   seat_.moduleHost.openFor(pane);
   pane.listen("ClickMarriageEvent", this,
               [this] { seat_.gameLobbyPopPane.personalInfoPane.removeFromParent(); });
-  pane.listen(UpdateNicknameAndMoneyEvent::kType, this, &ProfileRelay::updateNicknameAndMoney);
-  pane.listen(UpdateChengHaoEvent::kType, this,
-              [this](const UpdateChengHaoEvent& event) { updateChengHao(event.title); });
+  pane.listen(this, &ProfileRelay::updateNicknameAndMoney);
+  pane.listen(this, [this](const UpdateChengHaoEvent& event) { updateChengHao(event.title); });
   pane.listen("DelChengHaoSuccessEvent", this, [this] {
     PublicCommonUICollection::setCommonPromptMessage("Title Successully Removed");
     updateChengHao({});
   });
-  pane.listen(LoverGameTacksEvent::kType, this, &ProfileRelay::gameTacksFun);
-  pane.listen(ShowQingShuEvent::kType, this, [this](const ShowQingShuEvent& letter) {
+  pane.listen(this, &ProfileRelay::gameTacksFun);
+  pane.listen(this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
     if (seat_.gameLogicEngine.needsPlayer())
       PublicCommonUICollection::showMessage("You can read it after your game.");
   });
-  pane.listen(FangZhuKickEvent::kType, this, [this](const FangZhuKickEvent& kick) {
+  pane.listen(this, [this](const FangZhuKickEvent& kick) {
     if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)
       seat_.gameLogicEngine.host.fangZhuKickFun(kick.choseUid);
   });

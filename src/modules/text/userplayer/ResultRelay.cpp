@@ -14,27 +14,26 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
-  engine.listen(JobMissionInfoEvent::kType, this,
+  engine.listen(this,
                 [&results](const JobMissionInfoEvent& missions) { results.setJobMissionInfo(missions); });
-  engine.listen(SaveJieSuanInfoEvent::kType, this, [&results, &seat](const SaveJieSuanInfoEvent& result) {
+  engine.listen(this, [&results, &seat](const SaveJieSuanInfoEvent& result) {
     results.showAllInfo(result);
     results.drawAhead(seat.gameLobbyPopPane);
   });
-  engine.listen(MatchAchievementCompleteEvent::kType, this,
-                [&results](const MatchAchievementCompleteEvent& achievement) {
-                  results.match().setComplete(achievement.completeCompetitionAchievement);
-                });
+  engine.listen(this, [&results](const MatchAchievementCompleteEvent& achievement) {
+    results.match().setComplete(achievement.completeCompetitionAchievement);
+  });
   engine.listen("ShowJieSuanDiaEvent", this, [this] { showJieSuanDiaUI(false); });
   engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
   for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
     source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
 
-  results.listen(ContinueMatchEvent::kType, this, &ResultRelay::continueMatchEvent);
+  results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
   seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, &ResultRelay::clickPkTabBtnEvent);
-  seat.gameLobbyPane.listen(ClickPKJiaRuBtnEvent::kType, this, &ResultRelay::clickPKJiaRuBtnFun);
+  seat.gameLobbyPane.listen(this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
-    source->listen(ClickZengYiBtnEvent::kType, this, &ResultRelay::clickZengYiFun);
+    source->listen(this, &ResultRelay::clickZengYiFun);
 }
 
 bool ResultRelay::handle(const ServerMessage& message) {

@@ -20,7 +20,7 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   });
   engine.listen("MoneyNotEnoughEvent", this,
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
-  proposal_.listen(CoupleAgreeOrRefuseEvent::kType, this, &TableRelay::coupleAgreeOrRefuseEvent);
+  proposal_.listen(this, &TableRelay::coupleAgreeOrRefuseEvent);
   engine.listen("BackChoiceTable", this, [this] {  // an answer from here would reach nobody at that table
     const bool isShown = !proposals_.empty() && proposals_.front().inGameFlg;
     std::erase_if(proposals_, [](const CoupleProposal& proposal) { return proposal.inGameFlg; });

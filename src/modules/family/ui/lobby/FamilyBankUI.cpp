@@ -115,7 +115,7 @@ FamilyBankUI::FamilyBankUI()
   donationBtn_.onClick(this, [this] {
     raise(DonationEvent({.donateGold = moneyInput_.text(), .donateSilver = silverInput_.text()}));
   });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showTab(event.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& event) { showTab(event.id); });
   showTab(Recruiters);
 }
 

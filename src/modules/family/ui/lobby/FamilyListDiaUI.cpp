@@ -70,10 +70,10 @@ FamilyListDiaUI::FamilyListDiaUI()
     createFamilyDiaUI_.open();
     add(createFamilyDiaUI_);
   });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { clickTab(Tab(event.id)); });
+  tabs_.listen(this, [this](const ClickTabEvent& event) { clickTab(Tab(event.id)); });
   cells_.relayCells({"ClickDetailBtnFunEvent"});
   cells_.listen(ClickDetailBtnFunEvent::kType, this, [this] { detailType_ = listType(); });
-  cells_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) { ask(event.page); });
+  cells_.listen(this, [this](const PageWantedEvent& event) { ask(event.page); });
   relay(cells_, {"ClickDetailBtnFunEvent"});
   relay(createFamilyDiaUI_, {"ClickFamilyFoundEvent"});
   relay(detailInfoUI_, {"FamilyApplyRequestEvent"});

@@ -45,7 +45,7 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
       if (!tellRefusal(answer)) showCard(FamilyMember::of(answer));
     });
   });
-  card_.listen(PositionAdjustmentEvent::kType, this, &FamilyMemberPane::adjust);
+  card_.listen(this, &FamilyMemberPane::adjust);
 }
 
 void FamilyMemberPane::clickFamilyMemberList() {

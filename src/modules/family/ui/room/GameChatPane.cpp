@@ -51,7 +51,7 @@ GameChatPane::GameChatPane(int location, Sprite& room)
   input_.open("Say something");
   add({foot_, input_});
 
-  tabs_.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& tap) {
+  tabs_.listen(this, [this](const SwitchChatEvent& tap) {
     if (mayRead(tap.uiType)) showChatUIBySelType(tap.uiType);
   });
   input_.listen("KeyEnterChatInputEvent", this, [this] { send(StringHelper::trim(input_.getInputText())); });

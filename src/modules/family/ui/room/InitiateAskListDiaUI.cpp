@@ -58,7 +58,7 @@ InitiateAskListDiaUI::InitiateAskListDiaUI()
   for (const QString turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, [this] { details_.clear(); });
   applicants_.relayCells({ApplicantEvent::kType});
-  applicants_.listen(ApplicantEvent::kType, this, &InitiateAskListDiaUI::askForDetail);
+  applicants_.listen(this, &InitiateAskListDiaUI::askForDetail);
   relay(card_, {ApplicantEvent::kType});
 }
 

@@ -33,8 +33,7 @@ PetChangeColorUI::PetChangeColorUI()
   for (Sprite* part : Sprites{&arrow_, &question_, &cover_, &money_}) part->ignoreTouches();
   arrow_.stopAt(1);
 
-  pens_.listen(ClickColorPenEvent::kType, this,
-               [this](const ClickColorPenEvent& event) { showAfter(event.colorValue); });
+  pens_.listen(this, [this](const ClickColorPenEvent& event) { showAfter(event.colorValue); });
   relay(pens_, {BuyColorQDEvent::kType});
   keepBtn_.onClick(this, [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 0})); });
   takeBtn_.onClick(this, [this] { raise(ClickSaveImageBtnEvent({.saveFlag = 1})); });

@@ -99,7 +99,7 @@ PetJiyangUI::PetJiyangUI()
   showPet({});
 
   grids_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { touchGrid(tap.index); });
-  grids_.listen(CellHeldEvent::kType, this, [this](const CellHeldEvent& held) {
+  grids_.listen(this, [this](const CellHeldEvent& held) {
     if (const auto& pet = grids_.items[held.index].pet) {
       add(tip_);
       tip_.showOver(*held.cell, tipOf(pet->freezeEnd.remaining()));

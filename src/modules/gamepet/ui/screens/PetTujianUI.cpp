@@ -55,11 +55,10 @@ PetTujianUI::PetTujianUI()
   addAt(closeBtn_, centred(closeBtn_.width(), background_.width()), background_.height() + kCloseBelow);
   showTree();
 
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showList(tab.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tab) { showList(tab.id); });
   pets_.listen(ItemList::kTap, this,
                [this](const ItemEvent& tap) { showSpecies(pets_.items[tap.index].species.id.value_or(0)); });
-  tree_.listen(ShowSpeciesEvent::kType, this,
-               [this](const ShowSpeciesEvent& event) { showSpecies(event.petId); });
+  tree_.listen(this, [this](const ShowSpeciesEvent& event) { showSpecies(event.petId); });
   tree_.listen("ClickPetJieShaoBtnEvent", this, [this] { showSpecies(kFirstPet); });
   species_.listen("ClickPetTreeBtnEvent", this, &PetTujianUI::showTree);
   listTreeBtn_.onClick(this, &PetTujianUI::showTree);

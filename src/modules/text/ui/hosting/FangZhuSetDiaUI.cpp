@@ -132,7 +132,7 @@ FangZhuSetDiaUI::FangZhuSetDiaUI()
   shenFen_.moveTo(left + kShenFenX, top + kShenFenY);
   add({shenFen_, locked_});
   shenFen_.listen(FangZhuSetSelectedEvent::kType, this, [this] { remove(lowScore_.chooser); });
-  shenFen_.listen(FangZhuSetClickShenFenBtnEvent::kType, this, &FangZhuSetDiaUI::setRole);
+  shenFen_.listen(this, &FangZhuSetDiaUI::setRole);
   shenFen_.listen("resetEvent", this, [this] {
     shenFen_.roleSet.setType(chosen_.chooseTableType);
     showType();
@@ -176,9 +176,8 @@ void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table) {
   table_ = TableHost::settingsOf(table);
   isCrownTable_ = table.userDefinedTable == "1";
   isVip_ = host.isVip();
-  lowScore_.chooser.allow([score = host.score](const QString& lowScore) {
-    return lowScore == "0" || score >= lowScore.toInt();
-  });
+  lowScore_.chooser.allow(
+      [score = host.score](const QString& lowScore) { return lowScore == "0" || score >= lowScore.toInt(); });
   closeChoosers();
   reset();
 }

@@ -27,7 +27,7 @@ class FangZhuSetDiaUI : public DialogUI {
   };
   void lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)());
   void closeChoosers();
-  void reset();  // to the table's settings
+  void reset();     // to the table's settings
   void showLock();  // on what takes a VIP
   void hostChanged();
   void confirm();

@@ -14,6 +14,6 @@ class GameHelpMCPane : public Sprite {
   void end();
 
   ResourceUI film_;
-  Waiting waiting_;  // for it
+  Waiting waiting_;             // for it
   std::shared_ptr<Clip> clip_;  // once there is one
 };

@@ -42,7 +42,7 @@ ChengHaoInfoUI::ChengHaoInfoUI()
   cancelBtn_.moveTo(left + width - kMargin - cancelBtn_.width(), top + kButtonsY);
   add({kinds_, rows_, pager_, delBtn_, wearBtn_, cancelBtn_});
 
-  kinds_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showKind(tab.id); });
+  kinds_.listen(this, [this](const ClickTabEvent& tab) { showKind(tab.id); });
   rows_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { select(tap.index); });
   for (const char* turn : {"ClickPrevPageBtnEvent", "ClickNextPageBtnEvent"})
     pager_.listen(turn, this, [this] { select(-1); });

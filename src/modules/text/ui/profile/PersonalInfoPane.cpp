@@ -53,7 +53,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     add(*tab);
   }
 
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
   hint_.listen(touch::kClick, this, [this] {
     if (!web_.isRunning(kProfileAction)) askForProfile();
   });
@@ -74,7 +74,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     add(rename_);
   });
   relay(rename_, {"MoneyNotEnoughEvent"});
-  rename_.listen(UpdateNicknameAndMoneyEvent::kType, this, &PersonalInfoPane::takeNewName);
+  rename_.listen(this, &PersonalInfoPane::takeNewName);
   rename_.listen(RenameUI::kUnanswered, this, &PersonalInfoPane::lookForNewName);
   relay(titles_, {UpdateChengHaoEvent::kType, "DelChengHaoSuccessEvent"});
 
@@ -82,7 +82,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
   lovers_.listen("ClickFenShouEvent", this, [this] {
     PublicCommonUICollection::ask("Sure you want to break up?", this, {.ok = [this] { breakUp(); }});
   });
-  blessings_.listen(BlessedEvent::kType, this, &PersonalInfoPane::blessed);
+  blessings_.listen(this, &PersonalInfoPane::blessed);
   relay(blessings_, {"MoneyNotEnoughEvent", MoneyOrSilverChangeEvent::kType, EffectEvent::kType,
                      CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
 }

@@ -55,7 +55,7 @@ PaiHangBangUI::PaiHangBangUI()
            {pager_, {kList.x() + 32, kPagerY}},
            {list_, kList}});
   returnBtn_.onClick(this, [this] { removeFromParent(); });
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
+  tabs_.listen(this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
   list_.listen(PageWantedEvent::kType, this, [this] { showBoard(shown_); });
 }
 

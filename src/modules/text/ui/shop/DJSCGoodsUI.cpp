@@ -83,14 +83,12 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
   // Without the first and the last two it still stands in the middle.
   if (category == KillGameConst::CATEGORY_REGEDITER) fenLeiUI_.setX(kThreeFenLeiX);
 
-  fenLeiUI_.listen(ClickTabEvent::kType, this,
-                   [this](const ClickTabEvent& event) { changeFenLei(event.id); });
+  fenLeiUI_.listen(this, [this](const ClickTabEvent& event) { changeFenLei(event.id); });
   for (int list = 0; list < int(xiaoFenLei_.size()); ++list)
-    xiaoFenLei_[list].listen(ClickTabEvent::kType, this, [this, list](const ClickTabEvent& event) {
+    xiaoFenLei_[list].listen(this, [this, list](const ClickTabEvent& event) {
       list == kSuits ? clickSuitBtn(event.id) : clickXiaoFenLeiBtn(event.id);
     });
-  goods_.listen(PageWantedEvent::kType, this,
-                [this](const PageWantedEvent& event) { getShopClothingInfo(event.page); });
+  goods_.listen(this, [this](const PageWantedEvent& event) { getShopClothingInfo(event.page); });
   goods_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
     touched_ = goods_.items[tap.index].goods;
     touching_.once(kTouchDelay);

@@ -39,8 +39,8 @@ DJSCSuitInfoUI::DJSCSuitInfoUI(const QString& category)
                       .empty = category == KillGameConst::CATEGORY_BAG ? "You own nothing of these yet."
                                                                        : "No outfits here yet."}) {
   arrange({{background_, {}}, {tabs_, kTabs}, {suits_, kSuits}, {pager_, kPager}});
-  tabs_.listen(ClickTabEvent::kType, this, [this](const ClickTabEvent& event) { showSuits(event.id); });
-  suits_.listen(PageWantedEvent::kType, this, [this](const PageWantedEvent& event) { ask(event.page); });
+  tabs_.listen(this, [this](const ClickTabEvent& event) { showSuits(event.id); });
+  suits_.listen(this, [this](const PageWantedEvent& event) { ask(event.page); });
   suits_.listen(ItemList::kTap, this, &DJSCSuitInfoUI::choose);
 }
 

@@ -45,8 +45,7 @@ DJSCUI::DJSCUI(const QString& category)
 
   relay(head_, {"ClickReturnBtn"});
   fitting_.listen(Fitting::kChanged, this, &DJSCUI::refresh);
-  color_.listen(ChangeColorEvent::kType, this,
-                [this](const ChangeColorEvent& event) { fitting_.dye(event.colorId); });
+  color_.listen(this, [this](const ChangeColorEvent& event) { fitting_.dye(event.colorId); });
   goods_.listen("ShowSuitInfoEvent", this, [this] {
     add(suits_);
     suits_.showSuits();
@@ -54,12 +53,12 @@ DJSCUI::DJSCUI(const QString& category)
   goods_.listen("ClickBackBtnEvent", this, [this] { add(suits_); });
   goods_.listen("RemoveSuitInfoEvent", this, [this] { remove(suits_); });
   for (Sprite* list : Sprites{&goods_, &suits_}) list->listen("BagWantedEvent", this, &DJSCUI::showInitBag);
-  suits_.listen(ShowOneSuitAllGoodsEvent::kType, this, &DJSCUI::showOneSuitAllGoods);
+  suits_.listen(this, &DJSCUI::showOneSuitAllGoods);
   foot_.listen("ClickSaveFigureBtn", this, &DJSCUI::clickSaveFigureBtn);
   foot_.listen("ClickShopCartBtn", this, &DJSCUI::clickShopCartBtn);
   foot_.listen("ClickShopBuyBtn", this, &DJSCUI::clickShopBuyBtn);
   foot_.listen("ClickShopCancelBtn", this, &DJSCUI::showAllGoods);
-  cart_.listen(DeleteCartGoodsEvent::kType, this, &DJSCUI::deleteCartGoods);
+  cart_.listen(this, &DJSCUI::deleteCartGoods);
 }
 
 void DJSCUI::addModeButtons() {

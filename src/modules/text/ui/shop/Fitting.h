@@ -30,7 +30,7 @@ class Fitting : public Notifier {
   QString figureStr() const;
 
   std::vector<Goods> toBuy() const;  // what is chosen and can be had
-  bool wantsVip() const;               // or could be, by a VIP
+  bool wantsVip() const;             // or could be, by a VIP
   struct Costs {
     qint64 silver = 0, money = 0;
   };

@@ -49,7 +49,7 @@ GameChatPane::GameChatPane()
     content->setY(kTabHeight);
     relay(*content, {"ScaleChatContentEvent"});
   }
-  tabs_.listen(SwitchChatEvent::kType, this, [this](const SwitchChatEvent& event) {
+  tabs_.listen(this, [this](const SwitchChatEvent& event) {
     if (mayRead(event.uiType)) raise(event);
   });
 }

@@ -49,7 +49,7 @@ GameFooterPane::GameFooterPane(Sprite& table) : table_(table) {
   });
   bar_.listen("ClickGameChatInputUIEvent", this, &GameFooterPane::openSendDialog);
   sendDialog_.listen("CloseSendChatForAndroidDiaEvent", this, [this] { closeChatInput(false); });
-  sendDialog_.listen(SendChatEvent::kType, this, [this](const SendChatEvent& line) {
+  sendDialog_.listen(this, [this](const SendChatEvent& line) {
     raise(SendChatEvent(
         {.uiType = chat_.getSelUIType(), .chatContent = line.chatContent, .laBaType = line.laBaType}));
   });
