@@ -1,6 +1,6 @@
 #pragma once
 // The catalogues that the web server sends and the game servers play by: tables of texts, one file each in
-// carried/rows/.
+// carried/rows/, or in src/rules/util/carried/rows/ where clients begin with them.
 #include <QHash>
 #include <QString>
 #include <QStringList>

@@ -13,7 +13,7 @@ const QString kFolder = "/web/resources/images/MirbMobileEN/";
 TEST(Pets, EachFormHasItsOwnPictureAndAllButEggsAFigure) {
   QSet<QByteArray> pictures, figures;
   int grown = 0;
-  for (const PetInfo& pet : PetInfoConstant::PET_INFO_ARR) {
+  for (const PetInfo& pet : PetInfoConstant::PET_INFO_ARR()) {
     const QString name = QString("%1_%2.png").arg(*pet.type).arg(*pet.number);
     pictures << drawContent(kFolder + "PetIcon/" + name, SIGNING_KEY);
     const QByteArray figure =
@@ -27,7 +27,7 @@ TEST(Pets, EachFormHasItsOwnPictureAndAllButEggsAFigure) {
       EXPECT_TRUE(parts && parts->child(part)) << name.toStdString() << ' ' << part;
   }
   EXPECT_FALSE(pictures.contains(QByteArray()));
-  EXPECT_EQ(pictures.size(), PetInfoConstant::PET_INFO_ARR.size());
+  EXPECT_EQ(pictures.size(), PetInfoConstant::PET_INFO_ARR().size());
   EXPECT_EQ(figures.size(), grown);
 }
 

@@ -63,13 +63,14 @@ TEST_F(DataSyncTest, TakesEverySetOfTheServerAndAsksForNoneTwice) {
   ASSERT_EQ(servers.start(), "");
   ApplicationConst::SERVER_URL = servers.world.webUrl;
   servers.world.set("activities", "3");
-  KillGiftConstant::GIFT_CONST_ARY.clear();
-  PetInfoConstant::PET_INFO_ARR.clear();
+  KillGiftConstant::GIFT_CONST_ARY().clear();
+  PetInfoConstant::PET_INFO_ARR().clear();
   EXPECT_EQ(sync(), "done");
-  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY.size(), 71);
+  const qsizetype gifts = carriedRows("giftInfo").size();
+  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY().size(), gifts);
   EXPECT_EQ(KillGiftConstant::getGiftObjectById(62)->type, 4);
-  EXPECT_EQ(PetInfoConstant::PET_INFO_ARR.size(), 57);
-  EXPECT_EQ(PetInfoConstant::PET_INFO_ARR[12].id, 13);
+  EXPECT_EQ(PetInfoConstant::PET_INFO_ARR().size(), carriedRows("petInfo").size());
+  EXPECT_EQ(PetInfoConstant::PET_INFO_ARR()[12].id, 13);
   EXPECT_EQ(KillActivitiesConstant::ACTIVITIES_COUNT, 3);
   EXPECT_EQ(Figures::rows["rwBodyAcssInfo"].size(), 9);
   EXPECT_EQ(Figures::rows["rwHeadEffectInfo"].value(1), "2");
@@ -78,15 +79,15 @@ TEST_F(DataSyncTest, TakesEverySetOfTheServerAndAsksForNoneTwice) {
   ApplicationConst::SERVER_URL = web.url("");
   web.answer = LoopbackServer::page("<r/>");
   Figures::updates = 0;
-  KillGiftConstant::GIFT_CONST_ARY.clear();
+  KillGiftConstant::GIFT_CONST_ARY().clear();
   EXPECT_EQ(sync(), "done");
   EXPECT_EQ(asked("giftInfoVersion"), servers.world.setting("dataVersion"));
   EXPECT_EQ(asked("rwBodyAcssInfoVersion"), servers.world.setting("dataVersion"));
   EXPECT_EQ(Figures::updates, 0);
-  EXPECT_TRUE(KillGiftConstant::GIFT_CONST_ARY.isEmpty());
+  EXPECT_TRUE(KillGiftConstant::GIFT_CONST_ARY().isEmpty());
   EXPECT_EQ(sync(true), "done");
   EXPECT_EQ(Figures::updates, 8);
-  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY.size(), 71);
+  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY().size(), gifts);
 }
 
 TEST_F(DataSyncTest, RaisesAVersionOnlyWithItsRows) {
@@ -123,8 +124,8 @@ TEST_F(DataSyncTest, SkipsWhatIsDamaged) {
       "<i>text</i><i><id>-99999999999</id><name><b/></name><note/></i></giftInfo></r>");
   EXPECT_EQ(sync(true), "done");
   EXPECT_EQ(KillActivitiesConstant::ACTIVITIES_COUNT, 4) << "no first row tells another number";
-  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY.size(), 2);
-  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY.value(1).id, DataNumber());
+  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY().size(), 2);
+  EXPECT_EQ(KillGiftConstant::GIFT_CONST_ARY().value(1).id, DataNumber());
 }
 
 TEST_F(DataSyncTest, TellsWhatWentWrong) {

@@ -362,11 +362,11 @@ TEST_F(EngineTest, GiftsMoveWhomTheyMeet) {
   hear("PlayerUseExpression", {"7", "5", "1"});
   EXPECT_EQ(scene.effects, QStringList("5:61"));
 
-  KillGiftConstant::GIFT_CONST_ARY = {{.id = 19,
-                                       .name = "Red <Rose>",
-                                       .type = KillGiftConstant::GIFT_TYPE_PRENSENT,
-                                       .known = 15,
-                                       .addgold = 1}};
+  KillGiftConstant::GIFT_CONST_ARY() = {{.id = 19,
+                                         .name = "Red <Rose>",
+                                         .type = KillGiftConstant::GIFT_TYPE_PRENSENT,
+                                         .known = 15,
+                                         .addgold = 1}};
   scene.motionsEnd = true;
   sit();
   takeMotions();
@@ -376,7 +376,7 @@ TEST_F(EngineTest, GiftsMoveWhomTheyMeet) {
             "diamond 1. ");
   engine.table.seat(3).deadFlg = 1;
   EXPECT_EQ(use(4, 19, "2", "3"), "") << "laid before the dead";
-  KillGiftConstant::GIFT_CONST_ARY.clear();
+  KillGiftConstant::GIFT_CONST_ARY().clear();
 
   hear("PlayerRemainMoney", {"", "250"});
   hear("PlayerRemainMoney", {"-1", ""});

@@ -77,16 +77,16 @@ TEST_F(Atlas, ListsSpeciesByStage) {
 }
 
 TEST_F(Atlas, LivesWithAnyTable) {
-  const QList<PetInfo> all = std::exchange(PetInfoConstant::PET_INFO_ARR, {});
+  const QList<PetInfo> all = std::exchange(PetInfoConstant::PET_INFO_ARR(), {});
   atlas.setAllData({});
   press(atlas, "PetJieShaoBtnPic");
   press(atlas, "LeftBtnPic");
   press(atlas, "AllBtnPic");
-  PetInfoConstant::PET_INFO_ARR = all.first(5);  // a family of no known size
+  PetInfoConstant::PET_INFO_ARR() = all.first(5);  // a family of no known size
   atlas.setAllData({});
   press(atlas, "PetTreeBtnPic");
   EXPECT_FALSE(findPart<PetTreeCellInfoUI>(atlas));
-  PetInfoConstant::PET_INFO_ARR = all;
+  PetInfoConstant::PET_INFO_ARR() = all;
 }
 
 }  // namespace

@@ -36,12 +36,12 @@ TEST_F(Shop, ListsGiftEggsBeforeThoseOnSale) {
   EXPECT_EQ(shop.showHeldEgg(), QPointF());
   shop.setAllInfo(",28_1", 0, false);
   EXPECT_EQ(shop.showHeldEgg(), QPointF(0, 227));
-  const QList<PetInfo> all = PetInfoConstant::PET_INFO_ARR;
-  for (PetInfo& pet : PetInfoConstant::PET_INFO_ARR) pet.showinshop = 1;
+  const QList<PetInfo> all = PetInfoConstant::PET_INFO_ARR();
+  for (PetInfo& pet : PetInfoConstant::PET_INFO_ARR()) pet.showinshop = 1;
   shop.setAllInfo("52_1", 0, false);
   EXPECT_EQ(shop.showHeldEgg(), QPointF());
   EXPECT_EQ(eggs().page(), 2);
-  PetInfoConstant::PET_INFO_ARR = all;
+  PetInfoConstant::PET_INFO_ARR() = all;
 }
 
 TEST_F(Shop, SellsAndHatches) {

@@ -18,8 +18,8 @@ struct Panels : Talking {
     });
   }
   ~Panels() override {
-    KillExpressionConstant::EXPRESSION_CONST_ARY = expressions;
-    Gifts::GIFT_CONST_ARY = gifts;
+    KillExpressionConstant::EXPRESSION_CONST_ARY() = expressions;
+    Gifts::GIFT_CONST_ARY() = gifts;
   }
   QString open() {
     return findPart<ExpressionDiaUI>(stage.root)   ? "expressions"
@@ -59,8 +59,8 @@ struct Panels : Talking {
   Clock::ByHand clock;
   Notifier ears;
   QStringList heard;
-  const QList<ExpressionInfo> expressions = KillExpressionConstant::EXPRESSION_CONST_ARY;
-  const QList<GiftInfo> gifts = Gifts::GIFT_CONST_ARY;
+  const QList<ExpressionInfo> expressions = KillExpressionConstant::EXPRESSION_CONST_ARY();
+  const QList<GiftInfo> gifts = Gifts::GIFT_CONST_ARY();
 };
 
 TEST_F(Panels, CloseAtATapBesideThem) {
@@ -156,14 +156,14 @@ TEST_F(Panels, OfferExpressions) {
 TEST_F(Panels, ShowTheTablesAsTheyAreNow) {
   tapPicture("ExpressionBtnPic");
   tapPicture("GiftBtnPic");
-  KillExpressionConstant::EXPRESSION_CONST_ARY = {
+  KillExpressionConstant::EXPRESSION_CONST_ARY() = {
       ExpressionInfo::of({{"id", "31"}, {"name", "roar"}, {"type", "2"}, {"suitid", "5"}, {"price", "2.5"}})};
-  Gifts::GIFT_CONST_ARY = {GiftInfo::of({{"id", "17"},
-                                         {"name", "Tulip"},
-                                         {"type", "4"},
-                                         {"number", "1"},
-                                         {"familyflag", "0"},
-                                         {"price", "2.5"}})};
+  Gifts::GIFT_CONST_ARY() = {GiftInfo::of({{"id", "17"},
+                                           {"name", "Tulip"},
+                                           {"type", "4"},
+                                           {"number", "1"},
+                                           {"familyflag", "0"},
+                                           {"price", "2.5"}})};
   tapPicture("ExpressionBtnPic");
   EXPECT_TRUE(cells<ExpressionDiaCellUI>().empty());
   tapPicture("ExpressionDiaSuitBtnPic");

@@ -1,6 +1,5 @@
 #include "gameachievement/AchievementInfoConst.h"
 
-#include <QFile>
 #include <cmath>
 
 #include "rules/util/DataRow.h"
@@ -9,26 +8,10 @@ namespace gameachievement {
 
 namespace {
 
-// The tables that the program carries, until the server sends others.
-QList<Achievement> carried(const QString& dataSet) {
-  QFile file(":/rows/" + dataSet + ".tsv");
-  if (!file.open(QIODevice::ReadOnly)) return {};
-  QStringList lines = QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts);
-  const QStringList columns = lines.takeFirst().split('\t');
-  QVariantList rows;
-  for (const QString& line : lines) {
-    const QStringList values = line.split('\t');
-    QVariantMap row;
-    for (qsizetype i = 0; i < columns.size(); ++i) row[columns[i]] = values.value(i);
-    rows += row;
-  }
-  return rowsOf<Achievement>(rows);
-}
-
 QList<Achievement>& table(const QString& dataSet) {
   static QMap<QString, QList<Achievement>> tables;
   const auto found = tables.find(dataSet);
-  return found == tables.end() ? *tables.insert(dataSet, carried(dataSet)) : *found;
+  return found == tables.end() ? *tables.insert(dataSet, rowsOf<Achievement>(carriedRows(dataSet))) : *found;
 }
 
 }  // namespace

@@ -5,13 +5,7 @@
 namespace gamematchprops {
 
 static QList<Prop>& table() {
-  static QList<Prop> props = {
-      {"6", "soaring wings",
-       "Update pk race scores next time, ignoring the lv cap restrictions, only the current lv 1-10 to use.",
-       "2", "100", "0"},
-      {"7", "anti-aging pill",
-       "It won't deduct recession value in weekend clearing.Only for the current rank 1 to 10.", "3", "30",
-       "0"}};
+  static auto props = rowsOf<Prop>(carriedRows("matchpropInfo"));
   return props;
 }
 

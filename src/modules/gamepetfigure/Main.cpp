@@ -21,25 +21,22 @@ const QStringList kParts{"MOV_Pet_Body",    "MOV_Pet_Head",    "MOV_Pet_Leg_L_F"
                          "MOV_Pet_Tail",    "MOV_Pet_Acss_F",  "MOV_Pet_Acss_B"};
 
 // Which motions a pet moves by. Eggs do not move.
-QHash<int, int> builtInTypes() {
-  QHash<int, int> types{{50, 4}, {51, 4}};
-  for (const auto& [first, last] : std::initializer_list<std::pair<int, int>>{
-           {2, 9}, {11, 18}, {20, 27}, {29, 36}, {38, 45}, {47, 49}, {53, 57}})
-    for (int id = first; id <= last; ++id) types[id] = 1;
+QHash<int, int> typesIn(const QVariantList& pets) {
+  QHash<int, int> types;
+  for (const QVariant& entry : pets) {
+    const QVariantMap pet = entry.toMap();
+    const int id = numberOf(pet, "id").value_or(0);
+    if (const DataNumber type = numberOf(pet, "figuretype"); type && !types.contains(id)) types[id] = *type;
+  }
   return types;
 }
-QHash<int, int> figureTypes = builtInTypes();
+QHash<int, int>& figureTypes() {
+  static auto types = typesIn(carriedRows("petInfo"));
+  return types;
+}
 
 struct PetInfo : DataSetReceiver {
-  void updateInfo(const QString&, const QVariantList& rows) override {
-    figureTypes.clear();
-    for (const QVariant& entry : rows) {
-      const QVariantMap row = entry.toMap();
-      const int id = numberOf(row, "id").value_or(0);
-      if (const DataNumber type = numberOf(row, "figuretype"); type && !figureTypes.contains(id))
-        figureTypes[id] = *type;
-    }
-  }
+  void updateInfo(const QString&, const QVariantList& rows) override { figureTypes() = typesIn(rows); }
 };
 const EntryClass<Main, PetInfo> kEntry("com.vzk.application.mirbkillgamepetfigure.Main");
 
@@ -61,7 +58,7 @@ void Main::playActionByMotionNumber(int motionNumber, int playType) {
   petId_ = std::max(wantedPetId_, 0);
   if (!petId_) return clear();
   std::vector<PuppetUI::File> files;
-  if (const int type = figureTypes.value(petId_); type > 0 && motionNumber > 0) {
+  if (const int type = figureTypes().value(petId_); type > 0 && motionNumber > 0) {
     const QString motion = QString("%1_%2").arg(type).arg(motionNumber);
     const auto resource = [this](const QString& part, const QString& name) {
       return PuppetUI::File{part, cdnUrl_ + PetFigure_Res_Path + name, SAVEDATA_PETFIGURE_RES_PATH + name};

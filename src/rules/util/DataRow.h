@@ -1,6 +1,6 @@
 #pragma once
-// Rows of the tables that the web server keeps up to date. Built-in rows hold numbers. A data set spells them
-// as text and leaves out what is empty.
+// Rows of the tables that the web server keeps up to date. Numbers are spelt as text, and what is empty may
+// be missing.
 #include <QVariant>
 #include <climits>
 #include <cmath>
@@ -21,6 +21,9 @@ inline DataNumber numberOf(const QVariantMap& row, const QString& column) {
   return number && *number == std::trunc(*number) ? DataNumber(int(*number))
                                                   : DataNumber();  // "3.0" is 3 too
 }
+
+// The data set that the program carries, until the server sends a newer one: carried/rows/<data set>.tsv.
+QVariantList carriedRows(const QString& dataSet);
 
 // A whole data set as rows of a table, in its order.
 template <class Row>

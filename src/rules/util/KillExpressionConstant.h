@@ -19,7 +19,7 @@ struct KillExpressionConstant {
   static constexpr int EXPRESSION_TYPE_VIP = 1;      // with a VIP level above 0
   static constexpr int EXPRESSION_TYPE_SPECIAL = 2;  // who wears the suit
 
-  static QList<ExpressionInfo> EXPRESSION_CONST_ARY;
+  static QList<ExpressionInfo>& EXPRESSION_CONST_ARY();
 
   static QList<ExpressionInfo> getExpressionInfoListByType(int listType);
   static int getSuitIdByExpressionId(int expressionId);  // 0: none

@@ -57,9 +57,8 @@ struct KillGiftConstant {
   static constexpr int GIFT_ID_AllREDENVELOPE = 72;        // Pile of Cash
   static constexpr int GIFT_ID_LOVER_ERTIJIAO = 73;        // Cannon Cracker
 
-  static QList<GiftInfo> GIFT_CONST_ARY;
+  static QList<GiftInfo>& GIFT_CONST_ARY();
 
-  static QList<GiftInfo> builtInGifts();                       // the table that the program brings along
   static QList<GiftInfo> getGiftInfoListByType(int listType);  // a tab of the gift picker
   static std::optional<GiftInfo> getGiftObjectById(int giftId);
   static bool isFlowerByGiftId(int giftId);                 // lands on the receiver's pile of gifts

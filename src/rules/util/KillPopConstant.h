@@ -11,7 +11,7 @@ struct PopInfo {
 };
 
 struct KillPopConstant {
-  static QList<PopInfo> POP_CONST_ARY;
+  static QList<PopInfo>& POP_CONST_ARY();
 
   static std::optional<PopInfo> getObjectByPopId(int number);  // the last of that number, whatever the id
 };

@@ -26,6 +26,6 @@ struct PetInfo {
 };
 
 struct PetInfoConstant {
-  static QList<PetInfo> PET_INFO_ARR;
+  static QList<PetInfo>& PET_INFO_ARR();
   static PetInfo getPetInfoByPetId(int petId);  // an empty one, without an id, for an unknown species
 };

@@ -8,7 +8,7 @@ constexpr int kFirstFood = 48;  // its id; drinks come before it
 
 const QList<GiftInfo>& gifts() {
   static const QList<GiftInfo> gifts = [] {
-    QList<GiftInfo> all = KillGiftConstant::builtInGifts();
+    auto all = rowsOf<GiftInfo>(carriedRows("giftInfo"));
     all.removeIf([](const GiftInfo& gift) { return gift.familyflag != 1; });
     return all;
   }();

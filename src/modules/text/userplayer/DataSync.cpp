@@ -34,9 +34,9 @@ struct DataSet {
   QString answer() const { return name == "rwBodyAcssInfo" ? "rwBodyAcssEffectInfo" : name; }
 };
 
-template <auto& table>
+template <auto table>
 void replace(const QVariantList& rows) {
-  table = rowsOf<typename std::remove_reference_t<decltype(table)>::value_type>(rows);
+  table() = rowsOf<typename std::remove_reference_t<decltype(table())>::value_type>(rows);
 }
 
 const DataSet kDataSets[] = {

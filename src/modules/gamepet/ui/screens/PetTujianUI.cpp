@@ -66,7 +66,7 @@ PetTujianUI::PetTujianUI()
 
 void PetTujianUI::setAllData(const QMap<int, int>& atlas) {
   atlas_ = atlas;
-  const QList<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR);
+  const QList<AtlasEntry> all = entriesOf(PetInfoConstant::PET_INFO_ARR());
   tree_.setAllData(all);
   species_.setAllData(all);
   if (category_) fillList();
@@ -90,7 +90,7 @@ void PetTujianUI::showView(Sprite& view, bool hasTabs) {
 }
 
 void PetTujianUI::showTree() {
-  tree_.setAllData(entriesOf(PetInfoConstant::PET_INFO_ARR));
+  tree_.setAllData(entriesOf(PetInfoConstant::PET_INFO_ARR()));
   showView(tree_, false);
 }
 
