@@ -1,12 +1,12 @@
 // What the results and the host's settings decide without a window.
-#include "rules/entity/GameResultEntity.h"
-#include "rules/entity/MatchEntry.h"
-#include "rules/entity/RoleSetEntity.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/table/TableHost.h"
 #include "rules/util/GameClientConst.h"
-#include "rules/util/KillGameContributeConstant.h"
 #include "testing.h"
+#include "text/ui/hosting/RoleSetEntity.h"
+#include "text/ui/results/GameResultEntity.h"
+#include "text/ui/results/KillGameContributeConstant.h"
+#include "text/ui/results/MatchEntry.h"
 
 namespace {
 

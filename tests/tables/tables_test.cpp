@@ -1,13 +1,13 @@
 #include "platform/view/TextField.h"
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
-#include "rules/util/GradeCount.h"
-#include "rules/util/KillGameContributeConstant.h"
-#include "rules/util/KillGameRankConstant.h"
 #include "rules/util/KillRenWuConstant.h"
 #include "rules/util/LoverStateConstant.h"
-#include "rules/util/PublicCommonUtility.h"
 #include "testing.h"
+#include "text/ui/profile/GradeCount.h"
+#include "text/ui/results/KillGameContributeConstant.h"
+#include "text/ui/results/KillGameRankConstant.h"
+#include "text/ui/table/PublicCommonUtility.h"
 
 using testing::Each;
 using testing::ElementsAre;

@@ -3,7 +3,6 @@
 // It carries the main screens, shows one of them at a time, and owns the player's record. Collaborators of
 // one duty each listen to the screens and talk to the servers; they work on what is public here.
 #include "rules/GameConfig.h"
-#include "rules/entity/LastSignIn.h"
 #include "rules/entity/NewUserEntity.h"
 #include "rules/table/GameLogicEngine.h"
 #include "text/ui/lobby/FaXianPane.h"
@@ -11,6 +10,7 @@
 #include "text/ui/lobby/GameLobbyPane.h"
 #include "text/ui/lobby/GameServerInfoUI.h"
 #include "text/ui/lobby/RegisterFigureUI.h"
+#include "text/ui/popup/GMNoticeForm.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 #include "text/ui/popup/LaBaUI.h"
@@ -20,13 +20,13 @@
 #include "text/userplayer/DataSync.h"
 #include "text/userplayer/FriendRelay.h"
 #include "text/userplayer/GameTraffic.h"
+#include "text/userplayer/LastSignIn.h"
 #include "text/userplayer/LocationFollower.h"
 #include "text/userplayer/ModuleNews.h"
 #include "text/userplayer/Notices.h"
 #include "text/userplayer/ProfileRelay.h"
 #include "text/userplayer/ResultRelay.h"
 #include "text/userplayer/TableRelay.h"
-#include "widgets/GMNoticeForm.h"
 
 class ChoiceSeat : public Sprite {
  public:

@@ -1,9 +1,9 @@
 #pragma once
 // The competition and what follows a game: the hall, the way into a match and from one to the next, the
 // boosts for it, and the results of the table on the screen. The client controller owns it.
-#include "rules/entity/MatchEntry.h"
 #include "rules/event/Events.h"
 #include "rules/socketdata/ServerMessage.h"
+#include "text/ui/results/MatchEntry.h"
 #include "widgets/WebActions.h"
 
 class ChoiceSeat;

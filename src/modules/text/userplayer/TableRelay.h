@@ -4,8 +4,8 @@
 #include <deque>
 
 #include "rules/socketdata/ServerMessage.h"
-#include "widgets/CoupleRequestForm.h"
-#include "widgets/CoupleTiShiForm.h"
+#include "text/ui/popup/CoupleRequestForm.h"
+#include "text/ui/popup/CoupleTiShiForm.h"
 #include "widgets/WebActions.h"
 
 class ChoiceSeat;

@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "platform/view/Shape.h"
-#include "rules/entity/RoleSetEntity.h"
+#include "text/ui/hosting/RoleSetEntity.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 // The roles of a table as cards, which a finger chooses by strokes, and the ten roles that the chosen ones

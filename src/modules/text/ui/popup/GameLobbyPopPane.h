@@ -1,5 +1,7 @@
 #pragma once
 #include "text/ui/lobby/SearchTableUI.h"
+#include "text/ui/popup/CommonPasswdForm.h"
+#include "text/ui/popup/ContactusForm.h"
 #include "text/ui/popup/FooterInviteNoteUI.h"
 #include "text/ui/popup/GameHelpMCPane.h"
 #include "text/ui/popup/HelpUI.h"
@@ -7,8 +9,6 @@
 #include "text/ui/profile/PersonalInfoPane.h"
 #include "text/ui/ranking/PaiHangBangUI.h"
 #include "text/ui/results/JieSuanDiaPane.h"
-#include "widgets/CommonPasswdForm.h"
-#include "widgets/ContactusForm.h"
 #include "widgets/PublicCommonUICollection.h"
 
 // The layer of everything that pops up over the lobby and the table, feature modules too (ModuleHost). The

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "rules/entity/ShuJuTongJiEntity.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/LineUI.h"
 #include "widgets/PressAndHold.h"
 #include "widgets/ResourceUI.h"

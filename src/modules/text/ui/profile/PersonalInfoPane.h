@@ -1,5 +1,4 @@
 #pragma once
-#include "rules/entity/ShuJuTongJiEntity.h"
 #include "rules/event/Events.h"
 #include "text/ui/profile/ChengHaoInfoUI.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
@@ -8,6 +7,7 @@
 #include "text/ui/profile/PersonalJiaZuUI.h"
 #include "text/ui/profile/PersonalLoversUI.h"
 #include "text/ui/profile/RenameUI.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "text/ui/shop/DJSCUI.h"
 #include "widgets/Blessings.h"
 #include "widgets/TabsUI.h"

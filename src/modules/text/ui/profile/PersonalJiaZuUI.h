@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/entity/ShuJuTongJiEntity.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/LineUI.h"
 #include "widgets/PortraitUI.h"
 

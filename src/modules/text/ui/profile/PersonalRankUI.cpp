@@ -1,7 +1,7 @@
 #include "text/ui/profile/PersonalRankUI.h"
 
 #include "rules/util/CommonMethod.h"
-#include "rules/util/KillGameRankConstant.h"
+#include "text/ui/results/KillGameRankConstant.h"
 
 namespace {
 constexpr int kHighestBand = 10;  // above it a level has no end

@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/entity/ShuJuTongJiEntity.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/WebActions.h"
 
 // Asks the web server about a player. The own balances go into the player's record by themselves: the answer

@@ -1,6 +1,6 @@
 #include "text/ui/profile/ScoreGradeUI.h"
 
-#include "rules/util/GradeCount.h"
+#include "text/ui/profile/GradeCount.h"
 
 namespace {
 constexpr double kStepWidth = 22, kStepHeight = 26;

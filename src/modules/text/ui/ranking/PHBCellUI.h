@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/entity/ShuJuTongJiEntity.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/DigitsUI.h"
 #include "widgets/HeldFigureUI.h"
 #include "widgets/PHBPlayerUI.h"

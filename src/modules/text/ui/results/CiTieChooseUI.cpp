@@ -5,7 +5,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGameConst.h"
-#include "rules/util/KillGameRankConstant.h"
+#include "text/ui/results/KillGameRankConstant.h"
 
 using Const = KillGameConst;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/entity/MatchEntry.h"
+#include "text/ui/results/MatchEntry.h"
 #include "widgets/PressAndHold.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 #include "widgets/TipTextUI.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "rules/entity/MatchEntry.h"
 #include "text/ui/results/CiTieChooseUI.h"
+#include "text/ui/results/MatchEntry.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 #include "widgets/TransparentShelterUI.h"
 

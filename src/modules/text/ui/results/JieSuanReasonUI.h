@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/entity/GameResultEntity.h"
+#include "text/ui/results/GameResultEntity.h"
 #include "text/ui/results/PersonalContributePercentageUI.h"
 #include "text/ui/results/PersonalContributeUI.h"
 #include "text/ui/results/ResultBadgeUI.h"

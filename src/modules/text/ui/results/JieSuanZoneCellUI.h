@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/view/Picture.h"
 #include "platform/view/TextField.h"
-#include "rules/entity/GameResultEntity.h"
+#include "text/ui/results/GameResultEntity.h"
 
 // A row of the results: one player with his chair, his roles and what became of him.
 class JieSuanZoneCellUI : public Sprite {

@@ -1,5 +1,5 @@
 #pragma once
-#include "rules/util/KillGameContributeConstant.h"
+#include "text/ui/results/KillGameContributeConstant.h"
 #include "widgets/PagedGrid.h"
 
 // A row of the missions: one of them with its share, lit when it was achieved, or the name of the role whose

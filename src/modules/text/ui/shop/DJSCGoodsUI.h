@@ -2,9 +2,9 @@
 #include <array>
 
 #include "text/ui/shop/DJSCGoodsInfoCellUI.h"
+#include "text/ui/shop/ScrollBarToolCrosswise.h"
 #include "text/ui/shop/ShopActions.h"
 #include "widgets/PagedGrid.h"
-#include "widgets/ScrollBarToolCrosswise.h"
 #include "widgets/TabsUI.h"
 
 // The lower half of the shop: the categories, below them the kinds of goods of the chosen one, and the goods,

@@ -2,7 +2,7 @@
 
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/util/PublicCommonUtility.h"
+#include "text/ui/table/PublicCommonUtility.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/view/Picture.h"
-#include "widgets/MarkClip.h"
+#include "text/ui/table/MarkClip.h"
 
 // What the player has done to somebody, as a mark at the figure. One shows at a time. Its origin is the
 // corner of the figure's box.

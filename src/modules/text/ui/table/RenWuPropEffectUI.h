@@ -1,6 +1,6 @@
 #pragma once
+#include "text/ui/table/MarkClip.h"
 #include "widgets/ClipOnce.h"
-#include "widgets/MarkClip.h"
 #include "widgets/ResourceUI.h"
 
 // What a present leaves around a player: a blessing and a lost charm pass, Cupid's hearts and the riches of a

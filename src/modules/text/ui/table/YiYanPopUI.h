@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/view/TextField.h"
-#include "widgets/MarkClip.h"
+#include "text/ui/table/MarkClip.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 // Somebody's last words over his seat: first three dots while he writes, then the words. After a while they

@@ -6,11 +6,11 @@
 // Raises a RenWuMotionPlayOverEvent at the end of every motion, and after a long press a
 // ShowPersonalInfoDiaEvent or a ShowPetInfoEvent.
 #include "rules/entity/UserTableEntity.h"
+#include "text/ui/table/MarkClip.h"
 #include "text/ui/table/RenWuGiftUI.h"
 #include "text/ui/table/RenWuOperateIconUI.h"
 #include "text/ui/table/RenWuPropEffectUI.h"
 #include "widgets/ClipOnce.h"
-#include "widgets/MarkClip.h"
 #include "widgets/NumberPlateUI.h"
 #include "widgets/SeatFigureUI.h"
 

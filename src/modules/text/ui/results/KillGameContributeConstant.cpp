@@ -1,4 +1,4 @@
-#include "rules/util/KillGameContributeConstant.h"
+#include "text/ui/results/KillGameContributeConstant.h"
 
 #include <QSet>
 #include <QStringList>

@@ -1,4 +1,4 @@
-#include "widgets/CoupleRequestForm.h"
+#include "text/ui/popup/CoupleRequestForm.h"
 
 #include <cmath>
 

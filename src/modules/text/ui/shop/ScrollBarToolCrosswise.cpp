@@ -1,4 +1,4 @@
-#include "widgets/ScrollBarToolCrosswise.h"
+#include "text/ui/shop/ScrollBarToolCrosswise.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "rules/util/KillGameRankConstant.h"
+#include "text/ui/results/KillGameRankConstant.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "widgets/CommonPasswdForm.h"
+#include "text/ui/popup/CommonPasswdForm.h"
 
 namespace {
 constexpr double kInputHeight = 54;

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/core/Clock.h"
-#include "widgets/ScrollBarUI.h"
+#include "text/ui/shop/ScrollBarUI.h"
 #include "widgets/TransparentShelterUI.h"
 
 // A clipped rectangle that shows one content, which may be wider. The player then drags it sideways, or turns

@@ -1,4 +1,4 @@
-#include "rules/entity/RoleSetEntity.h"
+#include "text/ui/hosting/RoleSetEntity.h"
 
 #include "rules/util/GameClientConst.h"
 

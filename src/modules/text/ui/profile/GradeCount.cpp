@@ -1,4 +1,4 @@
-#include "rules/util/GradeCount.h"
+#include "text/ui/profile/GradeCount.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "widgets/ScrollBarUI.h"
+#include "text/ui/shop/ScrollBarUI.h"
 
 #include <algorithm>
 

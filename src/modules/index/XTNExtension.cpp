@@ -1,4 +1,4 @@
-#include "rules/XTNExtension.h"
+#include "index/XTNExtension.h"
 
 #include <QJsonDocument>
 #include <QJsonObject>

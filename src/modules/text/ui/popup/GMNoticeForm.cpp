@@ -1,4 +1,4 @@
-#include "widgets/GMNoticeForm.h"
+#include "text/ui/popup/GMNoticeForm.h"
 
 #include "widgets/OnStage.h"
 #include "widgets/TextBlock.h"

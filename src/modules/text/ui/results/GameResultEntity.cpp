@@ -1,4 +1,4 @@
-#include "rules/entity/GameResultEntity.h"
+#include "text/ui/results/GameResultEntity.h"
 
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"

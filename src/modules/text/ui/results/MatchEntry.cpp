@@ -1,8 +1,8 @@
-#include "rules/entity/MatchEntry.h"
+#include "text/ui/results/MatchEntry.h"
 
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
-#include "rules/util/KillGameRankConstant.h"
+#include "text/ui/results/KillGameRankConstant.h"
 
 using Const = KillGameConst;
 

@@ -1,4 +1,4 @@
-#include "widgets/CoupleTiShiForm.h"
+#include "text/ui/popup/CoupleTiShiForm.h"
 
 #include "platform/core/ShownText.h"
 #include "rules/util/Characters.h"
