@@ -23,10 +23,11 @@ const char* const kSmallTalk[] = {
     "Good evening, everybody."};
 const char* const kCouncilTalk[] = {"Who reads the applications?", "We should write a new notice.",
                                     "The funds look good this month.", "More chairs, I say!"};
-const char* const kRequests[] = {"I play every evening and never leave early.", "May I join? I can bake.",
-                                 "My friends are all here already, so please take me in too!", "",
-                                 "Hello! I am looking for a quiet clan with good tea, a warm fire and people "
-                                 "who vote with their heads."};
+const char* const kRequests[] = {
+    "I play every evening and never leave early.", "May I join? I can bake.",
+    "My friends are all here already, so please take me in too!", "",
+    ("Hello! I am looking for a quiet clan with good tea, a warm fire and people "
+     "who vote with their heads.")};
 
 struct Room {
   std::vector<int> seats;  // by their chairs: a uid, or 0

@@ -64,9 +64,9 @@ void Visitor::answer(const WireMessage& message) {
   if (answer && isSigningIn == !account) answer(*this, message);
 }
 
-void Visitor::send(const QString& type, const QString& inner) {
+void Visitor::send(const QString& type, QStringView inner) {
   server.world.note(QString("%1 > %2").arg(account ? account->userName : "?", type));
-  const QString document = element(type, element("root", inner));
+  const QString document = element(type, element("root", inner.toString()));
   if (account && !server.isCommon()) server.world.record(account->userName, document);
   const QByteArray text = document.toUtf8();
   const Fault fault = fault_.kind == Fault::None ? server.faults.strike(type) : fault_;
@@ -145,7 +145,7 @@ void GameServer::leave(Visitor* visitor) {
 
 int GameServer::playerCount() const { return lobby_ ? lobby_->playerCount() : int(visitors_.size()); }
 
-void GameServer::sendAll(const QString& type, const QString& inner) {
+void GameServer::sendAll(const QString& type, QStringView inner) {
   for (Visitor* const visitor : QList(visitors_)) {
     if (visitor->account) visitor->send(type, inner);
   }

@@ -22,7 +22,7 @@ class Visitor : public QObject {
   ~Visitor() override { socket_->disconnect(); }  // its end is no news any more
 
   void send(const QString& type, std::initializer_list<WireField> fields) { send(type, elements(fields)); }
-  void send(const QString& type, const QString& inner);
+  void send(const QString& type, QStringView inner);
   // A notice for the player; it also ends the client's waiting.
   void tell(const QString& text, int tableId = 0);
   void renewEnterId();
@@ -64,7 +64,7 @@ class GameServer : public QObject {
   void sendAll(const QString& type, std::initializer_list<WireField> fields) {
     sendAll(type, elements(fields));
   }
-  void sendAll(const QString& type, const QString& inner);
+  void sendAll(const QString& type, QStringView inner);
 
   World& world;
   Faults& faults;

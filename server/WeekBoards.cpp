@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <functional>
 #include <numeric>
-#include <ranges>
 
 #include "server/Answers.h"
 #include "server/Couples.h"
@@ -63,7 +62,8 @@ QString couples(World& world, const Period& period, const QString& name, int Cou
   }
   std::ranges::stable_sort(all, std::greater(), value);
   QString entries;
-  for (const Couple& couple : all | std::views::take(kCouples))
+  all.resize(std::min<size_t>(all.size(), kCouples));
+  for (const Couple& couple : all)
     if (couple.*value > 0)
       entries += entry(world, {world.player(couple.first), world.player(couple.second)}, couple.*value);
   return board(period, name, Couples, entries);

@@ -4,8 +4,6 @@
 #include <QString>
 #include <algorithm>
 
-#include "platform/core/Clock.h"
-
 struct ApplicationConst {
   static const QString GAME_NAME;
   static const QString GAME_VERSION;
@@ -20,7 +18,6 @@ struct ApplicationConst {
   static QString STORE_PAGE;        // of this application, in the platform's store
   static QString GOOGLE_CLIENT_ID;  // under which the game signs in there
 
-  static constexpr int STAGE_FPS = kFramesPerSecond;
   static constexpr int SCREEN_WIDTH = 720;
   static constexpr int SCREEN_HEIGHT = 1280;
   static constexpr int GAMEPANE_HEIGHT = 1020;  // dialogs centre themselves on it

@@ -27,8 +27,7 @@ struct GameClientConst {
   static const QList<int> FANGZHU_CHOOSE_LOW_SCORE_ARR;  // 0: no minimum
   static const QList<int> FANGZHU_CHOOSE_SHENFEN_ARR;
 
-  // The box of a seated figure, and its scale
-  static constexpr int RENWU_SCALE_X = 1, RENWU_SCALE_Y = 1;
+  // The box of a seated figure
   static constexpr int RENWU_FIGURE_WIDTH = 50, RENWU_FIGURE_HEIGHT = 111;
 
   // The roles in the order of their cards. A custom table carries its own; this tells where its host begins.

@@ -41,14 +41,6 @@ struct KillGameConst {
   static constexpr int GAME_STATUS_SPEAK_VOTE = 4;       // day: speeches and votes
   static constexpr int GAME_STATUS_STOP_SPEAK_VOTE = 5;  // the day has closed
 
-  // Why a game ended
-  static constexpr int GAME_OVER_REASON_KILLER_DEAD = 1;    // all werewolves are dead
-  static constexpr int GAME_OVER_REASON_POLICE_DEAD = 2;    // all werewolf hunters are dead
-  static constexpr int GAME_OVER_REASON_PING_MIN_DEAD = 3;  // all civilians are dead
-  static constexpr int GAME_OVER_REASON_KILLER_MORE = 4;    // the werewolves outnumber the others
-  static constexpr int GAME_OVER_REASON_ZOMBIE_MORE = 5;    // the zombies have won
-  static constexpr int GAME_OVER_REASON_DAY_MAX = 6;        // the last round is over
-
   // Why a player died
   static constexpr int DEAD_BY_KILLER = 1;  // the werewolves at night
   static constexpr int DEAD_BY_SNIPER = 2;
@@ -127,7 +119,6 @@ struct KillGameConst {
   static constexpr int CHAT_UI_TYPE_SHASHOU = 6;   // werewolves
   static constexpr int CHAT_UI_TYPE_PINGMIN = 7;   // civilians, and a role's own notices
   static constexpr int CHAT_UI_TYPE_JIAZU = 8;     // family
-  static constexpr int CHAT_UI_TYPE_DATING = 9;    // lobby
   static constexpr int CHAT_UI_TYPE_VIP = 10;
   static constexpr QLatin1String CHAT_TYPE_CHAT{"Chat"};
   static constexpr QLatin1String CHAT_TYPE_XIAOLABA{"XiaoLaBa"};  // small loudspeaker, to this server
@@ -167,20 +158,15 @@ struct KillGameConst {
   static constexpr QLatin1String OPERATE_CHANGE_FANGZHU{"1"};
   static constexpr QLatin1String OPERATE_CHANGE_FANGZHU_CANCEL{"0"};  // withdrawn
 
-  // What stands in place of a figure, how its motion is shown, and the states of a button
+  // What stands in place of a figure, and how its motion is shown
   static constexpr int RENWU_XINGXIANG_STATIC_LOADING = 1;  // "Loading..."
   static constexpr int RENWU_XINGXIANG_STATIC_WAITING = 2;  // "Waiting...": sits out the running game
   static constexpr int RENWU_XINGXIANG_STATIC_OFF = 3;      // "OFF": has left the running game
-  static constexpr int RENWU_XINGXIANG_STATIC_DISPLAY = 4;  // no caption
   static constexpr int MC_PLAY_FLG_NO = 0;                  // at once in its end pose
   static constexpr int MC_PLAY_FLG_YES = 1;                 // from the start
-  static constexpr int BTN_EFFECT_NOMAL = 1;
-  static constexpr int BTN_EFFECT_DISABLE = 3;
-  static constexpr int BTN_EFFECT_SELECT = 4;
 
   // The table and this game
   static constexpr int TABLE_SEAT_COUNT = 18;
-  static constexpr int GRADE_COUNT = 15;  // pictures ScoreGradeIcon1Pic to ScoreGradeIcon15Pic
   static constexpr QLatin1String GameType{"MirbKillText"};
   static constexpr QLatin1String GAME_ID_KILL{"MirbKillText"};
   static inline int CREATE_TABLE_MAX_COUNT = 0;  // of VIP tables on a server; comes with the table list
@@ -220,8 +206,6 @@ struct KillGameConst {
   static constexpr QLatin1String CATEGORY_REGEDITER{"0"};  // choosing the first figure
   static constexpr QLatin1String CATEGORY_SHOP{"1"};
   static constexpr QLatin1String CATEGORY_BAG{"2"};
-  static constexpr int GOODS_LIST_TYPE_SHOP = 0;
-  static constexpr int GOODS_LIST_TYPE_CART = 1;
   static constexpr QLatin1String SHOP_TYPE_NEW{"New"};
   static constexpr QLatin1String SHOP_TYPE_TOU{"1"};        // head
   static constexpr QLatin1String SHOP_TYPE_YIFU{"2"};       // clothes
@@ -258,7 +242,6 @@ struct KillGameConst {
   static constexpr QLatin1String SAVEDATA_RENWU_MC_PATH{"MirbKillRenWuRes/mc/"};
   static constexpr QLatin1String Mobile_RenWu_Res_Path{"/web/resources/images/MirbMobileEN/RenWuRes/res/"};
   static constexpr QLatin1String SAVEDATA_RENWU_RES_PATH{"MirbKillRenWuRes/res/"};
-  static constexpr QLatin1String RenWu_Resource_Type_Beijing{"beijing"};
   static constexpr QLatin1String SAVEDATA_RENWU_RES_BEIJING{"MirbKillRenWuRes/res/beijing"};
   static constexpr QLatin1String RenWu_Resource_Type_Pop{"Pop"};
   static constexpr QLatin1String Mobile_EffectPicPath{"/web/resources/images/MirbMobileEN/RenWuEffectIcon/"};
@@ -282,7 +265,6 @@ struct KillGameConst {
   static constexpr QLatin1String GAME_MC_TYPE_YanHuo{"YanHuo"};
   static constexpr QLatin1String SAVEDATA_GAME_MC_YANHUO_PATH{"YanHuo/"};
   static constexpr QLatin1String GAME_MC_TYPE_PROPEFFECT{"PropEffect"};
-  static constexpr QLatin1String SAVEDATA_GAME_MC_TYPE_PROPEFFECT{"PropEffect/"};
   static constexpr QLatin1String MOBILE_GAME_HELP_MC_PATH{"/web/resources/images/MirbMobileEN/GameHelpMC/"};
   static constexpr QLatin1String SAVEDATA_HELP_PAK_PATH{"GameHelpMC/"};
   static constexpr QLatin1String Mobile_PET_PROP_PATH{"/web/resources/images/MirbMobileEN/MirbPetProp/"};

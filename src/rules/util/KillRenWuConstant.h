@@ -19,7 +19,7 @@ struct KillRenWuConstant {
   static bool isDeadMotion(int motionNumber);            // stills the effects of who dies; zombies do not
   static bool isEffectsMotion(int motionNumber);         // of a gift that moves giver and receiver
   static bool isEffectsMotion_Nobody(int motionNumber);  // drawn over a pig or dung, without the avatar
-  static int getMotionNumberByExpressionId(int expressionId);  // 0: none
+  static int getMotionNumberByExpressionId(int expressionId);  // 9000 and the id; 0: none
 
   // The sounds of a motion in their order, none for most motions. A sequence ends with its last sound.
   static QStringList getSoundNameListByMotionNumber(int motionNumber);
@@ -66,46 +66,16 @@ struct KillRenWuConstant {
   static constexpr int RenWu_MC_Type_Dead_Naughtykid1601 = 1601;  // the naughty kid is exposed
 
   // The agent, who guards players, by attacker
-  static constexpr int RenWu_MC_Type_Dead_TeGong601 = 601;  // kidnapper: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong602 = 602;  // kidnapper: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong603 = 603;  // kidnapper: the agent dies, guarded suffer
-  static constexpr int RenWu_MC_Type_Dead_TeGong604 = 604;  // zombies: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong605 = 605;  // zombies: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong606 = 606;  // zombies: the agent dies, guarded suffer
-  static constexpr int RenWu_MC_Type_Dead_TeGong607 = 607;  // sniper: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong608 = 608;  // sniper: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong609 = 609;  // sniper: the agent dies, guarded suffer
-  static constexpr int RenWu_MC_Type_Dead_TeGong610 = 610;  // terrorist: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong611 = 611;  // terrorist: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong612 = 612;  // terrorist: the agent dies, guarded suffer
-  static constexpr int RenWu_MC_Type_Dead_TeGong613 = 613;  // cowboy: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong614 = 614;  // cowboy: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong615 = 615;  // cowboy: the agent dies, guarded suffer
   static constexpr int RenWu_MC_Type_Dead_TeGong616 = 616;  // werewolves: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong617 = 617;  // werewolves: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong618 = 618;  // werewolves: the agent dies, guarded suffer
-  static constexpr int RenWu_MC_Type_Dead_TeGong619 = 619;  // doctor: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong620 = 620;  // doctor: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong621 = 621;  // doctor: the agent dies, guarded suffer
   static constexpr int RenWu_MC_Type_Dead_TeGong622 = 622;  // sniper: the agent saves a player
   static constexpr int RenWu_MC_Type_Dead_TeGong623 = 623;  // cowboy: the agent saves a player
   static constexpr int RenWu_MC_Type_Dead_TeGong624 = 624;  // werewolves: the agent saves a player
   static constexpr int RenWu_MC_Type_Dead_TeGong625 = 625;  // saved from dying with the agent
   static constexpr int RenWu_MC_Type_Dead_TeGong626 = 626;  // doctor: the agent saves a player
   static constexpr int RenWu_MC_Type_Dead_TeGong627 = 627;  // riot police: the agent saves a player
-  static constexpr int RenWu_MC_Type_Dead_TeGong628 = 628;  // riot police: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong629 = 629;  // riot police: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong630 = 630;  // riot police: the agent dies, guarded suffer
   static constexpr int RenWu_MC_Type_Dead_TeGong631 = 631;  // arsonist: the agent saves a player
-  static constexpr int RenWu_MC_Type_Dead_TeGong632 = 632;  // arsonist: a guarded player dies too
-  static constexpr int RenWu_MC_Type_Dead_TeGong633 = 633;  // arsonist: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong634 = 634;  // arsonist: the agent dies, guarded suffer
   static constexpr int RenWu_MC_Type_Dead_TeGong635 = 635;  // vine monster: the agent saves a player
-  static constexpr int RenWu_MC_Type_Dead_TeGong636 = 636;  // vine monster: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong637 = 637;  // vine monster: the agent dies, guarded suffer
   static constexpr int RenWu_MC_Type_Dead_TeGong638 = 638;  // dreadwind: the agent saves a player
-  static constexpr int RenWu_MC_Type_Dead_TeGong639 = 639;  // dreadwind: the agent dies
-  static constexpr int RenWu_MC_Type_Dead_TeGong640 = 640;  // dreadwind: the agent dies, guarded suffer
 
   // Gifts
   static constexpr int RenWu_MC_Type_Gift_Flower = 8001;   // a present arrives; the figure holds its picture
@@ -168,8 +138,6 @@ struct KillRenWuConstant {
   static constexpr int RenWu_MC_Type_Gift_FuJia_Send_Nobody = 8056;
   static constexpr int RenWu_MC_Type_Gift_FuJia_Receive_Nobody = 8057;
   static constexpr int RenWu_MC_Type_Gift_FuJia_Self_Nobody = 8058;
-  static constexpr int RenWu_MC_Type_Gift_BaoZhu_Receive = 8059;  // firecracker
-  static constexpr int RenWu_MC_Type_Gift_BaoZhu_Receive_Nobody = 8060;
   static constexpr int RenWu_MC_Type_Gift_Three_Flyknife_Send = 8061;
   static constexpr int RenWu_MC_Type_Gift_Three_Flyknife_Receive = 8062;
   static constexpr int RenWu_MC_Type_Gift_Three_Flyknife_Self = 8063;
@@ -194,39 +162,4 @@ struct KillRenWuConstant {
   static constexpr int RenWu_MC_Type_Gift_AllRedEnvelope_Self_Nobody = 8082;
   static constexpr int RenWu_MC_Type_Gift_ErTiJiao_Receive = 8083;  // cannon cracker
   static constexpr int RenWu_MC_Type_Gift_ErTiJiao_Receive_Nobody = 8084;
-
-  // Expressions: 9000 and the expression's id
-  static constexpr int RenWu_MC_Type_Express_Happy = 9001;
-  static constexpr int RenWu_MC_Type_Express_Doubt = 9002;
-  static constexpr int RenWu_MC_Type_Express_Angry = 9003;
-  static constexpr int RenWu_MC_Type_Express_Surprise = 9004;
-  static constexpr int RenWu_MC_Type_Express_NoSee = 9005;
-  static constexpr int RenWu_MC_Type_Express_Cry = 9006;
-  static constexpr int RenWu_MC_Type_Express_Love44 = 9007;
-  static constexpr int RenWu_MC_Type_Express_ClapHands = 9008;
-  static constexpr int RenWu_MC_Type_Express_Fighting = 9009;
-  static constexpr int RenWu_MC_Type_Express_Brainstorm = 9010;
-  static constexpr int RenWu_MC_Type_Express_No = 9011;
-  static constexpr int RenWu_MC_Type_Express_Dizzy = 9012;
-  static constexpr int RenWu_MC_Type_Express_Bile = 9013;
-  static constexpr int RenWu_MC_Type_Express_Flirting = 9014;
-  static constexpr int RenWu_MC_Type_Express_Sigh = 9015;
-  static constexpr int RenWu_MC_Type_Express_Sleep = 9016;
-  static constexpr int RenWu_MC_Type_Express_Hi = 9017;
-  static constexpr int RenWu_MC_Type_Express_Laugh = 9018;
-  static constexpr int RenWu_MC_Type_Express_Bye = 9019;
-  static constexpr int RenWu_MC_Type_Express_Guitar = 9020;
-  static constexpr int RenWu_MC_Type_Express_Drink = 9021;
-  static constexpr int RenWu_MC_Type_Express_Well = 9022;
-  static constexpr int RenWu_MC_Type_Express_Good = 9023;
-  static constexpr int RenWu_MC_Type_Express_Speechless = 9024;
-  static constexpr int RenWu_MC_Type_Express_JianXiao = 9025;
-  static constexpr int RenWu_MC_Type_Express_Suit_BingZhang = 9026;
-  static constexpr int RenWu_MC_Type_Express_Suit_ChuYin = 9027;
-  static constexpr int RenWu_MC_Type_Express_Suit_ChaoRen = 9028;
-  static constexpr int RenWu_MC_Type_Express_Suit_LeiShen = 9029;
-  static constexpr int RenWu_MC_Type_Express_Suit_JuRen = 9030;
-  static constexpr int RenWu_MC_Type_Express_Suit_QingTianZhu = 9031;
-  static constexpr int RenWu_MC_Type_Express_Suit_HuangJinDouShi = 9032;
-  static constexpr int RenWu_MC_Type_Express_Suit_BaiNian = 9033;
 };

@@ -20,8 +20,6 @@ struct Constant {
                               RENWU_OPERATE_FLG_PRESENT_GIFT = "PresentGift";
 
   static constexpr int FAMILY_ONE_PAGE_COUNT = 6;  // clans
-  static constexpr int MEMBER_REST_ROOM_SEAT_COUNT = kRestRoomSeats.size(),
-                       PRESIDENT_ROOM_SEAT_COUNT = kCouncilSeats.size();
   static constexpr int Family_Grade_Max = 16;
   static constexpr int FAMILY_MAX_SCORE_LIMITE = 2000000;  // that a clan may ask of who wants to join
   static constexpr int CREATE_FAMILY_COST_MONEY = 200, CREATE_FAMILY_COST_SILVER = 20000;

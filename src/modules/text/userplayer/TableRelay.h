@@ -3,6 +3,7 @@
 // password of a table, proposals. The client controller owns it.
 #include <deque>
 
+#include "platform/core/Clock.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "text/ui/popup/CoupleRequestForm.h"
 #include "text/ui/popup/CoupleTiShiForm.h"
