@@ -6,6 +6,7 @@
 #include "testing.h"
 #include "widgets/BarUI.h"
 #include "widgets/BenisonUI.h"
+#include "widgets/ColumnUI.h"
 #include "widgets/HeldFigureUI.h"
 #include "widgets/RankNumberUI.h"
 
@@ -70,6 +71,21 @@ TEST_F(SharedParts, BlessingsCostDiamondsOrNothing) {
     if (findPicture(*part, "GiveBtnPic")) tap(*part);
   tap(*findPicture(dialog, "CloseBtnPic"));
   EXPECT_EQ(heard, QStringList({"free?", "17:1", "17:9", "17:99", "closed"}));
+}
+
+TEST_F(SharedParts, TheRowsOfAColumnShareItsHeight) {
+  ColumnUI column({.caption = ColumnUI::captionOf(24), .valueX = 100, .valueWidth = 100, .height = 120});
+  stage.root.add(column);
+  const auto middle = [&column](const QString& words) {
+    const TextField* const text = findText(column, words);
+    return text ? text->toStage({0, text->textHeight() / 2}).y() : NAN;
+  };
+  column.show({{"Games", "7"}, {"Won", "3"}});
+  EXPECT_DOUBLE_EQ(middle("Won"), middle("Games") + 60);
+  column.show({{"Games", "8"}, {"Lost", "5"}, {"Escaped", "2"}});
+  EXPECT_DOUBLE_EQ(middle("Escaped"), middle("Games") + 80);
+  EXPECT_DOUBLE_EQ(middle("Escaped"), middle("2")) << "beside its value";
+  EXPECT_FALSE(findText(column, "Won")) << "leaves nothing behind";
 }
 
 TEST_F(SharedParts, RanksHaveAnInsigniaAndANumber) {

@@ -10,11 +10,10 @@ namespace {
 
 constexpr double kLeft = 40, kHead = 126, kHeadTop = 142, kIconGap = 15, kStatusGap = 5;
 constexpr double kNickname = kLeft + kHead + 40, kNicknameWidth = 440;
-constexpr double kRowsTop = 315, kRowGap = 46, kValue = 255, kValueWidth = 420;
-constexpr double kButtonsTop = 750, kButtonGap = 30;
+constexpr double kFactsTop = 315, kButtonsTop = 750, kButtonGap = 30;
 constexpr double kMenuTop = 83, kMenuGap = 4, kMenuMargin = 10;
-const QColor kTitleColor(0xFFD98A), kStatusColor(0xBAD9FF), kGrey(0x4A4A55);
-constexpr const char* kTitles[] = {"Status", "Score", "Charm", "Popularity"};
+const QColor kStatusColor(0xBAD9FF), kGrey(0x4A4A55);
+const TextStyle kTitle{.size = 32, .color = QColor(0xFFD98A), .bold = true};
 
 const QString kNoLocation = "No Location Information", kNoFriend = "He/She is not in your friend list.";
 
@@ -24,22 +23,14 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
     : head_(kHead),
       nicknameTextUI_({.size = 38, .bold = true}, kNicknameWidth),
       status_({.size = 30, .color = kStatusColor}, kNicknameWidth),
+      facts_({.caption = kTitle, .value = {.size = 32}, .valueX = 215, .valueWidth = 420, .height = 350}),
       deleteFriendBtn_({.package = "friend", .normal = "DeleteFriendBtnPic"}, ""),
       addBlackBtn_({.package = "friend", .normal = "AddBlackBtnPic"}, "Add to Block List") {
   friendHeadUI_.setTitle("Details");
   head_.moveTo(kLeft, kHeadTop);
   nicknameTextUI_.moveTo(kNickname, kHeadTop);
-  add({background_, friendHeadUI_, head_, nicknameTextUI_, sexIcon_, statusIcon_, status_});
-  double top = kRowsTop;
-  for (int i = 0; i < int(titles_.size()); ++i) {
-    titles_[i].setStyle({.size = 32, .color = kTitleColor, .bold = true});
-    titles_[i].setText(kTitles[i]);
-    titles_[i].moveTo(kLeft, top);
-    LineUI& value = *values_.emplace_back(std::make_unique<LineUI>(TextStyle{.size = 32}, kValueWidth));
-    value.moveTo(kValue, top);
-    add({titles_[i], value});
-    top += titles_[i].height() + kRowGap;
-  }
+  facts_.moveTo(kLeft, kFactsTop);
+  add({background_, friendHeadUI_, head_, nicknameTextUI_, sexIcon_, statusIcon_, status_, facts_});
 
   const CommonBtnUI::Look blue{.package = "friend", .normal = "BlueBtnBG1Pic"};
   const CommonBtnUI::Look white{.package = "friend", .normal = "WhiteBtnBG1Pic", .color = kGrey};
@@ -54,7 +45,7 @@ PlayerDetailInfoUI::PlayerDetailInfoUI()
   // The menu goes with any touch.
   extendsShade_.setAlpha(0);
   extendsBtnListUI_.add(extendsShade_);
-  top = kMenuTop;
+  double top = kMenuTop;
   for (CommonBtnUI* button : {&deleteFriendBtn_, &addBlackBtn_}) {
     button->moveTo(background_.width() - button->width() - kMenuMargin, top);
     top += button->height() + kMenuGap;
@@ -96,9 +87,10 @@ void PlayerDetailInfoUI::showPlayerDetailInfo(const PlayerInfo& player) {
   statusIcon_.moveTo(kNickname, std::round(middle - statusIcon_.height() / 2));
   status_.moveTo(kNickname + statusIcon_.width() + kStatusGap, std::round(middle - status_.height() / 2));
 
-  const QString values[] = {player_.isMyself ? "Myself" : Relation::name(player_.relation), player_.score,
-                            player_.charm, player_.known};
-  for (int i = 0; i < int(values_.size()); ++i) values_[i]->setText(values[i]);
+  facts_.show({{"Status", player_.isMyself ? "Myself" : Relation::name(player_.relation)},
+               {"Score", player_.score},
+               {"Charm", player_.charm},
+               {"Popularity", player_.known}});
   showOptBtn();
 }
 

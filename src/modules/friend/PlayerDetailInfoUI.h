@@ -2,6 +2,7 @@
 #include "friend/FriendEntity.h"
 #include "friend/FriendHeadUI.h"
 #include "friend/HeadUI.h"
+#include "widgets/ColumnUI.h"
 #include "widgets/CommonBtnUI.h"
 #include "widgets/TransparentShelterUI.h"
 
@@ -30,8 +31,7 @@ class PlayerDetailInfoUI : public Sprite {
   LineUI nicknameTextUI_;
   Picture sexIcon_, statusIcon_;
   LineUI status_;
-  std::array<TextField, 4> titles_;
-  std::vector<std::unique_ptr<LineUI>> values_;
+  ColumnUI facts_;
   std::vector<std::unique_ptr<CommonBtnUI>> optBtns_;  // by Action
   Sprite extendsBtnListUI_;
   TransparentShelterUI extendsShade_;

@@ -9,11 +9,10 @@ namespace family {
 
 namespace {
 // From the corner of the background
-constexpr QPointF kName(32, 40), kPicture(46, 196), kProfile(40, 500), kIntroduction(40, 620);
+constexpr QPointF kName(32, 40), kPicture(46, 196), kFacts(224, 134), kProfile(40, 500),
+    kIntroduction(40, 620);
 constexpr double kPictureSize = 154;
-constexpr double kValueX = 350, kFirstValueY = 134, kStep = 60, kValueWidth = 236;
 constexpr double kTextWidth = 544, kIntroductionHeight = 200;
-const TextStyle kValue{.size = 28, .bold = true};
 }  // namespace
 
 FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
@@ -25,25 +24,13 @@ FamilyCellDetailInfoUI::FamilyCellDetailInfoUI()
              .outline = TextStyle::Outline::Thin,
              .outlineColor = QColor(0xD16039)},
             560),
-      tag_(kValue, kValueWidth),
-      leader_(kValue, kValueWidth),
-      createTime_(kValue, kValueWidth),
-      members_(kValue, kValueWidth),
-      score_(kValue, kValueWidth),
       profile_({.size = 28}, kTextWidth),
+      facts_({.caption = ColumnUI::captionOf(24), .valueX = 126, .valueWidth = 236, .height = 300}),
       introduction_({.size = 28, .lineSpacing = 2, .isOwn = true}, kTextWidth, kIntroductionHeight),
       leaderPic_(kPictureSize),
       applyBtn_({"family", "FamilyApplyNormalBtn"}) {
-  std::vector<Part> parts = {{captions_, {}},
-                             {name_, kName},
-                             {leaderPic_, kPicture},
-                             {profile_, kProfile},
-                             {introduction_, kIntroduction}};
-  double y = kFirstValueY;
-  for (LineUI* value : {&tag_, &leader_, &createTime_, &members_, &score_}) {
-    parts.push_back({*value, {kValueX, y}});
-    y += kStep;
-  }
+  const std::vector<Part> parts = {{captions_, {}},  {name_, kName},       {leaderPic_, kPicture},
+                                   {facts_, kFacts}, {profile_, kProfile}, {introduction_, kIntroduction}};
   for (const Part& part : parts) part.sprite.ignoreTouches();
   arrange(parts, {background_.x(), background_.y()});
   placeAtBottom(applyBtn_);
@@ -62,11 +49,11 @@ void FamilyCellDetailInfoUI::showFamilyCellDetailInfo(const FamilyDetail& family
   conditionType_ = conditionType;
   targetScore_ = CommonMethod::wholeNumber(family.joinrequest);
   name_.setText(family.familyname);
-  tag_.setText(family.familynickname);
-  leader_.setText(family.nickname);
-  createTime_.setText(family.createtime);
-  members_.setText(family.membercount + '/' + family.maxmembercount);
-  score_.setText(family.joinrequest);
+  facts_.show({{"Tag", family.familynickname},
+               {"Leader", family.nickname},
+               {"Founded", family.createtime},
+               {"Members", family.membercount + '/' + family.maxmembercount},
+               {"Points", family.joinrequest}});
   profile_.setText(family.recruitintroduction);
   introduction_.setText(family.familyintroduction);
   leaderPic_.show(family.userPicUrl);

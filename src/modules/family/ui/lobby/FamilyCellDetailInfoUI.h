@@ -1,8 +1,8 @@
 #pragma once
 #include "family/entity/Answers.h"
 #include "family/ui/lobby/FamilyApplyRequestUI.h"
+#include "widgets/ColumnUI.h"
 #include "widgets/DialogUI.h"
-#include "widgets/LineUI.h"
 #include "widgets/PortraitUI.h"
 
 namespace family {
@@ -21,7 +21,8 @@ class FamilyCellDetailInfoUI : public DialogUI {
   QString familyId_, conditionType_;
   int targetScore_ = 0;
   Picture captions_{"family", "FamilyDetailCaptionsPic"};
-  LineUI name_, tag_, leader_, createTime_, members_, score_, profile_;
+  LineUI name_, profile_;
+  ColumnUI facts_;
   TextField introduction_;
   PortraitUI leaderPic_;
   ThreeStatusWithNoteCommonBtnUI applyBtn_;

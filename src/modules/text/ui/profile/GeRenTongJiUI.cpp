@@ -1,28 +1,15 @@
 #include "text/ui/profile/GeRenTongJiUI.h"
 
-#include <numeric>
+#include <algorithm>
 
 #include "rules/entity/UserEntity.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
 
 namespace {
-constexpr double kValueX = 267, kFirstValueY = 35, kValueStep = 60, kValueWidth = 386;
+constexpr QPointF kRecord(128, 36), kIndexes(128, 406);
 constexpr double kEffectX = 253, kEffectY = 270, kEffectStep = 78, kEffectMargin = 6, kTipGap = 10;
-constexpr double kCaptionX = 128, kCampX = 428, kFirstCampY = 406, kCampStep = 102;
-const TextStyle kValue{.size = 28, .bold = true}, kCamp{.size = 35, .bold = true};
-
-struct Camp {
-  const char* caption;
-  int ShuJuTongJiEntity::*wins;
-  int ShuJuTongJiEntity::*losses;
-};
-constexpr Camp kCamps[] = {
-    {"Werewolf Index", &ShuJuTongJiEntity::killerwincount, &ShuJuTongJiEntity::killerlosecount},
-    {"Hunter Index", &ShuJuTongJiEntity::policewincount, &ShuJuTongJiEntity::policelosecount},
-    {"Civilian Index", &ShuJuTongJiEntity::civilianwincount, &ShuJuTongJiEntity::civilianlosecount},
-    {"Zombie Index", &ShuJuTongJiEntity::zombiewincount, &ShuJuTongJiEntity::zombielosecount},
-};
+const TextStyle kIndex{.size = 35, .bold = true};
 
 QString remaining(int minutes) {
   const int hours = minutes / 60, rest = minutes % 60;
@@ -59,26 +46,10 @@ void EffectInfoUI::setEffectInfo(const QString& effect) {
 }
 
 GeRenTongJiUI::GeRenTongJiUI()
-    : games_(kValue, kValueWidth),
-      wins_(kValue, kValueWidth),
-      time_(kValue, kValueWidth),
-      escapes_(kValue, kValueWidth),
-      captions_{{{kCamp, 288}, {kCamp, 288}, {kCamp, 288}, {kCamp, 288}}},
-      camps_{{{kCamp, 216}, {kCamp, 216}, {kCamp, 216}, {kCamp, 216}}} {
+    : record_({.caption = ColumnUI::captionOf(28), .valueX = 139, .valueWidth = 386, .height = 240}),
+      indexes_({.caption = kIndex, .value = kIndex, .valueX = 300, .valueWidth = 216, .height = 408}) {
   add(background_);
-  content_.add(captionsPic_);
-  double y = kFirstValueY;
-  for (LineUI* value : {&games_, &wins_, &time_, &escapes_}) {
-    value->moveTo(kValueX, y);
-    y += kValueStep;
-    content_.add(*value);
-  }
-  for (size_t i = 0; i < camps_.size(); ++i) {
-    captions_[i].moveTo(kCaptionX, kFirstCampY + double(i) * kCampStep);
-    camps_[i].moveTo(kCampX, kFirstCampY + double(i) * kCampStep);
-    captions_[i].setText(kCamps[i].caption);
-    content_.add({captions_[i], camps_[i]});
-  }
+  content_.arrange({{plates_, {}}, {record_, kRecord}, {indexes_, kIndexes}});
   for (size_t i = 0; i < effects_.size(); ++i) {
     effects_[i].moveTo(kEffectX + double(i) * kEffectStep, kEffectY);
     content_.add(effects_[i]);
@@ -91,18 +62,20 @@ void GeRenTongJiUI::clear() {
 }
 
 void GeRenTongJiUI::setInfoFun(const ShuJuTongJiEntity& player) {
-  qint64 wins = 0, losses = 0;
-  for (size_t i = 0; i < camps_.size(); ++i) {
-    const qint64 won = player.*kCamps[i].wins, lost = player.*kCamps[i].losses;
-    camps_[i].setText(CommonMethod::share(won, won + lost));
+  qint64 wins = 0, games = player.escapecount;
+  const auto tally = [&](qint64 won, qint64 lost) {
     wins += won;
-    losses += lost;
-  }
-  const qint64 games = wins + losses + player.escapecount;
-  games_.setText(QString::number(games));
-  wins_.setText(CommonMethod::share(wins, games));
-  time_.setText(CommonMethod::playTime(player.totaltime));
-  escapes_.setText(CommonMethod::share(player.escapecount, games));
+    games += won + lost;
+    return CommonMethod::share(won, won + lost);
+  };
+  indexes_.show({{"Werewolf Index", tally(player.killerwincount, player.killerlosecount)},
+                 {"Hunter Index", tally(player.policewincount, player.policelosecount)},
+                 {"Civilian Index", tally(player.civilianwincount, player.civilianlosecount)},
+                 {"Zombie Index", tally(player.zombiewincount, player.zombielosecount)}});
+  record_.show({{"Games", QString::number(games), "RecordGamesPic"},
+                {"Won", CommonMethod::share(wins, games), "RecordWonPic"},
+                {"Played", CommonMethod::playTime(player.totaltime), "RecordPlayedPic"},
+                {"Escaped", CommonMethod::share(player.escapecount, games), "RecordEscapedPic"}});
   const QStringList effects = player.effectinfo.split(',');
   for (size_t i = 0; i < effects_.size(); ++i) effects_[i].setEffectInfo(effects.value(qsizetype(i)));
   add(content_);

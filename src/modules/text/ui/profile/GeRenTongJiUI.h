@@ -2,7 +2,7 @@
 #include <array>
 
 #include "text/ui/profile/ShuJuTongJiEntity.h"
-#include "widgets/LineUI.h"
+#include "widgets/ColumnUI.h"
 #include "widgets/PressAndHold.h"
 #include "widgets/ResourceUI.h"
 #include "widgets/TipTextUI.h"
@@ -29,9 +29,8 @@ class GeRenTongJiUI : public Sprite {
   void clear();
 
  private:
-  Picture background_{"text", "GeRenTongJiBGPic"}, captionsPic_{"text", "GeRenTongJiCaptionsPic"};
+  Picture background_{"text", "GeRenTongJiBGPic"}, plates_{"text", "GeRenTongJiPlatesPic"};
   Sprite content_;
   std::array<EffectInfoUI, 5> effects_;
-  LineUI games_, wins_, time_, escapes_;
-  std::array<LineUI, 4> captions_, camps_;
+  ColumnUI record_, indexes_;
 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "text/ui/profile/ShuJuTongJiEntity.h"
-#include "widgets/LineUI.h"
+#include "widgets/ColumnUI.h"
 #include "widgets/PortraitUI.h"
 
 // The clan tab of a profile.
@@ -11,10 +11,11 @@ class PersonalJiaZuUI : public Sprite {
   void clear();
 
  private:
-  Picture background_{"text", "JiaZuBGPic"}, captions_{"text", "JiaZuCaptionsPic"},
+  Picture background_{"text", "JiaZuBGPic"}, plates_{"text", "JiaZuPlatesPic"},
       house_{"text", "JiaZuNonePic"};  // without a clan
   Sprite clan_;
   TextField introduction_;
-  LineUI name_, leader_, tag_, founded_, members_, none_;
+  ColumnUI facts_;
+  LineUI none_;
   PortraitUI leaderPic_{{.size = {168, 168}, .isCentred = true}};
 };
