@@ -47,6 +47,10 @@ TEST_F(Friending, LooksWithLongNamesAndWithNothing) {
   openMessages();
   screenshot(stage, "empty-talks");
   openFriends();
+  press("FriendListTypeBlackIconPic");
+  settleAnswers();
+  screenshot(stage, "empty-blocklist");
+  press("FriendReturnBtn");
   press("FriendListTypeMyFriendIconPic");
   settleAnswers();
   screenshot(stage, "empty-friends");

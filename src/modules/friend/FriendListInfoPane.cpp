@@ -14,7 +14,7 @@ namespace {
 constexpr double kTop = 92, kHeight = 1078, kGap = 2;
 constexpr double kNameGap = 10;
 constexpr double kSpeechTop = 668;
-constexpr double kWordsMiddle = 56, kWordsMargin = 20;  // in the bubble
+constexpr double kWordsMiddle = 56, kWordsMargin = 32;  // in the bubble
 constexpr double kSearchTop = 112, kSearchBtnBelow = 100, kFieldMargin = 20, kFieldHeight = 57;
 constexpr int kLongestName = 12;
 

@@ -6,6 +6,7 @@
 #include "platform/view/InputField.h"
 #include "platform/view/List.h"
 #include "widgets/CommonBtnUI.h"
+#include "widgets/LineUI.h"
 #include "widgets/ListNoteUI.h"
 
 namespace mirbkillfriend {
@@ -50,7 +51,7 @@ class FriendListInfoPane : public Sprite {
   ListNoteUI note_;
   Sprite speech_;  // of the people there, about a list with nobody in it
   Picture bubble_{"friend", "FriendSpeechPic"};
-  TextField words_;
+  LineUI words_;
   Sprite search_;
   Picture searchBG_{"friend", "SearchFriendInputBGPic"};
   InputField searchField_;
