@@ -131,7 +131,7 @@ void Painter::hills(double y, double swing, double depth) {
 
 void Painter::house(double x, double foot, double width, double depth) {
   paintHouse(painter_, {x, foot}, width,
-             {int(random_.bounded(1000)), tone(depth), light_.air + depth * 0.35});
+             {int(random_.bounded(1000)), tone(depth), std::min(light_.air + depth * 0.35, 1.0)});
 }
 
 void Painter::houses(double y, double size, double depth, int count) {

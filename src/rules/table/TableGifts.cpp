@@ -287,11 +287,12 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
   const int type = use.number("type");
   const char* color = type == Gifts::GIFT_TYPE_COUPLE_PRENSENT ? kGold : kRed;
   const bool isUsed = type == Gifts::GIFT_TYPE_EFFECTS || type == Gifts::GIFT_TYPE_MAGIC;
-  QString line = from + ChatUtil::getColorText(color, isUsed ? " used" : " presented") +
-                 ChatUtil::getColorText(color, ' ' + gift.name.toHtmlEscaped() + " to ") + to +
-                 ChatUtil::getColorText(color, ".<br>");
+  const QString line = from + ChatUtil::getColorText(color, isUsed ? " used" : " presented") +
+                       ChatUtil::getColorText(color, ' ' + gift.name.toHtmlEscaped() + " to ") + to +
+                       ChatUtil::getColorText(color, ".");
+  QString gains;
   const auto gained = [&](const QString& who, const char* what, const QString& amount) {
-    line += who + ChatUtil::getColorText(kRed, what + amount.toHtmlEscaped() + ". ");
+    gains += who + ChatUtil::getColorText(kRed, what + amount.toHtmlEscaped() + ". ");
   };
   if (const int known = gift.known.value_or(0))
     gained(from, " gained popularity ",
@@ -300,7 +301,8 @@ void TableGifts::showPlayerSendGiftInfo(const ServerMessage& use, const GiftInfo
   if (use.text("addLoveValueFlag") == "1" && gift.lovevalue.value_or(0) != 0)
     gained({}, " They both got intimacy ", QString::number(*gift.lovevalue));
   if (gift.addgold.value_or(0) != 0) gained(to, " gained diamond ", QString::number(*gift.addgold));
-  engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, line);
+  engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_PUBLIC,
+                                            gains.isEmpty() ? line : line + "<br>" + gains);
 }
 
 // A present has flown to somebody. Busy hands let it fall; a flower then lies before him.
