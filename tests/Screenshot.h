@@ -1,6 +1,7 @@
 #pragma once
 // For looking at what a test has put on a stage: `SCREENSHOTS=<folder> test_view` saves the pictures there,
-// as on a small and on a larger phone, and on a high narrow one. Without the variable nothing happens.
+// and with `SCREEN=1080x2340` the game is on a screen of that size from the start. Without them nothing
+// happens.
 #include <QDir>
 #include <QPainter>
 
@@ -8,18 +9,21 @@
 #include "platform/core/Clock.h"
 #include "platform/view/Stage.h"
 
+inline QSize screenSize() {
+  const QStringList sides = qEnvironmentVariable("SCREEN", "720x1280").split('x');
+  return {sides.first().toInt(), sides.last().toInt()};
+}
+
 inline void screenshot(Stage& stage, const QString& name) {
   const QString folder = qEnvironmentVariable("SCREENSHOTS");
   if (folder.isEmpty()) return;
   QDir().mkpath(folder);
-  for (const double scale : {1.0, 1.5, 1.6})
-    stage.picture(scale).save(QStringLiteral("%1/%2@%3.png").arg(folder, name).arg(scale));
-  QImage narrow(1080, 2340, QImage::Format_ARGB32_Premultiplied);
-  narrow.fill(Qt::black);
-  QPainter painter(&narrow);
-  stage.paint(painter, narrow.size(), narrow.rect());
+  QImage picture(screenSize(), QImage::Format_ARGB32_Premultiplied);
+  picture.fill(Qt::black);
+  QPainter painter(&picture);
+  stage.paint(painter, picture.size(), picture.rect());
   painter.end();
-  narrow.save(QStringLiteral("%1/%2@narrow.png").arg(folder, name));
+  picture.save(QStringLiteral("%1/%2.png").arg(folder, name));
 }
 
 // The same once pictures have come and figures stand.

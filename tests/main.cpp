@@ -4,7 +4,9 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "Screenshot.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
 #include "testing.h"
 
 // The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
@@ -15,6 +17,16 @@ static void letThreadsEnd() {
     QThread::msleep(1);
 }
 
+// Each test begins on the same one, though another may have changed it.
+namespace {
+struct Screen : testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override {
+    ApplicationConst::SCALE_X = double(screenSize().height()) / ApplicationConst::SCREEN_HEIGHT;
+    ApplicationConst::SCALE_Y = double(screenSize().width()) / ApplicationConst::SCREEN_WIDTH;
+  }
+};
+}  // namespace
+
 int main(int count, char** words) {
   std::atexit(letThreadsEnd);
   // Tests keep out of the developer's own credential storage.
@@ -23,5 +35,6 @@ int main(int count, char** words) {
   const QTemporaryDir records;  // tests leave nothing behind and start from nothing
   RecordStore::setFolder(records.path());
   testing::InitGoogleTest(&count, words);
+  testing::UnitTest::GetInstance()->listeners().Append(new Screen);
   return RUN_ALL_TESTS();
 }
