@@ -27,9 +27,9 @@ struct RimThing {
   const char* glyph;
   double angle;  // from the top, clockwise
 };
-constexpr RimThing kRim[] = {{"tree", 22},   {"pine", 34},      {"pine", 113},   {"pine", -34},
-                             {"tree", -47},  {"pine", -60},     {"house", -103}, {"tree", -115},
-                             {"pine", -128}, {"house", -140.5}, {"tree", -154}};
+constexpr RimThing kRim[] = {{"tree", 22},      {"pine", 34},  {"pine", 113},  {"pine", -34},
+                             {"tree", -47},     {"pine", -60}, {"tree", -115}, {"pine", -128},
+                             {"house", -140.5}, {"tree", -154}};
 }  // namespace
 
 void paintClanVillage(QPainter& painter, const QSizeF& size) {
@@ -44,7 +44,7 @@ void paintClanVillage(QPainter& painter, const QSizeF& size) {
     return QPointF(middle.x() + (x - middle.x()) * wide, middle.y() + (y - middle.y()) * stretch);
   };
 
-  paintGlow(painter, middle, size.width() / 2 * wide, faded(0x9FA8F0, 0.5));
+  paintGlow(painter, middle, size.width() / 2, faded(0x9FA8F0, 0.5));
   for (const auto& [glyph, angle] : kRim) {
     const double turn = angle * M_PI / 180, far = kBall + kRimThing * 0.42;
     painter.save();
