@@ -7,8 +7,9 @@ using namespace palette;
 
 namespace {
 
-constexpr double kWidth = 720, kMiddle = 360;
+constexpr double kMiddle = 360;
 constexpr double kHeight = 1760;  // the highest screens; all that matters stands in the upper 1280
+constexpr double kAside = 800;    // as wide as the broadest screens: where pages come from and go to
 constexpr int kPage = 132;        // frames
 
 // Plays its part again and again while its page is shown.
@@ -78,16 +79,18 @@ ClipNode button(const QString& caption, const QColor& color, double width, doubl
 
 ClipNode tutorial() {
   Sketch movie;
-  movie.add("", scene(1, true, kHeight));
+  const double broader = kAside / (2 * kMiddle);
+  movie.add("", scene(1, true, kHeight / broader),
+            {.x = kMiddle - kAside / 2, .scaleX = broader, .scaleY = broader});
   const std::vector<Sketch> all = pages();
   for (int i = 0; i < int(all.size()); ++i) {
     const int start = 2 + i * kPage;
-    Sketch::Movement turned = movie.add("", all[i], {.x = kWidth, .visible = i == 0})
-                                  .to(start, {.x = i ? 0.0 : -kWidth})
-                                  .to(start + 14, {.x = -kWidth}, QEasingCurve::OutCubic);
+    Sketch::Movement turned = movie.add("", all[i], {.x = kAside, .visible = i == 0})
+                                  .to(start, {.x = i ? 0.0 : -kAside})
+                                  .to(start + 14, {.x = -kAside}, QEasingCurve::OutCubic);
     if (i + 1 < int(all.size()))
-      turned.to(start + kPage, {.x = -kWidth})
-          .to(start + kPage + 14, {.x = -2 * kWidth}, QEasingCurve::OutCubic)
+      turned.to(start + kPage, {.x = -kAside})
+          .to(start + kPage + 14, {.x = -2 * kAside}, QEasingCurve::OutCubic)
           .hide(start + kPage + 15);
     movie.fill(kInk, Path());
   }

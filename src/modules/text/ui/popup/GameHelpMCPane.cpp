@@ -5,6 +5,7 @@
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/ButtonUI.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -38,7 +39,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
     clip_ = film;
     clip_->listen("ClickKaiShi", this, &GameHelpMCPane::end);
     onSoundingClick(*exit, this, [this] { end(); });
-    clip_->setScale(1, ApplicationConst::uprightHeight());  // high screens show more of it
+    keepUpright(*clip_, {ApplicationConst::SCREEN_WIDTH / 2, 0});  // high and broad screens show more of it
     add(*clip_);
   }
   clip_->playFrom(1);
