@@ -563,6 +563,8 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
      [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, -size.width()); }},
     {u"villageright", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, kStage); }},
     {u"lobby", [](QPainter& painter, const QSizeF& size) { skyline(painter, size, kMidnight, 3); }},
+    // Behind panels that leave only edges free, where bits of houses would be riddles
+    {u"sky", [](QPainter& painter, const QSizeF& size) { Painter(painter, size, kMidnight, 3).sky(1); }},
     {u"letterhead", letterhead},
     {u"register",
      [](QPainter& painter, const QSizeF& size) {

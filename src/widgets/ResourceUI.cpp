@@ -82,12 +82,16 @@ void ResourceUI::decode() {
 }
 
 void ResourceUI::show(Sprite& content) {
+  put(content);
+  raise(kLoaded);
+}
+
+void ResourceUI::put(Sprite& content) {
   scale(content);
   const QPointF centre = content.bounds().center();
   content.moveTo(fit_.isCentred ? -int(centre.x() * content.scaleX()) : 0,
                  fit_.isCentred ? -int(centre.y() * content.scaleY()) : 0);
   add(content);
-  raise(kLoaded);
 }
 
 void ResourceUI::scale(Sprite& content) const {

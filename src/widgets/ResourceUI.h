@@ -32,6 +32,9 @@ class ResourceUI : public Sprite {
   bool isLoaded() const { return clip_ || !picture_.isEmpty(); }
   std::shared_ptr<Clip> clip() const { return clip_; }  // the animation, if it is one
 
+ protected:
+  void put(Sprite& content);  // where what has come stands, and as large; until something else is wanted
+
  private:
   void decode();
   void show(Sprite& content);

@@ -31,6 +31,13 @@ TEST_F(Rankings, KnowTheOwnPortraitBeforeAServerIsChosen) {
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.largePic.endsWith(".jpg"); }));
 }
 
+TEST_F(Rankings, APortraitThatIsGoneLeavesNoHole) {
+  enter();
+  servers.faults.add("/web/resources/images/MirbMobileEN/Portraits/*=status:404");
+  openRankings();
+  EXPECT_TRUE(waitFor([&] { return clock.advance(1), findPicture(lists(), "NobodyPic"); }));
+}
+
 TEST_F(Rankings, AnAnswerShowsOnItsOwnListOnly) {
   enter();
   servers.faults.add(kBoards + "CharmPaiHangBang.do=late:300*1");

@@ -12,7 +12,7 @@ namespace couple {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillcouple.main.MainCDC");
 
 namespace {
-constexpr QPointF kBackground(8, 8), kReturnBtn(26, 36), kTabs(122, 36), kList(35, 124);
+constexpr QPointF kReturnBtn(26, 36), kTabs(122, 36), kList(35, 124);
 constexpr double kPagerY = 1030, kFaTieY = 1134, kTabGap = 6;
 constexpr double kCellWidth = 650, kCellStep = 442;
 constexpr int kCells = 2;
@@ -51,7 +51,7 @@ MainCDC::MainCDC()
   singles_.moveTo(kList);
   couplePage_.add({couples_, couplePager_});
   singlesPage_.add({singles_, singlesPager_});
-  arrange({{background_, kBackground},
+  arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {tabs_, kTabs},
            {couplePage_, {}},

@@ -12,7 +12,7 @@ namespace gamemail {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamemail.main.MainCDC");
 
 namespace {
-constexpr QPointF kBackground(8, 8), kReturnBtn(26, 36);
+constexpr QPointF kReturnBtn(26, 36);
 constexpr QPointF kGoodsMark(40, 114), kGoodsMailCount(82, 116);
 constexpr QPointF kMails(28, 170), kEmptyMark(220, 480), kPager(119, 1058);
 constexpr QPointF kReceiveAllBtn(36, 1146), kDeleteBtn(374, 1146);
@@ -27,7 +27,7 @@ MainCDC::MainCDC()
       goodsMailCount_({.size = 27, .bold = true}),
       mails_(pager_,
              {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
-  arrange({{background_, kBackground},
+  arrange({{background_, {}},
            {emptyMark_, kEmptyMark},
            {returnBtn_, kReturnBtn},
            {goodsMark_, kGoodsMark},
