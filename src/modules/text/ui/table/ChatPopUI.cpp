@@ -7,7 +7,6 @@
 
 namespace {
 constexpr int kStays = 3000;
-constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
 constexpr double kTextWidth = 130, kMiddleX = 72, kMiddleOfLow = -53, kMiddleOfHigh = -70;  // in the skins
 constexpr int kLeastContrast = 70;  // of words and bubble; less needs an outline
 
@@ -34,7 +33,7 @@ void ChatPopUI::setChatText(const QString& markup, int popId) {
   style_ = *style;
   QString words = markup;
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
-  showBeginning(text_, words, kHighLines);
+  showBeginning(text_, words, mostLines);
   const QString number = QString::number(popId) + (text_.lineCount() <= kLowLines ? "_1" : "");
   skin_.show(KillGameConst::RenWu_Resource_Type_Pop, number, style_.initcolor.value_or(0));
 }

@@ -7,9 +7,13 @@
 // its origin and leaves after a while, which begins when its skin has come.
 class ChatPopUI : public Sprite {
  public:
+  static constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
+
   ChatPopUI();
   void setChatText(const QString& markup, int popId);  // a bubble without a style does not show
   void removeAllPic();                                 // nor does one come that is still on its way
+
+  int mostLines = kHighLines;
 
  private:
   void showText();

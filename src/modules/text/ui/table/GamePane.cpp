@@ -3,6 +3,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "text/ui/table/PublicCommonUtility.h"
+#include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -10,7 +11,6 @@ namespace {
 constexpr double kColumn = YouXiRenWuUI::kWidth, kFirstRow = 142, kRow = 234;
 constexpr int kColumns = 5;
 constexpr double kPlateY = 116, kVotePlateY = -16, kVotePlateInset = 3, kYiYanPopY = -2, kChatPopY = 5;
-constexpr double kBelowTheBar = 35;  // how much lower the first row speaks
 const QColor kBackdrop(0x0F1136);
 const QPointF kGiftPoint(kColumn / 2, 45);  // of a seat, where presents fly from and to
 constexpr int kGiftRests = 6;
@@ -65,7 +65,9 @@ void GamePane::layOutChairs() {
     seat.moveTo(place);
     plate.moveTo(int(middle - plate.plateWidth() / 2), place.y() + kPlateY);
     votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, top + kVotePlateY);
-    chatPop.moveTo(place.x(), kChatPopY + (place.y() == kFirstRow ? place.y() + kBelowTheBar : top));
+    chatPop.moveTo(place.x(), top + kChatPopY);
+    keepUpright(chatPop, {kColumn / 2, 0});
+    if (place.y() == kFirstRow) chatPop.mostLines = ChatPopUI::kLowLines;  // more would reach into the bar
     yiYanPop.moveTo(middle, top + kYiYanPopY);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
