@@ -163,6 +163,7 @@ void MainCDC::signIn(const QString& username, const QString& password, bool ownA
       ApplicationConst::SERVER_URL + "/web/CheckUser.do", body,
       [this, wait = Waiting("Verifying...")](const QByteArray& answer) { readAnswer(answer); },
       [this] { prompt_.setPromptMessage("Failed to Login"); });
+  arrival_.drawAhead(*this);
 }
 
 void MainCDC::readAnswer(const QByteArray& body) {

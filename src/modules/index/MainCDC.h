@@ -49,6 +49,7 @@ class MainCDC : public LoginScreen {
   CommonPromptForm prompt_{"index"};
   SystemInfomationForm waiting_;
   AskUpdateGameForm update_;
+  Picture arrival_{"text", "GameServerInfoBGPic"};  // drawn while the sign-in is under way
 
   QString username_, password_;
   bool saveMiMa_ = true;
