@@ -1,7 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbyHealthAndUpUI.h"
 
 #include "widgets/ButtonUI.h"
-#include "widgets/OnStage.h"
 
 namespace gamepet {
 
@@ -30,7 +29,6 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
   upIcon_.setScale(kUpIconHeight / upIcon_.height());
   for (Sprite* part : Sprites{&upBackground_, &upBar_, &paopaoMC_}) part->setY(kUpY);
   for (Sprite* part : Sprites{&upValue_, &upFullMC_}) part->moveTo(up.x(), kUpY + up.y());
-  keepUpright(upFullMC_);  // it carries words
   add({healthBackground_, healthBar_, healthValue_, healthIcon_, upBackground_, upBar_, paopaoMC_, upIcon_,
        upValue_, upFullMC_, tip_});
   for (Sprite* part : Sprites{&healthBackground_, &healthBar_, &upBackground_, &upBar_, &paopaoMC_})

@@ -30,7 +30,8 @@ PetLobbyLeftUI::PetLobbyLeftUI()
     add(*way);
     way->button.onClick(this, event);
   }
-  huoShanMC_.setY(kHuoShanY);
+  const double width = maoxian_.button.width();  // the volcano was drawn for it
+  huoShanMC_.moveTo(centred(width * huoShanMC_.scaleX(), width), kHuoShanY);
   maoxian_.add(huoShanMC_);
   shop_.arrange({{countBackground_, kCount},
                  {count_, {kCount.x() + (countBackground_.width() - kCountWidth) / 2, kCount.y() + 2}}});
