@@ -61,7 +61,11 @@ MainCDC::MainCDC()
   closeBtn_.onClick(this, [this] { close(); });
   tabs_.listen(this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
   rules_.listen(this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
-  picture_.listen(ResourceUI::kLoaded, this, [this] { picture_.setX(centredOnStage(picture_)); });
+  picture_.listen(ResourceUI::kLoaded, this, [this] {
+    picture_.setScale(1);
+    picture_.setX(centredOnStage(picture_));
+    keepUpright(picture_, picture_.bounds().center());  // it carries words
+  });
 }
 
 void MainCDC::open(const Event& request) {

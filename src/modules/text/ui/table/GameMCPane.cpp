@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillGameConst.h"
 #include "rules/util/KillGiftConstant.h"
+#include "widgets/OnStage.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ constexpr int kGameOverEnd = 50;
 GameMCPane::GameMCPane() {
   ignoreTouches();
   add(yanHuo_);
+  keepUpright(yanHuo_, kMiddle);
   yanHuo_.listen(ResourceUI::kLoaded, this, [this] {
     const auto clip = yanHuo_.clip() ? yanHuo_.clip()->child("MOV_Avatar") : nullptr;
     if (clip) burning_.play(*clip);
@@ -90,6 +92,7 @@ void GameMCPane::stepBanner() {
 void GameMCPane::playCenterNiuZaiBulletMC(int bulletType) {
   if (bulletType < 0 || bulletType >= int(std::size(kBullets))) return;
   addAt(bullet_.emplace(kBullets[bulletType]), 0);
+  keepUpright(*bullet_, kMiddle);
   shooting_.play(*bullet_);
 }
 
