@@ -479,7 +479,7 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
   QLinearGradient boards(0, kFloor, 0, kFloor + 120);
   boards.setColorAt(0, 0x4A2F5E);
   boards.setColorAt(1, 0x20163F);
-  painter.fillRect(QRectF(0, kFloor, 720, height - kFloor), boards);
+  painter.fillRect(QRectF(0, kFloor, 720, top + height - kFloor), boards);
   painter.setPen(QPen(faded(0x120B2C, 0.6), 2));
   for (int i = -6; i <= 6; ++i) painter.drawLine(QPointF(360 + i * 74, kFloor), QPointF(360 + i * 112, 640));
   painter.setPen(Qt::NoPen);

@@ -39,7 +39,7 @@ TaskInfoUI::TaskInfoUI()
   const auto middle = [](const Sprite& part) { return centred(part.width(), kWidth); };
   arrange({{heading_, {}},
            {note_, {}},
-           {hint_, {0, kNoteEnd / 2}},
+           {hint_, {0, kNoteEnd / 4}},  // above the gift on the ground
            {silver_, {0, kAmounts}},
            {score_, {kAmountStep, kAmounts}},
            {gold_, {2 * kAmountStep, kAmounts}},
