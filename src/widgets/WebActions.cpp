@@ -40,7 +40,10 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
     terms.reader->listen(kWentOffScreen, &running->reading, [this, running] { running_.erase(running); });
   const auto fail = [this, running, terms] {
     running_.erase(running);
-    if (!terms.failure.isEmpty()) PublicCommonUICollection::showMessage(terms.failure);
+    if (!terms.failure.isEmpty()) {
+      PublicCommonUICollection::showMessage(terms.failure);
+      PublicCommonEntity::myUserEntity->raise(UserEntity::kUnclearEvent);
+    }
     if (terms.failed) terms.failed();
   };
   running->request.post(

@@ -239,17 +239,22 @@ TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
   ASSERT_TRUE(comes<DiQiuUI>());
   layer().raise("ClickFamilyBankBtnEvent");
   ASSERT_TRUE(comes<FamilyBankUI>());
-  const int before = clan("The Night Watch").gold;
+  const int before = clan("The Night Watch").diamonds;
+  const double own = me().money;
+  InputField& diamonds = *findPart<InputField>(get<FamilyBankUI>());
+  diamonds.setText("301");
   servers.faults.add("/web/MirbKillGame/UserDonateMoney.do=garbage*1");
-  layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "301"}));
+  press("DonationBtnPic");
   answerYes();
-  EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 301)); })) << "or he pays twice";
+  EXPECT_TRUE(waitFor([&] { return sees(QString::number(before + 301)) && me().money == own - 301; }))
+      << "or he pays twice";
+  EXPECT_EQ(diamonds.text(), "0");
 
   // He is called to a game while he gives.
   layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "1"}));
   answerYes();
   clans().familyPane.raise("ClickGoBackBtnEvent");
-  ASSERT_TRUE(waitFor([&] { return me().silver == 95698; }));
+  ASSERT_TRUE(waitFor([&] { return me().silver == 95999; }));
   EXPECT_FALSE(clans().web.isAsking(requests::kBank));
 }
 
@@ -426,7 +431,7 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
       EXPECT_TRUE(reads("No answer from the server.")) << action << ' ' << trouble;
       EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
     }
-  EXPECT_EQ(me().money, 12800);
+  EXPECT_EQ(me().money, 12798) << "two of the three gifts have reached the clan";
 
   // The trouble is for this question, not for the one that each lost answer brings.
   ASSERT_TRUE(waitFor([&] { return !clans().web.isAsking(family::requests::kStatus); }));

@@ -17,6 +17,10 @@ class UserEntity : public Notifier {
   static constexpr QLatin1String kPersonChangeEvent{"PersonChangeEvent"};
   static constexpr QLatin1String kLoverChangeEvent{"LoverChangeEvent"};
 
+  // Raised when an answer got lost: what it was about may have been paid and done all the same. Whoever can
+  // ask what the player has now does so.
+  static constexpr QLatin1String kUnclearEvent{"PlayerUnclearEvent"};
+
   ~UserEntity() override;
 
   // The account and the servers in use

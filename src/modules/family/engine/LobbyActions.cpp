@@ -177,6 +177,7 @@ void LobbyActions::openBank() {
 }
 
 void LobbyActions::renewBank() {
+  engine_.familyPopPane.familyBankUI.clearDonation();
   if (engine_.isOpen() && engine_.familyPopPane.isFamilyBankOpen()) openBank();
 }
 
@@ -203,7 +204,6 @@ void LobbyActions::donate(const DonationEvent& donation) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
     if (tellRefusal(answer)) return;
     tellBalances(answer);
-    engine_.familyPopPane.familyBankUI.clearDonation();
     renewBank();
   });
 }

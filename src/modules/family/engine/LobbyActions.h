@@ -21,7 +21,7 @@ class LobbyActions : public Notifier {
   void familyApplyRequestEvent(const FamilyApplyRequestEvent& application);
   void clickJieChuBtnFun();
   void clickUserLeaveFamilyEvent();
-  void renewBank();  // what it shows, if it is open
+  void renewBank();  // what it shows, if it is open; nobody gives the same again by a mere tap
   void closeFamilyBankEvent();
   void donationEvent(const DonationEvent& donation);
   void donate(const DonationEvent& donation);

@@ -9,12 +9,14 @@
 #include "rules/util/KillActivitiesConstant.h"
 
 static constexpr double kTopBar = 90, kTopBarOfTable = 65;
+static constexpr int kCatchUpAgain = 5000;
 
 ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   PublicCommonEntity::myUserEntity = &myUserEntity;
   myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
     gameSocket.send(SendXmlHelper::buildClientWoDeXingXiangXml(myUserEntity.uid));
   });
+  myUserEntity.listen(UserEntity::kUnclearEvent, this, &ChoiceSeat::catchUp);
 
   gameServerInfoUI.listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
   gameServerInfoUI.listen("GetAllMirbGameServerInfoComplete", this,
@@ -76,8 +78,13 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
 
 void ChoiceSeat::loadCharacter() {
   showGameServerInfoUI(false);  // behind the waiting
-  dataSync_.start([this, wait = Waiting("Loading Character Info...")] { sendGetUserMirbGameInfo(wait); },
-                  [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); });
+  const auto failed = [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); };
+  dataSync_.start(
+      [this, failed, wait = Waiting("Loading Character Info...")] {
+        sendGetUserMirbGameInfo([this, wait](const XmlNode& info) { getUserGameInfoComplete(info); },
+                                [failed] { failed("Disconnected"); });
+      },
+      failed);
 }
 
 void ChoiceSeat::connectionLost(const QString& message) {
@@ -91,6 +98,7 @@ void ChoiceSeat::dealUserLogout() {
   dataSync_.cancel();
   userInfo_.cancel();
   mailInfo_.cancel();
+  catchingUp_.stop();
   removeAll();
   gameTraffic.close();
   commonTraffic.close();
@@ -102,7 +110,8 @@ void ChoiceSeat::leave(const QString& event, const QString& message) {
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }
 
-void ChoiceSeat::sendGetUserMirbGameInfo(const Waiting& wait) {
+void ChoiceSeat::sendGetUserMirbGameInfo(std::function<void(const XmlNode& info)> answered,
+                                         std::function<void()> failed) {
   userInfo_.post(
       ApplicationConst::SERVER_URL + "/web/GetUserMirbGameInfo.do",
       XmlWriter()
@@ -111,12 +120,13 @@ void ChoiceSeat::sendGetUserMirbGameInfo(const Waiting& wait) {
           .cdata("userName", myUserEntity.username)
           .plain("passWord", myUserEntity.pwd)
           .take(),
-      [this, wait](const QByteArray& answer) { getUserGameInfoComplete(answer); },
-      [this] { leave("LoadGameDataErrorAndReturnLogin", "Disconnected"); });
+      [answered = std::move(answered)](const QByteArray& answer) {
+        answered(XmlNode::read(answer).value_or(XmlNode()));
+      },
+      std::move(failed));
 }
 
-void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
-  const XmlNode info = XmlNode::read(answer).value_or(XmlNode());
+void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
   if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
   if (info.text("res") == "0") return showRegisterFigureUI();
   if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
@@ -137,6 +147,28 @@ void ChoiceSeat::getUserGameInfoComplete(const QByteArray& answer) {
   showActivities();
   showGameServerInfoFun();
   sendMailInfoXml();
+}
+
+// What has come since the question is newer than its answer.
+void ChoiceSeat::catchUp() {
+  if (!isOnScreen()) return;
+  const auto tryAgain = [this] { catchingUp_.once(kCatchUpAgain); };
+  const auto balances = [this] { return std::pair(myUserEntity.money, myUserEntity.silver); };
+  sendMailInfoXml();
+  sendGetUserMirbGameInfo(
+      [=, this, before = balances()](const XmlNode& info) {
+        if (info.text("res") != "1") return tryAgain();
+        if (balances() != before) return;
+        myUserEntity.updateMoneyOrSilver(info.text("money"), info.text("silvercount"));
+        const QString vipDays = info.text("vipDays");
+        if (info.text("vipLevel").toInt() > 0 && vipDays != myUserEntity.vipDays)
+          moduleNews.becomeVip(vipDays);
+        if (balances() != before)
+          PublicCommonUICollection::showMessage(
+              "It went through after all!\nDiamonds: " + CommonMethod::balanceText(myUserEntity.money) +
+              "\nGold: " + CommonMethod::balanceText(myUserEntity.silver));
+      },
+      tryAgain);
 }
 
 // The end of the tutorial. Whoever knows the game already is back where he was.

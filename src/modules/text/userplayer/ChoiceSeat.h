@@ -87,8 +87,10 @@ class ChoiceSeat : public Sprite {
  private:
   void leave(const QString& event, const QString& message = {});
   void loadCharacter();
-  void sendGetUserMirbGameInfo(const Waiting& wait);
-  void getUserGameInfoComplete(const QByteArray& answer);
+  void sendGetUserMirbGameInfo(std::function<void(const XmlNode& info)> answered,
+                               std::function<void()> failed);
+  void getUserGameInfoComplete(const XmlNode& info);
+  void catchUp();  // with what servers may have done without being heard
   void clickFanHui();
   void showActivities();
   void showGameServerInfoFun();
@@ -104,4 +106,5 @@ class ChoiceSeat : public Sprite {
   GameLobbySpecialPopPane gameLobbySpecialPopPane_;
   DataSync dataSync_;
   HttpRequest userInfo_, mailInfo_;
+  Timer catchingUp_{[this] { catchUp(); }};
 };

@@ -9,6 +9,7 @@ class ModuleNews : public Notifier {
  public:
   explicit ModuleNews(ChoiceSeat& seat);
   void hear(Notifier& source);
+  void becomeVip(const QString& vipDays);
 
  private:
   void moneyOrSilverChange(const MoneyOrSilverChangeEvent& event);
@@ -34,7 +35,6 @@ class ModuleNews : public Notifier {
   void addFriends(const AddFriendsForChatEvent& event);
   void effectFun(const EffectEvent& event);
 
-  void becomeVip(const QString& vipDays);
   void tellFigure();
   void showOnlineAward(bool isWaiting);
 
