@@ -39,7 +39,11 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   reachLobby();
   servers.world.set("role", "1");
   beginGame(kTable);
+  engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave
+  pane().raise("ExitGameEvent");
+  EXPECT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   endGame(2, 4);
+  EXPECT_FALSE(sees<CommonAskForm>()) << "no points are at stake any more";
   EXPECT_TRUE(seesPicture("ShaShouWinPic") && seesPicture("JieSuanWinReasonShaShouConditionPic"));
   EXPECT_TRUE(seesPicture("ContributeShaShouPic")) << "the missions came in time";
   screenshot(stage, "game-won");

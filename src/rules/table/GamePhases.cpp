@@ -331,6 +331,7 @@ void GamePhases::dealGameOver() {
   engine_.scene.removeAllVotes();
   engine_.deaths.closeLastWords();
   engine_.scene.removeAllYiYanPop();
+  engine_.scene.takeBackQuestion();
   engine_.tellStep("Game Over");
 }
 

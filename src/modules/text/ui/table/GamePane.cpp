@@ -104,7 +104,8 @@ void GamePane::initNewGameUI() {
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 void GamePane::ask(const QString& markup, std::function<void()> ok) {
-  PublicCommonUICollection::ask(markup, this, {.ok = std::move(ok), .isMarkup = true});
+  add(asker_);
+  PublicCommonUICollection::ask(markup, &asker_, {.ok = std::move(ok), .isMarkup = true});
 }
 
 void GamePane::askForOthers(const QString& markup, std::function<void()> ok) {
