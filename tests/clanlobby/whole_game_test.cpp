@@ -28,7 +28,7 @@ TEST_F(ClansByHand, ANewcomerAppliesAndWithdraws) {
   openClans("oskar", "moonlight3");
   ASSERT_TRUE(waitFor([&] { return sees("1/5"); }));
   screenshot(stage, "game-list");
-  search("the mill");
+  search("the\u200b  MILL ");  // of the House of the Mill
   press("FamilyCellNormalBtn");
   ASSERT_TRUE(waitFor([&] { return sees("The miller is deaf"); }));
   screenshot(stage, "game-detail");

@@ -2,6 +2,7 @@
 
 #include "family/Events.h"
 #include "family/util/Constant.h"
+#include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 #include "rules/util/CommonMethod.h"
 
@@ -114,7 +115,7 @@ void FamilyListDiaUI::refresh() {
 
 void FamilyListDiaUI::search() {
   search_.dropFocus();
-  conditionStr_ = StringHelper::trim(search_.text());
+  conditionStr_ = StringHelper::trim(visibleName(search_.text()));  // as clans are named
   cells_.awaitAnotherList();
   ask(1);
 }
