@@ -265,6 +265,7 @@ TEST_F(Friending, TypeInTheirLineOnIos) {
   line.setText("   ");
   press("SendMessageBtn");
   expect("Can't be blank!");
+  EXPECT_FALSE(line.hasFocus()) << "the keyboard would cover the refusal";
   ApplicationConst::RUN_MOBILE_OS = before;
 }
 
