@@ -45,7 +45,13 @@ void Blessings::askForFreeFlower(const WebTerms& terms) {
 void Blessings::bless(const BenisonEvent& blessing) {
   if (!manners_.staysOpen) dialog_.removeFromParent();
   web_.send("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
-            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); });
+            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); },
+            {.failed = [this] { renewNotes(); }});
+}
+
+// In silence: a message of failure would read as if the flowers were lost.
+void Blessings::renewNotes() {
+  if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower({.failure = ""});
 }
 
 void Blessings::hear(const QString& recordid, const XmlNode& answer) {
@@ -55,8 +61,7 @@ void Blessings::hear(const QString& recordid, const XmlNode& answer) {
 
   if (answer.child("known"))
     raise(BlessedEvent({.recordid = recordid, .known = answer.text("known").toInt()}));
-  // In silence: a message of failure would read as if the flowers were lost.
-  if (manners_.staysOpen && dialog_.isOnScreen()) askForFreeFlower({.failure = ""});
+  renewNotes();
   raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
   WebActions::tellCompletions(*this, answer);
   if (answer.text("effectflag") == "1")

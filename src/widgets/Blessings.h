@@ -34,6 +34,7 @@ class Blessings : public Notifier {
   void askForFreeFlower(const WebTerms& terms = {});
   void bless(const BenisonEvent& blessing);
   void hear(const QString& recordid, const XmlNode& answer);
+  void renewNotes();  // which flower is free
 
   Sprite& screen_;
   Manners manners_;

@@ -1,6 +1,7 @@
 // The shops, ranks, champions and rules of the competition, and the boards of the week, over the pop-up
 // layer.
 #include "Finger.h"
+#include "Playing.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
@@ -146,6 +147,18 @@ TEST_F(Competition, SellsOnceForTwoTaps) {
   EXPECT_TRUE(waitFor([&] { return heard.size() == 3; }));
   settle();
   EXPECT_EQ(heard.mid(1), QStringList({"320/1250", "tickets 4/"}));
+}
+
+TEST_F(Playing, BuysNoPropAgainWhoseAnswerGotLost) {
+  reachLobby();
+  tap(*findPicture(stage.root, "PKTabBtnPic"));
+  ASSERT_TRUE(waitFor([&] { return sees<PKDaTingUI>(); }));
+  raise(seat().gameLobbyPane, "PKBuyProps");
+  tap(*findText(stage.root, "soaring wings"));
+  servers.faults.add("/web/MirbKillGame/BuyCompetitionProp.do=garbage*1");
+  tap(*findPicture(stage.root, "PKGouMaiNormalBtn")->parent());
+  EXPECT_TRUE(waitFor([&] { return findPicture(stage.root, "ShiYongZhongIconPic"); }));
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 220; }));
 }
 
 TEST_F(Competition, MarksThePropsInUse) {

@@ -181,6 +181,22 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
   }
 }
 
+// A second tap would cost diamonds, and again.
+TEST_F(CoupleHall, WhatGotNoAnswerShowsAllTheSame) {
+  for (const char* action : {"LoverSongKnown", "MakeFriendsCreateInfo"})
+    servers.faults.add(QString("/web/MirbKillGame/%1.do=garbage*1").arg(action));
+  open();
+  press(kBless);
+  ASSERT_TRUE(waitFor([&] { return sees("for free"); }));
+  give(0);
+  EXPECT_TRUE(waitFor([&] { return !sees("for free"); }));
+  press("CloseBtnPic");
+  write("Hi");
+  EXPECT_TRUE(waitFor([&] { return picture(kOnSingles) && !notices().empty(); }));
+  EXPECT_EQ(notices()[0].words, "Hi");
+  EXPECT_FALSE(findPart<couple::FaTieUI>(hall));
+}
+
 TEST_F(CoupleHall, RefusalsSayWhy) {
   open();
   player.pwd = "wrong";

@@ -135,6 +135,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
     servers.faults.add(kReward + '=' + fault);
     tap(*findPicture(*board, kClaim)->parent());
     expectNoAnswer();
+    pick("Good morning");
     EXPECT_TRUE(canClaim());
     tap(*findPicture(*board, "GameLobbyReturnBtn")->parent());
     EXPECT_FALSE(sees<task::MainCDC>());
@@ -142,8 +143,13 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
   servers.world.set("questCode", "");
   openBoard();
   pick("Good morning");
+  servers.faults.add(kReward + "=garbage*1");
   press(kClaim);
-  EXPECT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
+  EXPECT_TRUE(waitFor([&] { return sees("It went through after all!"); }));
+  EXPECT_EQ(seat().myUserEntity.silver, account().gold);
+  awaitList();
+  pick("Good morning");
+  EXPECT_FALSE(canClaim());
 }
 
 TEST_F(Quests, OnlyTheChosenTabsListShows) {

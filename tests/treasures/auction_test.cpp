@@ -173,19 +173,31 @@ TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
       {"BuyRareRecord", [&] { buy(0); }, "Sold"},
       {"GetAhRecordsInfo",
        [&] { picture("AuctionBtnPic") ? press("AuctionBtnPic") : press("RefreshBtnPic"); }, "NO.5"},
-      {"CallAhRecord", [&] { bidding() ? void() : touchRecord(0), press("BidBtnPic"); },
-       "Your bid had been surpassed!"},
+      {"CallAhRecord", [&] { touchRecord(0), press("BidBtnPic"); }, "Successfully Bid"},
   };
   for (const auto& request : requests) {
-    expectToSurvive(request.action, request.ask,
-                    [&] { EXPECT_FALSE(sees("Loading")) << "nothing covers the screen"; });
+    expectToSurvive(request.action, request.ask, [&] {
+      EXPECT_FALSE(sees("Loading")) << "nothing covers the screen";
+      settle();
+    });
     request.ask();
     EXPECT_TRUE(waitFor([&] { return sees(request.done) && !sees("Loading"); }));
     clock.advance(5000);
   }
-  settle();
-  press("BidBtnPic");  // the servers took one of the bids without an answer; the list knows it now
-  expectMessage("Successfully Bid");
+}
+
+// A second tap on the same button would bid against oneself, or buy the same again.
+TEST_F(Auction, WhatGotNoAnswerShowsInTheList) {
+  servers.faults.add("/web/MirbKillGame/CallAhRecord.do=garbage*1");
+  servers.faults.add("/web/MirbKillGame/BuyRareRecord.do=garbage*1");
+  openHall();
+  touchRecord(0);
+  press("BidBtnPic");
+  EXPECT_TRUE(waitFor([&] { return findPicture(cell(0), "MyPriceIcoPic"); }));
+  EXPECT_FALSE(bidding());
+  openTreasures();
+  buy(2);
+  EXPECT_TRUE(waitFor([&] { return findPicture(cell(2), "SoldOutIcoPic"); }));
 }
 
 TEST_F(Auction, TheCountdown) {

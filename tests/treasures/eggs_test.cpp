@@ -108,7 +108,12 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
     start();
     EXPECT_TRUE(isWaiting());
   };
-  expectToSurvive("ReceiveHappyEgg", draw, [&] { EXPECT_TRUE(knob()); });
+  expectToSurvive("ReceiveHappyEgg", draw, [&] { EXPECT_TRUE(waitFor([&] { return knob(); })); });
+  start();
+  expectMessage("You don't have enough to play lottery!");  // the server has taken them all the same
+  press("GameLobbyReturnBtn");
+  account().eggTokens[1] = 5;
+  openWith(5);
   player.pwd = "wrong";
   start();
   expectMessage("The username or password is wrong.");

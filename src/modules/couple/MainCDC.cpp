@@ -161,7 +161,11 @@ void MainCDC::postNotice() {
     faTie_.posted();
     getPage(Singles, 1);
   };
-  sendToBoard("MakeFriendsCreateInfo", {words}, posted, {.isOnce = true});
+  const auto failed = [this] {  // the board tells whether it is there
+    remove(faTie_);
+    if (isOnScreen()) getPage(Singles, 1);
+  };
+  sendToBoard("MakeFriendsCreateInfo", {words}, posted, {.failed = failed, .isOnce = true});
 }
 
 // Without an answer the notice may be gone all the same: the board tells.

@@ -229,6 +229,12 @@ void MainCDC::showAuctionOutTime(int endFlag, const QString& value) {
   if (endFlag == StartsIn) recordsUI_.overdueFun();
 }
 
+// The server may have taken the bid, and the next one would be higher, or sold the goods.
+void MainCDC::lookAgain() {
+  remove(bidUI_);
+  if (isOnScreen()) getRecords({});
+}
+
 RecordsEntity* MainCDC::updateRecord(const XmlNode& answer, bool isAuction) {
   const XmlNode* const changed = answer.child("updaterecords");
   if (!changed) return nullptr;
@@ -264,7 +270,8 @@ void MainCDC::bid(int times) {
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
   web_.send("CallAhRecord", {record.xstages, record.recordid, QString::number(times), QString::number(price)},
-            [this](const XmlNode& answer) { bidComplete(answer); }, {.isOnce = true});
+            [this](const XmlNode& answer) { bidComplete(answer); },
+            {.failed = [this] { lookAgain(); }, .isOnce = true});
 }
 
 void MainCDC::bidComplete(const XmlNode& answer) {
@@ -293,7 +300,8 @@ void MainCDC::bidComplete(const XmlNode& answer) {
 void MainCDC::buy(const RecordsEntity& record) {
   web_.send(
       "BuyRareRecord", {record.xstages, record.recordid},
-      [this, goods = int(record.goodsList().size())](const XmlNode& answer) { buyComplete(answer, goods); });
+      [this, goods = int(record.goodsList().size())](const XmlNode& answer) { buyComplete(answer, goods); },
+      {.failed = [this] { lookAgain(); }});
 }
 
 void MainCDC::buyComplete(const XmlNode& answer, int goodsCount) {

@@ -64,7 +64,10 @@ void MainCDC::drawEggs(int count) {
   const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
   ernie_.wait();
   web_.send(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
-            [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] { ernie_.rest(); }});
+            [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] {
+              cutokens_.reset();  // the server may have taken some, and nothing is drawn before that is known
+              askForTokens();
+            }});
 }
 
 void MainCDC::drawComplete(const XmlNode& answer) {

@@ -35,6 +35,9 @@ MainCDC::MainCDC()
   relay(shop_, {"MoneyNotEnough", MoneyOrSilverChangeEvent::kType});
   shop_.listen(this, &MainCDC::bought);
   shop_.listen("ClickCloseBtnEvent", this, [this] { close(); });
+  PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this, [this] {
+    if (isOnScreen()) showProps();
+  });
 }
 
 void MainCDC::showProps() {

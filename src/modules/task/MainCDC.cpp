@@ -117,7 +117,12 @@ void MainCDC::getReward() {
     return PublicCommonUICollection::showMessage("Your last reward is still on its way.");
   claimed_ = *quest;
   web_.send(kClaimAction, {quest->tasktag, quest->id},
-            [this](const XmlNode& answer) { getRewardComplete(answer); }, {.root = "root"});
+            [this](const XmlNode& answer) { getRewardComplete(answer); },
+            {.failed =
+                 [this] {
+                   if (isOnScreen()) chooseCategory(category_);  // it may have been given all the same
+                 },
+             .root = "root"});
 }
 
 void MainCDC::getRewardComplete(const XmlNode& answer) {

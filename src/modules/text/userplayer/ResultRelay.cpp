@@ -30,7 +30,15 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
 
   results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
-  seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, &ResultRelay::clickPkTabBtnEvent);
+  seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
+    askForHall({.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
+                .wait = "Receiving Match Data.....",
+                .reader = &seat_.gameLobbyPane});
+  });
+  seat.myUserEntity.listen(UserEntity::kUnclearEvent, this, [this] {
+    Sprite& hall = seat_.gameLobbyPane.pkDaTingUI;
+    if (hall.isOnScreen()) askForHall({.failure = "", .reader = &hall});
+  });
   seat.gameLobbyPane.listen(this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
     source->listen(this, &ResultRelay::clickZengYiFun);
@@ -59,15 +67,12 @@ void ResultRelay::closeJieSuanDiaEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
-void ResultRelay::clickPkTabBtnEvent() {
+void ResultRelay::askForHall(WebTerms terms) {
   const UserEntity& player = seat_.myUserEntity;
   web_.sendBody(
       "GetLobbyCompetitionInfo",
       XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
-      [this](const XmlNode& answer) { getPKInfoComplete(answer); },
-      {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
-       .wait = "Receiving Match Data.....",
-       .reader = &seat_.gameLobbyPane});
+      [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(terms));
 }
 
 void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
@@ -82,11 +87,11 @@ void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
     if (goods.text("propnum") == "0") gold = goods.text("propcount");
   }
   UserEntity& player = seat_.myUserEntity;
-  player.updateTickets(silver, gold);
   if (const XmlNode* props = answer.child("ipropinfo")) {
     player.flyupflag = props->text("flyupflag");
     player.kangshuaiflag = props->text("kangshuaiflag");
   }
+  player.updateTickets(silver, gold);
   const XmlNode* const competition = answer.child("competitioninfo");
   seat_.gameLobbyPane.showPKUIFun(answer.text("message"), competition ? *competition : XmlNode());
 }
