@@ -90,6 +90,17 @@ TEST_F(VipDays, AreBoughtOnceAtATime) {
   EXPECT_EQ(account().diamonds, 4600);
 }
 
+TEST_F(VipDays, AreThereThoughNoAnswerCame) {
+  openShop(1000);
+  servers.faults.add(kAction + "=garbage*1");
+  servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
+  buy(kMonth);
+  expectMessage("No answer from the server.");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("It went through after all!"); }));
+  EXPECT_EQ(seat().myUserEntity.money, 600);
+  EXPECT_EQ(seat().myUserEntity.vipDays, "30");
+}
+
 TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
   openShop(0);
   for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
