@@ -293,6 +293,16 @@ TEST_F(Profiles, ARefusedBreakUpLeavesTheCouple) {
   EXPECT_TRUE(findText(page(), "Victor"));
 }
 
+TEST_F(Profiles, ABreakUpWhoseAnswerWasLostIsFoundOut) {
+  enter();
+  openPage();
+  press("LoversBtnPic");
+  press("FenShouBtnPic");
+  servers.faults.add("/web/MirbKillGame/LoverBreakUp.do=truncated*1");
+  confirm();
+  EXPECT_TRUE(waitFor([&] { return sees("No partner yet."); }));
+}
+
 TEST_F(Profiles, WhosePartnerHasLeftReadsSoWhenHeWouldBreakUp) {
   enter();
   openPage();

@@ -292,7 +292,7 @@ void PersonalInfoPane::openTitles() {
 }
 
 void PersonalInfoPane::breakUp() {
-  web_.send("LoverBreakUp", {}, [this](const XmlNode& answer) {
+  const auto answered = [this](const XmlNode& answer) {
     const QString uid = answer.text("uid"), partner = answer.text("loverUid");
     if (uid.isEmpty() && partner.isEmpty()) {
       if (answer.text("message") == "1") return say(kNoUser);
@@ -306,7 +306,8 @@ void PersonalInfoPane::breakUp() {
     raise(EffectEvent({.firstuid = uid, .seconduid = partner}));
     PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
     WebActions::tellCompletions(*this, answer);
-  });
+  };
+  web_.send("LoverBreakUp", {}, answered, {.failed = [this] { refreshLoverInfo(); }});
 }
 
 void PersonalInfoPane::blessed(const BlessedEvent& couple) {
