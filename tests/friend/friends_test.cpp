@@ -71,6 +71,15 @@ TEST_F(Friends, AreFoundFollowedBlockedAndDeleted) {
   EXPECT_TRUE(sees("Follower")) << "he still follows Lena";
 }
 
+TEST_F(Friends, AreInTheListThoughTheAnswerGotLost) {
+  const int before = count("MyFriend");
+  find("Oskar");
+  servers.faults.add("/web/MirbKillGame/AddMirbFriend.do=garbage*1");
+  press("Follow");
+  expectMessage("No answer from the server.");
+  EXPECT_EQ(count("MyFriend"), before + 1);
+}
+
 TEST_F(Friends, AreRefusedWithAReason) {
   openFriends();
   press("+Add");

@@ -198,7 +198,8 @@ void MainCDC::dealJoinBlackEvent(const QString& nickname) {
 }
 
 void MainCDC::changeRelation(const char* action, const QString& nickname) {
-  web_.send(action, {nickname}, [this](const XmlNode& answer) { changeRelationComplete(answer); });
+  web_.send(action, {nickname}, [this](const XmlNode& answer) { changeRelationComplete(answer); },
+            {.failed = [this] { hasFriends_ = false; }});
 }
 
 void MainCDC::changeRelationComplete(const XmlNode& answer) {
@@ -222,7 +223,8 @@ void MainCDC::changeRelationComplete(const XmlNode& answer) {
 
 void MainCDC::deletePlayer() {
   web_.send("DeleteMirbFriend", {QString::number(playerDetailInfoUI_.getPlayerInfo().uid)},
-            [this](const XmlNode& answer) { deletePlayerComplete(answer); });
+            [this](const XmlNode& answer) { deletePlayerComplete(answer); },
+            {.failed = [this] { hasFriends_ = false; }});
 }
 
 void MainCDC::deletePlayerComplete(const XmlNode& answer) {
