@@ -286,6 +286,15 @@ TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {
   EXPECT_TRUE(
       web.received.contains("<ROOT><register><userName><![CDATA[mia]]></userName><passWord>secret</"
                             "passWord><sex>3</sex><email></email>"));
+  web.answer = LoopbackServer::page("nonsense");
+  confirm("mia", "secret", "secret");
+  EXPECT_TRUE(shows("Please check your internet connection."));
+  web.answer = LoopbackServer::page("<r loginSuccess='eHaveName'/>");
+  confirm("mia", "secret", "secret");
+  EXPECT_TRUE(waitFor([&] { return web.received.contains("<userLogin><userName><![CDATA[mia]]>"); }))
+      << "it may be hers";
+
+  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
   web.answer = LoopbackServer::page("<r loginSuccess='success'/>");
   confirm("mia", "secret", "secret");
   EXPECT_TRUE(shows("Registration completed."));

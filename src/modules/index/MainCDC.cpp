@@ -60,7 +60,14 @@ MainCDC::MainCDC() {
   frame_.listen("CancelSavePassWord", this, [this] { setSaveMiMa(false); });
   frame_.listen("ClickZhuCeBtn", this, &MainCDC::openRegistration);
   registration_.listen("ClickZhuCeReturnBtn", this, &MainCDC::closeRegistration);
-  registration_.listen("ZhuCeSuccess", this, &MainCDC::registered);
+  registration_.listen("ZhuCeSuccess", this, [this] {
+    registered();
+    prompt_.setPromptMessage("Registration completed. Please press the \"Start Game\" button.");
+  });
+  registration_.listen(ZhuCeUI::kMaybeDone, this, [this] {
+    registered();
+    clickLoginBtn();  // tells whether the account is his
+  });
   prompt_.listen("ShowPromptForm", this, [this] { add(prompt_); });
   waiting_.listen("ShowSystemInfomation", this, [this] { add(waiting_); });
 
@@ -121,7 +128,6 @@ void MainCDC::registered() {
   closeRegistration();
   frame_.setUsername(registration_.getUsername());
   frame_.setPassword(registration_.getPassword1());
-  prompt_.setPromptMessage("Registration completed. Please press the \"Start Game\" button.");
 }
 
 void MainCDC::setUserNameAndPwd(const QString& username, const QString& password) {

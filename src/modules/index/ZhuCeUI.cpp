@@ -77,9 +77,12 @@ void ZhuCeUI::clickConfirm() {
                            .plain("sex", kMale)
                            .plain("email", {})
                            .take();
+  const bool isRepeated = std::exchange(unanswered_, body) == body;
   request_.post(
       ApplicationConst::SERVER_URL + "/web/member/SaveRegisterUserIOS.do", body,
-      [this, wait = Waiting("Registering...")](const QByteArray& answer) { readAnswer(answer); },
+      [this, isRepeated, wait = Waiting("Registering...")](const QByteArray& answer) {
+        readAnswer(answer, isRepeated);
+      },
       [this] { failed(); });
 }
 
@@ -87,12 +90,15 @@ void ZhuCeUI::failed() {
   PublicCommonUICollection::setCommonPromptMessage("Please check your internet connection.");
 }
 
-void ZhuCeUI::readAnswer(const QByteArray& body) {
+void ZhuCeUI::readAnswer(const QByteArray& body, bool isRepeated) {
   const auto root = XmlNode::read(body);
   if (!root) return failed();
+  unanswered_.clear();
   const QString result = root->attribute("loginSuccess");
   if (result == "success")
     raise("ZhuCeSuccess");
+  else if (result == "eHaveName" && isRepeated)
+    raise(kMaybeDone);
   else if (const auto refusal = kRefusals.find(result); refusal != kRefusals.end())
     PublicCommonUICollection::setCommonPromptMessage(refusal->second);
 }

@@ -5,9 +5,12 @@
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 // The form on which a new account is made, over the village of the login screen. It raises
-// "ClickZhuCeReturnBtn", and "ZhuCeSuccess" when the web server has made the account.
+// "ClickZhuCeReturnBtn", "ZhuCeSuccess" when the web server has made the account, and kMaybeDone when it
+// seems to have done so before, without being heard.
 class ZhuCeUI : public Sprite {
  public:
+  static inline const QString kMaybeDone = QStringLiteral("ZhuCeMaybeDone");
+
   ZhuCeUI();
   void initZhuCeInfo();
   QString getUsername() const { return userName_.text(); }
@@ -15,7 +18,7 @@ class ZhuCeUI : public Sprite {
 
  private:
   void clickConfirm();
-  void readAnswer(const QByteArray& body);
+  void readAnswer(const QByteArray& body, bool isRepeated);
   void failed();
 
   Picture background_{"index", "ZhuCeBGPic"};
@@ -25,4 +28,5 @@ class ZhuCeUI : public Sprite {
   LoginPasswordInputTextUI password1_, password2_{"Password again"};
   TextField hint_;
   HttpRequest request_;
+  QString unanswered_;  // the last question, while there is no answer
 };
