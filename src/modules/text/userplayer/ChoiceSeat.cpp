@@ -164,9 +164,9 @@ void ChoiceSeat::catchUp() {
         if (info.text("vipLevel").toInt() > 0 && vipDays != myUserEntity.vipDays)
           moduleNews.becomeVip(vipDays);
         if (balances() != before)
-          PublicCommonUICollection::showMessage(
-              "It went through after all!\nDiamonds: " + CommonMethod::balanceText(myUserEntity.money) +
-              "\nGold: " + CommonMethod::balanceText(myUserEntity.silver));
+          PublicCommonUICollection::showMessage("The answer got lost, but it went through.\nDiamonds: " +
+                                                CommonMethod::balanceText(myUserEntity.money) +
+                                                "\nGold: " + CommonMethod::balanceText(myUserEntity.silver));
       },
       tryAgain);
 }
