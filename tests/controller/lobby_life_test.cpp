@@ -341,8 +341,12 @@ TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {
   press("PKJiFenCiTieNormalBtn");
   EXPECT_TRUE(waitFor([&] { return findPicture(stage.root, "PKJiFenCiTiePressedBtn"); }));
   screenshot(stage, "hall-in-game");
-  account("lena").silverTickets = 1;
+  account("lena").silverTickets = 2;
   press("PKTabBtnClickPic");
+  ASSERT_TRUE(servers.faults.add("UserJoinTable=silent*1"));
+  press("PKJiaRuNormalBtn");
+  expectNoAnswer();
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.silverTicket == "1"; }));
   press("PKJiaRuNormalBtn");
   EXPECT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
   EXPECT_EQ(table().matchTableFlag, "1");

@@ -204,7 +204,10 @@ void GameTraffic::clickCreateTableBtn() {
 void GameTraffic::enter(const QString& request, bool keepsBoost) {
   keepsBoost_ = keepsBoost;
   seat_.gameSocket.send(request);
-  awaited.await("UserJoinTable", {.wait = kEntering});
+  const auto failed = [this] {
+    seat_.myUserEntity.raise(UserEntity::kUnclearEvent);
+  };  // a match takes tickets
+  awaited.await("UserJoinTable", {.failed = failed, .wait = kEntering});
 }
 
 void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
