@@ -42,7 +42,7 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
     running_.erase(running);
     if (!terms.failure.isEmpty()) {
       PublicCommonUICollection::showMessage(terms.failure);
-      PublicCommonEntity::myUserEntity->raise(UserEntity::kUnclearEvent);
+      if (!terms.reader) PublicCommonEntity::myUserEntity->raise(UserEntity::kUnclearEvent);
     }
     if (terms.failed) terms.failed();
   };

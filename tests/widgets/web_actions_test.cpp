@@ -55,6 +55,9 @@ TEST_F(Actions, GoOutInThePlayersNameAndEndOnce) {
   EXPECT_EQ(end("<r><x>5</x></r>", terms({.root = "r/c"})), "message failed");
   EXPECT_EQ(end("", terms({.failure = ""})), "failed");
   EXPECT_EQ(end("", {}), "message");
+  player.listen(UserEntity::kUnclearEvent, &ears, [this] { heard << "unclear"; });
+  EXPECT_EQ(end("", {}), "message unclear") << "it may have been done all the same";
+  EXPECT_EQ(end("", {.reader = &stage.root}), "message") << "nothing was to be done";
   EXPECT_EQ(WebActions::body({"7"}, "ROOT", "item"), "<ROOT><item><a><![CDATA[7]]></a></item></ROOT>");
 }
 
