@@ -116,6 +116,19 @@ TEST_F(Claims, HoldUpEverythingButTheWayOut) {
   expectMessage("Attachment received.");
 }
 
+TEST_F(Claims, OneWithoutAnAnswerShowsWhatHasComeOfIt) {
+  open();
+  servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=garbage*1");
+  readMail(1);
+  tap(button(kClaim));
+  EXPECT_TRUE(waitFor([&] { return goodsMarks() == 5; }));
+  EXPECT_TRUE(isDead(kClaimDead));
+  closeMail();
+  servers.faults.add("/web/MirbKillGame/GetMirbMoreMailGoods.do=garbage*1");
+  tap(button(kClaimAll));
+  EXPECT_TRUE(waitFor([&] { return goodsMarks() == 0; }));
+}
+
 TEST_F(Claims, ARefusedOneTouchesOnlyItsOwnButton) {
   open();
   readMail(1);
@@ -142,10 +155,13 @@ TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
   for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
     for (const auto& request : requests) {
       SCOPED_TRACE(request.action + ('=' + fault).toStdString());
-      for (const char* goods : {"", "0_1", "1_1"})
-        sendMail(servers.world, account(), {.title = fault, .goods = goods, .isRead = !*goods});
-      layer.remove(*box);
-      open();
+      const auto openWithNewMails = [&] {
+        for (const char* goods : {"", "0_1", "1_1"})
+          sendMail(servers.world, account(), {.title = fault, .goods = goods, .isRead = !*goods});
+        layer.remove(*box);
+        open();
+      };
+      openWithNewMails();
       const QString before = mails().items[0].id;
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
@@ -154,6 +170,7 @@ TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
       servers.faults.clear();
       EXPECT_EQ(mails().items[0].id, before);
       EXPECT_TRUE(findPart<gamemail::MailInfoUI>(*box)) << "the last page is back";
+      openWithNewMails();
       request.ask();
       EXPECT_TRUE(waitFor([&] { return sees(request.done); }));
       clock.advance(5000);

@@ -82,6 +82,9 @@ void MainCDC::showMailInfo(const XmlNode& info) {
   emptyMark_.setVisible(mails.empty());
   mails_.showPage(std::move(mails), CommonMethod::wholeNumber(info.text("currentPage")),
                   CommonMethod::wholeNumber(info.text("pageCount")));
+  for (const OneMailEntity& mail : mails_.items)
+    if (!mail.hasGoods()) content_.setClaimed(mail.id);
+  content_.showMailFuJianInfo();
   haveGoodsMailCount_ = CommonMethod::wholeNumber(info.text("haveGoodsMailCount"));
   showGoodsMailCount();
   const bool somethingWaits = haveGoodsMailCount_ > 0 && !mails_.items.empty();  // maybe on another page
@@ -119,8 +122,10 @@ void MainCDC::getMailGoods() {
   if (tellToWait()) return;
   isSubmit_ = true;
   web_.send("GetMirbMailGoods", {content_.mail().id},
-            [this](const XmlNode& answer) { getMailGoodsComplete(answer); },
-            {.failed = [this] { getMailGoodsComplete({}); }});
+            [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, {.failed = [this] {
+              getMailGoodsComplete({});
+              lookAgain();
+            }});
 }
 
 void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
@@ -139,8 +144,10 @@ void MainCDC::receiveAllMailFun() {
   for (const OneMailEntity& mail : mails_.items) ids << mail.id;
   isSubmit_ = true;
   web_.send("GetMirbMoreMailGoods", {ids.join(',')},
-            [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); },
-            {.failed = [this] { getAllMailGoodsComplete({}); }});
+            [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); }, {.failed = [this] {
+              getAllMailGoodsComplete({});
+              lookAgain();
+            }});
 }
 
 void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
@@ -154,6 +161,11 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
     showReceiveAllBtn();
   }
   endClaim();
+}
+
+// The server may have given it all the same.
+void MainCDC::lookAgain() {
+  if (isOnScreen()) getMailInfoByPage(mails_.page());
 }
 
 bool MainCDC::tellToWait() const {

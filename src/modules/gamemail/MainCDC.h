@@ -24,6 +24,7 @@ class MainCDC : public FeatureModule {
   void getMailGoodsComplete(const XmlNode& answer);
   void receiveAllMailFun();
   void getAllMailGoodsComplete(const XmlNode& answer);
+  void lookAgain();
   bool tellToWait() const;  // while a claim is on its way
   void endClaim();
   void tellResults(const XmlNode& answer, const QString& gameid);
