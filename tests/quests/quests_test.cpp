@@ -145,7 +145,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
   pick("Good morning");
   servers.faults.add(kReward + "=garbage*1");
   press(kClaim);
-  EXPECT_TRUE(waitFor([&] { return sees("The answer got lost, but it went through."); }));
+  EXPECT_TRUE(waitFor([&] { return sees("No answer came, but you have now:"); }));
   EXPECT_EQ(seat().myUserEntity.silver, account().gold);
   awaitList();
   pick("Good morning");

@@ -96,7 +96,7 @@ TEST_F(VipDays, AreThereThoughNoAnswerCame) {
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
   buy(kMonth);
   expectMessage("No answer from the server.");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("The answer got lost, but it went through."); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer came, but you have now:"); }));
   EXPECT_EQ(seat().myUserEntity.money, 600);
   EXPECT_EQ(seat().myUserEntity.vipDays, "30");
 }

@@ -164,7 +164,7 @@ void ChoiceSeat::catchUp() {
         if (info.text("vipLevel").toInt() > 0 && vipDays != myUserEntity.vipDays)
           moduleNews.becomeVip(vipDays);
         if (balances() != before)
-          PublicCommonUICollection::showMessage("The answer got lost, but it went through.\nDiamonds: " +
+          PublicCommonUICollection::showMessage("No answer came, but you have now:\nDiamonds: " +
                                                 CommonMethod::balanceText(myUserEntity.money) +
                                                 "\nGold: " + CommonMethod::balanceText(myUserEntity.silver));
       },
