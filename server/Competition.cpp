@@ -3,6 +3,7 @@
 #include "server/Answers.h"
 #include "server/Matches.h"
 #include "server/Profiles.h"
+#include "server/Rows.h"
 
 namespace {
 
@@ -15,8 +16,8 @@ const struct Offer {
                {SilverTickets, 20, 0, 13499},
                {SilverTickets, 50, 0, 29999},
                {GoldTickets, 1, 10, 0},
-               {Wings, 1, 100, 0},
-               {Pill, 1, 30, 0}};
+               {Wings, 1},  // the catalogue has their prices
+               {Pill, 1}};
 
 constexpr int kSuccess = 0, kUnknownPlayer = 1, kUnknownGood = 3, kShortOfDiamonds = 5, kShortOfGold = 6,
               kTooHigh = 8;
@@ -35,10 +36,13 @@ WebAnswer buy(World& world, const WebRequest& request) {
   MatchBag& bag = MatchBag::of(world, account->uid);
   const bool isProp = offer.good == Wings || offer.good == Pill;
   if (isProp && account->score > kHighestForProps) return refuse(kTooHigh);
-  if (account->diamonds < offer.diamonds) return refuse(kShortOfDiamonds);
-  if (account->gold < offer.gold) return refuse(kShortOfGold);
-  account->diamonds -= offer.diamonds;
-  account->gold -= offer.gold;
+  const Rows& props = Rows::of("matchpropInfo");
+  const int diamonds = isProp ? props.number(id, "goldPrice") : offer.diamonds;
+  const int gold = isProp ? props.number(id, "sliverPrice") : offer.gold;
+  if (account->diamonds < diamonds) return refuse(kShortOfDiamonds);
+  if (account->gold < gold) return refuse(kShortOfGold);
+  account->diamonds -= diamonds;
+  account->gold -= gold;
   QString held;
   if (isProp) {
     (offer.good == Wings ? bag.hasWings : bag.hasPill) = true;

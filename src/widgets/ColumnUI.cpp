@@ -20,7 +20,7 @@ void ColumnUI::show(const std::vector<Row>& rows) {
   for (const Row& row : rows) {
     Picture& icon = icons_.emplace_back("text", row.icon);
     LineUI& caption = lines_.emplace_back(look_.caption, look_.valueX);
-    LineUI& value = lines_.emplace_back(look_.value, look_.valueWidth);
+    LineUI& value = lines_.emplace_back(look_.value, row.width ? row.width : look_.valueWidth);
     caption.setText(row.caption);
     value.setText(row.value);
     arrange({{icon, {kIconX - icon.width() / 2, y - icon.height() / 2}},

@@ -14,6 +14,7 @@ class ColumnUI : public Sprite {
   struct Row {
     QString caption, value;
     QString icon = {};  // a picture of the game client; it stands left of the column
+    double width = 0;   // of the value, if it has less room than the others
   };
   explicit ColumnUI(const Look& look) : look_(look) { ignoreTouches(); }
   void show(const std::vector<Row>& rows);

@@ -69,12 +69,17 @@ TEST_F(RestRoom, FoodIsPickedAimedAndGiven) {
   seats({{2, record(kAnn, "Ann")}, {9, record(player.uid, "Victor")}});
   press("RestRoomFoodBtnPic");
   EXPECT_TRUE(picture("RestRoomFoodBtnSelectPic"));
+  player.silver = 99;
+  Sprite& apple = *findPart<family::FamilyCanYinPropCellUI>(*findPart<family::FamilyCanYinUI>(stage.root));
+  const QPointF middle = apple.toStage(apple.bounds().center());
+  stage.fingerDown(0, middle);
+  clock.advance(KillGameConst::TIP_DISPLAY_DELAY_TIME);
+  EXPECT_TRUE(sees("Apple\ncharisma:1\nfame:1\ncost:100 gold"));
+  stage.fingerUp(0, middle, false);
+  EXPECT_TRUE(sees("Gold Shortage"));
   const auto pickFirst = [this] {
     tap(*findPart<family::FamilyCanYinPropCellUI>(*findPart<family::FamilyCanYinUI>(stage.root)));
   };
-  player.silver = 99;
-  pickFirst();
-  EXPECT_TRUE(sees("Gold Shortage"));
   player.silver = 100;
   pickFirst();  // an apple
   EXPECT_TRUE(sees("CANCEL"));

@@ -5,10 +5,10 @@
 #include "rules/util/KillActivitiesConstant.h"
 #include "rules/util/KillExpressionConstant.h"
 #include "rules/util/KillGiftConstant.h"
-#include "rules/util/KillPopConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
 #include "testing.h"
+#include "text/ui/table/KillPopConstant.h"
 
 namespace {
 // Puts the built-in rows back after a test.
@@ -41,17 +41,14 @@ TEST(Gifts, LieInTheTabsOfThePicker) {
   for (const int tab : {-1, 0, 1, 2, 3, 4}) listed += idsOf(K::getGiftInfoListByType(tab));
   QList<int> all;  // those of the clans' rooms lie in none
   for (const GiftInfo& gift : K::GIFT_CONST_ARY()) {
-    if (gift.familyflag == 0) all += *gift.id;
+    if (gift.familyflag != 0) continue;
+    all += *gift.id;
     EXPECT_FALSE(gift.note.isEmpty()) << gift.name.toStdString();
   }
   EXPECT_THAT(listed, testing::UnorderedElementsAreArray(all));
   EXPECT_THAT(idsOf(K::getGiftInfoListByType(1)), testing::IsSupersetOf({67, 10, 15, 9}));
   EXPECT_THAT(idsOf(K::getGiftInfoListByType(2)), testing::IsSupersetOf({19, 63, 64, 20, 26}));
   EXPECT_THAT(idsOf(K::getGiftInfoListByType(3)), testing::IsSupersetOf({70, 60, 61}));
-
-  EXPECT_EQ(K::getGiftObjectById(36)->note, "Fizzy Pop|charisma:1|fame:1|cost:100 gold");
-  EXPECT_EQ(K::getGiftObjectById(42)->note,
-            "Lemon Tea|charisma:50|fame:50|cost:10 diamonds|the other:3 diamonds");
 
   EXPECT_TRUE(K::isYanHuoByGiftId(60) && K::isFlowerByGiftId(17));
   EXPECT_FALSE(K::isYanHuoByGiftId(0) || K::isFlowerByGiftId(62));

@@ -38,7 +38,8 @@ class MainCDC : public FeatureModule {
   Picture balanceBox_{"gamebuyvip", "ManeyInputBGPic"};
   TextField balance_;
   Clip emblem_{"VipMC"};
-  Offer month_{30, 400, 0x4B2307}, quarter_{90, 960, 0xFFF6E6};  // dark letters on gold
+  static constexpr int kMonthPrice = 400, kQuarterPrice = 960;
+  Offer month_{30, kMonthPrice, 0x4B2307}, quarter_{90, kQuarterPrice, 0xFFF6E6};  // dark letters on gold
   Picture success_{"gamebuyvip", "BuySuccessPic"}, successText_{"gamebuyvip", "SuccessTextPic"}, days_;
   PromptUI prompt_;
   int wantedDays_ = 0;

@@ -156,8 +156,8 @@ QString awaited(const UserTableEntity& table, bool isGameWaiting) {
   const int missing =
       GameClientConst::getGameStartMinCountByTableType(table.tableType) - table.realInSeatPlayerCount;
   if (missing > 0) return QString("Waiting for %1 more player%2").arg(missing).arg(missing > 1 ? "s" : "");
-  return (isHost(table) ? "You can start " : "The host can start ") +
-         QString(isGameWaiting ? "soon" : "the game");
+  if (isGameWaiting) return isHost(table) ? "You can start soon" : "The host can start soon";
+  return isHost(table) ? "You can start the game" : "The host can start the game";
 }
 
 bool canBurn(const UserTableEntity& table) {

@@ -11,12 +11,6 @@ const QStringList KillGameConst::REGEDITER_RANDOM_TYPE{
     "Face_1",     "Hair_1", "EyeBrow_1",  "Eye_1",      "Nose_1",     "Mouth_1",   "UpperCos_1",
     "LowerCos_1", "Shoe_1", "BodyAcss_0", "FaceAcss_0", "FaceChar_0", "HairAcss_0"};
 
-const std::array<KillGameConst::CiTieInfo, 2> KillGameConst::CiTieInfoArr{{
-    {"8", "scores magnets", "Next match's score x1.3.", "4", "1", "30", "0", "750"},
-    {"9", "crazy magnets", "Automatically used after entering a game, giving you twice the score this match.",
-     "4", "2", "100", "10", "0"},
-}};
-
 QString KillGameConst::getNightOperateFlgByShenFen(int shenFen, const QString& skillType) {
   return GameRole::of(shenFen).actionWith(skillType);
 }

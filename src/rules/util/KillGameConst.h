@@ -197,10 +197,6 @@ struct KillGameConst {
   static constexpr int COMPETITION_CITIE_TYPE = 4;                 // magnets
   static constexpr int COMPETITION_JIFEN_CITIE_NUMBER = 1;         // score magnet
   static constexpr int COMPETITION_FENGKUANG_CITIE_NUMBER = 2;     // crazy magnet
-  struct CiTieInfo {
-    QString id, name, note, type, number, count, goldPrice, sliverPrice;
-  };
-  static const std::array<CiTieInfo, 2> CiTieInfoArr;
 
   // The props shop: its modes, its lists, its categories and their sub-categories
   static constexpr QLatin1String CATEGORY_REGEDITER{"0"};  // choosing the first figure

@@ -6,6 +6,7 @@
 #include "rules/table/TableRules.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/KillExpressionConstant.h"
+#include "rules/util/KillGameConst.h"
 #include "rules/util/KillRenWuConstant.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -84,7 +85,7 @@ void MemberRestRoomEngine::clickRenWuEvent(const ::ClickRenWuEvent& touch) {
   if (gift)
     raise(ClickRenWuEvent({.choseChairId = chair,
                            .uid = uid,
-                           .operateName = Constant::RENWU_OPERATE_FLG_PRESENT_GIFT,
+                           .operateName = KillGameConst::RENWU_OPERATE_FLG_PRESENT_GIFT,
                            .giftId = gift->id.value_or(0),
                            .giftName = gift->name}));
 }
@@ -95,7 +96,7 @@ void MemberRestRoomEngine::playOneExpressionEvent(const ::PlayOneExpressionEvent
   using Expressions = KillExpressionConstant;
   const UserEntity& player = *::PublicCommonEntity::myUserEntity;
   if (myChair() < 0 || choice.expressionId <= 0) return;
-  const bool isForGold = choice.expressionPriceType == Constant::MONEY_TYPE_SILVER;
+  const bool isForGold = choice.expressionPriceType == KillGameConst::MONEY_TYPE_SILVER;
   if (choice.expressionPriceValue > (isForGold ? player.silver : player.money))
     return isForGold ? PublicCommonUICollection::showMessage(Characters::FAMILY_SILVER_NOT_ENGOUGH)
                      : raise("MoneyNotEnoughEvent");

@@ -5,6 +5,7 @@
 #include "family/util/Constant.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/ChatUtil.h"
+#include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -73,7 +74,7 @@ void RoomActions::clickRenWuEvent(const ClickRenWuEvent& touch) {
   if (touch.operateName == Constant::RENWU_OPERATE_FLG_SITDOWN)
     ask(SendXmlHelper::buildUserSitDownRestRoomXml(player().uid, touch.choseChairId), "OneRestRoomSeatInfo",
         "sitChairId", QString::number(touch.choseChairId));
-  if (touch.operateName != Constant::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
+  if (touch.operateName != KillGameConst::RENWU_OPERATE_FLG_PRESENT_GIFT) return;
   if (touch.uid == player().uid) return PublicCommonUICollection::showMessage("Can't give gift to yourself!");
   ask(SendXmlHelper::buildPlayerUsePropXml(player().uid, player().username, player().pwd, touch.giftId,
                                            touch.giftName, touch.uid),

@@ -10,14 +10,10 @@ struct Constant {
   static constexpr int FAMILY_LOCATIN_OUTSIDE = 0, FAMILY_LOCATIN_LOBBY = 1, FAMILY_LOCATIN_REST_ROOM = 2,
                        FAMILY_LOCATIN_LEADER_ROOM = 3, FAMILY_LOCATIN_GOLD_ROOM = 4;
   static constexpr int FAMILY_POSITION_CHENGYUAN = 1, FAMILY_POSITION_FUHUIZHANG = 2,
-                       FAMILY_POSITION_HUIZHANG = 3;                // member, elder, leader
-  static constexpr int MONEY_TYPE_GOLD = 0, MONEY_TYPE_SILVER = 1;  // diamonds and gold
+                       FAMILY_POSITION_HUIZHANG = 3;  // member, elder, leader
   static constexpr int RECRUIT_LEVEL_COMMON = 0, RECRUIT_LEVEL_HIGH = 1, RECRUIT_LEVEL_SPECIAL = 2;
   static constexpr int CHAT_UI_TYPE_FAMILY = 1, CHAT_UI_TYPE_PRESIDENT = 2, CHAT_UI_TYPE_VIP = 3;
-  static constexpr int EXPRESSION_LIST_TYPE_COMMON = 0, EXPRESSION_LIST_TYPE_VIP = 1,
-                       EXPRESSION_LIST_TYPE_SPECIAL = 2;  // the last for who wears a suit
-  static inline const QString RENWU_OPERATE_FLG_SITDOWN = "SitDown",
-                              RENWU_OPERATE_FLG_PRESENT_GIFT = "PresentGift";
+  static inline const QString RENWU_OPERATE_FLG_SITDOWN = "SitDown";
 
   static constexpr int FAMILY_ONE_PAGE_COUNT = 6;  // clans
   static constexpr int Family_Grade_Max = 16;
@@ -27,7 +23,6 @@ struct Constant {
   // The first in gold, the others in diamonds
   static constexpr int RECRUIT_PRICE_COMMON = 2000, RECRUIT_PRICE_HIGH = 15, RECRUIT_PRICE_SPECIAL = 40;
   static constexpr int RECRUIT_INTRODUCE_MAX_CHARS = 20, FAMILY_INTRODUCE_MAX_CHARS = 200;
-  static constexpr int TIP_DISPLAY_DELAY_TIME = 500;
 
   // Where the figures stand, by their chairs, which the backgrounds show too
   static constexpr const auto& MEMBER_REST_ROOM_RENWU_LOCAL = kRestRoomSeats;

@@ -3,6 +3,7 @@
 #include "family/util/Characters.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -47,13 +48,23 @@ void FamilyCanYinUI::showTab(int category) {
 void FamilyCanYinUI::pick(int index) {
   const GiftInfo gift = cells_.items[index];
   const UserEntity& player = *::PublicCommonEntity::myUserEntity;
-  const bool isForGold = gift.pricetype == Constant::MONEY_TYPE_SILVER;
+  const bool isForGold = gift.pricetype == KillGameConst::MONEY_TYPE_SILVER;
   if (gift.price > (isForGold ? player.silver : player.money))
     return PublicCommonUICollection::showMessage(isForGold ? Characters::FAMILY_SILVER_NOT_ENGOUGH
                                                            : Characters::FAMILY_MONEY_NOT_ENGOUGH);
   raise(GiftDiaClickOneGiftEvent({.giftObject = &gift}));
 }
 
-QString FamilyCanYinUI::hold(int index) { return QString(cells_.items[index].note).replace('|', '\n'); }
+QString FamilyCanYinUI::hold(int index) {
+  const GiftInfo& gift = cells_.items[index];
+  const bool isForGold = gift.pricetype == KillGameConst::MONEY_TYPE_SILVER;
+  const QString tip = QString("%1\ncharisma:%2\nfame:%3\ncost:%4 %5")
+                          .arg(gift.name)
+                          .arg(gift.charm.value_or(0))
+                          .arg(gift.known.value_or(0))
+                          .arg(gift.price.value_or(0))
+                          .arg(isForGold ? "gold" : "diamonds");
+  return isForGold ? tip : tip + QString("\nthe other:%1 diamonds").arg(gift.addgold.value_or(0));
+}
 
 }  // namespace family

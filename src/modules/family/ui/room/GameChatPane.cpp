@@ -61,7 +61,7 @@ GameChatPane::GameChatPane(int location, Sprite& room)
     closeSendDialog();
     sendDialog_.setInputText({});
   });
-  sendDialog_.listen(::SendChatEvent::kType, this, [this](const ::SendChatEvent& line) {
+  sendDialog_.listen(this, [this](const ::SendChatEvent& line) {
     closeSendDialog();  // or it would cover why the line is refused
     send(line.chatContent);
   });

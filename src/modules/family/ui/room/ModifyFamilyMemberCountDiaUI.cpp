@@ -1,6 +1,7 @@
 #include "family/ui/room/ModifyFamilyMemberCountDiaUI.h"
 
 #include "family/util/Constant.h"
+#include "rules/util/KillGameConst.h"
 
 namespace family {
 
@@ -24,8 +25,8 @@ ModifyFamilyMemberCountDiaUI::ModifyFamilyMemberCountDiaUI()
                 .middle = kStageMiddle}),
       currentTotal_(total(Qt::white), kTotalWidth),
       upgradeTotal_(total(0xFFE539), kTotalWidth),
-      money_(Constant::MONEY_TYPE_GOLD),
-      silver_(Constant::MONEY_TYPE_SILVER),
+      money_(KillGameConst::MONEY_TYPE_GOLD),
+      silver_(KillGameConst::MONEY_TYPE_SILVER),
       upgradeBtn_({"family", "UpgradeBtnPic"}) {
   const double middle = background_.x() + background_.width() / 2, top = background_.y();
   arrange({{totals_, {middle - std::round(totals_.width() / 2), top + kTotalTop}},

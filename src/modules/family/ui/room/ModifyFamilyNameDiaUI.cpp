@@ -3,6 +3,7 @@
 #include "family/util/Constant.h"
 #include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
+#include "rules/util/KillGameConst.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -23,7 +24,7 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
       fieldBackground_("family",
                        kind == Kind::Name ? "ModifyFamilyNameTextBGPic" : "ModifyFamilyNicknameTextBGPic"),
       field_({.size = 35, .color = QColor(kInk)}, fieldBackground_.width() - 2 * kFieldMargin, kFieldHeight),
-      price_(Constant::MONEY_TYPE_GOLD),
+      price_(KillGameConst::MONEY_TYPE_GOLD),
       commitBtn_({"family", "CommitBtnPic"}) {
   field_.limits = byteLimits(kind == Kind::Name ? kNameBytes : kTagBytes);
   price_.show(kind == Kind::Name ? Constant::MODIFY_FAMILY_NAME_COST : Constant::MODIFY_FAMILY_NICKNAME_COST);

@@ -1,6 +1,7 @@
 #include "family/ui/room/ModifyProfileRecruitDemandUI.h"
 
 #include "family/util/Characters.h"
+#include "rules/util/KillGameConst.h"
 
 namespace family {
 
@@ -40,7 +41,7 @@ ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
     left += button.width() + kGap;
 
     button.onClick(this, [this, i] { raise(ClickRecruitLevelBtnEvent({.targetRecruitLevel = i})); });
-    hold = std::make_unique<PressAndHold>(button, Constant::TIP_DISPLAY_DELAY_TIME,
+    hold = std::make_unique<PressAndHold>(button, KillGameConst::TIP_DISPLAY_DELAY_TIME,
                                           [this, &button = button, note = notes[i]] {
                                             add(tip_);
                                             tip_.showOver(button, note);

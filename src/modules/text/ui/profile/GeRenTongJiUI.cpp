@@ -62,16 +62,15 @@ void GeRenTongJiUI::clear() {
 }
 
 void GeRenTongJiUI::setInfoFun(const ShuJuTongJiEntity& player) {
-  qint64 wins = 0, games = player.escapecount;
-  const auto tally = [&](qint64 won, qint64 lost) {
-    wins += won;
-    games += won + lost;
-    return CommonMethod::share(won, won + lost);
-  };
-  indexes_.show({{"Werewolf Index", tally(player.killerwincount, player.killerlosecount)},
-                 {"Hunter Index", tally(player.policewincount, player.policelosecount)},
-                 {"Civilian Index", tally(player.civilianwincount, player.civilianlosecount)},
-                 {"Zombie Index", tally(player.zombiewincount, player.zombielosecount)}});
+  const auto share = [](qint64 won, qint64 lost) { return CommonMethod::share(won, won + lost); };
+  indexes_.show({{"Werewolf Index", share(player.killerwincount, player.killerlosecount)},
+                 {"Hunter Index", share(player.policewincount, player.policelosecount)},
+                 {"Civilian Index", share(player.civilianwincount, player.civilianlosecount)},
+                 {"Zombie Index", share(player.zombiewincount, player.zombielosecount)}});
+  const qint64 wins =
+      qint64(player.killerwincount) + player.policewincount + player.civilianwincount + player.zombiewincount;
+  const qint64 games = wins + player.killerlosecount + player.policelosecount + player.civilianlosecount +
+                       player.zombielosecount + player.escapecount;
   record_.show({{"Games", QString::number(games), "RecordGamesPic"},
                 {"Won", CommonMethod::share(wins, games), "RecordWonPic"},
                 {"Played", CommonMethod::playTime(player.totaltime), "RecordPlayedPic"},

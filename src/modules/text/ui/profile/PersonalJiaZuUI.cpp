@@ -2,6 +2,7 @@
 
 namespace {
 constexpr QPointF kIntroduction(52, 46), kLeaderPic(581, 582), kNone(48, 250), kFacts(108, 319);
+constexpr double kBesidePic = 208;
 }  // namespace
 
 PersonalJiaZuUI::PersonalJiaZuUI()
@@ -27,10 +28,11 @@ void PersonalJiaZuUI::setJiaZuInfo(const ShuJuTongJiEntity& player) {
   if (player.havefimaly != 1) return add({house_, none_});
   leaderPic_.show(player.familyleaderlagerpic);
   introduction_.setText(player.familyintroduction);
-  facts_.show({{"Clan", player.familyname},
-               {"Leader", player.familyleadernickname},
-               {"Tag", player.familynickname},
-               {"Founded", player.familycreatetime.section(' ', 0, 0)},
-               {"Members", QString::number(player.familymembercount)}});
+  facts_.show(
+      {{"Clan", player.familyname},
+       {"Leader", player.familyleadernickname},
+       {.caption = "Tag", .value = player.familynickname, .width = kBesidePic},
+       {.caption = "Founded", .value = player.familycreatetime.section(' ', 0, 0), .width = kBesidePic},
+       {"Members", QString::number(player.familymembercount)}});
   add(clan_);
 }

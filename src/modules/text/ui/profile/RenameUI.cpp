@@ -9,6 +9,7 @@
 
 namespace {
 constexpr int kLongest = 10;  // letters; Chinese ones count twice
+constexpr int kNamePrice = 200;
 constexpr QPointF kName(82, 140), kPrice(506, 140), kBalance(506, 214);
 const QString kAction = "MirbKillGameUserUpdateName";
 
@@ -29,7 +30,7 @@ RenameUI::RenameUI()
       price_({.size = 30, .color = QColor(kInk), .bold = true}, 120),
       balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
   name_.limits.length = kLongest;
-  price_.setText("200");
+  price_.setText(QString::number(kNamePrice));
   arrange({{name_, kName}, {price_, kPrice}, {balance_, kBalance}}, {background_.x(), background_.y()});
   placeAtBottom(okBtn_, 40);
   addCloseButton();

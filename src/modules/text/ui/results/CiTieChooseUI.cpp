@@ -13,12 +13,6 @@ namespace {
 constexpr double kStep = 284;
 constexpr QPointF kCoin(84, 70);  // on a button
 constexpr double kPriceGap = 6, kTipGap = 8;
-
-QString explanation(const QString& number) {
-  for (const Const::CiTieInfo& info : Const::CiTieInfoArr)
-    if (info.number == number) return info.note;
-  return {};
-}
 }  // namespace
 
 CiTieChooseUI::Boost::Boost(CiTieChooseUI& owner, int numberIn, const char* name)
@@ -64,7 +58,8 @@ void CiTieChooseUI::showChosen(const MatchEntry& entry) {
 }
 
 void CiTieChooseUI::explain(const Boost& boost) {
-  tip_.setTipText(explanation(boost.number));
+  tip_.setTipText(
+      KillGameRankConstant::getRankPropInfo(Const::COMPETITION_CITIE_TYPE, boost.number.toInt())->note);
   tip_.moveTo(std::round(boost.button.x() + (boost.button.width() - tip_.width()) / 2),
               boost.button.y() - tip_.getUIHeight() - kTipGap);
   add(tip_);

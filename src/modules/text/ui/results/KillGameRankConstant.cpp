@@ -2,17 +2,12 @@
 
 #include <algorithm>
 
-const std::array<RankProp, 6> KillGameRankConstant::RANK_PROP_ARY{{
+const std::array<RankProp, 4> KillGameRankConstant::RANK_PROP_ARY{{
     {1, "normal tickets", 1, 1, 1, 0, 750, ""},
     {2, "advanced tickets", 1, 5, 1, 10, 0, ""},
-    {3, "soaring wings", 2, 1, 1, 50, 0,
-     "update pk race scores next time, ignoring the lv cap restrictions, only the current lv1-10 to use."},
-    {4, "anti-aging capsule", 3, 1, 1, 15, 0,
-     "Immediately raise your points to 10% of current lv; Only for lv1-10 users."},
-    {5, "scores magnets", 4, 1, 1, 0, 750, "Next match's score x1.3, only for lv1-10 users."},
+    {5, "scores magnets", 4, 1, 1, 0, 750, "Next match's score x1.3."},
     {6, "crazy magnets", 4, 2, 1, 10, 0,
-     "Automatically used after entering a game, giving you twice the score this match, only for lv1-10 "
-     "users."},
+     "Automatically used after entering a game, giving you twice the score this match."},
 }};
 
 const RankProp* KillGameRankConstant::getRankPropInfo(int type, int number) {

@@ -1,4 +1,4 @@
-#include "rules/util/KillPopConstant.h"
+#include "text/ui/table/KillPopConstant.h"
 
 QList<PopInfo>& KillPopConstant::POP_CONST_ARY() {
   static auto bubbles = rowsOf<PopInfo>(carriedRows("popInfo"));
