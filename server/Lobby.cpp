@@ -78,31 +78,27 @@ int Lobby::vipTables(bool isTemporary) const {
 GameTable& Lobby::createTable(const TableRules& rules) {
   GameTable& table = add(rules);
   table.isTemporary = true;
-  for (Visitor* const visitor : server_.visitors()) {
-    if (!visitor->seesLobby) continue;
-    visitor->send("CreateTable", {{"gameRoomId", server_.id()},
-                                  {"gameRoomName", QString("SERVER %1").arg(server_.id())},
-                                  {"createTableInfo", table.record()}});
-  }
+  tell(table, "CreateTable",
+       {{"gameRoomId", server_.id()},
+        {"gameRoomName", QString("SERVER %1").arg(server_.id())},
+        {"createTableInfo", table.record()}});
   return table;
 }
 
 void Lobby::remove(GameTable& table) {
   for (const Seat& seat : table.seats)
     if (seat.player && seat.player->isBot) server_.world.dismissBot(*seat.player);
-  for (Visitor* const visitor : server_.visitors()) {
-    if (visitor->seesLobby)
-      visitor->send("DeleteTable", {{"gameRoomId", server_.id()}, {"tableId", table.id}});
-  }
+  tell(table, "DeleteTable", {{"gameRoomId", server_.id()}, {"tableId", table.id}});
   tables_.erase(table.id);
 }
 
 void Lobby::sendTables(Visitor& visitor) const {
+  QList<GameTable*> listed = tables();
+  listed.removeIf([](const GameTable* table) { return table->isMatch(); });
   QStringList records;
-  size_t sent = 0;
-  for (const auto& [id, table] : tables_) {
+  for (const GameTable* const table : listed) {
     records.append(table->record());
-    const bool isLast = ++sent == tables_.size();
+    const bool isLast = table == listed.last();
     if (!isLast && records.size() < kPageSize) continue;
     visitor.send("TeamTableInfo", {{"gameRoomId", server_.id()},
                                    {"gameRoomName", QString("SERVER %1").arg(server_.id())},
@@ -114,11 +110,15 @@ void Lobby::sendTables(Visitor& visitor) const {
 }
 
 void Lobby::tableChanged(const GameTable& table) {
-  for (Visitor* const visitor : server_.visitors()) {
-    if (!visitor->seesLobby) continue;
-    visitor->send("OneTableInfo",
-                  {{"gameRoomId", server_.id()}, {"tableId", table.id}, {"tableInfo", table.record()}});
-  }
+  tell(table, "OneTableInfo",
+       {{"gameRoomId", server_.id()}, {"tableId", table.id}, {"tableInfo", table.record()}});
+}
+
+// Matches are not listed: the way there is a ticket.
+void Lobby::tell(const GameTable& table, const QString& type, std::initializer_list<WireField> fields) const {
+  if (table.isMatch()) return;
+  for (Visitor* const visitor : server_.visitors())
+    if (visitor->seesLobby) visitor->send(type, fields);
 }
 
 void Lobby::pulse() {

@@ -25,6 +25,7 @@ class Lobby : public QObject {
 
  private:
   GameTable& add(const TableRules& rules);
+  void tell(const GameTable& table, const QString& type, std::initializer_list<WireField> fields) const;
   void pulse();
   void keepCompany(GameTable& table);
   void stir(GameTable& table);

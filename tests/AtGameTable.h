@@ -25,7 +25,10 @@ struct AtGameTable : Playing {
     while (serverTable(id).seated() < kGuests) serverTable(id).sit(servers.world.hireBot());
   }
   void enter(int id) {
-    touchTable(QString::number(id));
+    if (serverTable(id).isMatch())
+      seat().gameLobbyPane.raise(ClickPKJiaRuBtnEvent({.buyTicketsFlg = "0"}));
+    else
+      touchTable(QString::number(id));
     EXPECT_TRUE(waitFor([&] { return table().tableId == id && table().fangZhu == serverTable(id).host; }));
   }
   void sitDown() {

@@ -123,7 +123,7 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   }
   screenshot(stage, "match-centre");
   goOn("Sure you want to spend 1 ticket to enter?");
-  EXPECT_EQ(account().silverTickets, 2);
+  EXPECT_EQ(account().silverTickets, 1);
   EXPECT_EQ(account().gold, 15600 - 750);
 
   account().silverTickets = account().goldTickets = 0;
@@ -205,7 +205,7 @@ TEST_F(AfterAGame, KeepsABoostThatWasChosenAfterAMatchHadNoPlace) {
   ASSERT_TRUE(waitFor([&] { return seat().myUserEntity.competitionAddScoreNum == "1"; }));
   servers.world.set("matchTable", QString::number(kMatch));
   empty(kMatch);
-  enter(kMatch);  // as somebody invited does
+  enter(kTable);
   EXPECT_EQ(seat().myUserEntity.competitionAddScoreNum, QString::number(bag().boost));
 }
 

@@ -71,6 +71,28 @@ TEST_F(LobbyTest, ListsTheTablesInPages) {
   EXPECT_EQ(change["tableInfo"].section('_', 0, 0), change["tableId"]) << "bots keep the tables moving";
 }
 
+TEST_F(LobbyTest, OnlyATicketLeadsToAMatch) {
+  GameClient lena(servers, "game1"), victor(servers, "game1");
+  lena.signIn("lena", "moonlight1");
+  const QString pass = lena.await("InRoomSynId")["inRoomSynId"];
+  lena.send("GetChairStatusData", "");
+  lena.await("TeamTableInfo", "lastOne", "1");
+  victor.signIn("victor", "moonlight2");
+  victor.send("EnterCompetitionTable", "<buyTicketsFlg>0</buyTicketsFlg>");
+  const QString match = victor.await("UserJoinTable")["tableId"];
+  lena.send("GetChairStatusData", "");
+  lena.send("UserSelectGameTable",
+            "<tableId>" + match + "</tableId><inRoomSynId>" + pass + "</inRoomSynId>");
+  WireMessage answer;
+  waitFor([&] {
+    answer = lena.next();
+    for (const auto& [name, text] : answer.fields)
+      EXPECT_FALSE((';' + text).contains(';' + match + '_')) << "the lobby lists it";
+    return answer.type == "UserMessage" || answer.type == "UserJoinTable";
+  });
+  EXPECT_EQ(answer["message"], "The room doesn't exist any more.");
+}
+
 TEST_F(LobbyTest, AsksForThePasswordAtTheSeat) {
   GameClient client(servers, "game1");
   client.enter("lena", "moonlight1", 2);
