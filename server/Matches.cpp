@@ -12,21 +12,16 @@ constexpr int kGold = 750, kDiamonds = 10;  // a ticket or a boost, by its kind
 constexpr int kOldHand = 2000;              // points of one who has won matches in other seasons
 
 struct MatchBags {
-  QHash<int, MatchBag> byUid;
+  std::map<int, MatchBag> byUid;
 };
 
 bool canPayBoost(const Account& account, int boost) {
   return boost == 1 ? account.gold >= kGold : account.diamonds >= kDiamonds;
 }
 
-// Who has won before may use the normal tickets, which are cheaper.
-bool hasWonBefore(World& world, const Account& account) {
-  return MatchBag::of(world, account.uid).hasWon || account.score >= kOldHand;
-}
-
-// With a ticket, or the price of one.
+// With a ticket, or the price of one. Who has won before may use the normal ones, which are cheaper.
 bool takeTicket(World& world, Account& account, bool buys) {
-  const bool hasWon = hasWonBefore(world, account);
+  const bool hasWon = MatchBag::of(world, account.uid).hasWon;
   if (hasWon && account.silverTickets > 0) return account.silverTickets--;
   if (account.goldTickets > 0) return account.goldTickets--;
   return buys && ((hasWon && world.pay(account, 0, kGold)) || world.pay(account, kDiamonds, 0));
@@ -46,11 +41,10 @@ void enter(Visitor& visitor, const WireMessage& message) {
   if (visitor.table) visitor.table->letGo(visitor);  // clients leave a match without a word
   if (!table || table->game || table->seated() >= table->rules.maxPlayers)
     return visitor.tell("There is no match to join right now.");
-  if (!takeTicket(world, *visitor.account, message["buyTicketsFlg"] == "1"))
-    return visitor.tell(hasWonBefore(world, *visitor.account)
-                            ? "You need a ticket for this match."
-                            : "You need a special ticket. Normal tickets count after your first win.");
   MatchBag& bag = MatchBag::of(world, visitor.account->uid);
+  if (!takeTicket(world, *visitor.account, message["buyTicketsFlg"] == "1"))
+    return visitor.tell(bag.hasWon ? "You need a ticket for this match."
+                                   : "You need a special ticket. Normal tickets count after your first win.");
   if (bag.boost && !world.pay(*visitor.account, bag.boost == 2 ? kDiamonds : 0, bag.boost == 1 ? kGold : 0))
     bag.boost = 0;
   table->enter(visitor);
@@ -100,7 +94,11 @@ const GameAnswers kAnswers(GameAnswers::kGame,
 
 }  // namespace
 
-MatchBag& MatchBag::of(World& world, int uid) { return world.data<MatchBags>().byUid[uid]; }
+MatchBag& MatchBag::of(World& world, int uid) {
+  const auto [bag, isNew] = world.data<MatchBags>().byUid.try_emplace(uid);
+  if (isNew) bag->second.hasWon = world.player(uid)->score >= kOldHand;
+  return bag->second;
+}
 
 void sendTickets(Visitor& visitor) {
   visitor.send("IticketsCount", {{"iSilverTicket", visitor.account->silverTickets},

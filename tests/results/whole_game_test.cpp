@@ -146,6 +146,35 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   EXPECT_TRUE(playsOn());
 }
 
+TEST_F(AfterAGame, TakesThePriceThatItAsksFor) {
+  servers.world.set("matchTable", QString::number(kMatch));
+  reachLobby();
+  enter(kMatch);
+  const struct {
+    const char* question;
+    int gold, diamonds;
+  } kPrices[] = {{"Sure you want to buy 1 ticket for 750 gold?", 750, 0},
+                 {"Sure you want to buy 1 ticket for 10 diamonds", 0, 10}};
+  for (const auto& [question, gold, diamonds] : kPrices) {
+    if (diamonds) bag().hasWon = false;  // her points tell of other seasons
+    account().silverTickets = account().goldTickets = 0;
+    sendTickets(connection());
+    invite(kMatch);
+    serverTable(kMatch).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    endGame(3, 5);
+    click("MatchCenterBtnPic");
+    click("ContinueMatchBtnPic");
+    EXPECT_TRUE(sees(question)) << question;
+    const Account before = account();
+    empty(kMatch);
+    click("ConfirmFormQDBtnPic");
+    ASSERT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
+    EXPECT_EQ(before.gold - account().gold, gold);
+    EXPECT_EQ(before.diamonds - account().diamonds, diamonds);
+  }
+}
+
 TEST_F(AfterAGame, KeepsABoostUntilAMatchIsEnteredWithoutItsPrice) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();
