@@ -19,6 +19,7 @@ struct PetCase {
 
   QString diamonds() const { return account ? QString::number(account->diamonds) : QString(); }
   QString gold() const { return account ? QString::number(account->gold) : QString(); }
+  bool lacksCharm(int needed) const { return needed > 0 && account->charm < needed; }  // tricks lead below 0
   bool isReady() const { return pet && pet->isReady(); }
 
   bool putDown() const;  // its player goes out alone; false when he did anyway

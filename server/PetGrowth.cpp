@@ -70,7 +70,7 @@ WebAnswer hatch(World& world, const WebRequest& request) {
   if (!asked.house->hasFreeNest()) return refuse("All your nests are taken.");
   const int charm = petSpecies().number(egg, "hatchcharm");
   const bool isPaid = request["d"] == "1";
-  if (!isPaid && asked.account->charm < charm) return refuse("Your charm is too low for this egg.");
+  if (!isPaid && asked.lacksCharm(charm)) return refuse("Your charm is too low for this egg.");
   if (!world.pay(*asked.account, isPaid ? charm / 5 : 0, 0)) return refuse(PetCase::kNoDiamonds);
   --asked.house->eggs[egg];
   Pet& pet = addPet(world, *asked.house, nextForm(egg));
@@ -125,7 +125,7 @@ WebAnswer completeEvolution(World& world, const WebRequest& request) {
     asked.pet->species = next;
     ++asked.house->atlas[next];
     asked.pet->rest();
-    isPutDown = asked.account->charm < petSpecies().number(next, "takecharm") && asked.putDown();
+    isPutDown = asked.lacksCharm(petSpecies().number(next, "takecharm")) && asked.putDown();
     if (asked.pet->isCarried) carry(*asked.account, *asked.house, asked.pet);  // it looks different now
     if (!nextForm(next)) count(world, *asked.account, Merit::GrownPets);
   }

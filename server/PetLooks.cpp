@@ -65,7 +65,7 @@ WebAnswer changeCarried(World& world, const WebRequest& request) {
 
   const bool isCarried = !pet.isCarried;
   const int needed = petSpecies().number(pet.species, "takecharm");
-  const bool isPaid = isCarried && asked.account->charm < needed;
+  const bool isPaid = isCarried && asked.lacksCharm(needed);
   if (isPaid && request["d"] != "1") return refuse(4);
   if (isPaid && !world.pay(*asked.account, needed / kCharmForADiamond, 0)) return refuse(5);
   carry(*asked.account, *asked.house, isCarried ? &pet : nullptr);

@@ -131,6 +131,7 @@ TEST_F(Newcomer, FindsAnEggInTheFirstLetter) {
   const QString taken = ask("GetMirbMailGoods", {mail.section("<id>", 1).section('<', 0, 0)});
   EXPECT_TRUE(taken.contains("0_1_Take a gift out of your mail box")) << qPrintable(taken);
   EXPECT_TRUE(ask("GetLobbyPetInfo").contains("<guiding>2_1</guiding>")) << "needn't buy one";
+  nova().charm = -5;  // somebody has played a trick on her
   const QString hatching = ask("UserHatchPet", {"28", "0"});
   EXPECT_TRUE(hatching.contains("<nextGuiding>2_2</nextGuiding>")) << qPrintable(hatching);
   EXPECT_TRUE(hatching.contains("142_Collector Lv.1"));
