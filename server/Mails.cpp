@@ -50,7 +50,7 @@ const std::vector<Mail>& firstMails() {
        "2026-12-07 07:00:00", true},
       {"Kai", "Hat", "Did I leave my hat at your place?", "", 29, "2026-12-08 10:20:00", true},
       {"Village", "Lucky wheel", "One turn is on us.", "9_1_2_Wheel Token", 30, "2026-12-10 08:00:00"},
-      {"Village", "Egg machine", "Put it in, pull the lever, hope for the best.", "8_3_1_Gold Token", 30,
+      {"Village", "Egg machine", "Put it in, pull the lever, hope for the best.", "8_1_1_Copper Token", 30,
        "2026-12-11 08:00:00"},
       {"Pet shop", "It moved!", "This one has been knocking all night. Please take it home.",
        "7_1_1_1_Devil Ovum_0_1", 30, "2026-12-12 11:11:00"},
