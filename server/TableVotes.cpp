@@ -2,6 +2,8 @@
 
 #include "server/GameTable.h"
 
+constexpr int kThinking = 3000;  // until the house's players vote, in milliseconds
+
 bool TableVotes::Vote::forget(int chair) {
   agreeing.removeOne(chair);
   return asked.removeOne(chair);
@@ -12,16 +14,17 @@ bool TableVotes::isPerson(int chair) const {
   return player && !player->isBot;
 }
 
-QList<int> TableVotes::peopleBeside(int chair) const {
-  QList<int> people;
+QList<int> TableVotes::playersBeside(int chair) const {
+  QList<int> players;
   for (int other = 0; other < GameTable::kSeats; ++other)
-    if (isPerson(other) && other != chair && other != table_.host) people += other;
-  return people;
+    if (table_.seats[other].player && other != chair && other != table_.host) players += other;
+  return players;
 }
 
 void TableVotes::askForNewHost() {
   if (newHost_.isOpen()) return;
-  newHost_.asked = peopleBeside(table_.host);
+  newHost_.asked = playersBeside(table_.host);
+  newHost_.asked.removeIf([this](int chair) { return !isPerson(chair); });
   countForNewHost();
 }
 
@@ -46,7 +49,7 @@ void TableVotes::countForNewHost() {
 
 bool TableVotes::askToPutOut(int chair) {
   accused_ = chair;
-  putOut_ = {.asked = peopleBeside(chair), .agreeing = {}};
+  putOut_ = {.asked = playersBeside(chair), .agreeing = {}};
   const Player& player = *table_.seats[chair].player;
   for (Visitor* const visitor : table_.visitors()) {
     if (!putOut_.asked.contains(table_.chairOf(*visitor))) continue;
@@ -54,7 +57,14 @@ bool TableVotes::askToPutOut(int chair) {
         "StartKickVote",
         {{"tableId", table_.id}, {"chairId", chair}, {"userId", player.uid}, {"nickname", player.nickname}});
   }
+  WorldTimer::later(table_.server.world, kThinking, &table_, [this, uid = player.uid] { askHouse(uid); });
   return putOut_.isOpen();
+}
+
+// Its players do the host the favour, but its VIPs stand by their like.
+void TableVotes::askHouse(int uid) {
+  for (const int chair : QList(putOut_.asked))
+    if (!isPerson(chair) && table_.seats[chair].player->vipLevel == 0) agreeToPutOut(chair, uid);
 }
 
 void TableVotes::agreeToPutOut(int chair, int uid) {

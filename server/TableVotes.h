@@ -1,6 +1,6 @@
 #pragma once
-// What the people at a table may agree on before a game: another host, and that a VIP has to go. The house's
-// players have no say.
+// What the players at a table may agree on before a game: another host, which is up to people alone, and that
+// a VIP has to go.
 #include <QList>
 
 class GameTable;
@@ -31,8 +31,9 @@ class TableVotes {
   };
 
   bool isPerson(int chair) const;
-  QList<int> peopleBeside(int chair) const;  // and beside the host
+  QList<int> playersBeside(int chair) const;  // and beside the host
   void countForNewHost();
+  void askHouse(int uid);
   void countToPutOut();
 
   GameTable& table_;

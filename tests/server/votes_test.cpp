@@ -119,4 +119,21 @@ TEST_F(Votes, AVipGoesWhenMoreThanHalfOfThoseAskedAgree) {
   EXPECT_NE(back.chair(), "-1");
 }
 
+// Its VIPs stand by each other.
+TEST_F(Votes, TheHouseHasASayAboutVips) {
+  Person lena(*this, "lena", "moonlight1"), victor(*this, "victor", "moonlight2");
+  QList<Player*> house;
+  for (int i = 0; i < 5; ++i) house += &seatVipOfTheHouse();
+  for (const bool goes : {false, true}) {
+    for (Player* const player : house.first(3)) player->vipLevel = !goes;
+    lena.kick(*servers.world.player(victor.uid));
+    EXPECT_TRUE(lena.await("UserMessage", "message", "The others are asked about this VIP.").isValid());
+    servers.world.set("speed", "100");
+    const qint64 end = servers.world.clock.now() + 10'000;
+    waitFor([&] { return servers.world.clock.now() >= end; });
+    servers.world.set("speed", "0.01");
+    EXPECT_EQ(victor.chair() == "-1", goes);
+  }
+}
+
 }  // namespace
