@@ -9,13 +9,13 @@ namespace {
 
 constexpr int kLoudspeakerPrice = 10, kWorldLoudspeakerPrice = 15;
 
-// While a game runs, its living players talk by day and everybody else is silent.
+// While a game runs, its living players talk from the morning until the night, and everybody else is silent.
 void sayAtTable(Visitor& visitor, const WireMessage& message) {
   GameTable* const table = visitor.table;
   if (!table || message["chat"].isEmpty()) return;
   const Game* const game = table->game.get();
   const bool mayTalk = !game || visitor.account->isOperator ||
-                       (game->phase() == Game::ByDay && game->villagers.isAlive(table->chairOf(visitor)));
+                       (game->phase() >= Game::ByDay && game->villagers.isAlive(table->chairOf(visitor)));
   if (mayTalk) table->chat(*visitor.account, message["chat"]);
 }
 

@@ -610,6 +610,20 @@ TEST_F(GameTest, TheStockHasOnlyWhatIsLeft) {
   EXPECT_EQ(lena.await("AllUserPropInfo")["allUserPropInfo"], "1_2_2,1_3_1,4_3_150");
 }
 
+TEST_F(GameTest, TheLivingTalkUntilTheNight) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  GameTable& table = tableOf(kTable);
+  fill(table);
+  if (!table.game) table.start();
+  ASSERT_TRUE(waitFor([&] { return !table.game || table.game->phase() == Game::DayOver; }));
+  servers.world.set("speed", "0.01");
+  ASSERT_TRUE(table.game);
+  table.seats[chair].isDead = false;  // whomever the village has chosen
+  lena.send("ClientPublicChatMessage", "<chat>I told you so</chat>");
+  EXPECT_EQ(lena.await("PublicChatMessage", "nickname", "Lena")["chat"], "I told you so");
+}
+
 TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
   GameClient victor(servers, "game1");  // a VIP who only watches, and so hears the ghosts too
   victor.enter("victor", "moonlight2", kTable);
