@@ -43,8 +43,6 @@ const TypeRow& rowOf(const QString& type) {
 
 bool TableRules::isKnownType() const { return type == rowOf(type).type; }
 
-int TableRules::startMinimum() const { return rowOf(type).startMinimum; }
-
 QList<int> TableRules::roles() const {
   QList<int> roles = rowOf(type).special;
   if (type == "UserDefined") {
@@ -185,8 +183,10 @@ void GameTable::seatsChanged() {
   server.lobby()->tableChanged(*this);
 }
 
+int GameTable::startMinimum() const { return isMatch() ? rules.maxPlayers : rowOf(rules.type).startMinimum; }
+
 bool GameTable::canStart() const {
-  return !game && !rules.isRest() && host >= 0 && seated() >= rules.startMinimum() &&
+  return !game && !rules.isRest() && host >= 0 && seated() >= startMinimum() &&
          server.world.clock.now() >= restUntil_;
 }
 

@@ -24,7 +24,6 @@ struct Seat {
 struct TableRules {
   bool isRest() const { return type == "Rest"; }
   bool isKnownType() const;
-  int startMinimum() const;  // seated players
   QList<int> roles() const;  // of eighteen players
 
   QString type = "2.0";
@@ -58,6 +57,7 @@ class GameTable : public QObject {
   void putOut(int chair);
   void passHost(int chair);
 
+  int startMinimum() const;  // seated players; a match waits until all have come
   bool canStart() const;
   void start();
   void startSoon();  // a match, once its players have come

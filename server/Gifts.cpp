@@ -128,7 +128,7 @@ const char* expressionTrouble(const Player& player, int expression) {
 }
 
 bool canReceive(const GameTable& table, int chair) {
-  if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player) return false;
+  if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player || table.isMatch()) return false;
   return !table.game || (table.game->villagers.isAlive(chair) && !table.seats[chair].isAway);
 }
 

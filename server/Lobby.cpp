@@ -142,7 +142,7 @@ void Lobby::keepCompany(GameTable& table) {
   if (table.game || table.rules.isRest() || table.seated() == 0) return;
   const int newcomers = table.newcomers(), free = table.rules.maxPlayers - table.seated();
   const int company = server_.world.setting("company").toInt();
-  if (free > newcomers && table.seated() < table.rules.startMinimum() + company) {
+  if (free > newcomers && table.seated() < table.startMinimum() + company) {
     table.sit(server_.world.hireBot());
   } else if (newcomers > 0 && free > 0) {
     return;

@@ -615,13 +615,33 @@ TEST_F(GameTest, TheLivingTalkUntilTheNight) {
   sitDown(lena, "lena", "moonlight1");
   GameTable& table = tableOf(kTable);
   fill(table);
-  if (!table.game) table.start();
-  ASSERT_TRUE(waitFor([&] { return !table.game || table.game->phase() == Game::DayOver; }));
+  ASSERT_TRUE(waitFor([&] {
+    if (!table.game) table.start();  // some end in their first night
+    if (table.game->phase() != Game::DayOver) table.game->steps.hurry();
+    return table.game->phase() == Game::DayOver;
+  }));
   servers.world.set("speed", "0.01");
-  ASSERT_TRUE(table.game);
   table.seats[chair].isDead = false;  // whomever the village has chosen
   lena.send("ClientPublicChatMessage", "<chat>I told you so</chat>");
   EXPECT_EQ(lena.await("PublicChatMessage", "nickname", "Lena")["chat"], "I told you so");
+}
+
+TEST_F(GameTest, AMatchIsForEighteenWhoHaveNoFaces) {
+  GameClient victor(servers, "game1");
+  victor.signIn("victor", "moonlight2");
+  victor.send("EnterCompetitionTable", "<buyTicketsFlg>0</buyTicketsFlg>");
+  const GameTable& match = tableOf(victor.await("UserJoinTable")["tableId"].toInt());
+  const qint64 end = servers.world.clock.now() + 200'000;
+  int players = 0;
+  QSet<QString> heard;
+  waitFor([&] {
+    for (WireMessage message; !(message = victor.next()).type.isEmpty(); heard += message.type)
+      if (message.type == "GameStart") players = match.seated();
+    return servers.world.clock.now() >= end;
+  });
+  EXPECT_EQ(players, GameTable::kSeats);
+  EXPECT_TRUE(heard.contains("PublicChatMessage"));
+  EXPECT_FALSE(heard.contains("PlayerUseProp") || heard.contains("PlayerUseExpression"));
 }
 
 TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {

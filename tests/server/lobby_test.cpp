@@ -81,8 +81,7 @@ TEST_F(LobbyTest, OnlyATicketLeadsToAMatch) {
   victor.send("EnterCompetitionTable", "<buyTicketsFlg>0</buyTicketsFlg>");
   const QString match = victor.await("UserJoinTable")["tableId"];
   lena.send("GetChairStatusData", "");
-  lena.send("UserSelectGameTable",
-            "<tableId>" + match + "</tableId><inRoomSynId>" + pass + "</inRoomSynId>");
+  lena.send("UserSelectGameTable", "<tableId>" + match + "</tableId><inRoomSynId>" + pass + "</inRoomSynId>");
   WireMessage answer;
   waitFor([&] {
     answer = lena.next();
