@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kDoubleTap = 400;
+constexpr int kDoubleTap = 400, kReading = 2000;  // of a failure
 
 const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
   if (terms.root.isEmpty()) return &document;
@@ -29,9 +29,9 @@ void WebActions::send(const QString& action, const QStringList& values, Answered
 void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
   if (terms.isOnce) {
     if (isRunning(action)) return;
-    const auto last = paid_.find(action);
-    if (last != paid_.end() && Clock::now() - last->second < kDoubleTap) return;
-    paid_[action] = Clock::now();
+    qint64& rest = rests_[action];
+    if (Clock::now() < rest) return;
+    rest = Clock::now() + kDoubleTap;
   }
   const auto running = running_.emplace(running_.end());
   running->action = action;
@@ -39,6 +39,7 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
   if (terms.reader)
     terms.reader->listen(kWentOffScreen, &running->reading, [this, running] { running_.erase(running); });
   const auto fail = [this, running, terms] {
+    if (terms.isOnce) rests_[running->action] = Clock::now() + kReading;
     running_.erase(running);
     if (!terms.failure.isEmpty()) {
       PublicCommonUICollection::showMessage(terms.failure);

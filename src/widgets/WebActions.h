@@ -26,8 +26,8 @@ struct WebTerms {
   // it, or with nothing in it, makes no sense. Where nobody reads the answer it is "", and nothing may come.
   QString root = QStringLiteral("r");
   bool mayBeEmpty = false;  // but for this one, where nothing is an answer too
-  // What one tap pays or claims: nothing is sent while the last one is unanswered, nor for the second half of
-  // a double tap, which a quick server has answered in between.
+  // What one tap pays or claims: nothing is sent while the last one is unanswered, for the second half of a
+  // double tap, which a quick server has answered in between, or before a failure can be read.
   bool isOnce = false;
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
   Sprite* reader = nullptr;  // who only wants to show the answer: given up once this has left the screen
@@ -63,5 +63,5 @@ class WebActions {
   };
 
   std::list<Running> running_;
-  std::map<QString, qint64> paid_;  // when each action that is sent once was sent last
+  std::map<QString, qint64> rests_;  // until when nobody means to send the same again
 };

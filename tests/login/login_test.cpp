@@ -294,7 +294,6 @@ TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {
   EXPECT_TRUE(waitFor([&] { return web.received.contains("<userLogin><userName><![CDATA[mia]]>"); }))
       << "it may be hers";
 
-  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
   web.answer = LoopbackServer::page("<r loginSuccess='success'/>");
   confirm("mia", "secret", "secret");
   EXPECT_TRUE(shows("Registration completed."));

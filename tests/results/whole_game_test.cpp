@@ -149,6 +149,7 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
 TEST_F(AfterAGame, TakesThePriceThatItAsksFor) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();
+  empty(kMatch);
   enter(kMatch);
   const struct {
     const char* question;

@@ -1,4 +1,5 @@
 #include "Profiles.h"
+#include "index/MainCDC.h"
 
 namespace {
 
@@ -22,6 +23,30 @@ struct NewPlayer : Playing {
   }
   Account& account() { return *servers.world.account("newcomer"); }
 };
+
+// Without an answer he tries again. By then the account is his, or it has always been another's.
+TEST_F(NewPlayer, RegistersAgainAfterALostAnswer) {
+  get<LoginFrameUI>().raise("ClickZhuCeBtn");
+  const auto confirm = [this](const QString& name) {
+    std::vector<InputField*> fields;
+    for (Sprite* part : get<ZhuCeUI>().children())
+      if (const auto field = dynamic_cast<InputField*>(part)) fields.push_back(field);
+    fields[0]->setText(name);
+    for (const int password : {1, 2}) fields[password]->setText("moonlight0");
+    fields[2]->raise(InputField::kEnter);
+  };
+  const auto confirmTwice = [&](const QString& name) {
+    servers.faults.add("/web/member/SaveRegisterUserIOS.do=garbage*1");
+    confirm(name);
+    expectMessage("Please check your internet connection.");
+    confirm(name);
+  };
+  confirmTwice("lena");
+  expectMessage("The user exists!");
+  EXPECT_TRUE(sees<ZhuCeUI>());
+  confirmTwice("somebody");
+  EXPECT_TRUE(waitFor([&] { return sees<RegisterNameUI>(); }));
+}
 
 TEST_F(NewPlayer, GetsANameAndAFigure) {
   signIn("newcomer", "moonlight9");

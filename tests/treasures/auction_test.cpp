@@ -194,7 +194,7 @@ TEST_F(Auction, WhatGotNoAnswerShowsInTheList) {
   touchRecord(0);
   press("BidBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(0), "MyPriceIcoPic"); }));
-  EXPECT_FALSE(bidding());
+  EXPECT_TRUE(bidding() && sees("140")) << "the next bid";
   openTreasures();
   buy(2);
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(2), "SoldOutIcoPic"); }));

@@ -162,6 +162,7 @@ void MainCDC::postNotice() {
     getPage(Singles, 1);
   };
   const auto failed = [this] {  // the board tells whether it is there
+    if (!has(faTie_) && tab_ != Singles) return;
     remove(faTie_);
     if (isOnScreen()) getPage(Singles, 1);
   };

@@ -13,6 +13,7 @@ namespace gameah {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgameah.main.MainCDC");
 
 namespace {
+const QString kAuctionList = "GetAhRecordsInfo";
 constexpr QPointF kReturnBtn(26, 36), kShuoMingBtn(628, 36);
 constexpr QPointF kMoney(84, 137), kSilver(84, 201);
 constexpr double kBalanceWidth = 130;
@@ -165,7 +166,7 @@ void MainCDC::showTabs() {
 
 void MainCDC::getRecords(const std::optional<QString>& wait) {
   const bool isAuction = isAuction_;
-  const QString action = isAuction ? "GetAhRecordsInfo" : "GetRareRecordsInfo";
+  const QString action = isAuction ? kAuctionList : "GetRareRecordsInfo";
   wait || !records_.empty() ? note_.clear() : note_.showLoading();
   web_.giveUp(action);  // its list would be older
   web_.send(action, {xstages_},
@@ -231,7 +232,6 @@ void MainCDC::showAuctionOutTime(int endFlag, const QString& value) {
 
 // The server may have taken the bid, and the next one would be higher, or sold the goods.
 void MainCDC::lookAgain() {
-  remove(bidUI_);
   if (isOnScreen()) getRecords({});
 }
 
@@ -265,6 +265,7 @@ void MainCDC::showFigure(const std::vector<Good>& goods) {
 }
 
 void MainCDC::bid(int times) {
+  if (web_.isRunning(kAuctionList)) return;  // it may change the price
   const RecordsEntity& record = bidUI_.record();
   const qint64 price = record.bidPrice(times);
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds

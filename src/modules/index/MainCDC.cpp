@@ -60,13 +60,9 @@ MainCDC::MainCDC() {
   frame_.listen("CancelSavePassWord", this, [this] { setSaveMiMa(false); });
   frame_.listen("ClickZhuCeBtn", this, &MainCDC::openRegistration);
   registration_.listen("ClickZhuCeReturnBtn", this, &MainCDC::closeRegistration);
-  registration_.listen("ZhuCeSuccess", this, [this] {
-    registered();
-    prompt_.setPromptMessage("Registration completed. Please press the \"Start Game\" button.");
-  });
-  registration_.listen(ZhuCeUI::kMaybeDone, this, [this] {
-    registered();
-    clickLoginBtn();  // tells whether the account is his
+  registration_.listen("ZhuCeSuccess", this, &MainCDC::registered);
+  registration_.listen(ZhuCeUI::kMaybeDone, this, [this] {  // a sign-in tells whether the account is his
+    signIn(registration_.getUsername(), registration_.getPassword1(), true);
   });
   prompt_.listen("ShowPromptForm", this, [this] { add(prompt_); });
   waiting_.listen("ShowSystemInfomation", this, [this] { add(waiting_); });
@@ -128,6 +124,7 @@ void MainCDC::registered() {
   closeRegistration();
   frame_.setUsername(registration_.getUsername());
   frame_.setPassword(registration_.getPassword1());
+  prompt_.setPromptMessage("Registration completed. Please press the \"Start Game\" button.");
 }
 
 void MainCDC::setUserNameAndPwd(const QString& username, const QString& password) {
@@ -179,7 +176,8 @@ void MainCDC::readAnswer(const QByteArray& body) {
     // Accounts are registered without the signs that nobody sees, and keyboards write them again.
     const QString registered = visibleName(username_);
     if (registered != username_) return signIn(registered, password_, ownAccount_);
-    return prompt_.setPromptMessage("The username or password is wrong.");
+    return prompt_.setPromptMessage(has(registration_) ? "The user exists!"
+                                                       : "The username or password is wrong.");
   }
   const QString version = root->attribute("downVersion");
   if (!version.isEmpty() && version != ApplicationConst::GAME_VERSION) {
@@ -207,6 +205,7 @@ void MainCDC::keepLogin() {
 }
 
 void MainCDC::startGame(const std::vector<GameConfig>& gameConfigList) {
+  if (has(registration_)) registered();
   hideLogin();
   if (!gameClient_) {
     gameClient_ = ClassRegistry::create<GameClientEntry>(GameClientEntry::kClass);

@@ -4,6 +4,7 @@
 #include "rules/table/GameLogicEngine.h"
 #include "rules/table/GameRole.h"
 #include "rules/table/TableRules.h"
+#include "rules/util/Characters.h"
 #include "rules/util/KillRenWuConstant.h"
 
 using Const = KillGameConst;
@@ -331,7 +332,7 @@ void GamePhases::dealGameOver() {
   engine_.scene.removeAllVotes();
   engine_.deaths.closeLastWords();
   engine_.scene.removeAllYiYanPop();
-  engine_.scene.takeBackQuestion();
+  engine_.scene.takeBack(Characters::Player_ExitGame_REDUCE_SCORE_WARNING);
   engine_.tellStep("Game Over");
 }
 

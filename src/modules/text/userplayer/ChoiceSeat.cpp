@@ -153,7 +153,9 @@ void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
 void ChoiceSeat::catchUp() {
   if (!isOnScreen()) return;
   const auto tryAgain = [this] { catchingUp_.once(kCatchUpAgain); };
-  const auto balances = [this] { return std::pair(myUserEntity.money, myUserEntity.silver); };
+  const auto balances = [this] {
+    return std::tuple(myUserEntity.money, myUserEntity.silver, myUserEntity.vipDays);
+  };
   sendMailInfoXml();
   sendGetUserMirbGameInfo(
       [=, this, before = balances()](const XmlNode& info) {
@@ -163,10 +165,12 @@ void ChoiceSeat::catchUp() {
         const QString vipDays = info.text("vipDays");
         if (info.text("vipLevel").toInt() > 0 && vipDays != myUserEntity.vipDays)
           moduleNews.becomeVip(vipDays);
-        if (balances() != before)
-          PublicCommonUICollection::showMessage("No answer came, but you have now:\nDiamonds: " +
-                                                CommonMethod::balanceText(myUserEntity.money) +
-                                                "\nGold: " + CommonMethod::balanceText(myUserEntity.silver));
+        if (balances() == before) return;
+        QString news =
+            "No answer came, but you have now:\nDiamonds: " + CommonMethod::balanceText(myUserEntity.money) +
+            "\nGold: " + CommonMethod::balanceText(myUserEntity.silver);
+        if (std::get<2>(before) != myUserEntity.vipDays) news += "\nVIP days: " + myUserEntity.vipDays;
+        PublicCommonUICollection::showMessage(news);
       },
       tryAgain);
 }

@@ -104,6 +104,7 @@ void GamePane::initNewGameUI() {
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 void GamePane::ask(const QString& markup, std::function<void()> ok) {
+  asked_ = markup;
   add(asker_);
   PublicCommonUICollection::ask(markup, &asker_, {.ok = std::move(ok), .isMarkup = true});
 }

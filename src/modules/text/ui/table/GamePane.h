@@ -31,7 +31,9 @@ class GamePane : public Sprite, public TableScene {
 
   void prompt(const QString& message) override;
   void ask(const QString& markup, std::function<void()> ok) override;
-  void takeBackQuestion() override { remove(asker_); }
+  void takeBack(const QString& question) override {
+    if (question == asked_) remove(asker_);
+  }
   void askForOthers(const QString& markup, std::function<void()> ok) override;
   void holdQuestion(bool isHeld);  // of others
 
@@ -137,7 +139,8 @@ class GamePane : public Sprite, public TableScene {
   GameMCPane banners_;
   YiYanInputDiaUI yiYanInputDia_;
   FangZhuSetDiaUI fangZhuSetDia_;
-  Sprite asker_;                    // a question leaves with it
+  Sprite asker_;  // a question leaves with it
+  QString asked_;
   std::function<void()> question_;  // of others, held back
   bool isQuestionHeld_ = false;
 };
