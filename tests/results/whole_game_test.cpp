@@ -11,6 +11,9 @@ struct AfterAGame : AtGameTable {
     empty(id);
     enter(id);
     if (!serverTable(id).isMatch()) sitDown();
+    nextGame(id);
+  }
+  void nextGame(int id) {
     invite(id);
     serverTable(id).start();
     ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
@@ -93,9 +96,7 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   servers.world.set("matchTable", QString::number(kMatch));
   reachLobby();
   const auto playMatch = [this] {
-    invite(kMatch);
-    serverTable(kMatch).start();
-    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    nextGame(kMatch);
     endGame(serverTable(kMatch).isMatch() ? sideOf(table().seat(table().chairId).shenFen) : 0, 1);
   };
   const auto goOn = [this](const QString& question) {
@@ -135,9 +136,7 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   // No ticket and no money: only the way out is left.
   account().gold = account().diamonds = 0;
   sendTickets(connection());
-  invite(kMatch);
-  serverTable(kMatch).start();
-  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  nextGame(kMatch);
   endGame(3, 5);
   click("MatchCenterBtnPic");
   EXPECT_TRUE(waitFor([&] { return seesPicture("ContinueMatchDisBtnPic"); }));
@@ -160,9 +159,7 @@ TEST_F(AfterAGame, TakesThePriceThatItAsksFor) {
     if (diamonds) bag().hasWon = false;  // her points tell of other seasons
     account().silverTickets = account().goldTickets = 0;
     sendTickets(connection());
-    invite(kMatch);
-    serverTable(kMatch).start();
-    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    nextGame(kMatch);
     endGame(3, 5);
     click("MatchCenterBtnPic");
     click("ContinueMatchBtnPic");
@@ -202,9 +199,7 @@ TEST_F(AfterAGame, KeepsABoostUntilAMatchIsEnteredWithoutItsPrice) {
     click("ConfirmFormQDBtnPic");
     ASSERT_TRUE(waitFor([&] { return sees<GamePane>() && table().chairId >= 0; }));
     EXPECT_EQ(bag().boost, int(gold == 5000));
-    invite(kMatch);
-    serverTable(kMatch).start();
-    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    nextGame(kMatch);
     endGame(0, 6);
     give(5000);
     click("MatchCenterBtnPic");
