@@ -8,8 +8,8 @@
 
 namespace {
 
-const char* const kBeforeGame[] = {"Hello!", "Who else is coming?", "I love this village.",
-                                   "What a moon tonight!", "Has anybody seen the baker?"};
+const char* const kBeforeGame[] = {"Hello!", "Who else is coming?", "I love this village.", "Lovely weather!",
+                                   "Has anybody seen the baker?"};
 const char* const kByDay[] = {
     "I slept well. Much too well.", "Who was up last night?",           "It is not me!",
     "Watch the quiet ones.",        "I have a bad feeling about this.", "Let us vote."};

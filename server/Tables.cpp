@@ -13,7 +13,8 @@ void listTables(Visitor& visitor, const WireMessage&) {
 void enterTable(Visitor& visitor, const WireMessage& message) {
   if (message["inRoomSynId"] != visitor.enterId) return;
   GameTable* const table = visitor.server.lobby()->table(message["tableId"].toInt());
-  if (!table || table->isMatch()) return visitor.tell("The room doesn't exist any more.");
+  if (!table) return visitor.tell("The room doesn't exist any more.");
+  if (table->isMatch()) return visitor.tell("Only a ticket leads to a match.");
   if (visitor.table) visitor.table->leave(visitor);  // the player has never heard that he is there
   table->enter(visitor);
 }

@@ -29,9 +29,8 @@ void WebActions::send(const QString& action, const QStringList& values, Answered
 void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
   if (terms.isOnce) {
     if (isRunning(action)) return;
-    qint64& rest = rests_[action];
-    if (Clock::now() < rest) return;
-    rest = Clock::now() + kDoubleTap;
+    if (isResting(action)) return;
+    rests_[action] = Clock::now() + kDoubleTap;
   }
   const auto running = running_.emplace(running_.end());
   running->action = action;
@@ -39,7 +38,7 @@ void WebActions::sendBody(const QString& action, const QString& body, Answered a
   if (terms.reader)
     terms.reader->listen(kWentOffScreen, &running->reading, [this, running] { running_.erase(running); });
   const auto fail = [this, running, terms] {
-    if (terms.isOnce) rests_[running->action] = Clock::now() + kReading;
+    if (!terms.reader) rests_[running->action] = Clock::now() + kReading;
     running_.erase(running);
     if (!terms.failure.isEmpty()) {
       PublicCommonUICollection::showMessage(terms.failure);
@@ -85,6 +84,11 @@ void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
 
 bool WebActions::isRunning(const QString& action) const {
   return std::ranges::any_of(running_, [&](const Running& running) { return running.action == action; });
+}
+
+bool WebActions::isResting(const QString& action) const {
+  const auto rest = rests_.find(action);
+  return rest != rests_.end() && Clock::now() < rest->second;
 }
 
 void WebActions::giveUp(const QString& action) {

@@ -52,6 +52,7 @@ class WebActions {
 
   bool isRunning() const { return !running_.empty(); }
   bool isRunning(const QString& action) const;
+  bool isResting(const QString& action) const;  // since a failure of it can't have been read yet
   void giveUp(const QString& action);
 
  private:

@@ -266,6 +266,19 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   EXPECT_TRUE(isCovered());
   EXPECT_TRUE(sees("[Ann]") && sees("Night owl") && !sees("Ten games")) << "one card at a time";
   EXPECT_TRUE(sees("booting “Edda”"));
+
+  // Nobody is asked about somebody who has gone.
+  GameTable& table = serverTable(kTable);
+  const int chair = (table.chairOf(connection()) + 1) % GameTable::kSeats;
+  if (!table.seats[chair].player) table.seats[chair].player = &servers.world.hireBot();
+  table.sendSeat(chair);
+  connection().send("StartKickVote", {{"tableId", kTable},
+                                      {"chairId", chair},
+                                      {"userId", table.seats[chair].player->uid},
+                                      {"nickname", "Finn"}});
+  ASSERT_TRUE(waitFor([&] { return sees("booting “Finn”"); }));
+  table.standUp(chair);
+  EXPECT_TRUE(waitFor([&] { return !sees("booting “Finn”"); }));
 }
 
 TEST_F(LobbyLife, SuitorsWaitForEachOther) {

@@ -13,7 +13,7 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
   TableMiddle& middle() override { return *this; }
   TableFooter& footer() override { return *this; }
   void prompt(const QString& message) override { prompts += message; }
-  void ask(const QString& question, std::function<void()> ok) override {
+  void ask(const QString& question, std::function<void()> ok, std::function<void()>) override {
     prompts += question;
     confirm = std::move(ok);
   }

@@ -298,6 +298,7 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   becomes([&] { return pet(2).health == 100; });
 
   // While the lobby asks how they are, one more goes to sleep.
+  clock.advance(2000);  // he has read that the first sleep got no answer
   servers.faults.add(kWeb + "UserPetJinhua.do=garbage*1");
   servers.faults.add(kWeb + "GetLobbyPetInfo.do=late:300*1");
   choose(1);

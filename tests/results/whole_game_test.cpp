@@ -43,6 +43,10 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   servers.world.set("role", "1");
   beginGame(kTable);
   engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave
+  seat().locationFollower.joinTable("3");
+  ASSERT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
+  click("CloseBtnPic");
+  EXPECT_EQ(seat().lastSignIn.account.locate, "") << "he would rather stay";
   pane().raise("ExitGameEvent");
   EXPECT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   endGame(2, 4);

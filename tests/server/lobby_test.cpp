@@ -89,7 +89,7 @@ TEST_F(LobbyTest, OnlyATicketLeadsToAMatch) {
       EXPECT_FALSE((';' + text).contains(';' + match + '_')) << "the lobby lists it";
     return answer.type == "UserMessage" || answer.type == "UserJoinTable";
   });
-  EXPECT_EQ(answer["message"], "The room doesn't exist any more.");
+  EXPECT_EQ(answer["message"], "Only a ticket leads to a match.");
 }
 
 TEST_F(LobbyTest, AsksForThePasswordAtTheSeat) {

@@ -16,7 +16,7 @@ namespace gamewheel {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamewheel.main.MainCDC");
 
 namespace {
-const QString kInfo = "GetWheelInfo";
+const QString kInfo = "GetWheelInfo", kSpin = "UserStartWheel";
 const QString kWheelType = "1";
 
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0;
@@ -87,13 +87,13 @@ void MainCDC::setIcurrency(const QString& count) {
 
 void MainCDC::getWheelReward() {
   playSound("ClickStart");
-  if (wheeling_) return;
+  if (wheeling_ || web_.isResting(kSpin)) return;
   if (!wheelcount_) return getWheelInfo();
   if (*wheelcount_ <= 0)
     return PublicCommonUICollection::showMessage("You currently don't have any chance to play lottery!");
   setWheeling(true);
   web_.giveUp(kInfo);  // the answer to the spin is newer
-  web_.send("UserStartWheel", {kWheelType, rewardGroup_},
+  web_.send(kSpin, {kWheelType, rewardGroup_},
             [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
               setWheeling(false);
               getWheelInfo();  // the server may have counted it all the same

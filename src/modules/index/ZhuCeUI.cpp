@@ -93,12 +93,11 @@ void ZhuCeUI::failed() {
 void ZhuCeUI::readAnswer(const QByteArray& body, bool isRepeated) {
   const auto root = XmlNode::read(body);
   if (!root) return failed();
-  unanswered_.clear();
   const QString result = root->attribute("loginSuccess");
+  if (result == "eHaveName" && isRepeated) return raise(kMaybeDone);
+  unanswered_.clear();
   if (result == "success")
     raise("ZhuCeSuccess");
-  else if (result == "eHaveName" && isRepeated)
-    raise(kMaybeDone);
   else if (const auto refusal = kRefusals.find(result); refusal != kRefusals.end())
     PublicCommonUICollection::setCommonPromptMessage(refusal->second);
 }

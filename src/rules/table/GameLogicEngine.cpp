@@ -19,7 +19,7 @@ GameLogicEngine::GameLogicEngine(UserEntity& playerIn, GameSyncEntity& syncIdsIn
       scene(sceneIn),
       send(std::move(sendIn)),
       sounds(playerIn.soundSet) {
-  scene.events().listen("ExitGameEvent", this, &GameLogicEngine::exitGameEvent);
+  scene.events().listen("ExitGameEvent", this, [this] { leave(); });
 }
 
 void GameLogicEngine::startGame(int tableId, const QString& tableType, const QString& matchTableFlag) {
@@ -70,13 +70,14 @@ void GameLogicEngine::refused() {
   seats.showButtons();
 }
 
-void GameLogicEngine::exitGameEvent() {
+void GameLogicEngine::leave(std::function<void()> asked) {
   touches.releaseMouse();
   const OneUserEntity& own = mySeat();
   const bool losesPoints = TableRules::isRunning(table) && table.chairId >= 0 && own.gamePlayerFlg == 1 &&
                            own.deadFlg == 1 && own.selfOutFlg == 0;
   if (losesPoints)
-    scene.ask(Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this] { sendExitXml(); });
+    scene.ask(
+        Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this] { sendExitXml(); }, std::move(asked));
   else
     sendExitXml();
 }

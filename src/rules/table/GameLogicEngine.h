@@ -36,8 +36,8 @@ class GameLogicEngine : public Notifier {
   // He lives in a running game, or still has last words to write: nothing unasked may cover the table.
   bool needsPlayer() const;
 
-  void exitGameEvent();  // asks first who would lose points
-  void sendExitXml();    // asks the server to let the player go
+  void leave(std::function<void()> asked = {});  // first asks who would lose points, and calls then
+  void sendExitXml();                            // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);
   void loseTable();  // the connection broke: the next sign-in leads back to a running game
 

@@ -18,6 +18,8 @@ class TableHost : public Notifier {
   void showFangZhuKickBtn();
   void fangZhuKickFun(int uid);
 
+  void stoodUp(int uid);
+
  private:
   void fangZhuChairIdToClient(const ServerMessage& host);
   void changFangZhuangVoteInfoToClient(const ServerMessage& votes);
@@ -29,4 +31,6 @@ class TableHost : public Notifier {
   void vote(const QString& voteFlag);
 
   GameLogicEngine& engine_;
+  int accused_ = 0;     // whom others want to put out
+  QString accusation_;  // the question about him
 };

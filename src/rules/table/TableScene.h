@@ -73,7 +73,8 @@ class TableScene {
 
   // Words for the player
   virtual void prompt(const QString& /*message*/) {}
-  virtual void ask(const QString& /*markup*/, std::function<void()> /*ok*/) {}
+  virtual void ask(const QString& /*markup*/, std::function<void()> /*ok*/,
+                   std::function<void()> /*ended*/ = {}) {}  // after OK, too
   virtual void takeBack(const QString& /*question*/) {}
   // What others want to know before the next game. It waits until the player has closed the results.
   virtual void askForOthers(const QString& /*markup*/, std::function<void()> /*ok*/) {}

@@ -125,8 +125,10 @@ void TableSeats::tableAllSeatInfoToClient(const ServerMessage& seats) {
 
 void TableSeats::dealOneSitUserInfo(int chair, const QString& record, bool onlyFigure) {
   UserTableEntity& table = engine_.table;
+  const int before = table.seat(chair).uid;
   table.setSeat(chair, record, engine_.player.uid);
   if (record.isEmpty()) {
+    engine_.host.stoodUp(before);
     engine_.motions.forget(chair);
     return engine_.scene.removeOneChair(chair);
   }

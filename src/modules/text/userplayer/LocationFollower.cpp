@@ -35,7 +35,9 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
     return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
   seat_.closePopUps();  // the way may begin above the screens
   if (engine.inGame) {
-    engine.exitGameEvent();
+    engine.leave([this, &engine] {
+      if (!engine.awaited.isAwaited("UserLeaveTable")) locate().clear();  // he would rather stay
+    });
   } else if (server == ownServer) {
     locate().clear();
     seat_.gameTraffic.sendEnterGameRoomRequest(parts.value(2));

@@ -103,15 +103,22 @@ void GamePane::initNewGameUI() {
 }
 
 void GamePane::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
-void GamePane::ask(const QString& markup, std::function<void()> ok) {
+void GamePane::ask(const QString& markup, std::function<void()> ok, std::function<void()> ended) {
   asked_ = markup;
   add(asker_);
-  PublicCommonUICollection::ask(markup, &asker_, {.ok = std::move(ok), .isMarkup = true});
+  PublicCommonUICollection::ask(markup, &asker_,
+                                {.ok = std::move(ok), .ended = std::move(ended), .isMarkup = true});
 }
 
 void GamePane::askForOthers(const QString& markup, std::function<void()> ok) {
+  askedForOthers_ = markup;
   question_ = [=, this] { ask(markup, ok); };
   holdQuestion(isQuestionHeld_);
+}
+
+void GamePane::takeBack(const QString& question) {
+  if (question == asked_) remove(asker_);
+  if (question == askedForOthers_) question_ = {};
 }
 
 void GamePane::holdQuestion(bool isHeld) {

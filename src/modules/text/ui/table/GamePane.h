@@ -30,10 +30,8 @@ class GamePane : public Sprite, public TableScene {
   void initNewGameUI() override;
 
   void prompt(const QString& message) override;
-  void ask(const QString& markup, std::function<void()> ok) override;
-  void takeBack(const QString& question) override {
-    if (question == asked_) remove(asker_);
-  }
+  void ask(const QString& markup, std::function<void()> ok, std::function<void()> ended = {}) override;
+  void takeBack(const QString& question) override;
   void askForOthers(const QString& markup, std::function<void()> ok) override;
   void holdQuestion(bool isHeld);  // of others
 
@@ -44,7 +42,7 @@ class GamePane : public Sprite, public TableScene {
     room_.setShenFenRemainCount(zombies, killers, police, civilians);
   }
   void loadGameBG(const UserTableEntity& table, int gameStatus) override {
-    question_ = {};  // it was about the time before this game
+    takeBack(askedForOthers_);  // it was about the time before this game
     background_.loadGameBG(table, gameStatus);
   }
   void showGameBGByGameStatus(const UserTableEntity& table) override {
@@ -140,7 +138,7 @@ class GamePane : public Sprite, public TableScene {
   YiYanInputDiaUI yiYanInputDia_;
   FangZhuSetDiaUI fangZhuSetDia_;
   Sprite asker_;  // a question leaves with it
-  QString asked_;
+  QString asked_, askedForOthers_;
   std::function<void()> question_;  // of others, held back
   bool isQuestionHeld_ = false;
 };
