@@ -89,6 +89,14 @@ TEST_F(Actions, PayOnceForADoubleTapHoweverQuickTheServerIs) {
   EXPECT_FALSE(web->isRunning("Ask"));
   clock.advance(300);
   EXPECT_EQ(end("<r><x>6</x></r>", {.isOnce = true}), "6") << "that is another wish";
+
+  clock.advance(500);
+  EXPECT_EQ(end("", {.isOnce = true}), "message");
+  clock.advance(1500);
+  web->send("Ask", {"1"}, answered, {.isOnce = true});
+  EXPECT_FALSE(web->isRunning("Ask")) << "nobody reads so fast";
+  clock.advance(500);
+  EXPECT_EQ(end("<r><x>7</x></r>", {.isOnce = true}), "7");
 }
 
 TEST_F(Actions, MayEndTheirOwner) {
