@@ -112,8 +112,15 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   start();
   expectMessage("You don't have enough to play lottery!");  // the server has taken them all the same
   press("GameLobbyReturnBtn");
-  account().eggTokens[1] = 5;
-  openWith(5);
+  account().eggTokens[1] = 6;
+  openWith(6);
+  servers.faults.add("/web/MirbKillGame/ReceiveHappyEgg.do=garbage*1");
+  start();
+  ASSERT_TRUE(waitFor([&] { return knob(); }));
+  start();  // before he can have read that
+  EXPECT_TRUE(knob() && !isWaiting());
+  EXPECT_EQ(account().eggTokens[1], 5);
+  clock.advance(5000);
   player.pwd = "wrong";
   start();
   expectMessage("The username or password is wrong.");

@@ -61,7 +61,7 @@ void MainCDC::chooseDraw() {
 }
 
 void MainCDC::drawEggs(int count) {
-  if (web_.isResting(kDraw)) return;
+  if (web_.isResting(kDraw)) return ernie_.playStartBtn();
   const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
   ernie_.wait();
   web_.send(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},

@@ -108,7 +108,7 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
   const auto rests = [this](const Action& other) {  // after a failure "Buy" may have become "Hatch"
     return other.traits & kAlone && web_.isResting(other.name);
   };
-  if (action.traits & kAlone && std::ranges::any_of(kActions, rests)) return;
+  if (!terms.isPatient && action.traits & kAlone && std::ranges::any_of(kActions, rests)) return;
   const QString key = action.traits & kAlone ? name : name + texts.join(',');
   if (!running_.insert(key).second) {
     if (terms.isPatient) waiting_.emplace_back(key, [=, this] { send(name, values, done, terms); });
