@@ -28,5 +28,5 @@ class ZhuCeUI : public Sprite {
   LoginPasswordInputTextUI password1_, password2_{"Password again"};
   TextField hint_;
   HttpRequest request_;
-  QString unanswered_;  // the last question, while there is no answer
+  QString unanswered_;  // the last question, until it is known whose the account is
 };

@@ -70,14 +70,14 @@ void GameLogicEngine::refused() {
   seats.showButtons();
 }
 
-void GameLogicEngine::leave(std::function<void()> asked) {
+void GameLogicEngine::leave(std::function<void()> ended) {
   touches.releaseMouse();
   const OneUserEntity& own = mySeat();
   const bool losesPoints = TableRules::isRunning(table) && table.chairId >= 0 && own.gamePlayerFlg == 1 &&
                            own.deadFlg == 1 && own.selfOutFlg == 0;
   if (losesPoints)
     scene.ask(
-        Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this] { sendExitXml(); }, std::move(asked));
+        Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this] { sendExitXml(); }, std::move(ended));
   else
     sendExitXml();
 }

@@ -36,8 +36,9 @@ class GameLogicEngine : public Notifier {
   // He lives in a running game, or still has last words to write: nothing unasked may cover the table.
   bool needsPlayer() const;
 
-  void leave(std::function<void()> asked = {});  // first asks who would lose points, and calls then
-  void sendExitXml();                            // asks the server to let the player go
+  // Asks first who would lose points; `ended` follows that question, whatever he answers.
+  void leave(std::function<void()> ended = {});
+  void sendExitXml();  // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);
   void loseTable();  // the connection broke: the next sign-in leads back to a running game
 

@@ -18,7 +18,7 @@ class TableHost : public Notifier {
   void showFangZhuKickBtn();
   void fangZhuKickFun(int uid);
 
-  void stoodUp(int uid);
+  void stoodUp(int uid);  // nobody need be asked about him any more
 
  private:
   void fangZhuChairIdToClient(const ServerMessage& host);

@@ -75,7 +75,7 @@ class TableScene {
   virtual void prompt(const QString& /*message*/) {}
   virtual void ask(const QString& /*markup*/, std::function<void()> /*ok*/,
                    std::function<void()> /*ended*/ = {}) {}  // after OK, too
-  virtual void takeBack(const QString& /*question*/) {}
+  virtual void takeBack(const QString& /*question*/) {}      // what it was about is over
   // What others want to know before the next game. It waits until the player has closed the results.
   virtual void askForOthers(const QString& /*markup*/, std::function<void()> /*ok*/) {}
 
