@@ -185,6 +185,20 @@ TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
   EXPECT_TRUE(waitFor([&] { return isDone; }));
 }
 
+TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {
+  server.staysOpen = true;
+  auto held = std::make_shared<int>();
+  const std::weak_ptr<int> life = held;
+  HttpRequest other;
+  other.get(server.url(), done, failed);
+  request.get(
+      server.url(), [held](const QByteArray&) {}, [held] {});
+  held.reset();
+  EXPECT_FALSE(life.expired());
+  request.cancel();
+  EXPECT_TRUE(life.expired()) << "though others still wait for that file";
+}
+
 TEST_F(Http, GivenUpRequestsCallNobody) {
   server.answer = LoopbackServer::page("late");
   const auto wronglyDone = [this](const QByteArray&) { isFailed = true; };

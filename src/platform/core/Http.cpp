@@ -123,7 +123,7 @@ struct Transfer : QObject, Notifier {
     }
     forget();
     reply.disconnect(this);
-    reply.abort();
+    if (!reply.isFinished()) reply.abort();
     reply.deleteLater();
   }
 
@@ -140,32 +140,42 @@ struct Transfer : QObject, Notifier {
 };
 }  // namespace
 
-// One who wants an answer.
+// One who wants an answer. Whoever is called may start the next request.
 struct HttpRequest::Running : Notifier {
-  Running(HttpRequest& owner, Transfer& transferIn, const Done& done, const Failed& failed,
-          const Progress& progress)
-      : transfer(&transferIn) {
-    // Whoever is called may start the next request.
-    transfer->listen(Transfer::kDone, this, [this, &owner, done] {
-      const auto self = std::move(owner.running_);
-      if (done) done(transfer->body);
-    });
-    transfer->listen(Transfer::kFailed, this, [&owner, failed] {
-      const auto self = std::move(owner.running_);
-      if (failed) failed();
-    });
-    if (!progress) return;
-    transfer->listen(Transfer::kAdvanced, this, [this, progress] {
-      const QNetworkReply& reply = transfer->reply;
-      progress(reply.bytesAvailable(), reply.header(QNetworkRequest::ContentLengthHeader).toLongLong());
-    });
+  Running(HttpRequest& ownerIn, Transfer& transferIn, Done doneIn, Failed failedIn, Progress progressIn = {})
+      : owner(ownerIn),
+        transfer(&transferIn),
+        done(std::move(doneIn)),
+        failed(std::move(failedIn)),
+        progress(std::move(progressIn)) {
+    transfer->listen(Transfer::kAdvanced, this, &Running::advance);
+    transfer->listen(Transfer::kDone, this, &Running::succeed);
+    transfer->listen(Transfer::kFailed, this, &Running::fail);
   }
   ~Running() override {
     endLife();
     if (transfer) transfer->endUnwanted();
   }
 
+  void advance() {
+    const Progress call = progress;
+    const QNetworkReply& reply = transfer->reply;
+    if (call) call(reply.bytesAvailable(), reply.header(QNetworkRequest::ContentLengthHeader).toLongLong());
+  }
+  void succeed() {
+    const auto self = std::move(owner.running_);
+    if (done) done(transfer->body);
+  }
+  void fail() {
+    const auto self = std::move(owner.running_);
+    if (failed) failed();
+  }
+
+  HttpRequest& owner;
   const Weak<Transfer> transfer;  // the application's end may take it first
+  const Done done;
+  const Failed failed;
+  const Progress progress;
 };
 
 HttpRequest::HttpRequest() = default;
@@ -178,14 +188,15 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   auto* const body = new SentOnce(xml.toUtf8());
   QNetworkReply* const reply = network().post(request, body);
   body->setParent(reply);
-  running_ = std::make_unique<Running>(*this, *new Transfer(reply, kXml), done, failed, Progress());
+  running_ = std::make_unique<Running>(*this, *new Transfer(reply, kXml), std::move(done), std::move(failed));
 }
 
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress, qint64 mostBytes) {
   cancel();
   QPointer<Transfer>& transfer = Transfer::files()[{url, mostBytes}];
   if (!transfer) transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile});
-  running_ = std::make_unique<Running>(*this, *transfer, done, failed, progress);
+  running_ =
+      std::make_unique<Running>(*this, *transfer, std::move(done), std::move(failed), std::move(progress));
 }
 
 qsizetype HttpRequest::underWay() {

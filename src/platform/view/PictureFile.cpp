@@ -9,8 +9,8 @@
 #include <QtEndian>
 
 namespace {
-// While it is decoded. A small file can hold a picture that fills a phone, or work for minutes.
-constexpr int kMostMegabytes = 32, kLongest = 2000;
+// A small file can hold a picture that fills a phone, or work for minutes.
+constexpr int kMostMegabytes = 32, kLongest = 2000;  // milliseconds
 constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
 
 struct TimedFile : QBuffer {
@@ -26,7 +26,8 @@ QByteArray onlyPicture(const QByteArray& png) {
   constexpr qsizetype kStart = 8, kAround = 12;  // a chunk: its length, name, bytes and checksum
   QByteArray kept = png.first(std::min(png.size(), kStart));
   for (qsizetype at = kStart, size = 0; png.size() - at >= kAround; at += size) {
-    size = qsizetype(std::min<qint64>(png.size() - at, kAround + qFromBigEndian<quint32>(png.data() + at)));
+    const qint64 told = qFromBigEndian<quint32>(png.data() + at);
+    size = qsizetype(std::min<qint64>(png.size() - at, kAround + told));
     for (const char* needed : {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"})
       if (png.sliced(at + 4, 4) == needed) kept.append(png.data() + at, size);
   }
