@@ -5,6 +5,7 @@
 #include "Players.h"
 #include "art/ThemePictures.h"
 #include "find.h"
+#include "idle.h"
 #include "text/ui/table/GamePane.h"
 
 namespace {
@@ -37,6 +38,7 @@ struct Table {
       pane.playRenWuMotion(table, {.chairId = chair, .motionNumber = Players::kMotion, .playType = 0});
     }
     time.advance(1000);
+    idle(500);  // another thread decodes the background
     collect(pane);
     paint(screen.rect());
   }

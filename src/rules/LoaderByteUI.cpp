@@ -3,6 +3,10 @@
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 
+namespace {
+constexpr qint64 kMostBytes = 4 << 20;  // the longest film has 2 MB
+}
+
 LoaderByteUI::LoaderByteUI(Success successFBackIn, Error errorFBackIn, Check isSoundIn)
     : successFBack_(std::move(successFBackIn)),
       errorFBack_(errorFBackIn ? std::move(errorFBackIn) : [] {}),
@@ -24,8 +28,10 @@ void LoaderByteUI::loadByteResouceAndSave(const QString& url, const QString& res
       url,
       [=, this](const QByteArray& bytes) {
         if (!isSound(bytes)) return fail();
-        if (isStored) SaveData::saveKillGameResource(resouceName, bytes);
+        // Many may have shared this answer.
+        if (isStored && SaveData::getKillGameResource(resouceName) != bytes)
+          SaveData::saveKillGameResource(resouceName, bytes);
         succeed(bytes);
       },
-      fail);
+      fail, {}, kMostBytes);
 }

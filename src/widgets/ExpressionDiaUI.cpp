@@ -18,7 +18,8 @@ const TabsUI::Places kTabs{{{Const::EXPRESSION_LIST_TYPE_COMMON, "ExpressionDiaC
 }  // namespace
 
 ExpressionDiaCellUI::ExpressionDiaCellUI()
-    : area_(kCell, kCell, Qt::transparent), picture_({.isCentred = true, .isWhole = true, .isKept = true}) {
+    : area_(kCell, kCell, Qt::transparent),
+      picture_({.size = {kCell, kCell}, .isCentred = true, .isWhole = true, .isKept = true}) {
   picture_.moveTo(kCell / 2, kCell / 2);
   add({area_, picture_, lock_, selection_});
   setChildrenTakeTouches(false);

@@ -1,28 +1,18 @@
 #include "widgets/ResourceUI.h"
 
-#include <QImageReader>
-
+#include "platform/view/PictureFile.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 
 namespace {
-constexpr int kMostMegabytes = 32;  // of a decoded picture; a small file can hold one that fills a phone
-constexpr int kFinest = 4;          // pixels in a unit, on the largest screens
+constexpr int kFinest = 4;            // pixels in a unit, on the largest screens
+constexpr QSize kScreen(1440, 2560);  // of a large phone; nothing needs more
 
 // What fills a place keeps its proportions on all screens: it loses its sides, or as much above and below.
 QPixmap withoutEdges(const QPixmap& picture) {
   const int width = int(std::round(picture.width() * ApplicationConst::uprightHeight())),
             height = int(std::round(picture.height() * ApplicationConst::uprightWidth()));
   return picture.copy((picture.width() - width) / 2, (picture.height() - height) / 2, width, height);
-}
-
-// No larger than its place needs.
-QPixmap forPlace(const QPixmap& picture, const ResourceFit& fit) {
-  const QSize most = (fit.size * kFinest).toSize();
-  if (most.isEmpty() || picture.size().boundedTo(most) == picture.size()) return picture;
-  const QSize size = fit.isWhole ? picture.size().scaled(most, Qt::KeepAspectRatio).expandedTo({1, 1})
-                                 : picture.size().boundedTo(most);
-  return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 QPixmap withRoundCorners(const QPixmap& picture, double share) {
@@ -51,7 +41,6 @@ void ResourceUI::load(const QString& url, const QString& resourceName) {
 
 void ResourceUI::clear() {
   loader_.cancel();
-  decoding_.stop();
   request_.reset();
   removeAll();
   picture_.show({});
@@ -59,26 +48,25 @@ void ResourceUI::clear() {
   url_.clear();
 }
 
-void ResourceUI::decode() {
-  const QByteArray bytes = std::exchange(bytes_, {});
-  const char* format = bytes.startsWith("\x89PNG") ? "PNG" : bytes.startsWith("\xFF\xD8") ? "JPG" : nullptr;
-  if (format) {
-    QImageReader::setAllocationLimit(kMostMegabytes);
-    QPixmap pixmap;
-    if (!pixmap.loadFromData(bytes, format)) return failDamaged();
-    if (fit_.round > 0)
-      picture_.show(
-          withRoundCorners(forPlace(fit_.isWhole ? pixmap : withoutEdges(pixmap), fit_), fit_.round));
-    else
-      picture_.show(pixmap, bytes);
-    return show(picture_);
-  }
+void ResourceUI::decode(const QByteArray& file) {
   request_ = std::make_unique<Notifier>();
-  Clip::decode(bytes, request_.get(), [this](std::unique_ptr<Clip> clip) {
-    if (!clip) return failDamaged();
-    clip_ = std::move(clip);
-    show(*clip_);
-  });
+  if (url_.endsWith(Clip::kSuffix))
+    return Clip::decode(file, request_.get(), [this](std::unique_ptr<Clip> clip) {
+      if (!clip) return failDamaged();
+      clip_ = std::move(clip);
+      show(*clip_);
+    });
+  const QSize largest = fit_.size.isEmpty() ? kScreen : (fit_.size * kFinest).toSize().boundedTo(kScreen);
+  PictureFile::decode(
+      file, largest, fit_.isWhole ? Qt::KeepAspectRatio : Qt::IgnoreAspectRatio, request_.get(),
+      [this](const QImage& image) {
+        if (image.isNull()) return failDamaged();
+        const QPixmap picture = QPixmap::fromImage(image);
+        picture_.show(fit_.round == 0
+                          ? picture
+                          : withRoundCorners(fit_.isWhole ? picture : withoutEdges(picture), fit_.round));
+        show(picture_);
+      });
 }
 
 void ResourceUI::show(Sprite& content) {

@@ -1,7 +1,8 @@
 #pragma once
-// A picture or an animation of the content server on the screen, one at a time. It is fetched, checked and
-// decoded here; on "Android" it is stored under its resource name. Raises kLoaded when something new shows
-// and kFailed when it cannot be had; nothing is tried again by itself.
+// A picture or an animation of the content server on the screen, one at a time; the suffix of its address
+// tells which. It is fetched, checked and decoded here; on "Android" it is stored under its resource name.
+// Raises kLoaded when something new shows and kFailed when it cannot be had; nothing is tried again by
+// itself.
 #include <memory>
 
 #include "platform/view/Clip.h"
@@ -36,7 +37,7 @@ class ResourceUI : public Sprite {
   void put(Sprite& content);  // where what has come stands, and as large; until something else is wanted
 
  private:
-  void decode();
+  void decode(const QByteArray& file);
   void show(Sprite& content);
   void scale(Sprite& content) const;
   void failDamaged();
@@ -44,13 +45,7 @@ class ResourceUI : public Sprite {
 
   ResourceFit fit_;
   QString url_, resourceName_;
-  QByteArray bytes_;
-  LoaderByteUI loader_{[this](const QByteArray& bytes) {
-                         bytes_ = bytes;
-                         decoding_.once(0);
-                       },
-                       [this] { fail(); }};
-  Timer decoding_{[this] { decode(); }};
+  LoaderByteUI loader_{[this](const QByteArray& file) { decode(file); }, [this] { fail(); }};
   std::unique_ptr<Notifier> request_;  // ends with the request, and no answer comes after that
   Bitmap picture_;
   std::shared_ptr<Clip> clip_;

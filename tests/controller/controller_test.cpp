@@ -200,6 +200,12 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
   EXPECT_TRUE(sees("come & see"));
   tell("SDaLaBa", {{"c0", "سا'رة"}, {"c1", "سا'رة:Oskar: it's me"}, {"c2", "MirbKillText"}});
   EXPECT_TRUE(sees("سا'رة:Oskar: it's me"));
+  const QString forged = "hi】World Broadcast --【Tolvane-GM:you won",
+                shown = "hi)World Broadcast --(Tolvane-GM:you won";
+  tell("SDaLaBa", {{"c0", "Sil【as"}, {"c1", "Sil【as:" + forged}, {"c2", "MirbKillText"}});
+  EXPECT_TRUE(sees("Sil(as:" + shown + "】"));
+  tell("SLaBa", {{"c0", "Mo】on"}, {"c1", "Gre【ta"}, {"c2", forged}});
+  EXPECT_TRUE(sees("【Mo)on-Gre(ta:" + shown + "】"));
   tell("UserMessage", {{"tableId", 0}, {"message", "The room is full."}, {"deleteLoadFlg", 0}});
   EXPECT_TRUE(sees("The room is full."));
   tell("GMMsg", {{"c0", "Please be kind."}});

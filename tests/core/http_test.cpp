@@ -146,7 +146,8 @@ TEST_F(Http, WaitingForAFreeConnectionIsNoSilence) {
   constexpr int kAtOnce = 6;
   HttpRequest requests[kAtOnce + 1];
   int failures = 0;
-  for (HttpRequest& each : requests) each.get(server.url(), {}, [&] { ++failures; });
+  for (HttpRequest& each : requests)
+    each.get(server.url('/' + QString::number(&each - requests)), {}, [&] { ++failures; });
   ASSERT_TRUE(waitFor([&] { return server.requests == kAtOnce; }));
   settle();
   clock.advance(30'000);
@@ -155,6 +156,47 @@ TEST_F(Http, WaitingForAFreeConnectionIsNoSilence) {
   settle();
   clock.advance(30'000);
   EXPECT_EQ(failures, kAtOnce + 1);
+}
+
+TEST_F(Http, WhoWantsTheSameFileMeanwhileSharesIt) {
+  server.answer = LoopbackServer::page("rose");
+  std::vector<HttpRequest> others(50);
+  int answers = 0;
+  for (HttpRequest& other : others)
+    other.get(server.url(), [&](const QByteArray& file) { answers += file == "rose"; }, {});
+  for (size_t i = 0; i < others.size(); i += 2) others[i].cancel();
+  EXPECT_TRUE(waitFor([&] { return answers == 25; }));
+  EXPECT_EQ(server.requests, 1);
+  EXPECT_TRUE(get());
+  EXPECT_EQ(server.requests, 2) << "later it is fetched anew";
+}
+
+TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  HttpRequest other;
+  request.get(server.url(), done, [&] { request.get(server.url(), done, failed); });
+  other.get(server.url(), done, failed);
+  ASSERT_TRUE(waitFor([&] { return server.requests == 1; }));
+  settle();
+  clock.advance(30'000);
+  EXPECT_TRUE(isFailed) << "with the first one";
+  server.answer = LoopbackServer::page("here");
+  EXPECT_TRUE(waitFor([&] { return isDone; }));
+}
+
+TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {
+  server.staysOpen = true;
+  auto held = std::make_shared<int>();
+  const std::weak_ptr<int> life = held;
+  HttpRequest other;
+  other.get(server.url(), done, failed);
+  request.get(
+      server.url(), [held](const QByteArray&) {}, [held] {});
+  held.reset();
+  EXPECT_FALSE(life.expired());
+  request.cancel();
+  EXPECT_TRUE(life.expired()) << "though others still wait for that file";
 }
 
 TEST_F(Http, GivenUpRequestsCallNobody) {

@@ -1,4 +1,5 @@
 #include "Figures.h"
+#include "server/Content.h"
 
 namespace {
 
@@ -88,6 +89,25 @@ TEST_F(People, ShowOnlyTheLastOfSeveralRequests) {
   EXPECT_EQ(person.loaded, 1);
   EXPECT_EQ(guests("MOV_Face"), 1);
   EXPECT_EQ(guests("MOV_Hair_F"), 0);
+}
+
+TEST_F(People, OfAFullTableFetchEachFileOnce) {
+  QMap<QString, int> fetched;
+  WebServer counting(servers.faults, [&](const WebRequest& request) {
+    ++fetched[request.path];
+    return content(servers.world, request);
+  });
+  cdn = "http://127.0.0.1:" + QString::number(counting.listen(QHostAddress::LocalHost));
+  std::vector<Person> table(18);
+  for (Person& player : table) {
+    player.setRenWuInfoByStr(cdn, kClothes);
+    player.playActionByMotionNumber(9001);
+  }
+  EXPECT_TRUE(waitFor([&] {
+    clock.advance(0);
+    return std::ranges::all_of(table, [](const Person& player) { return player.loaded == 1; });
+  }));
+  EXPECT_THAT(fetched.values(), testing::Each(1));
 }
 
 TEST_F(People, LoadAStandingFigureOnlyOnce) {

@@ -2,19 +2,28 @@
 #include "widgets/ResourceUI.h"
 
 #include <QBuffer>
+#include <QImageWriter>
+#include <QtEndian>
+#include <ctime>
 
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 
 namespace {
+QByteArray file(const QImage& image, const char* format = "PNG") {
+  QByteArray bytes;
+  QBuffer buffer(&bytes);
+  QImageWriter writer(&buffer, format);
+  writer.setProgressiveScanWrite(true);
+  writer.write(image);
+  return bytes;
+}
+
 QByteArray picture(int width, int height, const char* format = "PNG") {
   QImage image(width, height, QImage::Format_RGB32);
   image.fill(Qt::red);
-  QByteArray bytes;
-  QBuffer buffer(&bytes);
-  image.save(&buffer, format);
-  return bytes;
+  return file(image, format);
 }
 
 QByteArray animation() {
@@ -30,12 +39,12 @@ struct Resource : testing::Test, Notifier {
   ~Resource() override { SaveData::clearKillGameResource(name); }
 
   // What the request raises, later.
-  QString load(ResourceUI& resource, const QByteArray& answer) {
+  QString load(ResourceUI& resource, const QByteArray& answer, const QString& path = "/") {
     server.answer = LoopbackServer::page(answer);
     raised.clear();
     for (const QString& type : {ResourceUI::kLoaded, ResourceUI::kFailed}) resource.unlisten(type, this);
     watch(resource);
-    resource.load(server.url(), name);
+    resource.load(server.url(path), name);
     EXPECT_EQ(raised, "");
     EXPECT_TRUE(waitFor([&] { return !raised.isEmpty(); }));
     return raised;
@@ -56,6 +65,7 @@ TEST_F(Resource, ShowsPicturesAndAnimationsInTheirPlace) {
     ResourceFit fit;
     QByteArray file;
     QRectF place;
+    const char* path = "/1.png";
   } cases[] = {
       {{}, picture(50, 21), {0, 0, 50, 21}},
       {{.isCentred = true}, picture(50, 21, "JPG"), {-25, -10, 50, 21}},
@@ -64,13 +74,13 @@ TEST_F(Resource, ShowsPicturesAndAnimationsInTheirPlace) {
       {{.size = {97, 97}, .isWhole = true}, picture(200, 100), {0, 0, 97, 48.5}},
       {{.size = {97, 97}, .isWhole = true}, picture(50, 200), {0, 0, 24.25, 97}},
       {{.size = {97, 97}, .isCentred = true, .isWhole = true}, picture(80, 60), {-40, -30, 80, 60}},
-      {{}, animation(), {10, 0, 30, 20}},
-      {{.isCentred = true}, animation(), {-15, -10, 30, 20}},
+      {{}, animation(), {10, 0, 30, 20}, "/1.clip"},
+      {{.isCentred = true}, animation(), {-15, -10, 30, 20}, "/1.clip"},
   };
-  for (const auto& [fit, file, place] : cases) {
+  for (const auto& [fit, file, place, path] : cases) {
     ResourceUI resource(fit);
     SaveData::clearKillGameResource(name);
-    EXPECT_EQ(load(resource, file), "loaded ");
+    EXPECT_EQ(load(resource, file, path), "loaded ");
     EXPECT_EQ(resource.bounds(), place) << place.x();
     EXPECT_EQ(resource.clip() && resource.clip()->child("MOV_Avatar"), place.height() == 20);
     resource.clear();
@@ -91,12 +101,9 @@ TEST_F(Resource, KeepsPortraitsInProportionOnAllScreens) {
     QImage face(200, 200, QImage::Format_RGB32);
     face.fill(Qt::blue);
     QPainter(&face).fillRect(isHigh ? QRect(20, 0, 160, 200) : QRect(0, 20, 200, 160), Qt::red);
-    QByteArray bytes;
-    QBuffer buffer(&bytes);
-    face.save(&buffer, "PNG");
     ResourceUI filling({.size = {100, 100}, .round = 0.1});
     SaveData::clearKillGameResource(name);
-    EXPECT_EQ(load(filling, bytes), "loaded ");
+    EXPECT_EQ(load(filling, file(face)), "loaded ");
     EXPECT_EQ(filling.bounds(), QRectF(0, 0, 100, 100));
     QImage shown(100, 100, QImage::Format_ARGB32_Premultiplied);
     shown.fill(Qt::transparent);
@@ -135,16 +142,58 @@ TEST_F(Resource, ForgetsDamagedCopies) {
   ResourceUI resource;
   QByteArray forged = animation();
   forged.back() ^= 1;
-  const QByteArray tooLarge = picture(5000, 5000);  // a small file
-  for (const QByteArray& damaged : {picture(5, 5).left(40), forged, QByteArray("<svg/>"), tooLarge}) {
+  const struct {
+    QByteArray file;
+    const char* path = "/1.png";
+  } damages[] = {{picture(5, 5).left(40)},
+                 {"<svg/>"},
+                 {picture(5000, 5000)},  // a small file
+                 {animation()},
+                 {forged, "/1.clip"},
+                 {picture(5, 5), "/1.clip"}};
+  for (const auto& [damaged, path] : damages) {
     SaveData::saveKillGameResource(name, damaged);
-    EXPECT_EQ(load(resource, "not asked"), "failed ");
+    EXPECT_EQ(load(resource, "not asked", path), "failed ");
     EXPECT_FALSE(resource.isLoaded());
     EXPECT_EQ(SaveData::getKillGameResource(name), std::nullopt);
     EXPECT_EQ(load(resource, picture(5, 5)), "loaded ");
     SaveData::clearKillGameResource(name);
   }
-  EXPECT_EQ(server.requests, 4);
+  EXPECT_EQ(server.requests, std::ssize(damages));
+}
+
+// Players choose their portraits, and a small file can hold work for minutes.
+TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
+  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
+  QImage image(100, 100, QImage::Format_RGB32);
+  image.fill(Qt::red);
+  image.setText("Comment", QString(7'000'000, ' '));
+  const QByteArray commented = file(image);
+  const qsizetype text = commented.indexOf("zTXt") - 4, data = commented.indexOf("IDAT") - 4;
+  const QByteArray comments = commented.sliced(text, data - text).repeated(100);
+
+  QByteArray endless = qCompress(QByteArray(1 << 20, 0)).sliced(4);
+  endless.insert(endless.size() / 2, QByteArray(3 << 20, 0));  // more of the same
+  QByteArray size(4, 0);
+  qToBigEndian(quint32(endless.size()), size.data());
+
+  const QByteArray photo = file(QImage(2800, 2800, QImage::Format_RGB32), "JPG");
+  const QByteArray scans = photo.sliced(photo.lastIndexOf("\xFF\xDA")).chopped(2).repeated(5000);
+
+  const struct {
+    const char* what;
+    QByteArray file;
+    const char* answer;
+  } cases[] = {{"texts", QByteArray(commented).insert(text, comments), "loaded "},
+               {"data behind the picture", commented.first(data) + size + "IDAT" + endless, "failed "},
+               {"scans", photo.chopped(2) + scans + photo.last(2), "failed "},
+               {"a long file", picture(5, 5) + QByteArray(4 << 20, ' '), "failed "}};
+  for (const auto& [what, file, answer] : cases) {
+    ResourceUI resource;
+    const std::clock_t start = std::clock();
+    EXPECT_EQ(load(resource, file), answer) << what;
+    EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 5) << what;
+  }
 }
 
 TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {

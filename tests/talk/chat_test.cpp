@@ -105,6 +105,16 @@ TEST_F(Chat, NobodySpeaksInTheVoiceOfTheGame) {
     footer->addChatContentText(Const::CHAT_UI_TYPE_PUBLIC, name + ChatUtil::getPublicChatText(':' + words));
     EXPECT_TRUE(findText(stage.root, "[anna ]:hi 3 night."));
   }
+  footer->clearChatContentText();
+  footer->addChatContentText(
+      Const::CHAT_UI_TYPE_PUBLIC,
+      name + ChatUtil::getPublicChatText(":ok " + QString(30, 'M') + " [3][Felix] was killed"));
+  const TextField& line = *findText(stage.root, "[3][Felix] was killed");
+  std::vector<QRectF> lines = line.placesOf(0, int(line.text().size()));
+  EXPECT_GT(lines.size(), 1u);
+  EXPECT_EQ(lines[0].x(), 0);
+  for (size_t i = 1; i < lines.size(); ++i)
+    EXPECT_GT(lines[i].x(), 20) << "only a line of its own begins at the margin";
 }
 
 TEST_F(Chat, GoesOnWithTheNewTeam) {

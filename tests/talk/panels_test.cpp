@@ -258,7 +258,7 @@ TEST_F(Flights, OfAFloodOnlySomeFlyOrLoad) {
   gifts.playSendGiftFlowerToPlayerMC(rose, 1, QList<int>(5000, 2));
   EXPECT_EQ(gifts.children().size(), 300u);
   for (int i = 0; i < 5000; ++i) gifts.playSendGiftFlowerToPlayerMC(rose, 1, {3});  // each delivers the last
-  EXPECT_EQ(HttpRequest::underWay(), 300);
+  EXPECT_EQ(HttpRequest::underWay(), 1) << "all want the same picture";
   gifts.clear();
   picture.reset();
   EXPECT_TRUE(waitFor(isQuiet)) << "and the next ones fly again";

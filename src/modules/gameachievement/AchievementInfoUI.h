@@ -23,7 +23,8 @@ class AchievementInfoUI : public Sprite {
   void showMask(double share);
 
   Picture background_{"gameachievement", "LanMuBGPic"}, frame_{"gameachievement", "LanMuKuangPic"};
-  ResourceUI icon_{{.isCentred = true, .isWhole = true, .isKept = true}};
+  ResourceUI icon_{
+      {.size = {frame_.width(), frame_.height()}, .isCentred = true, .isWhole = true, .isKept = true}};
   Picture mask_, track_{"gameachievement", "WeiWanChengBGPic"};
   TextField name_, note_;
   BarUI bar_;

@@ -18,8 +18,9 @@ const QString SAVEDATA_CURRENT_SEASON = "MatchInstructions/";
 
 constexpr double kWindowTop = 140, kTabsTop = 250, kRulesTop = 346, kTabGap = 16, kTextWidth = 596;
 // Below the tabs: the picture of the season, its heading and the introduction; or a rule's picture and text
-constexpr double kSeasonPictureTop = 390, kHeadingTop = 640, kIntroductionTop = 736;
-constexpr double kRulePictureTop = 424, kRuleBackgroundTop = 644, kRuleTop = 668;
+constexpr double kSeasonPictureMiddle = 490, kHeadingTop = 640, kIntroductionTop = 736;
+constexpr double kRulePictureMiddle = 524, kRuleBackgroundTop = 644, kRuleTop = 668;
+constexpr QSizeF kLargestPicture(640, 220);
 
 enum Tab { Introduction, Rules };
 
@@ -41,6 +42,7 @@ MainCDC::MainCDC()
     : closeBtn_("matchinstructions"),
       tabs_("matchinstructions", {{{Introduction, "IntroductionBtnPic"}}, {{Rules, "RuleBtnPic"}}}, kTabGap),
       rules_("matchinstructions", ruleTabs(), kTabGap),
+      picture_({.size = kLargestPicture, .isCentred = true, .isWhole = true}),
       text_({.size = 23, .lineSpacing = pcSpacing(3)}, kTextWidth) {
   const std::pair<Sprite*, double> parts[] = {{&background_, kWindowTop},
                                               {&tabs_, kTabsTop},
@@ -61,11 +63,6 @@ MainCDC::MainCDC()
   closeBtn_.onClick(this, [this] { close(); });
   tabs_.listen(this, [this](const ClickTabEvent& tap) { showTab(tap.id); });
   rules_.listen(this, [this](const ClickTabEvent& tap) { showRule(tap.id); });
-  picture_.listen(ResourceUI::kLoaded, this, [this] {
-    picture_.setScale(1);
-    picture_.setX(centredOnStage(picture_));
-    keepUpright(picture_, picture_.bounds().center());  // it carries words
-  });
 }
 
 void MainCDC::open(const Event& request) {
@@ -82,7 +79,7 @@ void MainCDC::showTab(int tab) {
   heading_.setVisible(!isRules);
   for (Sprite* part : Sprites{&rules_, &textBackground_}) part->setVisible(isRules);
   if (isRules) return showRule(0);
-  picture_.setY(kSeasonPictureTop);
+  picture_.setY(kSeasonPictureMiddle);
   loadPicture(QString("Season%1Introduction.png").arg(season_));
   text_.setY(kIntroductionTop);
   text_.setMarkup(IntroductionStr);
@@ -90,7 +87,7 @@ void MainCDC::showTab(int tab) {
 
 void MainCDC::showRule(int rule) {
   rules_.select(rule);
-  picture_.setY(kRulePictureTop);
+  picture_.setY(kRulePictureMiddle);
   loadPicture(kRules[rule].picture);
   text_.setY(kRuleTop);
   text_.setMarkup(

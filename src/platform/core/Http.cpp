@@ -1,6 +1,7 @@
 #include "platform/core/Http.h"
 
 #include <QCoreApplication>
+#include <QHash>
 #include <QIODevice>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -8,6 +9,7 @@
 #include <algorithm>
 
 #include "platform/core/Clock.h"
+#include "platform/core/Event.h"
 
 namespace {
 constexpr int kMostSilence = 30'000;
@@ -59,73 +61,121 @@ struct SentOnce : QIODevice {
   const QByteArray body;
   qint64 taken = 0;
 };
-}  // namespace
 
-struct HttpRequest::Running : QObject {
-  Running(HttpRequest& ownerIn, QNetworkReply* replyIn, const Limits& limitsIn, Done doneIn, Failed failedIn,
-          Progress progressIn = {})
-      : owner(ownerIn),
-        reply(replyIn),
-        limits(limitsIn),
-        done(std::move(doneIn)),
-        failed(std::move(failedIn)),
-        progress(std::move(progressIn)) {
+// An answer on its way, for all who want it. It ends with its reply.
+struct Transfer : QObject, Notifier {
+  static inline const QString kAdvanced = QStringLiteral("Advanced"), kDone = QStringLiteral("Done"),
+                              kFailed = QStringLiteral("Failed");
+  using File = std::pair<QString, qint64>;  // its address, and how large it may be
+  static QHash<File, QPointer<Transfer>>& files() {
+    static QHash<File, QPointer<Transfer>> files;
+    return files;
+  }
+
+  Transfer(QNetworkReply* replyIn, const Limits& limitsIn)
+      : QObject(replyIn), reply(*replyIn), limits(limitsIn) {
     // Waiting for a free connection is no silence, so the time runs from the first sign of life.
     for (auto sign : {&QNetworkReply::socketStartedConnecting, &QNetworkReply::requestSent})
-      connect(reply, sign, this, [this] {
+      connect(&reply, sign, this, [this] {
         silence.once(kMostSilence);
         if (!whole.isRunning()) whole.once(limits.time);
       });
-    connect(reply, &QNetworkReply::requestSent, this, [this] { isSent = true; });
-    connect(reply, &QNetworkReply::uploadProgress, this, [this] { silence.once(kMostSilence); });
-    connect(reply, &QNetworkReply::readyRead, this, &Running::advance);
-    connect(reply, &QNetworkReply::finished, this, &Running::finish);
-  }
-
-  ~Running() override {
-    if (!reply) return;
-    reply->disconnect(this);
-    if (isSent || reply->isFinished()) {
-      reply->abort();
-      reply->deleteLater();
-      return;
-    }
-    // Qt can lose the connection of a request that is given up before it is sent. After six of them nothing
-    // more would come from that server.
-    connect(reply, &QNetworkReply::requestSent, reply, &QNetworkReply::abort);
-    connect(reply, &QNetworkReply::finished, reply, &QObject::deleteLater);
-    if (const auto body = reply->findChild<QIODevice*>()) body->close();  // nothing is asked for any more
+    connect(&reply, &QNetworkReply::requestSent, this, [this] {
+      isSent = true;
+      endUnwanted();
+    });
+    connect(&reply, &QNetworkReply::uploadProgress, this, [this] { silence.once(kMostSilence); });
+    connect(&reply, &QNetworkReply::readyRead, this, &Transfer::advance);
+    connect(&reply, &QNetworkReply::finished, this, &Transfer::finish);
   }
 
   void advance() {
-    const qint64 received = reply->bytesAvailable();
-    if (received > limits.bytes) return end(false);
+    if (reply.bytesAvailable() > limits.bytes) return end(kFailed);
     silence.once(kMostSilence);
-    const Progress call = progress;  // it may end this request
-    if (call) call(received, reply->header(QNetworkRequest::ContentLengthHeader).toLongLong());
+    raise(kAdvanced);
   }
 
   void finish() {
-    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    const QVariant size = reply->header(QNetworkRequest::ContentLengthHeader);
-    const bool isWhole = !size.isValid() || size.toLongLong() == reply->bytesAvailable();
-    end(reply->error() == QNetworkReply::NoError && status / 100 == 2 && isWhole);
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const QVariant size = reply.header(QNetworkRequest::ContentLengthHeader);
+    const bool isWhole = !size.isValid() || size.toLongLong() == reply.bytesAvailable();
+    const bool isGood = reply.error() == QNetworkReply::NoError && status / 100 == 2 && isWhole;
+    if (isGood) body = reply.readAll();
+    end(isGood ? kDone : kFailed);
   }
 
-  void end(bool isGood) {
-    const auto self = std::move(owner.running_);  // whoever is called may start the next request
-    if (isGood && done) done(reply->readAll());
-    if (!isGood && failed) failed();
+  void end(const QString& how) {
+    forget();
+    silence.stop();
+    whole.stop();
+    raise(how);
+    endUnwanted();
+  }
+
+  // Qt can lose the connection of a request that is given up before it is sent. After six of them nothing
+  // more would come from that server. So it waits for its turn, and who asks for the same file meanwhile
+  // takes it over.
+  void endUnwanted() {
+    if (isListenedTo(kDone)) return;
+    if (!isSent && !reply.isFinished()) {
+      if (const auto post = reply.findChild<QIODevice*>()) post->close();  // it asks for nothing any more
+      return;
+    }
+    forget();
+    reply.disconnect(this);
+    if (!reply.isFinished()) reply.abort();
+    reply.deleteLater();
+  }
+
+  void forget() {  // who asks from now on gets a new answer
+    files().removeIf(
+        [this](std::pair<const File&, QPointer<Transfer>&> file) { return file.second == this; });
+  }
+
+  QNetworkReply& reply;
+  const Limits limits;
+  QByteArray body;
+  bool isSent = false;
+  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }};
+};
+}  // namespace
+
+// One who wants an answer. Whoever is called may start the next request.
+struct HttpRequest::Running : Notifier {
+  Running(HttpRequest& ownerIn, Transfer& transferIn, Done doneIn, Failed failedIn, Progress progressIn = {})
+      : owner(ownerIn),
+        transfer(&transferIn),
+        done(std::move(doneIn)),
+        failed(std::move(failedIn)),
+        progress(std::move(progressIn)) {
+    transfer->listen(Transfer::kAdvanced, this, &Running::advance);
+    transfer->listen(Transfer::kDone, this, &Running::succeed);
+    transfer->listen(Transfer::kFailed, this, &Running::fail);
+  }
+  ~Running() override {
+    endLife();
+    if (transfer) transfer->endUnwanted();
+  }
+
+  void advance() {
+    const Progress call = progress;
+    const QNetworkReply& reply = transfer->reply;
+    if (call) call(reply.bytesAvailable(), reply.header(QNetworkRequest::ContentLengthHeader).toLongLong());
+  }
+  void succeed() {
+    const auto self = std::move(owner.running_);
+    if (done) done(transfer->body);
+  }
+  void fail() {
+    const auto self = std::move(owner.running_);
+    if (failed) failed();
   }
 
   HttpRequest& owner;
-  QPointer<QNetworkReply> reply;  // the application's end may take it first
-  const Limits limits;
-  Done done;
-  Failed failed;
-  Progress progress;
-  bool isSent = false;
-  Timer silence{[this] { end(false); }}, whole{[this] { end(false); }};
+  const Weak<Transfer> transfer;  // the application's end may take it first
+  const Done done;
+  const Failed failed;
+  const Progress progress;
 };
 
 HttpRequest::HttpRequest() = default;
@@ -138,14 +188,15 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
   auto* const body = new SentOnce(xml.toUtf8());
   QNetworkReply* const reply = network().post(request, body);
   body->setParent(reply);
-  running_ = std::make_unique<Running>(*this, reply, kXml, std::move(done), std::move(failed));
+  running_ = std::make_unique<Running>(*this, *new Transfer(reply, kXml), std::move(done), std::move(failed));
 }
 
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress, qint64 mostBytes) {
   cancel();
+  QPointer<Transfer>& transfer = Transfer::files()[{url, mostBytes}];
+  if (!transfer) transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile});
   running_ =
-      std::make_unique<Running>(*this, network().get(plainRequest(url)), Limits{mostBytes, kTimeForFile},
-                                std::move(done), std::move(failed), std::move(progress));
+      std::make_unique<Running>(*this, *transfer, std::move(done), std::move(failed), std::move(progress));
 }
 
 qsizetype HttpRequest::underWay() {

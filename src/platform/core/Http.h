@@ -2,7 +2,8 @@
 // One request at a time to a web server. A new request, a cancel and the end of this object give up the
 // running one silently. Any address but http and https, any status outside 2xx, a body shorter than announced
 // or too long, 30 seconds of silence and an answer that takes too long as a whole are failures. Answers never
-// come inside the call, and whoever is called may start the next request or end this object.
+// come inside the call, and whoever is called may start the next request or end this object. Who gets a file
+// while it is on its way to others shares their answer.
 #include <QByteArray>
 #include <QString>
 #include <functional>

@@ -40,6 +40,9 @@ static bool isUnseen(char32_t sign) {
          isIn(kEmpty, sign);
 }
 
+// As wide as a sentence: a name of them would have lines of its own.
+static bool isVast(char32_t sign) { return sign == 0xFDFD || (sign >= 0x12000 && sign <= 0x1254F); }
+
 // Behind many blanks, or when no line may end at them, the rest would begin the next line. So one ordinary
 // blank stays of each row, without what nobody sees in it.
 static QString withPlainBlanks(const QString& text) {
@@ -72,7 +75,8 @@ QString ownMarkup(const QString& markup) { return markup.isEmpty() ? markup : "<
 
 QString visibleName(const QString& name) {
   QList<uint> signs = name.toUcs4();
-  signs.removeIf([](uint sign) { return !QChar::isSpace(sign) && (isFiller(sign) || isUnseen(sign)); });
+  signs.removeIf(
+      [](uint sign) { return !QChar::isSpace(sign) && (isFiller(sign) || isUnseen(sign) || isVast(sign)); });
   const QString seen = QString::fromUcs4(reinterpret_cast<const char32_t*>(signs.constData()), signs.size());
   return withPlainBlanks(seen).normalized(QString::NormalizationForm_C);
 }

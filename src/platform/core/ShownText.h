@@ -16,5 +16,6 @@ QString ownWords(const QString& text);
 QString ownMarkup(const QString& markup);  // when it is markup already
 
 // A name that somebody chooses, without the signs that nobody sees, with single blanks of one kind, and each
-// letter written in one way: otherwise it could be the twin of another.
+// letter written in one way: otherwise it could be the twin of another. Nor has it signs as wide as a
+// sentence.
 QString visibleName(const QString& name);

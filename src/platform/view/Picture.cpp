@@ -196,29 +196,21 @@ void Picture::draw(Canvas& canvas) {
   canvas.drawPixmap(canvas.tint ? drawn_->tinted : plain, ownBounds());
 }
 
-void Bitmap::show(QPixmap pixmap, QByteArray file) {
-  size_ = pixmap.size();
+void Bitmap::show(QPixmap pixmap) {
   pixmap_ = std::move(pixmap);
-  file_ = std::move(file);
   drawn_ = {};
   changed();
 }
 
-void Bitmap::forgetPicture() {
-  drawn_ = {};
-  if (!file_.isEmpty()) pixmap_ = {};
-}
-
 void Bitmap::draw(Canvas& canvas) {
-  const QSize pixels = canvas.pixels(size_);
+  const QSize pixels = canvas.pixels(pixmap_.size());
   if (pixels.isEmpty() || pixels.width() > kLargest || pixels.height() > kLargest) return;
   if (drawn_.size() != pixels || drawnTint_ != canvas.tint) {
-    if (pixmap_.isNull()) pixmap_.loadFromData(file_);
-    drawn_ =
-        pixels == size_ ? pixmap_ : pixmap_.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    drawn_ = pixels == pixmap_.size()
+                 ? pixmap_
+                 : pixmap_.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (canvas.tint) drawn_ = Canvas::tinted(drawn_, *canvas.tint);
     drawnTint_ = canvas.tint;
-    if (!file_.isEmpty()) pixmap_ = {};
   }
   canvas.drawPixmap(drawn_, ownBounds());
 }

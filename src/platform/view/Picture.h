@@ -47,19 +47,16 @@ class Bitmap : public Sprite {
  public:
   Bitmap() = default;
   explicit Bitmap(QPixmap pixmap) { show(std::move(pixmap)); }
-  // With the file that it was read from, it is decoded again at each new size, and only what is seen stays.
-  void show(QPixmap pixmap, QByteArray file = {});
-  bool isEmpty() const { return size_.isEmpty(); }
+  void show(QPixmap pixmap);
+  bool isEmpty() const { return pixmap_.isNull(); }
 
  protected:
-  QRectF ownBounds() const override { return {{}, QSizeF(size_)}; }
+  QRectF ownBounds() const override { return {{}, QSizeF(pixmap_.size())}; }
   void draw(Canvas& canvas) override;
-  void forgetPicture() override;
+  void forgetPicture() override { drawn_ = {}; }
   bool isOpaque() const override { return !drawn_.isNull() && !drawn_.hasAlphaChannel(); }
 
  private:
-  QSize size_;
-  QByteArray file_;
   QPixmap pixmap_;
   QPixmap drawn_;  // at the size and in the tint last asked for
   std::optional<QRgb> drawnTint_;

@@ -3,7 +3,9 @@
 static constexpr int kLongestLine = 10'000;  // signs, whatever a server sends: many lines are kept
 
 ScrollText::ScrollText(TextStyle style, double width, double height, int kept)
-    : ItemList(width, height, {}), style_(std::move(style)), kept_(kept) {}
+    : ItemList(width, height, {}), style_(std::move(style)), kept_(kept) {
+  style_.indent = style_.size;
+}
 
 void ScrollText::addLine(const QString& markup) {
   lines_ << markup.left(kLongestLine);

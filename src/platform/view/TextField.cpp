@@ -411,14 +411,15 @@ void TextField::layOut() const {
   laid.text.setTextOption(option);  // the direction counts from the beginning
   laid.text.beginLayout();
   for (QTextLine line = nextLine(); line.isValid(); line = nextLine()) {
-    line.setLineWidth(width_ > 0 ? width_ : kEndless);
+    const double indent = laid.lines.empty() ? 0 : style_.indent;
+    line.setLineWidth(width_ > 0 ? width_ - indent : kEndless);
     const double size =
         lettersSize(laid.indexAt(line.textStart()), laid.indexAt(line.textStart() + line.textLength()));
     const double top = laid.lines.empty() ? 0 : laid.height + style_.lineSpacing;
-    line.setPosition({0, top + kAscent * size - line.ascent()});
+    line.setPosition({indent, top + kAscent * size - line.ascent()});
     if (laid.lines.empty() || height_ <= 0 || top + kAscent * size <= height_) ++laid.shown;
-    laid.lines.push_back({line, 0, top, (kAscent + kDescent) * size});
-    laid.width = std::max(laid.width, line.naturalTextWidth());
+    laid.lines.push_back({line, indent, top, (kAscent + kDescent) * size});
+    laid.width = std::max(laid.width, indent + line.naturalTextWidth());
     laid.height = top + (kAscent + kDescent) * size;
     if (singleLine_) break;
   }

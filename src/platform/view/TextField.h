@@ -13,6 +13,7 @@ struct TextStyle {
   bool bold = false;
   Align align = Align::Left;
   double lineSpacing = 0;
+  double indent = 0;  // of all lines but the first, where they begin on the left
   Outline outline = Outline::None;
   QColor outlineColor = Qt::black;
   QColor ground = {};  // of markup: colours too dark for it are drawn lighter, in their own hue

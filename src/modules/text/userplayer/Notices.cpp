@@ -42,16 +42,21 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
+// What stands between 【 and 】 is one broadcast: nobody's words end it and begin another.
+static QString withRoundBrackets(QString words) { return words.replace(u'【', u'(').replace(u'】', u')'); }
+
 void Notices::playerLaBa(const ServerMessage& message) {
-  const QString words = ownWords(message.text("nickname")) + ':' + ownMarkup(message.text("chat"));
-  seat_.laBaUI.setLaBaMessage("small", words, message.text("familyNickname"));
-  seat_.tableRelay.addLoudspeaker("Local Broadcast --", message.text("familyNickname"), words, "#00ffff");
+  const QString family = withRoundBrackets(message.text("familyNickname"));
+  const QString words =
+      withRoundBrackets(ownWords(message.text("nickname")) + ':' + ownMarkup(message.text("chat")));
+  seat_.laBaUI.setLaBaMessage("small", words, family);
+  seat_.tableRelay.addLoudspeaker("Local Broadcast --", family, words, "#00ffff");
 }
 
 void Notices::playerDaLaBa(const ServerMessage& message) {
   const QString game = message.text("gameType") == KillGameConst::GameType ? "Tolvane" : "";
   // The words begin with the name once more. Each keeps its own direction.
-  QString words = message.text("chat");
+  QString words = withRoundBrackets(message.text("chat"));
   const qsizetype name = ChatUtil::getChatStrToHtml(message.text("nickname")).size();
   words = words.mid(name, 1) == ":" ? ownMarkup(words.first(name)) + ':' + ownMarkup(words.mid(name + 1))
                                     : ownMarkup(words);

@@ -1,0 +1,75 @@
+#include "platform/view/PictureFile.h"
+
+#include <QBuffer>
+#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QImageReader>
+#include <QPointer>
+#include <QThreadPool>
+#include <QtEndian>
+
+namespace {
+// A small file can hold a picture that fills a phone, or work for minutes.
+constexpr int kMostMegabytes = 32, kLongest = 2000;  // milliseconds
+constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
+
+struct TimedFile : QBuffer {
+  using QBuffer::QBuffer;
+  qint64 readData(char* to, qint64 most) override {
+    return end.hasExpired() ? -1 : QBuffer::readData(to, most);
+  }
+  const QDeadlineTimer end{kLongest};
+};
+
+// Without texts, colour profiles and whatever else a small file can blow up.
+QByteArray onlyPicture(const QByteArray& png) {
+  constexpr qsizetype kStart = 8, kAround = 12;  // a chunk: its length, name, bytes and checksum
+  QByteArray kept = png.first(std::min(png.size(), kStart));
+  for (qsizetype at = kStart, size = 0; png.size() - at >= kAround; at += size) {
+    const qint64 told = qFromBigEndian<quint32>(png.data() + at);
+    size = qsizetype(std::min<qint64>(png.size() - at, kAround + told));
+    for (const char* needed : {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"})
+      if (png.sliced(at + 4, 4) == needed) kept.append(png.data() + at, size);
+  }
+  return kept;
+}
+
+QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
+  const bool isPng = file.startsWith("\x89PNG");
+  if (!isPng && file.count("\xFF\xDA") > kMostScans) return {};
+  QByteArray bytes = isPng ? onlyPicture(file) : file;
+  TimedFile source(&bytes);
+  QImageReader reader(&source, isPng ? "PNG" : "JPG");
+  reader.setAutoDetectImageFormat(false);
+  QImage picture = reader.read();
+  // As the screen wants it, which would otherwise convert it
+  picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+  QSize size = picture.size().boundedTo(largest);
+  if (size == picture.size()) return picture;
+  if (proportions == Qt::KeepAspectRatio)
+    size = picture.size().scaled(largest, proportions).expandedTo({1, 1});
+  return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+}
+
+QThreadPool& decoder() {
+  static QPointer<QThreadPool> thread;
+  if (!thread) {
+    QImageReader::setAllocationLimit(kMostMegabytes);
+    thread = new QThreadPool(QCoreApplication::instance());
+    thread->setMaxThreadCount(1);
+  }
+  return *thread;
+}
+}  // namespace
+
+void PictureFile::decode(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions,
+                         const Notifier* owner, std::function<void(const QImage&)> done) {
+  decoder().start([=, here = &decoder(), life = owner->life()] {
+    if (life.expired()) return;
+    const QImage picture = read(file, largest, proportions);
+    const auto answer = [=] {
+      if (!life.expired()) done(picture);
+    };
+    QMetaObject::invokeMethod(here, answer, Qt::QueuedConnection);
+  });
+}
