@@ -13,7 +13,7 @@
 #include "rules/util/ShareObjectUtils.h"
 #include "server/Servers.h"
 #include "testing.h"
-#include "text/ui/table/KillPopConstant.h"
+#include "rules/util/KillPopConstant.h"
 #include "text/userplayer/DataSync.h"
 
 namespace {

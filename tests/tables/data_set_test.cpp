@@ -8,7 +8,7 @@
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
 #include "testing.h"
-#include "text/ui/table/KillPopConstant.h"
+#include "rules/util/KillPopConstant.h"
 
 namespace {
 // Puts the built-in rows back after a test.

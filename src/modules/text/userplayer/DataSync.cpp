@@ -10,7 +10,7 @@
 #include "rules/util/KillGiftConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
-#include "text/ui/table/KillPopConstant.h"
+#include "rules/util/KillPopConstant.h"
 
 namespace {
 
