@@ -40,7 +40,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
     onSoundingClick(*exit, this, [this] { end(); });
     keepUpright(*clip_, {ApplicationConst::SCREEN_WIDTH / 2, 0});  // high and broad screens show more of it
     clip_->setMask(&stage_);
-    add({*clip_, stage_});
+    add(*clip_);
   }
   clip_->playFrom(1);
 }
