@@ -484,7 +484,12 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
   for (int i = -6; i <= 6; ++i) painter.drawLine(QPointF(360 + i * 74, kFloor), QPointF(360 + i * 112, 640));
   painter.setPen(Qt::NoPen);
 
-  // The mirror, and the light of its lamps
+  // The mirror, and the light of its lamps; smaller on a low screen, or the bar would cut it
+  painter.save();
+  const double mirror = std::min(1.0, height / 1280);
+  painter.translate(360, kFeet);
+  painter.scale(mirror, mirror);
+  painter.translate(-360, -kFeet);
   const QPointF middle(360, 318);
   paintGlow(painter, middle, 330, faded(0xFFB65A, 0.3));
   const auto oval = [&](double x, double y) { painter.drawEllipse(middle, x, y); };
@@ -515,6 +520,7 @@ void fittingRoom(QPainter& painter, const QSizeF& size) {
     painter.setBrush(QColor(0xFFF3D0));
     painter.drawEllipse(lamp, 8, 8);
   }
+  painter.restore();
 
   // Curtains on both sides, gathered by a cord
   for (const bool isRight : {false, true}) {

@@ -243,7 +243,8 @@ void Village::plants() {
 
 void Village::paint(bool hasMoon) {
   sky();
-  if (hasMoon) moon({576, std::min(foot_ * 0.086, horizon_ - 215)}, 60);
+  // Above the roofs, but not so high that it would look out above a dialog on a low screen
+  if (hasMoon) moon({576, std::max(78.0, std::min(foot_ * 0.086, horizon_ - 215))}, 60);
   for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
                                           {-250, 0.09, 200, 0.26},
                                           {130, 0.1, 210, 0.3},

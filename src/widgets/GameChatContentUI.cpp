@@ -1,10 +1,19 @@
 #include "widgets/GameChatContentUI.h"
 
+#include <cmath>
+
 #include "widgets/ButtonUI.h"
 
 namespace {
 constexpr double kLeft = 15, kMargin = 8;  // above and below the text
+constexpr double kSpare = 0.1;             // of a line, above its letters
 constexpr double kTextSize = 26;           // as in lines that name one; three fit into the small chat
+
+double lineHeight() {
+  TextField line({.size = kTextSize});
+  line.setText("X");
+  return line.textHeight();
+}
 }  // namespace
 
 GameChatContentUI::GameChatContentUI(int lines, double textWidth)
@@ -22,6 +31,10 @@ void GameChatContentUI::showChatBGPic(const QString& package, const QString& pic
   background_.show(package, picture);
   text_.setGround(background_.middleColor());
   if (background_.height() == before) return;  // who reads an older line goes on with it
-  text_.setBox(textWidth_, background_.height() - 2 * kMargin);
+  // Whole lines, or the uppermost would be cut.
+  const double line = lineHeight(), room = background_.height() - 2 * kMargin;
+  const double height = std::floor(room / line + kSpare) * line;
+  text_.setBox(textWidth_, height);
+  text_.setY(std::round(centred(height, background_.height())));
   text_.scrollToEnd();
 }

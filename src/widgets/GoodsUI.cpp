@@ -2,7 +2,17 @@
 
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
+#include "rules/util/KillPopConstant.h"
 #include "widgets/PublicCommonUICollection.h"
+
+namespace {
+const QString kBubble = KillGameConst::RenWu_Resource_Type_Pop;
+
+int colorOfBubble(const QString& number) {  // "3", or "3_1" for its low skin
+  const std::optional<PopInfo> style = KillPopConstant::getObjectByPopId(number.section('_', 0, 0).toInt());
+  return style ? style->initcolor.value_or(0) : 0;
+}
+}  // namespace
 
 GoodsUI::GoodsUI() {
   file_.listen(ResourceUI::kLoaded, this, &GoodsUI::fit);
@@ -12,7 +22,7 @@ GoodsUI::GoodsUI() {
 void GoodsUI::show(const QString& type, const QString& number, int colorId) {
   clear();
   type_ = type;
-  colorId_ = colorId;
+  colorId_ = type == kBubble ? colorOfBubble(number) : colorId;
   const QString file = type + '/' + number + Clip::kSuffix;
   if (const UserEntity* const player = PublicCommonEntity::myUserEntity)
     file_.load(player->cdnUrl + KillGameConst::Mobile_RenWu_Res_Path + file,
@@ -20,6 +30,7 @@ void GoodsUI::show(const QString& type, const QString& number, int colorId) {
 }
 
 void GoodsUI::dye(int colorId) {
+  if (type_ == kBubble) return;
   colorId_ = colorId;
   if (fitter_) fitter_->changeChoseWuPinColor(colorId);
 }

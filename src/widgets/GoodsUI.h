@@ -7,8 +7,9 @@
 class GoodsUI : public Sprite {
  public:
   GoodsUI();
-  // What showed before goes at once. A colour of 0 or less leaves the good as it was drawn.
-  void show(const QString& type, const QString& number, int colorId);
+  // What showed before goes at once. A colour of 0 or less leaves the good as it was drawn. A bubble has its
+  // own one, as at a table.
+  void show(const QString& type, const QString& number, int colorId = 0);
   void dye(int colorId);  // also one that is still on its way
   void clear();
 

@@ -58,14 +58,13 @@ void RenWuXingXiangUI::showDefaultRenWu(int flag) {
 
 void RenWuXingXiangUI::showUIText(const QString& text) {
   uiText_.setText(text);
-  add(uiText_);
+  text.isEmpty() ? remove(uiText_) : add(uiText_);
 }
 
 void RenWuXingXiangUI::removeAllPic() {
   renWuDefaultPic_.setVisible(false);
   renWu_.setVisible(false);
-  uiText_.setText({});
-  remove(uiText_);
+  showUIText({});
 }
 
 void RenWuXingXiangUI::clear() {

@@ -7,7 +7,8 @@
 
 namespace {
 constexpr double kNameY = -38;  // above the head
-constexpr double kBackgroundY = -33;
+constexpr double kNameMargin = 3;
+constexpr double kBackgroundY = -35;
 constexpr QPointF kCrownPlace(52, -4);  // beside the head
 const QColor kOwnName(0xFFC343);
 constexpr double kOthersNames = 0.8;  // opacity
@@ -25,10 +26,10 @@ SeatFigureUI::SeatFigureUI(int chair, int longPress)
               longPress),
       name_(
           {.size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-          ownBackground_.width()) {
-  const double nameX = (GameClientConst::RENWU_FIGURE_WIDTH - ownBackground_.width()) / 2;
-  name_.setX(nameX);
-  ownBackground_.setX(nameX);
+          ownBackground_.width() - 2 * kNameMargin) {
+  const double left = centred(ownBackground_.width(), GameClientConst::RENWU_FIGURE_WIDTH);
+  ownBackground_.setX(left);
+  name_.setX(left + kNameMargin);
   crown_.setX(kCrownPlace.x());
   add(figure_);
   for (Sprite* part : Sprites{&ownBackground_, &name_, &crown_}) {
@@ -77,7 +78,9 @@ void SeatFigureUI::start() {
 }
 
 void SeatFigureUI::tellEnd(int motion) {
-  start();  // when it could not be loaded
+  // When it could not be loaded, nothing comes any more.
+  if (isAwaited_) figure_.showUIText({});
+  start();
   raise(RenWuMotionPlayOverEvent({.chairId = chair_, .motionNumber = motion}));
 }
 

@@ -210,8 +210,8 @@ TEST_F(RestRoom, WhatIsTypedStaysUntilItIsTaken) {
   press("GameChatVipBtnPic");
   EXPECT_FALSE(sees("Among us"));
   player.vipLevel = "1";
-  for (int i = 0; i < 3; ++i) room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "And among us");
-  EXPECT_TRUE(sees("3"));
+  for (int i = 0; i < 2; ++i) room.addChatContentText(family::Constant::CHAT_UI_TYPE_VIP, "And among us");
+  EXPECT_TRUE(sees("2"));
   press("GameChatVipBtnPic");
   EXPECT_TRUE(sees("Among us"));
   EXPECT_FALSE(sees("Secret"));

@@ -9,11 +9,11 @@
 #include "rules/util/DataSetReceiver.h"
 #include "rules/util/KillActivitiesConstant.h"
 #include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillPopConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
 #include "server/Servers.h"
 #include "testing.h"
-#include "text/ui/table/KillPopConstant.h"
 #include "text/userplayer/DataSync.h"
 
 namespace {

@@ -64,6 +64,7 @@ TEST(ProfileValues, LongWordsStayReadable) {
   const std::pair<QString, bool> cases[] = {{"Famous Words", true},
                                             {QString(400, 'W'), false},
                                             {QString(60, u'ש'), false},
+                                            {QString("No. ").repeated(60), false},
                                             {QString::fromUcs4(U"\U0001F43A").repeated(60), false},
                                             {"", true}};
   for (const auto& [words, isWhole] : cases) {
@@ -71,6 +72,7 @@ TEST(ProfileValues, LongWordsStayReadable) {
     const QString shown = findPart<TextField>(line)->text();
     EXPECT_EQ(shown == words, isWhole) << shown.toStdString();
     EXPECT_EQ(shown.endsWith("..."), !isWhole) << shown.toStdString();
+    EXPECT_FALSE(shown.endsWith("....")) << shown.toStdString();
     EXPECT_TRUE(shown.isValidUtf16());
     EXPECT_LE(line.textWidth(), 201) << shown.toStdString();
     EXPECT_TRUE(isWhole || line.textWidth() > 160) << shown.toStdString();

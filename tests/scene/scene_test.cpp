@@ -177,6 +177,15 @@ TEST_F(Scene, EveryMotionEndsAlsoWhereNothingCanBeShown) {
   hear(1);
   EXPECT_TRUE(isShown(personAt(3)) && !isShown(personAt(4)));
 
+  // Who sat out a game takes his seat.
+  pane.showDefaultRenWu(4, KillGameConst::RENWU_XINGXIANG_STATIC_WAITING);
+  EXPECT_TRUE(findText(stage.root, "Waiting..."));
+  act(4);
+  EXPECT_TRUE(findText(stage.root, "Loading..."));
+  hear(1);
+  EXPECT_FALSE(findText(stage.root, "Loading...")) << "nothing loads any more";
+  EXPECT_TRUE(sees("RenWuDefaultPic"));
+
   pane.playOperateMC({.chairId = 3, .motionNumber = Motions::RenWu_MC_Type_Dead_YiSheng501});
   clock.advance(500);
   pane.setRenWuMessage(table, 3, false);  // after a game, all seats come again

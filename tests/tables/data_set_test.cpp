@@ -5,10 +5,10 @@
 #include "rules/util/KillActivitiesConstant.h"
 #include "rules/util/KillExpressionConstant.h"
 #include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillPopConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
 #include "testing.h"
-#include "text/ui/table/KillPopConstant.h"
 
 namespace {
 // Puts the built-in rows back after a test.

@@ -1,5 +1,6 @@
 #include "Talking.h"
 #include "text/ui/table/ChatPopUI.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 
@@ -64,6 +65,22 @@ TEST_F(Bubble, OutlinesWordsAsLightAsItself) {
     ASSERT_TRUE(comes("Hello!"));
     EXPECT_EQ(findPart<TextField>(bubble)->style().outline != TextStyle::Outline::None, isOutlined) << style;
   }
+}
+
+TEST_F(Bubble, HasItsColourAlsoWhereItIsSold) {
+  GoodsUI good;
+  good.moveTo(300, 500);
+  scene.add(good);
+  bool isHere = false;
+  good.listen(ResourceUI::kLoaded, &good, [&] { isHere = true; });
+  good.show("Pop", "5", 0);  // catalogues know none
+  ASSERT_TRUE(waitFor([&] {
+    clock.advance(0);
+    return isHere;
+  }));
+  good.dye(22);
+  const unsigned own = PublicCommonUICollection::getClothingInfo()->getColorValueByColorId("64");
+  EXPECT_EQ(stage.picture().pixelColor(372, 430), QColor(own));
 }
 
 }  // namespace

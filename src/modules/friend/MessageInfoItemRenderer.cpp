@@ -9,7 +9,7 @@ namespace mirbkillfriend {
 namespace {
 constexpr double kHeight = 133, kMargin = 15, kHead = 101;
 constexpr double kText = kMargin + kHead + 20, kTextTop = 17, kLineBelow = 65, kTimeBelow = 5, kRight = 20;
-constexpr double kLongest = 500;   // of the last line
+constexpr double kLongest = 500;   // of a name
 constexpr int kLongestText = 300;  // letters; more never fits
 constexpr double kBadge = 19, kBadgeStandsOut = 10;
 constexpr int kMostCounted = 99;
@@ -48,7 +48,7 @@ void MessageInfoItemRenderer::show(const Conversation& conversation) {
   const bool isOwn = conversation.senduid != conversation.uid;
   const auto words = [](const QString& text) { return ownWords(text.left(kLongestText).simplified()); };
   lastChatTextUI_.setMarkup((isOwn ? "" : words(conversation.username) + "：") + words(conversation.content));
-  lastChatTextUI_.shorten(kLongest);
+  lastChatTextUI_.shorten(background_.width() - kText - kRight);
 }
 
 }  // namespace mirbkillfriend

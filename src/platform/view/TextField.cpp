@@ -313,9 +313,9 @@ void TextField::shorten(double width) {
   const QString all = text_;
   const std::vector<Run> runs = runs_;
   const std::vector<Piece> pieces = ownPieces_;
-  // The dots belong to what they cut off.
+  // The dots belong to what they cut off, and follow no full stop.
   const auto keep = [&](int end) {
-    while (end > 0 && all[end - 1].isSpace()) --end;
+    while (end > 0 && (all[end - 1].isSpace() || all[end - 1] == '.')) --end;
     text_ = all.first(end) + kCut;
     runs_ = runs;
     ownPieces_ = pieces;

@@ -8,9 +8,9 @@
 #include "rules/util/KillActivitiesConstant.h"
 #include "rules/util/KillExpressionConstant.h"
 #include "rules/util/KillGiftConstant.h"
+#include "rules/util/KillPopConstant.h"
 #include "rules/util/PetInfoConstant.h"
 #include "rules/util/ShareObjectUtils.h"
-#include "text/ui/table/KillPopConstant.h"
 
 namespace {
 

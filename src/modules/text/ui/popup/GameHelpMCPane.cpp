@@ -1,6 +1,5 @@
 #include "text/ui/popup/GameHelpMCPane.h"
 
-#include "rules/ApplicationConst.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillGameConst.h"
@@ -40,6 +39,7 @@ void GameHelpMCPane::show(const std::shared_ptr<Clip>& film) {
     clip_->listen("ClickKaiShi", this, &GameHelpMCPane::end);
     onSoundingClick(*exit, this, [this] { end(); });
     keepUpright(*clip_, {ApplicationConst::SCREEN_WIDTH / 2, 0});  // high and broad screens show more of it
+    clip_->setMask(&stage_);
     add(*clip_);
   }
   clip_->playFrom(1);

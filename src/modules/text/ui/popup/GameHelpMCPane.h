@@ -1,4 +1,6 @@
 #pragma once
+#include "platform/view/Shape.h"
+#include "rules/ApplicationConst.h"
 #include "rules/Waiting.h"
 #include "widgets/ResourceUI.h"
 
@@ -16,4 +18,5 @@ class GameHelpMCPane : public Sprite {
   ResourceUI film_;
   Waiting waiting_;             // for it
   std::shared_ptr<Clip> clip_;  // once there is one
+  Shape stage_{ApplicationConst::SCREEN_WIDTH, ApplicationConst::SCREEN_HEIGHT, Qt::black};  // its mask
 };

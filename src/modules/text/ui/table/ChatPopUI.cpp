@@ -35,7 +35,7 @@ void ChatPopUI::setChatText(const QString& markup, int popId) {
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
   showBeginning(text_, words, mostLines);
   const QString number = QString::number(popId) + (text_.lineCount() <= kLowLines ? "_1" : "");
-  skin_.show(KillGameConst::RenWu_Resource_Type_Pop, number, style_.initcolor.value_or(0));
+  skin_.show(KillGameConst::RenWu_Resource_Type_Pop, number);
 }
 
 void ChatPopUI::showText() {

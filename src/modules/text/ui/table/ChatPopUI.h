@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/view/TextField.h"
-#include "text/ui/table/KillPopConstant.h"
+#include "rules/util/KillPopConstant.h"
 #include "widgets/GoodsUI.h"
 
 // The bubble over a seat with the beginning of what its player just said, in his own style. It stands above

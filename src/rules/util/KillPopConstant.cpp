@@ -1,4 +1,4 @@
-#include "text/ui/table/KillPopConstant.h"
+#include "rules/util/KillPopConstant.h"
 
 QList<PopInfo>& KillPopConstant::POP_CONST_ARY() {
   static auto bubbles = rowsOf<PopInfo>(carriedRows("popInfo"));
