@@ -4,9 +4,9 @@
 #include "widgets/TextBlock.h"
 
 namespace {
-constexpr double kPictureTop = 29, kPictureFoot = 33, kPictureSide = 80;
-constexpr QPointF kBubble(11, 68);  // in a picture's room of the usual height
-constexpr double kBubbleScaleX = 0.7, kBubbleScaleY = 0.48, kUsualRoom = 88;
+constexpr double kDaysRoom = 29, kPriceRoom = 33, kPictureSide = 80;
+constexpr QPointF kBubble(11, 68);  // between both in a cell of the usual height
+constexpr double kBubbleScaleX = 0.7, kBubbleScaleY = 0.48, kBubbleRoom = 88;
 constexpr double kMarkY = 28, kGap = 5;
 constexpr double kDayCountWidth = 74;  // beside the cancel mark
 constexpr double kIconX = 6, kPriceX = 34;
@@ -48,16 +48,19 @@ DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellB
   }
 }
 
+// What is not told leaves its room to the picture.
 void DJSCGoodsInfoCellUI::layOut(double height) {
   background_.setHeight(height);
-  const double width = background_.width(), room = height - kPictureTop - kPictureFoot;
+  const double width = background_.width();
+  const double top = frame_.isVisible() ? kDaysRoom : kGap;
+  const double room = height - top - (price_.isVisible() ? kPriceRoom : kGap);
   if (goods_->type == KillGameConst::RenWu_Resource_Type_Pop) {
-    const double stretch = room / kUsualRoom;
-    picture_.moveTo(kBubble.x(), kPictureTop + kBubble.y() * stretch);
+    const double bubble = height - kDaysRoom - kPriceRoom, stretch = bubble / kBubbleRoom;
+    picture_.moveTo(kBubble.x(), top + centred(bubble, room) + kBubble.y() * stretch);
     picture_.setScale(kBubbleScaleX, kBubbleScaleY * stretch);
   } else {
     const double side = std::min(room, width - 2 * kGap);
-    picture_.moveTo(centred(side, width), kPictureTop + centred(side, room));
+    picture_.moveTo(centred(side, width), top + centred(side, room));
     picture_.setScale(side / kPictureSide);
   }
   const double priceX = centred(price_.width(), width), priceY = height - price_.height() - kGap;
@@ -74,7 +77,6 @@ void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
     goods_ = content.goods;
     picture_.show(goods.type, QString::number(goods.number), goods.initcolor);
   }
-  layOut(content.height);
   const QString look = QString::number(content.status + 1);
   background_.show("text", "ShopGoodsCellBG" + look + "Pic");
   price_.plate.show("text", "ShopGoodsPriceBG" + look + "Pic");
@@ -95,6 +97,7 @@ void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
   newMark_.setVisible(goods.newflag == 1);
   vipMark_.setVisible(goods.vipflag == 1);
   noSaleMark_.setVisible(goods.notsale == 1);
+  layOut(content.height);
   setChildrenTakeTouches(content.isInCart);
   setTakesTouches(!content.isInCart);
   content.isInCart ? add(cancelBtn_) : remove(cancelBtn_);
