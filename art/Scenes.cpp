@@ -262,18 +262,22 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
   scene.hills(0.93, 0.01, 0.1);
 }
 
-// The village as it is printed at the head of a letter.
+// The village as it is printed at the head of a letter, on ground that fades down to the foot.
 void letterhead(QPainter& painter, const QSizeF& size) {
-  painter.fillRect(QRectF({}, size), kPaper.high);
-  Painter scene(painter, size, kPaper, 2);  // all windows in front are lit
+  const QSizeF head(size.width(), size.width() * 2 / 3);
+  painter.fillRect(QRectF({}, head), kPaper.high);
+  Painter scene(painter, head, kPaper, 2);  // all windows in front are lit
   scene.moon(0.8, 0.2, 0.07);
   scene.hills(0.5, 0.05, 1);
   scene.houses(0.58, 0.11, 0.55, 8);
   scene.hills(0.61, 0.02, 0.4);
   scene.houses(0.77, 0.17, 0.25, 5);
   scene.hills(0.8, 0.02, 0.1);
-  const QRectF end(0, size.height() * 0.8, size.width(), size.height() * 0.2);
-  painter.fillRect(end, falling(end, faded(kPaper.high, 0), kPaper.high));
+  const double top = head.height() * 0.8;
+  painter.fillRect(QRectF(0, head.height(), size.width(), size.height() - head.height()), kPaper.near);
+  QLinearGradient fading = falling(top, size.height(), faded(kPaper.high, 0), kPaper.high);
+  for (const double at : {0.25, 0.5, 0.75}) fading.setColorAt(at, faded(kPaper.high, at * (2 - at)));
+  painter.fillRect(QRectF(0, top, size.width(), size.height() - top), fading);
 }
 
 // Round a fire outside the village, where nobody plays.

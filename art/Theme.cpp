@@ -1,6 +1,8 @@
 #include "art/Theme.h"
 
+#include <QSet>
 #include <algorithm>
+#include <map>
 
 #include "art/ClanHome.h"
 #include "art/Display.h"
@@ -54,6 +56,35 @@ struct Look {
   }
 };
 
+// The captions beside glyphs on all pictures of one kind and size.
+QSet<QString> captionsLike(const PictureRow& like) {
+  using Shape = std::tuple<QString, double, double>;
+  const auto shapeOf = [](const PictureRow& row) {
+    return Shape(row.kind, row.size.width(), row.size.height());
+  };
+  static const std::map<Shape, QSet<QString>> all = [&] {
+    std::map<Shape, QSet<QString>> captions;
+    const PictureTable& table = PictureTable::carried();
+    for (const QString& package : table.packages())
+      for (const QString& name : table.names(package)) {
+        const PictureRow& row = *table.find(package, name);
+        if (!row.caption.isEmpty() && std::ranges::any_of(row.look.split(' '), hasGlyph))
+          captions[shapeOf(row)] << row.caption;
+      }
+    return captions;
+  }();
+  const auto found = all.find(shapeOf(like));
+  return found == all.end() ? QSet<QString>() : found->second;
+}
+
+// Buttons of one kind and size stand in rows, so all are written as small as the longest name needs it.
+double sizeInRow(const PictureRow& row, double room, double size) {
+  constexpr QSizeF kEndless(1e6, 1e6);
+  for (const QString& caption : captionsLike(row))
+    size = std::min(size, size * room / captionWidth(kEndless, caption, size));
+  return size;
+}
+
 // Glyph and caption side by side in the middle of a place, whichever of them there is.
 void paintContent(const Look& look, const QRectF& place, CaptionStyle style, double opacity = 1) {
   const double high = place.height();
@@ -65,13 +96,16 @@ void paintContent(const Look& look, const QRectF& place, CaptionStyle style, dou
     paintGlyphOn(look.painter, ground, look.glyph, place.adjusted(0, 0, 0, -line), opacity);
     return paintCaption(look.painter, place.adjusted(0, high - line * 0.92, 0, 0), look.row.caption, style);
   }
-  const double side = std::min(high, place.width() * 0.3), gap = side * 0.18;
+  const double side = std::min(high, place.width() * 0.28), gap = side * 0.18;
   const QSizeF room(place.width() - side - gap, high);
-  style.size = std::min(style.size, place.width() * 0.25);  // short names hardly larger than long ones
+  style.size = sizeInRow(look.row, room.width(), style.size);
   const double width = captionWidth(room, look.row.caption, style.size);
   const double left = place.left() + (room.width() - width) / 2;
+  look.painter.save();
+  Canvas::undoStretch(look.painter, place.center());  // both together, or the gap would grow on low screens
   paintGlyphOn(look.painter, ground, look.glyph, {left, place.center().y() - side / 2, side, side}, opacity);
   paintCaption(look.painter, {left + side + gap, place.top(), width + 1, high}, look.row.caption, style);
+  look.painter.restore();
 }
 
 // What a press, a choice or a rest does to the content of a picture.
@@ -82,7 +116,8 @@ void button(const Look& look) {
   const Tone tone = plain.in(look.row.state);
   const QRectF face = paintRaised(look.painter, look.box, look.radius(0.34), plain, look.row.state);
   const double high = std::min(face.width(), face.height()) * 0.17;
-  const double side = look.row.caption.isEmpty() ? high : std::max(face.height() * 0.22, 5.0);
+  const double margin = std::min(face.height() * 0.22, face.width() * 0.07);
+  const double side = look.row.caption.isEmpty() ? high : std::max(margin, 5.0);
   const QRectF place = face.adjusted(side, high, -side, -high);
   CaptionStyle style{tone.text, {}, std::min(face.height() * 0.5, 42.0)};
   if (tone.text.lightness() > 128) style.outline = faded(tone.dark, 0.9);

@@ -47,11 +47,13 @@ Sketch village(const QColor& top, const QColor& low, double width, double height
     const double x = spread(i, 20, width - 20), y = spread(i * 7, 18, height * 0.55);
     poster.fill(faded(kMoon, spread(i * 3, 0.3, 0.9)), star(x, y, spread(i * 5, 2, 6), 4, 0.3));
   }
+  const double least = std::max(height * 0.12, 43.0);  // the frame cuts no windows
   for (int i = 0; i * 74 < width; ++i) {
-    const double x = i * 74.0 - 8, top = height - spread(i, 0.12, 0.22) * height;
+    const double x = i * 74.0 - 8, top = height - spread(i, least, least + height * 0.1);
     const Path roof = polygon({{x - 7, top + 1}, {x + 63, top + 1}, {x + 28, top - 30}});
     poster.fill(faded(kInk, 0.5), sky & (box(x, top, 56, height) | roof));
-    poster.fill(kLamp, sky & (box(x + 12, top + 14, 10, 12, 2) | box(x + 34, top + 14, 10, 12, 2)));
+    for (const double window : {x + 12, x + 34})
+      if (window > 12 && window < width - 22) poster.fill(kLamp, box(window, top + 14, 10, 12, 2));
   }
   return poster;
 }

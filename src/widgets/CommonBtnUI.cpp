@@ -11,7 +11,7 @@ constexpr double kMargin = 20;
 CommonBtnUI::CommonBtnUI(const Look& look, const QString& name)
     : look_(look),
       background_(look.package, look.normal),
-      name_({.size = look.size, .color = look.color, .bold = look.bold}) {
+      name_({.size = look.size, .color = look.color, .bold = true}) {
   if (!look.normal.isEmpty()) add(background_);
   add(name_);
   setBtnName(name);

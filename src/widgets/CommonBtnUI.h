@@ -11,7 +11,6 @@ class CommonBtnUI : public ButtonUI {
     QString package = {}, normal = {};  // its picture
     QColor color = Qt::white;
     double size = 32;
-    bool bold = false;
   };
   CommonBtnUI(const Look& look, const QString& name);
 

@@ -10,6 +10,7 @@
 PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
                        std::vector<std::unique_ptr<Sprite>> cells)
     : pager_(pager),
+      columns_(arrangement.columns),
       empty_(arrangement.empty),
       isPatient_(arrangement.isPatient),
       keepsPager_(arrangement.keepsPager),
@@ -19,7 +20,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
             arrangement.columns * arrangement.stepX) {
   for (int i = 0; i < int(cells_.size()); ++i) {
     Sprite& cell = *cells_[i];
-    cell.moveTo(i % arrangement.columns * arrangement.stepX, i / arrangement.columns * arrangement.stepY);
+    cell.setX(i % columns_ * arrangement.stepX);
     cell.listen(touch::kClick, this, [this, i, &cell](const TouchEvent& event) {
       if (event.target != &cell) return;  // something in the cell has a use of its own
       BtnSoundHelper::playBtnSound();
@@ -34,6 +35,7 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
     for (const QString& end : {touch::kUp, touch::kLeave})
       cell.listen(end, this, [this] { raise("CellReleased"); });
   }
+  setStepY(arrangement.stepY);
   hint_.setY(std::round(arrangement.rows * arrangement.stepY / 4));  // clear of messages in the middle
   hint_.listen(touch::kClick, this, [this] {
     if (page_ == 0) ask(1);
@@ -44,6 +46,10 @@ PagedCells::PagedCells(PagerUI& pager, const Arrangement& arrangement,
   pager_.listen("ClickPrevPageBtnEvent", this, [this] { turnTo(page_ - 1); });
   pager_.listen("ClickNextPageBtnEvent", this, [this] { turnTo(page_ + 1); });
   pager_.listen(this, [this](const GoPageEvent& event) { turnTo(event.page); });
+}
+
+void PagedCells::setStepY(double stepY) {
+  for (int i = 0; i < int(cells_.size()); ++i) cells_[i]->setY(i / columns_ * stepY);
 }
 
 void PagedCells::turnTo(int page) {

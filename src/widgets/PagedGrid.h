@@ -36,6 +36,7 @@ class PagedCells : public Sprite {
 
   int page() const { return page_; }                      // from 1; 0 before the first one
   void turnTo(int page);                                  // there may be no such page
+  void setStepY(double stepY);                            // for cells of another height
   void awaitPage();                                       // another page is on its way: the cells go blank
   void awaitAnotherList();                                // nothing of this one comes back
   void showLastPage();                                    // and did not come
@@ -56,6 +57,7 @@ class PagedCells : public Sprite {
   void ask(int page);
 
   PagerUI& pager_;
+  int columns_;
   QString empty_;
   bool isPatient_, keepsPager_;
   std::vector<std::unique_ptr<Sprite>> cells_;

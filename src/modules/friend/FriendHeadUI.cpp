@@ -41,8 +41,7 @@ FriendHeadUI::FriendHeadUI()
                     centred(titleText_.height(), background_.height()));
   for (const ButtonRow& row : kButtons) {
     auto& button = buttons_.emplace_back(std::make_unique<CommonBtnUI>(
-        CommonBtnUI::Look{.package = "friend", .normal = row.picture, .color = 0xFFE3B0, .bold = true},
-        row.name));
+        CommonBtnUI::Look{.package = "friend", .normal = row.picture, .color = 0xFFE3B0}, row.name));
     const bool isAtLeft = buttons_.size() == 1;
     button->moveTo(isAtLeft ? row.margin : std::round(background_.width() - button->width() - row.margin),
                    centred(button->height(), background_.height()));

@@ -55,7 +55,7 @@ class FriendListInfoPane : public Sprite {
   Sprite search_;
   Picture searchBG_{"friend", "SearchFriendInputBGPic"};
   InputField searchField_;
-  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic", .bold = true}, "Search"};
+  CommonBtnUI searchBtn_{{.package = "friend", .normal = "BlueBtnBG1Pic"}, "Search"};
 };
 
 }  // namespace mirbkillfriend

@@ -16,6 +16,8 @@ constexpr QRectF kGoodsName(158, 10, 430, 80);  // leaves the icon and a usual n
 constexpr double kThumbRoom = 16;               // beside the text
 constexpr double kIconGap = 14;
 constexpr double kButtonTop = 100;
+constexpr double kTextSize = 26, kShortTextSize = 34;
+constexpr int kShort = 4;  // lines with the date; they stand on the paper like a card's
 
 QString nameOf(const QString& goods) {
   return goods.contains(';') ? QStringLiteral("【Gift Pack】") : Prize::of(goods).text();
@@ -42,7 +44,7 @@ MailContentUI::MailContentUI()
               background_.width() - 2 * kMargin, kLineHeight),
       title_({.size = 30, .color = QColor(kInk), .bold = true, .align = TextStyle::Align::Center},
              background_.width() - 2 * kMargin, kLineHeight),
-      text_({.size = 26, .color = QColor(kInk), .lineSpacing = 4},
+      text_({.size = kTextSize, .color = QColor(kInk), .lineSpacing = 4},
             background_.width() - 2 * kMargin - kThumbRoom),
       page_(background_.width() - 2 * kMargin, 0),
       goodsName_({.size = 28, .color = QColor(kInk), .bold = true}),
@@ -70,9 +72,21 @@ void MailContentUI::showMailContent(const OneMailEntity& mail) {
   mail_ = mail;
   sender_.setText(mail.sendusername);
   title_.setText(mail.title);
+  const double height =
+      background_.height() - kPageTop - kPageBottom - (mail.goodsinfo.isEmpty() ? 0 : kGoodsHeight);
+  TextStyle style = text_.style();
+  style.size = kTextSize;
+  style.align = TextStyle::Align::Left;
+  text_.setStyle(style);
   text_.setText(mail.createtime + '\n' + mail.content);
-  const double height = background_.height() - kPageTop - kPageBottom;
-  page_.setBox(page_.width(), mail.goodsinfo.isEmpty() ? height : height - kGoodsHeight);
+  text_.moveTo(0, 0);
+  if (text_.lineCount() <= kShort) {
+    style.size = kShortTextSize;
+    style.align = TextStyle::Align::Center;
+    text_.setStyle(style);
+    text_.moveTo(kThumbRoom / 2, std::round((height - text_.textHeight()) / 3));
+  }
+  page_.setBox(page_.width(), height);
   page_.scrollTo(0);
   showMailFuJianInfo();
 }

@@ -13,13 +13,13 @@ namespace {
 constexpr double kMiddle = 730;
 constexpr int kColumns = 3, kRows = 2;
 constexpr double kStepX = 184, kStepY = 227;
-constexpr QPointF kEggs(83, 130), kPager(130, 596);
+constexpr QPointF kEggs(73, 130), kPager(130, 596);
 constexpr double kBalanceWidth = 130, kBalanceTop = 76;
 constexpr double kCharm = 84, kSilver = 300, kMoney = 516;
 constexpr double kButtons = 690, kButtonGap = 24;
 // On a cell
 constexpr double kMargin = 6, kNameTop = 132, kPriceTop = 168, kIconGap = 5;
-constexpr QPointF kPicture(78, 72), kCount(118, 8);
+constexpr QPointF kPicture(88, 72), kCount(138, 8);
 
 const TextStyle kValue{.size = 24, .bold = true, .outline = TextStyle::Outline::Thin};
 TextStyle centredText(TextStyle style) {

@@ -11,7 +11,7 @@ enum Kind { Level = 1, Time, Role };
 }  // namespace
 
 ChengHaoSelUI::ChengHaoSelUI()
-    : title_({.size = 25, .align = TextStyle::Align::Center}, background_.width() - 30) {
+    : title_({.size = 25, .bold = true, .align = TextStyle::Align::Center}, background_.width() - 30) {
   setChildrenTakeTouches(false);
   title_.moveTo(15, 14);
   add({background_, title_});

@@ -4,8 +4,9 @@
 #include "widgets/TextBlock.h"
 
 namespace {
-constexpr QPointF kPicture(15, 29), kBubble(11, 97);
-constexpr double kPictureScale = 1.1, kBubbleScaleX = 0.7, kBubbleScaleY = 0.48;
+constexpr double kDaysRoom = 29, kPriceRoom = 33, kPictureSide = 80;
+constexpr QPointF kBubble(11, 68);  // between both in a cell of the usual height
+constexpr double kBubbleScaleX = 0.7, kBubbleScaleY = 0.48, kBubbleRoom = 88;
 constexpr double kMarkY = 28, kGap = 5;
 constexpr double kDayCountWidth = 74;  // beside the cancel mark
 constexpr double kIconX = 6, kPriceX = 34;
@@ -32,17 +33,13 @@ void DJSCGoodsInfoCellUI::Price::strike() {
 }
 
 DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellBG1Pic"), dayCount_(kSmall) {
-  const double width = background_.width(), height = background_.height();
+  const double width = background_.width();
   TextStyle amber = kSmall;
   amber.color = kAmber;
   dayCount_.setStyle(amber);
-  const double priceX = centred(price_.width(), width), priceY = height - price_.height() - kGap;
   frame_.moveTo(centred(frame_.width(), width), kGap);
-  price_.moveTo(priceX, priceY);
-  discountPrice_.moveTo(priceX, priceY - discountPrice_.height());
   newMark_.moveTo(kGap, kMarkY);
   vipMark_.moveTo(width - vipMark_.width() - kGap, kMarkY);
-  noSaleMark_.moveTo(centred(noSaleMark_.width(), width), centred(noSaleMark_.height(), height));
   cancelBtn_.moveTo(width - cancelBtn_.width() + 6, -2);
   for (Sprite* part : Sprites{&background_, &frame_, &picture_, &dayCount_, &price_, &discountPrice_,
                               &newMark_, &vipMark_, &noSaleMark_}) {
@@ -51,16 +48,33 @@ DJSCGoodsInfoCellUI::DJSCGoodsInfoCellUI() : background_("text", "ShopGoodsCellB
   }
 }
 
+// What is not told leaves its room to the picture.
+void DJSCGoodsInfoCellUI::layOut(double height) {
+  background_.setHeight(height);
+  const double width = background_.width();
+  const double top = frame_.isVisible() ? kDaysRoom : kGap;
+  const double room = height - top - (price_.isVisible() ? kPriceRoom : kGap);
+  if (goods_->type == KillGameConst::RenWu_Resource_Type_Pop) {
+    const double bubble = height - kDaysRoom - kPriceRoom, stretch = bubble / kBubbleRoom;
+    picture_.moveTo(kBubble.x(), top + centred(bubble, room) + kBubble.y() * stretch);
+    picture_.setScale(kBubbleScaleX, kBubbleScaleY * stretch);
+  } else {
+    const double side = std::min(room, width - 2 * kGap);
+    picture_.moveTo(centred(side, width), top + centred(side, room));
+    picture_.setScale(side / kPictureSide);
+  }
+  const double priceX = centred(price_.width(), width), priceY = height - price_.height() - kGap;
+  price_.moveTo(priceX, priceY);
+  discountPrice_.moveTo(priceX, priceY - discountPrice_.height());
+  noSaleMark_.moveTo(centred(noSaleMark_.width(), width), centred(noSaleMark_.height(), height));
+}
+
 void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
   const GoodsEntity& goods = *content.goods;
   if (goods_ == content.goods) {
     picture_.dye(goods.initcolor);
   } else {
     goods_ = content.goods;
-    const bool isBubble = goods.type == KillGameConst::RenWu_Resource_Type_Pop;
-    const QPointF place = isBubble ? kBubble : kPicture;
-    picture_.moveTo(place);
-    isBubble ? picture_.setScale(kBubbleScaleX, kBubbleScaleY) : picture_.setScale(kPictureScale);
     picture_.show(goods.type, QString::number(goods.number), goods.initcolor);
   }
   const QString look = QString::number(content.status + 1);
@@ -83,6 +97,7 @@ void DJSCGoodsInfoCellUI::show(const GoodsInCell& content) {
   newMark_.setVisible(goods.newflag == 1);
   vipMark_.setVisible(goods.vipflag == 1);
   noSaleMark_.setVisible(goods.notsale == 1);
+  layOut(content.height);
   setChildrenTakeTouches(content.isInCart);
   setTakesTouches(!content.isInCart);
   content.isInCart ? add(cancelBtn_) : remove(cancelBtn_);

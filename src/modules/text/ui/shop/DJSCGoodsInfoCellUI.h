@@ -10,6 +10,7 @@ struct GoodsInCell {
   Fitting::Status status = Fitting::kNone;
   bool hasTerms = true;   // how long it lasts and what it costs
   bool isInCart = false;  // then only its cancel mark takes taps
+  double height = 150;    // of the cell; a taller one shows a larger picture
 };
 
 // Shows what the good looks like, how long it lasts, what it costs, and whether it is tried on.
@@ -20,6 +21,8 @@ class DJSCGoodsInfoCellUI : public Sprite {
   const Goods& goods() const { return goods_; }
 
  private:
+  void layOut(double height);
+
   // A currency and an amount on a plate.
   class Price : public Sprite {
    public:

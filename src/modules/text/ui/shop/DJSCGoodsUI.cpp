@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr double kXiaoFenLeiY = 100, kGoodsY = 178;
-constexpr QPointF kXiaoFenLei(10, kXiaoFenLeiY + 5), kGoods(8, kGoodsY + 22), kPager(609, kGoodsY + 25);
+constexpr double kXiaoFenLeiY = 100, kGoodsY = 178, kFoot = 519;
+constexpr QPointF kXiaoFenLei(10, kXiaoFenLeiY + 5), kGoods(8, 22), kPager(609, 25);
 constexpr double kXiaoFenLeiWidth = 700, kXiaoFenLeiHeight = 73;
 constexpr double kThreeFenLeiX = 60;
 constexpr double kFenLeiGap = 1, kXiaoFenLeiGap = 7;
@@ -71,7 +71,7 @@ DJSCGoodsUI::DJSCGoodsUI(const QString& category, Fitting& fitting)
                                : category == KillGameConst::CATEGORY_SHOP ? "Nothing here yet."
                                                                           : "The village shop has these."}) {
   arrange({{xiaoFenLeiBG_, {0, kXiaoFenLeiY}},
-           {goodsBG_, {0, kGoodsY}},
+           {goodsBG_, {}},
            {fenLeiUI_, {}},
            {xiaoFenLeiUI_, kXiaoFenLei},
            {goods_, kGoods},
@@ -106,9 +106,25 @@ void DJSCGoodsUI::showFirstBtn(const QString& wait) {
   wait_.clear();
 }
 
+// Where there are no kinds to choose from, the goods are larger.
+double DJSCGoodsUI::roomOfKinds() const {
+  return kFenLei[fenLei_].xiaoFenLei < 0 ? kGoodsY - kXiaoFenLeiY : 0;
+}
+
+void DJSCGoodsUI::layOutGoods() {
+  const double more = roomOfKinds(), top = kGoodsY - more;
+  xiaoFenLeiBG_.setVisible(more == 0);
+  goodsBG_.setY(top);
+  goodsBG_.setHeight(kFoot - top);
+  goods_.setY(top + kGoods.y());
+  goods_.setStepY(kStepY + more / kRows);
+  pager_.setY(top + kPager.y() + more / 2);
+}
+
 void DJSCGoodsUI::changeFenLei(int id) {
   fenLei_ = id - 1;
   fenLeiUI_.select(id);
+  layOutGoods();
   const FenLei& fenLei = kFenLei[fenLei_];
   if (fenLei.xiaoFenLei < 0) {
     xiaoFenLeiUI_.removeCartBody();
@@ -159,14 +175,16 @@ void DJSCGoodsUI::showGoodsOf(const QString& type) {
   showAllGoodsInfo(std::move(goods));
 }
 
-static std::vector<GoodsInCell> cellsOf(const std::vector<Goods>& goods, bool hasTerms) {
-  std::vector<GoodsInCell> cells;
-  for (const Goods& one : goods) cells.push_back({.goods = one, .hasTerms = hasTerms});
+std::vector<GoodsInCell> DJSCGoodsUI::cellsOf(const std::vector<Goods>& goods) const {
+  GoodsInCell cell{.hasTerms = category_ != KillGameConst::CATEGORY_REGEDITER};
+  cell.height += roomOfKinds() / kRows;
+  std::vector<GoodsInCell> cells(goods.size(), cell);
+  for (size_t i = 0; i < goods.size(); ++i) cells[i].goods = goods[i];
   return cells;
 }
 
 void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
-  goods_.showAll(cellsOf(goods, category_ != KillGameConst::CATEGORY_REGEDITER));
+  goods_.showAll(cellsOf(goods));
   meetPage();
 }
 
@@ -180,7 +198,7 @@ void DJSCGoodsUI::getShopClothingInfo(int page) {
              std::vector<Goods> goods;
              for (const XmlNode& clothing : answer.children)
                if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
-             goods_.showPage(cellsOf(goods, true), CommonMethod::wholeNumber(answer.text("current")),
+             goods_.showPage(cellsOf(goods), CommonMethod::wholeNumber(answer.text("current")),
                              CommonMethod::wholeNumber(answer.text("totalPage")));
              meetPage();
            },

@@ -25,6 +25,9 @@ class DJSCGoodsUI : public Sprite {
   const QString& getCurrentGooodsType() const { return type_; }
 
  private:
+  double roomOfKinds() const;
+  void layOutGoods();
+  std::vector<GoodsInCell> cellsOf(const std::vector<Goods>& goods) const;
   void changeFenLei(int id);
   void clickXiaoFenLeiBtn(int id);
   void clickSuitBtn(int id);
