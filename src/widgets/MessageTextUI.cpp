@@ -20,7 +20,12 @@ MessageTextUI::MessageTextUI()
       staying_([this] { frames_.everyFrame(); }) {
   ignoreTouches();
   add({plate_, text_});
+  listen(kCameOnScreen, this, [this] {
+    if (frame_ == 0) frames_.everyFrame();
+  });
 }
+
+void MessageTextUI::addMessage(const QString& msg) { parent() ? next_.push_back(msg) : setMessage(msg); }
 
 void MessageTextUI::setMessage(const QString& msg) {
   text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
@@ -35,8 +40,9 @@ void MessageTextUI::setMessage(const QString& msg) {
   setAlpha(0);
   frame_ = 0;
   staying_.stop();
-  frames_.everyFrame();
+  frames_.stop();
   raise("ShowMessageText");
+  if (isOnScreen()) frames_.everyFrame();
 }
 
 void MessageTextUI::rise() {
@@ -50,5 +56,6 @@ void MessageTextUI::rise() {
     frames_.stop();
     removeFromParent();
     raise("MessageShowCompleteEvent");
+    if (!next_.isEmpty()) setMessage(next_.takeFirst());
   }
 }

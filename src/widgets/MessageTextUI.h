@@ -4,18 +4,20 @@
 #include "platform/view/TextField.h"
 
 // A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
-// same way. It raises "ShowMessageText" when its owner is to put it on top, takes itself off and raises
-// "MessageShowCompleteEvent" at the end. A new message replaces the one on show at once.
+// same way. It raises "ShowMessageText" when its owner is to put it on top, begins once it is on the screen,
+// takes itself off and raises "MessageShowCompleteEvent" at the end.
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
-  void setMessage(const QString& msg);
+  void setMessage(const QString& msg);  // replaces the one on show at once
+  void addMessage(const QString& msg);  // follows it
 
  private:
   void rise();
 
   Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
+  QStringList next_;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
   Timer staying_;

@@ -25,6 +25,13 @@ class PublicCommonUICollection {
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
 
+  // For what the player did not ask for just now: letters, cards, prizes of a screen that he has closed. It
+  // shows at once, or as soon as no game needs him. Whoever owns a letter takes it off. Words come one after
+  // another.
+  static void setLetters(Sprite& layer, MessageTextUI& news);
+  static void showLetter(Sprite& letter);
+  static void showNews(const QString& words);
+
   static void setCommonSystemForm(SystemInfomationForm& form);  // it stands while a `Waiting` lives
 
   static ClothingInfo* getClothingInfo();  // the clothing catalogue; none without its package
@@ -32,6 +39,7 @@ class PublicCommonUICollection {
  private:
   static inline Weak<CommonPromptForm> commonPromptForm;
   static inline Weak<CommonAskForm> commonAskForm;
-  static inline Weak<MessageTextUI> messageText;
+  static inline Weak<MessageTextUI> messageText, news;
+  static inline Weak<Sprite> letters;
   static inline Weak<SystemInfomationForm> commonSystemForm;
 };

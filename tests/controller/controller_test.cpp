@@ -350,6 +350,25 @@ TEST_F(Playing, FollowsAFriend) {
   EXPECT_TRUE(playsOn()) << "a server that cannot be reached is not tried at every sign-in";
 }
 
+TEST_F(Playing, FollowsNobodyLaterWhoCouldNotLeaveAtOnce) {
+  reachLobby();
+  touchTable("5");
+  const QString& goal = seat().locationFollower.locate();
+  order("ClientTuiChu=silent");
+  seat().locationFollower.goWithFriend("MirbKillText_1_7");
+  rest();
+  EXPECT_EQ(goal, "") << "no answer";
+
+  order("ClientTuiChu=silent");
+  seat().locationFollower.goWithFriend("MirbKillText_1_7");
+  ASSERT_TRUE(waitFor([&] { return hasStruck(); }));
+  isOrdered = false;
+  EXPECT_NE(goal, "");
+  connection().tell("Not now.");
+  ASSERT_TRUE(waitFor([&] { return sees("Not now."); }));
+  EXPECT_EQ(goal, "") << "refused";
+}
+
 TEST_F(Playing, MeetsWhatDoesNotExistYetWithoutHarm) {
   reachLobby();
   const auto expectNothing = [&](Notifier& screen, const QString& event) {

@@ -208,14 +208,16 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   game.fates.kill(chair, ByVote);
   ASSERT_TRUE(waitFor([&] { return table().seat(chair).deadFlg == 1; }));
   settle();
-  EXPECT_TRUE(isFree()) << "his last words";
+  clock.advance(20'000);
+  settle();
+  EXPECT_TRUE(isFree()) << "he is dead, and the others vote";
+  game.end(1, 2);
   ASSERT_TRUE(waitFor([&] {
     clock.advance(100);
-    return sees<YiYanInputDiaUI>();
+    return sees<JieSuanDiaPane>();
   }));
-  EXPECT_TRUE(isFree()) << "he writes them";
-  clock.advance(20'000);
-  ASSERT_TRUE(waitFor([&] { return !isFree(); }));
+  EXPECT_TRUE(isFree());
+  press("ContinueBtnPic");
   EXPECT_TRUE(sees("[Ann]") && sees("Di"));
   press("JuJueBtnPic");
   clock.advance(1000);
@@ -264,8 +266,14 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   EXPECT_FALSE(isCovered()) << "he reads who has won";
   press("ContinueBtnPic");
   EXPECT_TRUE(isCovered());
-  EXPECT_TRUE(sees("[Ann]") && sees("Night owl") && !sees("Ten games")) << "one card at a time";
-  EXPECT_TRUE(sees("booting “Edda”"));
+  EXPECT_TRUE(sees("[Ann]") && sees("booting “Edda”"));
+  const ChengJiuShowerUI& card = get<ChengJiuShowerUI>();
+  EXPECT_EQ(card.alpha(), 0) << "it would lie over their buttons";
+  seat().gamePane.stopAskingForOthers();
+  press("JuJueBtnPic");
+  clock.advance(1500);
+  EXPECT_EQ(card.alpha(), 1);
+  EXPECT_TRUE(sees("Night owl") && !sees("Ten games")) << "one card at a time";
 
   // Nobody is asked about somebody who has gone.
   GameTable& table = serverTable(kTable);

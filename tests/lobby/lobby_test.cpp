@@ -218,6 +218,24 @@ TEST_F(Lobby, QuickStartPrefersTablesAboutToBegin) {
   EXPECT_EQ(pane.getQuickEnterTableId(), "2") << "of the type that has just been chosen";
 }
 
+TEST_F(Lobby, AFoundTableHidesTheOthersFromNobodyForLong) {
+  const auto search = [this] {
+    open({Table{"12", "2.0", 11}, Table{.id = "7", .players = 18}});
+    pane.searchTableById("7");
+    clock.advance(300);
+    EXPECT_THAT(shown(), ElementsAre("7"));
+  };
+  search();
+  EXPECT_EQ(pane.getQuickEnterTableId(), "12");
+  search();
+  pane.deleteTable("7");
+  EXPECT_THAT(shown(), ElementsAre("12"));
+  search();
+  stage.root.remove(pane);
+  stage.root.add(pane);
+  EXPECT_THAT(shown(), ElementsAre("12", "7")) << "back from a table";
+}
+
 TEST_F(Lobby, AFoundTableShowsAloneUntilTheTypeChanges) {
   open({Table{"12"}, Table{"7", "Rest"}});
   nextType();
@@ -232,8 +250,9 @@ TEST_F(Lobby, AFoundTableShowsAloneUntilTheTypeChanges) {
   EXPECT_THAT(shown(), ElementsAre("7"));
   pane.resetOneTableInfo("12", Table{"12", "2.0", 3});
   EXPECT_THAT(shown(), ElementsAre("7"));
+  pane.resetOneTableInfo("7", Table{"7", "Rest", 4});
+  EXPECT_EQ(list.items()[0].sitPlayerCount, 4);
   nextType();
-  clock.advance(300);
   typeBefore();
   clock.advance(300);
   EXPECT_THAT(shown(), ElementsAre("12", "7"));

@@ -7,14 +7,13 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "text/ui/popup/GameLobbySpecialPopPane.h"
 
-// Both layers over an empty stage, with time turned by hand.
+// The layer of pop-ups over an empty stage, and cards to show there, with time turned by hand.
 struct Popups : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }
   Popups() {
     ApplicationConst::RUN_MOBILE_OS = "PC";  // stores no pictures
     ApplicationConst::CDN_URL = server.url("");
     stage.root.add(layer);
-    stage.root.add(top);
   }
   void frames(int count) {
     for (int i = 0; i < count; ++i) clock.advance(i % 3 == 0 ? 41 : 42);

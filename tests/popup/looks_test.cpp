@@ -79,7 +79,6 @@ TEST_F(Looks, ShowsEveryNotice) {
     shot(name);
     clock.advance(4000);
   }
-  stage.root.add(top);
   strip.setLaBaMessage("big", kLong, "", "Tolvane");
   shot("broadcast_long");
   top.setCompleteNewTaskInfo("0_1_" + QString(kLong).remove(','));

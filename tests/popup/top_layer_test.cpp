@@ -64,19 +64,50 @@ TEST_F(TopLayer, OneCardShowsAtATime) {
   EXPECT_FALSE(top.isOnScreen());
 }
 
-TEST_F(TopLayer, CardsAreHeldBack) {
+TEST_F(TopLayer, CardsWaitWithTheLettersAndForThem) {
   top.showCompleteNewAchievement("3_Night owl,4_Early bird");
   frames(30);
-  top.hold(true);
+  layer.holdLetters(true);
+  EXPECT_FALSE(top.isOnScreen());
   top.setCompleteNewTaskInfo("0_1_first");
   frames(200);
-  EXPECT_EQ(texts(top), QStringList());
-  top.hold(false);
-  for (const char* card : {"Night owl", "Early bird", "first"}) {
+  Shape proposal(100, 100, Qt::red), page(720, 1280, Qt::black);
+  PublicCommonUICollection::showLetter(proposal);
+  EXPECT_FALSE(proposal.isOnScreen());
+  layer.holdLetters(false);
+  frames(200);
+  EXPECT_TRUE(proposal.isOnScreen());
+  const ChengJiuShowerUI& card = *findPart<ChengJiuShowerUI>(top);
+  EXPECT_EQ(card.alpha(), 0) << "the letter is read first";
+  proposal.removeFromParent();
+  frames(30);
+  EXPECT_EQ(card.alpha(), 1);
+  PublicCommonUICollection::showLetter(proposal);
+  frames(30);
+  EXPECT_EQ(card.alpha(), 0);
+  proposal.removeFromParent();
+  for (const char* text : {"Night owl", "Early bird", "first"}) {
+    layer.add(page);
     frames(30);
-    EXPECT_EQ(texts(top), QStringList(card));
+    EXPECT_EQ(texts(top), QStringList(text));
+    EXPECT_TRUE(top.isInside(*layer.children().back())) << "above what has been opened meanwhile";
     frames(31);
   }
+}
+
+TEST_F(TopLayer, NewsWaitAndFollowEachOther) {
+  layer.holdLetters(true);
+  for (const char* news : {"You won 5 diamonds.", "You won a hat."}) PublicCommonUICollection::showNews(news);
+  clock.advance(60'000);
+  EXPECT_EQ(texts(layer), QStringList());
+  layer.holdLetters(false);
+  for (const char* news : {"You won 5 diamonds.", "You won a hat."}) {
+    clock.advance(1500);
+    EXPECT_EQ(texts(layer), QStringList(news));
+    clock.advance(1500);
+  }
+  clock.advance(1500);
+  EXPECT_EQ(texts(layer), QStringList());
 }
 
 TEST_F(Loudspeaker, TellsWhoHasWonAtTheWheelBetweenBroadcasts) {

@@ -8,7 +8,7 @@ struct Rankings : Profiles {
   PaiHangBangUI& lists() { return seat().gameLobbyPopPane.paiHangBangUI; }
 };
 
-TEST_F(Rankings, AreAskedForOnceAndLeafedThrough) {
+TEST_F(Rankings, AreLeafedThroughAndNewAtEachOpening) {
   enter();
   openRankings();
   EXPECT_TRUE(findText(lists(), "1/10"));
@@ -18,11 +18,15 @@ TEST_F(Rankings, AreAskedForOnceAndLeafedThrough) {
   EXPECT_TRUE(findPicture(lists(), "PHBNumber7Pic"));
   EXPECT_FALSE(findPicture(lists(), "PHBGoldCrownPic"));
 
-  servers.faults.add("/web/*=closed");
+  account("lena").score = 2875;
+  press("PHBMeiLiBtnPic");
+  press("PHBJiFenBtnPic");
+  EXPECT_TRUE(findText(lists(), "2860"));
   press("GameLobbyReturnBtn");
   openRankings();
-  EXPECT_TRUE(findText(lists(), "1/10")) << "from the first page, and without the server";
+  EXPECT_TRUE(findText(lists(), "1/10")) << "from the first page";
   EXPECT_TRUE(findPicture(lists(), "PHBGoldCrownPic"));
+  EXPECT_TRUE(findText(lists(), "2875"));
 }
 
 TEST_F(Rankings, KnowTheOwnPortraitBeforeAServerIsChosen) {

@@ -68,11 +68,45 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   EXPECT_FALSE(sees<JieSuanDiaPane>()) << "the next game closes them";
   pane().raise("ClickGameJieSuanBtnEvent");
   EXPECT_TRUE(sees("Lena"));
-  click("CloseBtnPic");
-  endGame(3, 5);
+  serverTable(kTable).game->end(3, 5);
+  ASSERT_TRUE(waitFor([&] { return engine().phases.isEnding(); }));
+  EXPECT_FALSE(sees<JieSuanDiaPane>()) << "he sees how this one ends";
+  for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
   EXPECT_TRUE(seesPicture("PingMinLosePic"));
   leaveTable();
   EXPECT_FALSE(sees<JieSuanDiaPane>());
+}
+
+TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
+  servers.world.set("speed", "1");  // nobody begins it by himself
+  reachLobby();
+  const auto playOne = [this] {
+    connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
+    endGame(1, 1);
+  };
+  const auto seesCountdown = [this] {
+    return seesPicture("ReplayGameWaitTextBGPic") && !sees<JieSuanDiaPane>() && !sees("Night owl");
+  };
+  beginGame(kTable);
+  playOne();
+  clock.advance(20'000);
+  EXPECT_TRUE(sees<JieSuanDiaPane>());
+  clock.advance(8000);
+  EXPECT_TRUE(seesCountdown());
+  pane().raise("ClickGameJieSuanBtnEvent");
+  clock.advance(3000);
+  EXPECT_TRUE(sees<JieSuanDiaPane>()) << "he wanted them again";
+  click("CloseBtnPic");
+  seat().gameLobbyPopPane.personalInfoPane.raise(ShowQingShuEvent({.fromName = "Ann", .fromuid = 5}));
+  EXPECT_TRUE(seesCountdown() && !sees("[Ann]") && sees("The letter waits"));
+  clock.advance(10'000);
+  EXPECT_TRUE(sees("Night owl") && sees("[Ann]")) << "no game has begun";
+
+  nextGame(kTable);
+  playOne();
+  clock.sleep(32'000);
+  clock.advance(2000);
+  EXPECT_TRUE(seesCountdown()) << "the phone slept when they began";
 }
 
 TEST_F(AfterAGame, PlaysOnWhenTheNextGameHasAlreadyBegun) {

@@ -18,7 +18,6 @@ class Deaths : public Notifier {
   void revive(int chair, int reason);  // whom the doctor brings back, and from what
   void beginLastWords(int chair);
   void closeLastWords();  // of the player, unsent
-  bool isWriting() const { return yiYanTimer_.isRunning(); }
 
  private:
   void makePlayerDeadResultToClient(const ServerMessage& result);

@@ -61,8 +61,8 @@ bool GameLogicEngine::checkFilter(const ServerMessage& message) {
 }
 
 bool GameLogicEngine::needsPlayer() const {
-  const bool isWriting = deaths.isWriting() || table.seat(table.chairId).lastWordFlg == 1;
-  return inGame && TableRules::isRunning(table) && (TableRules::takesPart(table) || isWriting);
+  const bool plays = TableRules::isRunning(table) && table.seat(table.chairId).gamePlayerFlg == 1;
+  return inGame && (plays || phases.isEnding() || phases.isNextNear());
 }
 
 void GameLogicEngine::refused() {
@@ -77,14 +77,16 @@ void GameLogicEngine::leave(std::function<void()> ended) {
                            own.deadFlg == 1 && own.selfOutFlg == 0;
   if (losesPoints)
     scene.ask(
-        Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this] { sendExitXml(); }, std::move(ended));
+        Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this, ended] { sendExitXml(ended); }, ended);
   else
-    sendExitXml();
+    sendExitXml(std::move(ended));
 }
 
-void GameLogicEngine::sendExitXml() {
+void GameLogicEngine::sendExitXml(std::function<void()> failed) {
   if (!inGame || awaited.isAwaited("UserLeaveTable")) return;
-  awaited.await("UserLeaveTable", {.wait = "Leaving...", .has = {"userId", QString::number(player.uid)}});
+  awaited.await(
+      "UserLeaveTable",
+      {.failed = std::move(failed), .wait = "Leaving...", .has = {"userId", QString::number(player.uid)}});
   send(SendXmlHelper::buildClientTuiChuXml(table.tableId, player.uid, syncIds.outRoomSynId));
 }
 

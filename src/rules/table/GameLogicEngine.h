@@ -33,12 +33,14 @@ class GameLogicEngine : public Notifier {
   void gameDateHelper(const ServerMessage& message);
   void refused();  // something that the player wanted; he has read why
 
-  // He lives in a running game, or still has last words to write: nothing unasked may cover the table.
+  // He plays, dead or alive, sees how the game ends, or the last seconds before the next one: nothing unasked
+  // may cover the table.
   bool needsPlayer() const;
 
-  // Asks first who would lose points; `ended` follows that question, whatever he answers.
+  // Asks first who would lose points. `ended` follows that question, whatever he answers, and a leave that
+  // the server does not answer.
   void leave(std::function<void()> ended = {});
-  void sendExitXml();  // asks the server to let the player go
+  void sendExitXml(std::function<void()> failed = {});  // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);
   void loseTable();  // the connection broke: the next sign-in leads back to a running game
 

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kFirstTick = 40;
 constexpr int kWaitAfterGame = 40, kWaitBeforeMatch = 10;  // in ticks
+constexpr int kTimeToLeave = 10;                           // whoever sits there then plays the next game
 
 int zombieBanner(int zombies) {
   if (zombies <= 0) return 0;
@@ -24,12 +25,18 @@ int zombieBanner(int zombies) {
 
 GamePhases::GamePhases(GameLogicEngine& engine)
     : engine_(engine),
-      gameWait_([this] { engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining()); },
-                [this] {
-                  engine_.scene.middle().removeReplayGameWaitTextUI();
-                  engine_.seats.showButtons();
-                  engine_.touches.showTask();
-                }) {
+      gameWait_(
+          [this] {
+            engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining());
+            if (gameWait_.remaining() <= kTimeToLeave && !std::exchange(isNextNear_, true))
+              engine_.raise("CloseJieSuanDiaEvent");
+          },
+          [this] {
+            engine_.scene.middle().removeReplayGameWaitTextUI();
+            engine_.seats.showButtons();
+            engine_.touches.showTask();
+            engine_.raise("GameWaitOverEvent");
+          }) {
   engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
     isEnding_ = false;
     engine_.touches.releaseMouse();
@@ -97,6 +104,7 @@ void GamePhases::stopClock() {
 }
 
 void GamePhases::startGameWait(int ticks) {
+  isNextNear_ = ticks <= kTimeToLeave;
   gameWait_.start(ticks);
   engine_.seats.showButtons();
 }
@@ -142,6 +150,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   gameWait_.stop();
   scene.middle().removeReplayGameWaitTextUI();
   engine_.raise("CloseJieSuanDiaEvent");
+  scene.stopAskingForOthers();
 
   for (OneUserEntity& seat : table.seats)
     if (seat.uid > 0) seat.gamePlayerFlg = 1;

@@ -76,15 +76,16 @@ void TableHost::changFangZhuangVoteInfoToClient(const ServerMessage& votes) {
 void TableHost::fangZhuKickVipRequestToPlayer(const ServerMessage& request) {
   const QString tableId = request.text("tableId"), uid = request.text("userId");
   accused_ = uid.toInt();
-  accusation_ = "Host started a vote on booting “" + ownWords(request.text("nickname")) +
-                "” out of the room. Do you agree?";
-  engine_.scene.askForOthers(accusation_, [this, tableId, uid] {
-    engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
-  });
+  engine_.scene.askForOthers(
+      "Host started a vote on booting “" + ownWords(request.text("nickname")) +
+          "” out of the room. Do you agree?",
+      [this, tableId, uid] {
+        engine_.send(SendXmlHelper::buildKickVipReturnXml(tableId, engine_.player.uid, uid));
+      });
 }
 
 void TableHost::stoodUp(int uid) {
-  if (uid == accused_) engine_.scene.takeBack(accusation_);
+  if (uid == accused_) engine_.scene.stopAskingForOthers();
 }
 
 FangZhuSetQDFields TableHost::settingsOf(const UserTableEntity& table) {

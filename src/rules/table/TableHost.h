@@ -31,6 +31,5 @@ class TableHost : public Notifier {
   void vote(const QString& voteFlag);
 
   GameLogicEngine& engine_;
-  int accused_ = 0;     // whom others want to put out
-  QString accusation_;  // the question about him
+  int accused_ = 0;  // whom others want to put out
 };

@@ -78,6 +78,7 @@ class TableScene {
   virtual void takeBack(const QString& /*question*/) {}      // what it was about is over
   // What others want to know before the next game. It waits until the player has closed the results.
   virtual void askForOthers(const QString& /*markup*/, std::function<void()> /*ok*/) {}
+  virtual void stopAskingForOthers() {}
 
   // The room
   virtual void setRoomBasicInfo(const UserTableEntity&) {}

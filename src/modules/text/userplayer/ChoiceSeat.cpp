@@ -247,7 +247,7 @@ void ChoiceSeat::show(Sprite& screen) {
   (has(gamePane) ? gamePane.underBar : *this).add(laBaUI);
   laBaUI.setY(topBar);
   gameLobbyPopPane.setTopBar(topBar);
-  for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})
+  for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm})
     if (has(*layer)) add(*layer);
   holdNotices();
   showFaXianTiShi();
@@ -323,13 +323,5 @@ void ChoiceSeat::closePopUps() {
 
 void ChoiceSeat::holdNotices() {
   const bool seesResults = gameLogicEngine.inGame && gameLobbyPopPane.jieSuanDiaPane.isOnScreen();
-  const bool isHeld = gameLogicEngine.needsPlayer() || gameLogicEngine.phases.isEnding() || seesResults;
-  gameLobbyPopPane.holdLetters(isHeld);
-  gameLobbySpecialPopPane_.hold(isHeld);
-  gamePane.holdQuestion(isHeld);
-}
-
-GameLobbySpecialPopPane& ChoiceSeat::showTopLayer() {
-  add(gameLobbySpecialPopPane_);
-  return gameLobbySpecialPopPane_;
+  gameLobbyPopPane.holdLetters(gameLogicEngine.needsPlayer() || seesResults);
 }

@@ -47,9 +47,8 @@ class ChoiceSeat : public Sprite {
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
-  void closePopUps();  // which the player has open over the main screen
-  GameLobbySpecialPopPane& showTopLayer();
-  void holdNotices();      // while the player must see his game, and its end until he has closed the results
+  void closePopUps();      // which the player has open over the main screen
+  void holdNotices();      // while a game needs the player, and until he has closed its results
   void showFaXianTiShi();  // the marks for what waits behind the discover tab
 
   const GameConfig* findServer(const QString& gameType,
@@ -70,6 +69,7 @@ class ChoiceSeat : public Sprite {
                                   [this](const QString& message) { gameSocket.send(message); }};
   GameLobbyFooterPane gameLobbyFooterPane;
   GameLobbyPopPane gameLobbyPopPane;
+  GameLobbySpecialPopPane gameLobbySpecialPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
   LaBaUI laBaUI;  // under the top bar of the screen
@@ -103,7 +103,6 @@ class ChoiceSeat : public Sprite {
 
   std::vector<GameConfig> gameConfigList_;
   std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
-  GameLobbySpecialPopPane gameLobbySpecialPopPane_;
   DataSync dataSync_;
   HttpRequest userInfo_, mailInfo_;
   Timer catchingUp_{[this] { catchUp(); }};

@@ -134,12 +134,11 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
   QString words = message.text("message");
   if (refuses && words.isEmpty() && awaited.isAwaited(kNewTable)) words = kNotCreated;
   if (refuses) awaited.refuse();
-  if (!seat_.IS_LoginFlg) {
-    refusal_ = words;
-    if (refuses) seat_.locationFollower.locate().clear();
-  }
+  if (!seat_.IS_LoginFlg) refusal_ = words;
   if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
-  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.refused();
+  const bool isAtTable = seat_.gameLogicEngine.inGame;
+  if (isAtTable) seat_.gameLogicEngine.refused();
+  if (refuses || isAtTable) seat_.locationFollower.locate().clear();  // this was the way there
 }
 
 void GameTraffic::sendGetChairStatusData() {

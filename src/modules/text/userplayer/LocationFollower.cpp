@@ -36,7 +36,7 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   seat_.closePopUps();  // the way may begin above the screens
   if (engine.inGame) {
     engine.leave([this, &engine] {
-      if (!engine.awaited.isAwaited("UserLeaveTable")) locate().clear();  // he would rather stay
+      if (!engine.awaited.isAwaited("UserLeaveTable")) locate().clear();  // he stays
     });
   } else if (server == ownServer) {
     locate().clear();

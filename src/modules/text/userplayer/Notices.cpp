@@ -110,7 +110,7 @@ void Notices::iticketsCountToClient(const ServerMessage& message) {
 }
 
 void Notices::completeNewAchievement(const QString& achievements) {
-  if (!achievements.isEmpty()) seat_.showTopLayer().showCompleteNewAchievement(achievements);
+  if (!achievements.isEmpty()) seat_.gameLobbySpecialPopPane.showCompleteNewAchievement(achievements);
 }
 
 void Notices::completeNewTask(const QString& tasks) {
@@ -124,7 +124,7 @@ void Notices::completeNewTask(const QString& tasks) {
     if (isNumber && kind < std::size(counts)) ++*counts[kind];
   }
   if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(hints);
-  seat_.showTopLayer().setCompleteNewTaskInfo(tasks);
+  seat_.gameLobbySpecialPopPane.setCompleteNewTaskInfo(tasks);
   seat_.showFaXianTiShi();
 }
 

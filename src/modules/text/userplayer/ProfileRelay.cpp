@@ -38,8 +38,8 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
   pane.listen(this, &ProfileRelay::gameTacksFun);
   pane.listen(this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
-    if (seat_.gameLogicEngine.needsPlayer())
-      PublicCommonUICollection::showMessage("You can read it after your game.");
+    if (seat_.gameLobbyPopPane.areLettersHeld())
+      PublicCommonUICollection::showMessage("The letter waits until no game needs you.");
   });
   pane.listen(this, [this](const FangZhuKickEvent& kick) {
     if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)

@@ -13,7 +13,10 @@ const QString kBoost = "UseCompetitionAddScorePropResult";
 ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
-  engine.listen("InitJieSuanInfoEvent", this, [&results] { results.clearAllInfo(); });
+  engine.listen("InitJieSuanInfoEvent", this, [this, &results] {
+    closeJieSuanDiaEvent();  // who still reads the last ones sees how this game ends
+    results.clearAllInfo();
+  });
   engine.listen(this,
                 [&results](const JobMissionInfoEvent& missions) { results.setJobMissionInfo(missions); });
   engine.listen(this, [&results, &seat](const SaveJieSuanInfoEvent& result) {
@@ -27,6 +30,7 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
   for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
     source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
+  engine.listen("GameWaitOverEvent", this, [&seat] { seat.holdNotices(); });
 
   results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
@@ -51,10 +55,12 @@ bool ResultRelay::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
-// By themselves they come only until the next game has begun, which may be before the clip of this one ends.
+// By themselves they come only until the next game is near, which may be before the clip of this one ends.
 void ResultRelay::showJieSuanDiaUI(bool withList) {
   const GameLogicEngine& engine = seat_.gameLogicEngine;
-  if (!engine.inGame || (!withList && TableRules::isRunning(engine.table))) return;
+  if (!engine.inGame) return;
+  if (!withList && (TableRules::isRunning(engine.table) || engine.phases.isNextNear()))
+    return closeJieSuanDiaEvent();
   JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
   if (withList) results.showJieSuanDiaFun();
   seat_.gameLobbyPopPane.add(results);

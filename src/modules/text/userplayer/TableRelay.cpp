@@ -80,7 +80,7 @@ void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
 void TableRelay::showNextProposal() {
   if (proposals_.empty()) return;
   proposal_.setObj(proposals_.front());
-  seat_.gameLobbyPopPane.showLetter(proposal_);
+  PublicCommonUICollection::showLetter(proposal_);
 }
 
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
@@ -120,7 +120,7 @@ void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
   const bool isAccepted = answer.text("flag") == "1";
   if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty()) {
     answer_.showAll(answer.text("flag"), answering.nickname);
-    seat_.gameLobbyPopPane.showLetter(answer_);
+    PublicCommonUICollection::showLetter(answer_);
   }
   if (!seat_.gameLogicEngine.inGame) return;
   TableGifts& gifts = seat_.gameLogicEngine.gifts;

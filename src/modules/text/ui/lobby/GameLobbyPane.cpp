@@ -42,6 +42,7 @@ GameLobbyPane::GameLobbyPane() {
 
   relay(tables_, {EnterGameRoomEvent::kType});
   type_.listen("ChangeTableType", this, [this] { refresh_.once(kRefreshDelay); });
+  listen(kWentOffScreen, this, &GameLobbyPane::showTables);  // a search ends there
   head_.listen("ClickGameLobbyReturnBtn", this, &GameLobbyPane::clearAllTableCellUIList);
   head_.listen("ClickYouXiTabBtnEvent", this, &GameLobbyPane::showYouXiTabUIFun);
   relay(head_, {"ClickGameLobbyReturnBtn", "ClickPkTabBtnEvent", "ClickGameLobbyHelpBtn"});
@@ -80,12 +81,14 @@ void GameLobbyPane::resetOneTableInfo(const QString& tableId, const QString& tab
 
 void GameLobbyPane::deleteTable(const QString& tableId) {
   tables_.deleteTable(tableId);
+  if (tables_.items().empty()) showTables();  // it was the one that had been searched for
   checkCreateRoomBtn();
 }
 
 void GameLobbyPane::searchTableById(const QString& tableId) {
   if (!tables_.searchTableById(tableId)) return;
   type_.intTableTypeFun();
+  refresh_.stop();  // the table stands alone until the player turns to others
   raise("CloseSearchTableUI");
 }
 

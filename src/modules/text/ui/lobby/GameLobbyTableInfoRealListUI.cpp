@@ -65,8 +65,8 @@ void GameLobbyTableInfoRealListUI::resetOneTableInfo(const QString& tableId, con
   const auto shown = findTable(items(), tableId);
   const int row = static_cast<int>(shown - items().begin());
   if (shown == items().end()) {
-    if (tableType_ == table->tableType) add(*table);  // but none beside a table that was searched for
-  } else if (isOfShownType(*table)) {
+    if (isOfShownType(*table)) add(*table);
+  } else if (tableType_.isEmpty() || isOfShownType(*table)) {
     set(row, *table);
   } else {
     removeAt(row);
@@ -101,7 +101,7 @@ bool GameLobbyTableInfoRealListUI::searchTableById(const QString& tableId) {
     PublicCommonUICollection::setCommonPromptMessage("The room you searched for doesn't exist.");
     return false;
   }
-  tableType_ = GameClientConst::GameRoom_Type_ALL;
+  tableType_.clear();
   replaceAll({*table});
   return true;
 }

@@ -20,8 +20,8 @@ class GameLobbyTableInfoRealListUI : public List<TableItemRenderer> {
   void deleteTable(const QString& tableId);
   void clearAllTableCellUIList();
 
-  void showTableListByType(const QString& tableType);  // what shows already stays, also a found table
-  bool searchTableById(const QString& tableId);        // shows it alone, under "All"; or tells the player
+  void showTableListByType(const QString& tableType);  // what shows already stays
+  bool searchTableById(const QString& tableId);        // shows it alone, as no type; or tells the player
   QString getQuickEnterTableId() const;                // of those now shown the best one to join, "" for none
   int getVipTableCount() const { return static_cast<int>(vipTables_.size()); }
 
@@ -31,5 +31,5 @@ class GameLobbyTableInfoRealListUI : public List<TableItemRenderer> {
 
   std::vector<LobbyTableEntity> allTableCellUIList_;
   QStringList vipTables_;  // the numbers of those that were VIP tables when they came
-  QString tableType_;      // that is shown; "" until one is chosen
+  QString tableType_;      // that is shown; "" until one is chosen, and for a table that was searched for
 };

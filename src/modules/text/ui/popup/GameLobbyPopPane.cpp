@@ -7,6 +7,10 @@ GameLobbyPopPane::GameLobbyPopPane() {
   askForm_.listen("ShowAskForm", this, [this] { add(askForm_); });
   systemForm_.listen("ShowSystemInfomation", this, [this] { add(systemForm_); });
   messageTextUI_.listen("ShowMessageText", this, [this] { add(messageTextUI_); });
+  letters_.listen("ShowLetters", this, [this] {
+    if (!areLettersHeld_) add(letters_);
+  });
+  news_.listen("ShowMessageText", this, [this] { PublicCommonUICollection::showLetter(news_); });
   passwdForm_.listen("ShowPasswdForm", this, [this] { add(passwdForm_); });
   relay(passwdForm_, {"JoinGameByInputPwdEvent"});
   relay(searchTableUI_, {"ClickConfirmSearchTableBtn"});
@@ -27,6 +31,7 @@ void GameLobbyPopPane::registerForms() {
   PublicCommonUICollection::setCommonAskForm(askForm_);
   PublicCommonUICollection::setCommonSystemForm(systemForm_);
   PublicCommonUICollection::setMessageText(messageTextUI_);
+  PublicCommonUICollection::setLetters(letters_, news_);
 }
 
 void GameLobbyPopPane::closeScreens() {
@@ -34,11 +39,6 @@ void GameLobbyPopPane::closeScreens() {
                                 &contactusForm_, &passwdForm_, &personalInfoPane, &jieSuanDiaPane})
     screen->removeFromParent();
   if (!areLettersHeld_) removeInviteNoteUI();  // he has seen it
-}
-
-void GameLobbyPopPane::showLetter(Sprite& letter) {
-  letters_.add(letter);
-  if (!areLettersHeld_) add(letters_);
 }
 
 void GameLobbyPopPane::holdLetters(bool isHeld) {
@@ -65,7 +65,7 @@ void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableI
   if (footerInviteNoteUI_.getHuLueVipFlg()) return;
   footerInviteNoteUI_.saveOneInfo(nickName, tableId);
   footerInviteNoteUI_.showInvite();
-  showLetter(footerInviteNoteUI_);
+  PublicCommonUICollection::showLetter(footerInviteNoteUI_);
 }
 
 void GameLobbyPopPane::forgetInvitations() {

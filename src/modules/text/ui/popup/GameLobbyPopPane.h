@@ -28,10 +28,11 @@ class GameLobbyPopPane : public Sprite {
   // the waiting form, proposals and what is held back stay; modules are closed by their host.
   void closeScreens();
 
-  // What others want of the player: proposals, their answers and invitations. While these are held back none
-  // is on the screen; those that are there by then come afterwards.
-  void showLetter(Sprite& letter);
+  // Takes off what came by itself (PublicCommonUICollection::showLetter): proposals, their answers,
+  // invitations, a vote on a VIP, cards of what the player has achieved. It comes back with all that has come
+  // meanwhile.
   void holdLetters(bool isHeld);
+  bool areLettersHeld() const { return areLettersHeld_; }
 
   void showPasswdForm();
   const CommonPasswdForm::Info& getPasswdFormEventInfoObject() const {
@@ -61,7 +62,7 @@ class GameLobbyPopPane : public Sprite {
   CommonPromptForm promptForm_;
   CommonAskForm askForm_;
   SystemInfomationForm systemForm_;
-  MessageTextUI messageTextUI_;
+  MessageTextUI messageTextUI_, news_;
   CommonPasswdForm passwdForm_;
   SearchTableUI searchTableUI_;
   SheDingUI sheDingUI_;

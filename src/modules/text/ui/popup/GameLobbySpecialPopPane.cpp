@@ -7,7 +7,14 @@ constexpr size_t kMostWaiting = 100;  // whatever a server sends
 constexpr int kLongestNotice = 1000;
 }  // namespace
 
-GameLobbySpecialPopPane::GameLobbySpecialPopPane() { ignoreTouches(); }
+GameLobbySpecialPopPane::GameLobbySpecialPopPane() {
+  ignoreTouches();
+  listen(kCameOnScreen, this, [this] {
+    begin();
+    frames_.everyFrame();
+  });
+  listen(kWentOffScreen, this, [this] { frames_.stop(); });
+}
 
 void GameLobbySpecialPopPane::setCompleteNewTaskInfo(const QString& completeNewTask) {
   append(taskShowerUI_, completeNewTask);
@@ -24,25 +31,23 @@ void GameLobbySpecialPopPane::append(NoticeUI& card, const QString& list) {
   if (wasEmpty) showFirst();
 }
 
-void GameLobbySpecialPopPane::hold(bool isHeld) {
-  if (isHeld != std::exchange(isHeld_, isHeld)) showFirst();
-}
-
 void GameLobbySpecialPopPane::showFirst() {
-  frames_.stop();
   removeAll();
   if (notices_.empty()) return removeFromParent();
-  if (isHeld_) return;
   const auto& [card, item] = notices_.front();
-  frame_ = 0;
   card->fill(item);
-  card->step(0);
   add(*card);
-  frames_.everyFrame();
+  begin();
+  PublicCommonUICollection::showLetter(*this);
 }
 
+void GameLobbySpecialPopPane::begin() { notices_.front().card->step(frame_ = 0); }
+
 void GameLobbySpecialPopPane::nextFrame() {
-  if (frame_ == 0 && PublicCommonUICollection::isPromptOnShow()) return;  // that is read first
+  const bool isAlone = parent()->children().size() == 1;
+  if (!isAlone || PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow())
+    return begin();
+  PublicCommonUICollection::showLetter(*this);  // on top, whatever the player opens meanwhile
   if (notices_.front().card->step(++frame_)) return;
   notices_.pop_front();
   showFirst();

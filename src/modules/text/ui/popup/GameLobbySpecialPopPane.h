@@ -5,16 +5,15 @@
 #include "text/ui/popup/ChengJiuShowerUI.h"
 #include "text/ui/popup/TaskShowerUI.h"
 
-// The topmost layer: cards of completed tasks and achievements, in the lobby and at the table, one after
-// another in the order of their arrival. It takes no touches. The client controller puts it on top with every
-// notice, and holds the cards back while the player must see his game; it takes itself off after the last.
+// Cards of completed tasks and achievements, in the lobby and at the table, one after another in the order of
+// their arrival. They are a letter of their own that takes no touches and shows while there is nothing else
+// to read; a card that is interrupted comes again. The client controller owns them.
 class GameLobbySpecialPopPane : public Sprite {
  public:
   GameLobbySpecialPopPane();
   void setCompleteNewTaskInfo(const QString& completeNewTask);  // "<category>_<id>_<text>" joined by ","
   void showCompleteNewAchievement(const QString& completeAchievement);  // "<id>_<name>", perhaps with
                                                                         // "_<title>", joined by ","
-  void hold(bool isHeld);  // a card that shows by then comes again afterwards
 
  private:
   struct Notice {
@@ -23,12 +22,12 @@ class GameLobbySpecialPopPane : public Sprite {
   };
   void append(NoticeUI& card, const QString& list);
   void showFirst();
+  void begin();
   void nextFrame();
 
   TaskShowerUI taskShowerUI_;
   ChengJiuShowerUI chengJiuShowerUI_;
   std::deque<Notice> notices_;  // the first is on show
-  bool isHeld_ = false;
   int frame_ = 0;
   Timer frames_{[this] { nextFrame(); }};
 };

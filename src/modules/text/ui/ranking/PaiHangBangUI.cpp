@@ -62,6 +62,7 @@ PaiHangBangUI::PaiHangBangUI()
 void PaiHangBangUI::initPaiHangBang() {
   PublicCommonEntity::myUserEntity->listen(UserEntity::kPersonChangeEvent, this,
                                            &PaiHangBangUI::updateMyInfo);
+  boards_ = {};  // others have played on
   showBoard(0);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (player.largePic.isEmpty())  // the game servers bring it, and none is chosen yet

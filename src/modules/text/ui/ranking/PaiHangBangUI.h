@@ -7,7 +7,7 @@
 #include "widgets/WebActions.h"
 
 // The seven ranking lists: a tab for each, the player's own value and sixty others. A list is asked for once
-// and then kept until the sign-in ends. Raises CompleteAchievementEvent and CompleteNewTaskEvent.
+// at each opening. Raises CompleteAchievementEvent and CompleteNewTaskEvent.
 class PaiHangBangUI : public Sprite {
  public:
   PaiHangBangUI();

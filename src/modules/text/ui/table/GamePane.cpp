@@ -49,6 +49,7 @@ GamePane::GamePane()
   fangZhuSetDia_.listen("BuyVipEvent", this, [this] { raise("ShowVipChargeEvent"); });
   room_.listen("ClickRoomIdBtnEvent", this, [this] { showRoomInfo(!has(roomDia_)); });
   roomDia_.listen("RoomInfoDiaOver", this, [this] { showRoomInfo(false); });
+  letter_.listen("ShowAskForm", this, [this] { PublicCommonUICollection::showLetter(letter_); });
   initNewGameUI();
   room_.showExitGameBtnPic(false);  // there is nothing to leave yet
 }
@@ -89,7 +90,7 @@ GamePane::Chair& GamePane::at(int chair) {
 }
 
 void GamePane::initNewGameUI() {
-  question_ = {};
+  stopAskingForOthers();
   background_.removeAllPic();
   room_.removeAllInfo();
   centre_.removeAllControls();
@@ -110,20 +111,8 @@ void GamePane::ask(const QString& markup, std::function<void()> ok, std::functio
                                 {.ok = std::move(ok), .ended = std::move(ended), .isMarkup = true});
 }
 
-void GamePane::askForOthers(const QString& markup, std::function<void()> ok) {
-  askedForOthers_ = markup;
-  question_ = [=, this] { ask(markup, ok); };
-  holdQuestion(isQuestionHeld_);
-}
-
 void GamePane::takeBack(const QString& question) {
   if (question == asked_) remove(asker_);
-  if (question == askedForOthers_) question_ = {};
-}
-
-void GamePane::holdQuestion(bool isHeld) {
-  isQuestionHeld_ = isHeld;
-  if (!isHeld && question_) std::exchange(question_, {})();
 }
 
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {

@@ -17,6 +17,7 @@
 #include "text/ui/table/YiYanInputDiaUI.h"
 #include "text/ui/table/YiYanPopUI.h"
 #include "text/ui/table/YouXiRenWuUI.h"
+#include "widgets/CommonAskForm.h"
 #include "widgets/GiftFlyMCUI.h"
 
 class GamePane : public Sprite, public TableScene {
@@ -32,8 +33,10 @@ class GamePane : public Sprite, public TableScene {
   void prompt(const QString& message) override;
   void ask(const QString& markup, std::function<void()> ok, std::function<void()> ended = {}) override;
   void takeBack(const QString& question) override;
-  void askForOthers(const QString& markup, std::function<void()> ok) override;
-  void holdQuestion(bool isHeld);  // of others
+  void askForOthers(const QString& markup, std::function<void()> ok) override {
+    letter_.ask(markup, nullptr, {.ok = std::move(ok), .isMarkup = true});
+  }
+  void stopAskingForOthers() override { letter_.removeFromParent(); }
 
   // The room
   void setRoomBasicInfo(const UserTableEntity& table) override;
@@ -42,7 +45,6 @@ class GamePane : public Sprite, public TableScene {
     room_.setShenFenRemainCount(zombies, killers, police, civilians);
   }
   void loadGameBG(const UserTableEntity& table, int gameStatus) override {
-    takeBack(askedForOthers_);  // it was about the time before this game
     background_.loadGameBG(table, gameStatus);
   }
   void showGameBGByGameStatus(const UserTableEntity& table) override {
@@ -138,7 +140,6 @@ class GamePane : public Sprite, public TableScene {
   YiYanInputDiaUI yiYanInputDia_;
   FangZhuSetDiaUI fangZhuSetDia_;
   Sprite asker_;  // a question leaves with it
-  QString asked_, askedForOthers_;
-  std::function<void()> question_;  // of others, held back
-  bool isQuestionHeld_ = false;
+  QString asked_;
+  CommonAskForm letter_;  // what others want to know
 };
