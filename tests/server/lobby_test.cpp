@@ -149,6 +149,7 @@ TEST_F(LobbyTest, CountsVipTablesAsItsPlayersDo) {
   vip.await("PlaySitDownMCInfo");
   vip.send("FangZhuSetRoomInfo", "<tableType>3.0</tableType><vipFlag>0</vipFlag>");
   vip.await("RoomInfo");
+  EXPECT_FALSE(lobby.tables().last()->rules.isVip) << "its host may switch that off";
   other.signIn("lena", "moonlight1");
   other.send("GetChairStatusData", "");
   int listed = 0;
