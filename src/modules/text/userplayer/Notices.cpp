@@ -78,11 +78,17 @@ void Notices::gmMsg(const ServerMessage& message) {
   seat_.add(seat_.gmNoticeForm);
 }
 
-void Notices::gmKick(const ServerMessage&) { seat_.userLogout("You’ve been boot by the GM!"); }
+// He may look away just now.
+static void putOut(ChoiceSeat& seat, const QString& why) {
+  seat.userLogout();
+  PublicCommonUICollection::setCommonPromptMessage(why, CommonPromptForm::kUntilTouched);
+}
+
+void Notices::gmKick(const ServerMessage&) { putOut(seat_, "You’ve been boot by the GM!"); }
 
 void Notices::gmKickSaveObject(const ServerMessage&) {
   SaveData::saveBeiFeng("1");
-  seat_.userLogout("Your account has been frozen by the GM!");
+  putOut(seat_, "Your account has been frozen by the GM!");
 }
 
 void Notices::getRoomPlayerInfo(const ServerMessage& message) {
