@@ -244,7 +244,8 @@ void ChoiceSeat::show(Sprite& screen) {
   isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   if (friends == &screen) add(screen);  // where a chat covers the tab bar
   const double topBar = has(gamePane) ? kTopBarOfTable : kTopBar;
-  (has(gamePane) ? gamePane.underBar : *this).add(laBaUI);
+  const bool hasTabs = &screen == &personalInfoPane || &screen == friends;  // where the strip would show
+  hasTabs ? laBaUI.removeFromParent() : (has(gamePane) ? gamePane.underBar : screen).add(laBaUI);
   laBaUI.setY(topBar);
   gameLobbyPopPane.setTopBar(topBar);
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm, &gameLobbySpecialPopPane_})

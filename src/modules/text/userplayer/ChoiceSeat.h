@@ -72,7 +72,7 @@ class ChoiceSeat : public Sprite {
   GameLobbyPopPane gameLobbyPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
-  LaBaUI laBaUI;  // under the top bar of the screen
+  LaBaUI laBaUI;  // under the top bar of a screen without tabs
 
   GameTraffic gameTraffic{*this};
   CommonTraffic commonTraffic{*this};
