@@ -205,6 +205,10 @@ TEST_F(LobbyLife, LoudspeakersCoverNoTabs) {
     raise(seat().gameLobbyFooterPane, tab);
     EXPECT_EQ(shows(), hasRoom) << tab;
   }
+  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+  EXPECT_TRUE(shows());
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  EXPECT_FALSE(shows()) << "the words for who has chosen no server";
 }
 
 TEST_F(LobbyLife, LettersWaitForWhoPlays) {

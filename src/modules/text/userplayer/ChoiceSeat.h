@@ -72,7 +72,7 @@ class ChoiceSeat : public Sprite {
   GameLobbyPopPane gameLobbyPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
-  LaBaUI laBaUI;  // under the top bar of a screen without tabs
+  LaBaUI laBaUI;  // under the top bar, where nothing else is
 
   GameTraffic gameTraffic{*this};
   CommonTraffic commonTraffic{*this};

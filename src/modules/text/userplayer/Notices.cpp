@@ -59,10 +59,7 @@ void Notices::playerDaLaBa(const ServerMessage& message) {
   seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, words, "#28FF28");
 }
 
-// Before a game server is chosen, other words stand where the strip shows.
-void Notices::getWheelAllMsg(const ServerMessage& message) {
-  if (seat_.IS_LoginFlg) seat_.laBaUI.showWheelMsg(message.text("msg"));
-}
+void Notices::getWheelAllMsg(const ServerMessage& message) { seat_.laBaUI.showWheelMsg(message.text("msg")); }
 
 // VIPs invite VIPs.
 void Notices::inviteTogetherGame(const ServerMessage& invitation) {
