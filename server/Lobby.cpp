@@ -70,7 +70,8 @@ int Lobby::playerCount() const {
 }
 
 int Lobby::createdTables() const {
-  return int(std::ranges::count_if(tables_, [](const auto& entry) { return entry.second->isTemporary; }));
+  return int(std::ranges::count_if(
+      tables_, [](const auto& entry) { return entry.second->isTemporary && !entry.second->isMatch(); }));
 }
 
 GameTable& Lobby::createTable(const TableRules& rules) {
