@@ -54,11 +54,10 @@ QString prize(World& world) {
   return QString(pick(kPrizes[winner.vipLevel > 0])).arg(winner.nickname);
 }
 
-// Whoever lives in a running game, or still has last words to write, wants nothing else.
+// Whoever has a seat in a running game wants nothing else, dead or alive.
 bool isPlaying(const Visitor& visitor) {
-  const Game* const game = visitor.table ? visitor.table->game.get() : nullptr;
-  const int chair = game ? visitor.table->chairOf(visitor) : -1;
-  return game && (game->villagers.isAlive(chair) || game->fates.mayLeaveWords(chair));
+  const int chair = visitor.table && visitor.table->game ? visitor.table->chairOf(visitor) : -1;
+  return chair >= 0 && visitor.table->seats[chair].plays;
 }
 
 }  // namespace
@@ -111,8 +110,7 @@ void Broadcasts::inviteVips() {
   }
 }
 
-// To everybody who is single and has refused nobody yet: at his table, or by letter. At a match nobody is to
-// learn names.
+// To each single once, at his table or by letter, and by nobody twice. At a match nobody is to learn names.
 void Broadcasts::propose() {
   for (GameServer* const server : world_.gameServers) {
     if (server->isCommon()) continue;
@@ -120,9 +118,9 @@ void Broadcasts::propose() {
       if (!visitor->account || isPlaying(*visitor)) continue;
       if (visitor->table && visitor->table->isMatch()) continue;
       const int uid = visitor->account->uid;
-      if (coupleOf(world_, uid) || wantsNoProposals(world_, uid)) continue;
+      if (coupleOf(world_, uid) || !wooed_.insert(uid).second) continue;
       const Player* const suitor = visitor->table ? vipAt(*visitor->table, uid) : nullptr;
-      if (suitor && !coupleOf(world_, suitor->uid))
+      if (suitor && !coupleOf(world_, suitor->uid) && wooed_.insert(suitor->uid).second)
         ::propose(*suitor, *visitor);
       else if (!suitorOf(world_, uid))
         writeLetter(world_, world_.createBot().uid, uid);

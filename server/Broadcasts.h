@@ -24,4 +24,5 @@ class Broadcasts {
   int next_ = 0;
   qint64 nextPrize_ = 0;                  // of the house at the wheel; no sooner
   std::set<std::array<int, 3>> invited_;  // uid, server and table
+  std::set<int> wooed_;                   // who has been proposed to, and who has proposed
 };

@@ -173,7 +173,7 @@ void stirRestRoom(World& world, Clan& clan) {
   Room& room = roomOf(world, clan, RestRoom);
   QList<int> here, elsewhere;
   for (const auto& [uid, member] : clan.members)
-    if (isOfHouse(world, uid) && member.position == ClanMember::Plain)
+    if (isOfHouse(world, uid) && member.minutesAway == 0 && member.position == ClanMember::Plain)
       (room.present.contains(uid) ? here : elsewhere) += uid;
   const int whim = chance(100);
   if (whim < 12 && here.size() < kMostAtRest && !elsewhere.isEmpty())

@@ -48,7 +48,6 @@ struct Notice {
 struct Couples {
   std::vector<Couple> all;
   QMap<int, int> suitors;        // by whom they have asked by letter
-  QSet<int> refusing;            // any more proposals of the house's players
   QMap<int, QDate> lastFreebie;  // when somebody last gave a flower for nothing
   int lastId = 0;
   std::vector<Notice> notices;  // the newest first
@@ -67,9 +66,6 @@ struct Couples {
     suitors.remove(first);
     suitors.remove(second);
     return all.emplace_back(Couple{.id = ++lastId, .first = first, .second = second, .since = now()});
-  }
-  void refuse(const World& world, int uid, int suitor) {
-    if (world.player(suitor)->isBot) refusing += uid;
   }
   Couple* of(int uid) {
     const auto found = std::ranges::find_if(
@@ -163,13 +159,9 @@ WebAnswer answerLetter(World& world, const WebRequest& request) {
   if (!suitor) return result(3);
   if (suitor != request["d"].toInt()) return result(4);
   all.suitors.remove(account->uid);
-  if (request["c"] != "1") {
-    all.refuse(world, account->uid, suitor);
-  } else if (all.of(suitor)) {
-    return result(5);
-  } else {
-    all.marry(suitor, account->uid);
-  }
+  if (request["c"] != "1") return result(0);
+  if (all.of(suitor)) return result(5);
+  all.marry(suitor, account->uid);
   return result(0);
 }
 
@@ -313,8 +305,6 @@ int suitorOf(World& world, int uid) {
 
 void writeLetter(World& world, int from, int to) { couples(world).suitors[to] = from; }
 
-bool wantsNoProposals(World& world, int uid) { return couples(world).refusing.contains(uid); }
-
 void propose(const Player& suitor, Visitor& visitor) {
   visitor.table->proposals.insert({suitor.uid, visitor.account->uid});
   visitor.send("PlayerMakeProposal",
@@ -326,7 +316,6 @@ std::optional<bool> answerProposal(const Visitor& visitor, int suitor, bool isWi
   const int uid = visitor.account->uid;
   if (!visitor.table || !visitor.table->proposals.remove({suitor, uid})) return {};
   Couples& all = couples(world);
-  if (!isWilling) all.refuse(world, uid, suitor);
   if (!isWilling || all.of(suitor) || all.of(uid)) return false;
   Couple& couple = all.marry(suitor, uid);
   const bool hasRing = world.accountOf(suitor);  // the house's players ask without one

@@ -17,7 +17,6 @@ bool addLove(World& world, int giver, int receiver, int love);  // false when th
 std::vector<Couple> houseCouples(World& world);                 // both of the house
 int suitorOf(World& world, int uid);                            // who waits for an answer; 0 for nobody
 void writeLetter(World& world, int from, int to);
-bool wantsNoProposals(World& world, int uid);  // has refused one of the house's players
 
 void propose(const Player& suitor, Visitor& visitor);  // at the table of both
 // Each answer counts once. Whether they are a couple now, or nothing when nobody has asked.

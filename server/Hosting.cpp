@@ -34,7 +34,7 @@ void changeRules(Visitor& visitor, const WireMessage& message) {
   rules.scene = std::clamp(message["choseBG"].toInt(), 0, 11);
   rules.isFast = isOn("fastFlag");
   rules.lowScore = std::max(0, message["lowScore"].toInt());
-  rules.isVip = isOn("vipFlag") || table->isTemporary;  // the limit of created tables counts them as such
+  rules.isVip = isOn("vipFlag");
   rules.limitsAddresses = isOn("ipFlag");
   rules.forbidsLastWords = isOn("lastwordsFlag");
   rules.maxPlayers = std::clamp(message["maxPlayerCount"].toInt(), 6, GameTable::kSeats);

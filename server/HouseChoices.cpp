@@ -27,12 +27,14 @@ void HouseChoices::next() {
   if (waiting_.isEmpty()) stop();
 }
 
+// Nobody troubles his own, and hunters have nothing to find out about whom they know.
 void HouseChoices::choose(int chair) {
   if (!villagers_.isAlive(chair)) return;
   const int role = villagers_.roleOf(chair);
   QList<int> others = villagers_.living();
   others.removeIf([&](int other) {
-    return other == chair || (villagers_.knowsRole(chair, other) && villagers_.roleOf(other) == role);
+    const bool isFutile = villagers_.roleOf(other) == role || (role == Hunter && night_.isOn());
+    return other == chair || (isFutile && villagers_.knowsRole(chair, other));
   });
   if (others.isEmpty()) return;
   if (!night_.isOn()) return day_.choose(chair, suspect(chair, others));

@@ -69,10 +69,9 @@ int Lobby::playerCount() const {
   return count;
 }
 
-int Lobby::vipTables(bool isTemporary) const {
-  return int(std::ranges::count_if(tables_, [=](const auto& entry) {
-    return entry.second->rules.isVip && entry.second->isTemporary == isTemporary;
-  }));
+int Lobby::createdTables() const {
+  return int(std::ranges::count_if(
+      tables_, [](const auto& entry) { return entry.second->isTemporary && !entry.second->isMatch(); }));
 }
 
 GameTable& Lobby::createTable(const TableRules& rules) {
@@ -95,6 +94,9 @@ void Lobby::remove(GameTable& table) {
 void Lobby::sendTables(Visitor& visitor) const {
   QList<GameTable*> listed = tables();
   listed.removeIf([](const GameTable* table) { return table->isMatch(); });
+  // Clients compare this with the VIP tables that they see.
+  const auto vipTables = std::ranges::count_if(listed, [](const auto* table) { return table->rules.isVip; });
+  const int mostVipTables = int(vipTables) + kMostCreated - createdTables();
   QStringList records;
   for (const GameTable* const table : listed) {
     records.append(table->record());
@@ -102,7 +104,7 @@ void Lobby::sendTables(Visitor& visitor) const {
     if (!isLast && records.size() < kPageSize) continue;
     visitor.send("TeamTableInfo", {{"gameRoomId", server_.id()},
                                    {"gameRoomName", QString("SERVER %1").arg(server_.id())},
-                                   {"createtablemaxcount", kMostVipTables + vipTables(false)},
+                                   {"createtablemaxcount", mostVipTables},
                                    {"allTableInfo", records.join(';')},
                                    {"lastOne", int(isLast)}});
     records.clear();

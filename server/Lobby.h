@@ -8,7 +8,7 @@
 
 class Lobby : public QObject {
  public:
-  static constexpr int kMostVipTables = 3;  // that players have made
+  static constexpr int kMostCreated = 3;  // tables that players have made
 
   explicit Lobby(GameServer& server);
   ~Lobby() override;
@@ -17,7 +17,7 @@ class Lobby : public QObject {
   GameTable* table(int id) const;
   QList<GameTable*> tables() const;
   int playerCount() const;
-  int vipTables(bool isTemporary) const;  // those that players have made, or those that stay
+  int createdTables() const;  // by players
   GameTable& createTable(const TableRules& rules);
 
   void sendTables(Visitor& visitor) const;

@@ -30,7 +30,7 @@ void comeBack(Visitor& visitor, const WireMessage& message) {
 void createTable(Visitor& visitor, const WireMessage&) {
   const Account& account = *visitor.account;
   Lobby& lobby = *visitor.server.lobby();
-  const int refusal = account.vipLevel == 0 ? -1 : lobby.vipTables(true) >= Lobby::kMostVipTables ? -2 : 0;
+  const int refusal = account.vipLevel == 0 ? -1 : lobby.createdTables() >= Lobby::kMostCreated ? -2 : 0;
   GameTable* const table = refusal || visitor.table
                                ? nullptr
                                : &lobby.createTable({.type = "3.0", .isVip = true, .allowsOwnRoles = true});

@@ -138,9 +138,11 @@ TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
         {});
     EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
     settle();
-    EXPECT_TRUE(sees(words));
+    clock.advance(60'000);
+    EXPECT_TRUE(sees(words)) << "he may have been away";
     EXPECT_FALSE(sees<GamePane>());
-    clock.advance(4000);
+    touch({360, 640});
+    EXPECT_FALSE(sees(words));
   }
   EXPECT_EQ(SaveData::getBeiFeng(), "1");
 

@@ -183,6 +183,34 @@ TEST_F(LobbyLife, LoudspeakersStandUnderTheTopBarAndBelowDialogs) {
   expectUnder(65, [&] { pane().showFangZhuSetDiaUI(table()); });
 }
 
+TEST_F(LobbyLife, LoudspeakersCoverNoTabs) {
+  reachLobby();
+  const auto shows = [this] {
+    const auto underTheBar = [this] {
+      clock.advance(0);
+      return stage.picture().copy(0, 90, 720, 38);
+    };
+    clock.advance(6000);  // the last one has gone
+    const QImage before = underTheBar();
+    seat().laBaUI.setLaBaMessage("small", "Ann:hello", "");
+    return underTheBar() != before;
+  };
+  EXPECT_TRUE(shows());
+  press("PKTabBtnPic");
+  ASSERT_TRUE(sees<PKDaTingUI>());
+  EXPECT_FALSE(shows()) << "the hall's tickets";
+  const std::pair<const char*, bool> tabs[] = {
+      {"OpenGeRenEvent", false}, {"OpenYouFaXianEvent", true}, {"OpenYouXiEvent", true}};
+  for (const auto& [tab, hasRoom] : tabs) {
+    raise(seat().gameLobbyFooterPane, tab);
+    EXPECT_EQ(shows(), hasRoom) << tab;
+  }
+  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+  EXPECT_TRUE(shows());
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  EXPECT_FALSE(shows()) << "the words for who has chosen no server";
+}
+
 TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   sitWithGuests();
   const auto propose = [this](int uid, const QString& name) {

@@ -465,6 +465,15 @@ TEST_F(Servers, ListAnswersAndPick) {
   EXPECT_EQ(screen.getChoseServerId(), "2");
   EXPECT_THAT(events.take(), ElementsAre("EnterGameServer", "EnterGameServer"));
 
+  CommonAskForm question;
+  PublicCommonUICollection::setCommonAskForm(question);
+  question.listen("ShowAskForm", &events, [&] { stage.root.add(question); });
+  touch(60, 45);  // twice on the lobby's arrow
+  EXPECT_THAT(events.take(), IsEmpty());
+  ASSERT_TRUE(question.isOnScreen());
+  tap(*findPicture(question, "ConfirmFormQDBtnPic"));
+  EXPECT_THAT(events.take(), ElementsAre("ReturnLogin"));
+
   EXPECT_THAT(answer(page("7_1"), true), IsEmpty());
   // Whatever comes then, the last list stays.
   EXPECT_THAT(answer(page("")), ElementsAre("GetAllMirbGameServerInfoComplete"));

@@ -1,3 +1,5 @@
+#include <QGuiApplication>
+#include <QMouseEvent>
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
@@ -7,6 +9,7 @@
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/RecordStore.h"
+#include "platform/view/StageWindow.h"
 #include "rules/ApplicationConst.h"
 #include "rules/ApplicationUserInfo.h"
 #include "rules/SaveData.h"
@@ -254,6 +257,34 @@ TEST_F(Login, KeyboardsProposeNoCapitalsAndWordsForAUserName) {
   const int hints = stage.focus()->composing(Qt::ImHints).toInt();
   EXPECT_TRUE(hints & Qt::ImhNoAutoUppercase);
   EXPECT_TRUE(hints & Qt::ImhNoPredictiveText);
+}
+
+TEST_F(Login, ATallKeyboardLeavesTheRegistrationInSight) {
+  constexpr int kWidth = 480, kHeight = 800, kFree = 370;
+  Clock::ByHand clock;
+  StageWindow window(stage);
+  const auto resize = [&](int height) {
+    window.resize(kWidth, height);
+    QGuiApplication::processEvents();
+  };
+  resize(kHeight);
+  window.show();
+  find<LoginFrameUI>(*login)->raise("ClickZhuCeBtn");
+  for (Sprite* const part : find<ZhuCeUI>(*login)->children())  // the last one is the lowest
+    if (const auto field = dynamic_cast<InputField*>(part)) field->takeFocus();
+  QGuiApplication::processEvents();  // the window asks for the keyboard
+  resize(kFree);
+
+  const Picture& button = *findPicture(*login, "ZhuCeQueDingBtn");
+  const double scale = double(kHeight) / stage.size().height();
+  const QPointF end = button.toStage(button.bounds().bottomRight()) * scale;
+  EXPECT_LT(end.y(), kFree);
+  const QPointF place(kWidth / 2, end.y() - 5);
+  for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+    QMouseEvent event(type, place, place, Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+    QGuiApplication::sendEvent(&window, &event);
+  }
+  EXPECT_TRUE(shows("Username cannot be null!")) << "nothing has moved";
 }
 
 TEST_F(Login, RegistrationChecksAndFillsTheLoginIn) {

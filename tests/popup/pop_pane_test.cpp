@@ -167,6 +167,8 @@ TEST_F(Invited, IgnoresThemAllAndForgetsThem) {
   layer.showInvite("Bo", "2");
   EXPECT_EQ(line(), "Bo invite you to room 2 .");
   press("HulueVipBtnPic");
+  press("RefuseYaoQingBtnPic");
+  EXPECT_EQ(line(), "") << "he wants none of them";
   layer.showInvite("Cy", "3");
   EXPECT_EQ(line(), "");
 

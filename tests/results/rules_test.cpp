@@ -59,9 +59,10 @@ TEST(GameResult, ReadsWhatIsThere) {
   EXPECT_TRUE(same.isVip);
   EXPECT_EQ(none.shenFen, -1);
 
-  const GameResultEntity gaps({.policeGroupPlayerResult = "1;;3;;"});
-  ASSERT_EQ(gaps.camps[1].size(), 3u);  // an empty place stays, but not at the end
-  EXPECT_FALSE(gaps.camps[1][1]);
+  const GameResultEntity gaps(
+      {.policeGroupPlayerResult = "1;;3;;", .killerGroupPlayerResult = QString("2;").repeated(15) + "17;"});
+  EXPECT_EQ(gaps.camps[1].size(), 2u);
+  EXPECT_EQ(gaps.camps[2].back().chairId, 17) << "nobody loses his row to an empty one";
   const GameResultEntity flood({.policeGroupPlayerResult = QString("1;").repeated(50000)});
   EXPECT_EQ(flood.camps[1].size(), 18u);
 }

@@ -4,6 +4,7 @@
 #include "GameClient.h"
 #include "WebClient.h"
 #include "server/Achievements.h"
+#include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "testing.h"
@@ -438,12 +439,16 @@ TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
     return wanted.join(", ");
   };
   if (!table.game) table.start();
-  EXPECT_EQ(hear(), "");
+  table.game->fates.kill(table.chairOf(&warden), ByWerewolves);
+  table.game->fates.withdrawWords(table.chairOf(&warden));
+  EXPECT_EQ(hear(), "") << "the others still play";
   table.endGame();
+  GameClient other(servers, "game1");
+  other.enter("oskar", "moonlight3", kTable);
+  other.await("UserJoinTable");
   EXPECT_EQ(hear(), "join 2, marry");
-  client.send("PlayerProposalReturn",
-              QString("<fromUserId>%1</fromUserId><flag>0</flag>").arg(table.seats[0].player->uid));
-  client.await("PlayerProposalReturn");
+  EXPECT_NE(suitorOf(servers.world, other.uid), 0)
+      << "by letter: who has just asked the warden asks nobody else";
   EXPECT_EQ(hear(), "join 3");
   EXPECT_EQ(hear(), "");
 }
@@ -642,6 +647,20 @@ TEST_F(GameTest, AMatchIsForEighteenWhoHaveNoFaces) {
   EXPECT_EQ(players, GameTable::kSeats);
   EXPECT_TRUE(heard.contains("PublicChatMessage"));
   EXPECT_FALSE(heard.contains("PlayerUseProp") || heard.contains("PlayerUseExpression"));
+}
+
+TEST_F(GameTest, TheHousesHuntersUnmaskNobodyTwice) {
+  servers.world.set("role", QString::number(Hunter));
+  GameClient client(servers, "game1");
+  sitDown(client, "lena", "moonlight1");
+  fill(tableOf(kTable));
+  tableOf(kTable).start();
+  Villagers& villagers = tableOf(kTable).game->villagers;
+  QList<int> suspects = villagers.living();
+  suspects.removeIf([&](int suspect) { return villagers.roleOf(suspect) == Hunter; });
+  const int last = suspects.takeLast();
+  for (const int suspect : suspects) villagers.reveal(suspect);
+  EXPECT_EQ(client.await("PlayerPoliceTicketOver")["choseChairId"].toInt(), last);
 }
 
 TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {

@@ -283,6 +283,22 @@ TEST_F(Promises, MembersSeeTheSameOfTheirClan) {
   EXPECT_TRUE(clients[0].await("HaveNewMail").isValid());
 }
 
+TEST_F(Promises, OnlyWhoIsOnlineComesIntoTheRestRoom) {
+  GameClient common(servers, "common");
+  common.signIn("lena", "moonlight1");
+  const QString uid = QString("<uid>%1</uid>").arg(lena.client.uid);
+  common.send("UserGetFamilyLobbyInfo", uid);
+  common.send("UserJoinInFamilySomeRoom", uid + "<location>2</location>");
+  common.await("FamilyRestRoomAllUserInfo");
+  const Clan& clan = *clanOf(servers.world, lena.client.uid);
+  servers.world.set("speed", "1000");
+  for (int guest = 0; guest < 5; ++guest) {
+    const int uid =
+        common.await("FamilyRestRoomOneUserInfo", "type", "0")["oneUserInfo"].section('#', 0, 0).toInt();
+    EXPECT_EQ(clan.members.at(uid).minutesAway, 0);
+  }
+}
+
 TEST_F(Promises, TheNewsIsOfPlayersThatThereAre) {
   GameClient common(servers, "common");
   common.signIn("lena", "moonlight1");

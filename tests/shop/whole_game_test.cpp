@@ -52,6 +52,11 @@ TEST_F(NewPlayer, GetsANameAndAFigure) {
   signIn("newcomer", "moonlight9");
   ASSERT_TRUE(sees<RegisterNameUI>());
   screenshot(stage, "register-name");
+  InputField& field = *findPart<InputField>(get<RegisterNameUI>());
+  field.takeFocus();
+  field.raise(InputField::kEnter);
+  EXPECT_TRUE(!field.hasFocus() && isIdle() && !sees<CommonPromptForm>())
+      << "the keyboard has hidden a choice";
   press("ConfirmFormQDBtnPic");
   expectMessage("The name cannot be empty! Please input again.");
   name("sigma");

@@ -45,6 +45,22 @@ TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
   EXPECT_EQ(said(), "");
 }
 
+TEST_F(Bubble, ChangesOnlyItsWordsWhileItsSkinShows) {
+  const QString several = "Three lines need more room than one or two";
+  bubble.setChatText("Hello!", 1);
+  ASSERT_TRUE(comes("Hello!"));
+  clock.advance(2000);
+  bubble.setChatText("Hello again!", 1);
+  EXPECT_EQ(said(), "Hello again!");
+  clock.advance(2000);
+  EXPECT_EQ(said(), "Hello again!") << "for as long as the first";
+  for (const auto& [words, style] : {std::pair(several, 1), {several, 2}}) {
+    bubble.setChatText(words, style);
+    EXPECT_EQ(said(), "") << "another skin";
+    ASSERT_TRUE(waitFor([&] { return clock.advance(0), said() != ""; }));
+  }
+}
+
 TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
   bubble.setChatText("Hello!", 1);
   bubble.removeAllPic();

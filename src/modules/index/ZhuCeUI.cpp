@@ -10,11 +10,11 @@
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
-constexpr double kTop = 180;  // high enough for a soft keyboard below the fields
+constexpr double kTop = 30;  // a tall keyboard leaves the button in sight
 constexpr QPointF kReturn(18, 14);
-constexpr double kWellX = 40, kUserNameY = 126, kPassword1Y = 220,
-                 kPassword2Y = 314;  // as the background has them
-constexpr double kHintY = 400, kConfirmY = 490;
+constexpr double kWellX = 40, kUserNameY = 112, kPassword1Y = 200,
+                 kPassword2Y = 288;  // as the background has them
+constexpr double kHintY = 372, kConfirmY = 450;
 constexpr int kShortestPassword = 6, kLongestPassword = 16;
 const QString kMale = "3";  // the screen offers no choice
 
@@ -45,7 +45,10 @@ ZhuCeUI::ZhuCeUI() : hint_({.size = 24}, 500) {
   confirmBtn_.onClick(this, &ZhuCeUI::clickConfirm);
   userName_.listen(InputField::kEnter, this, [this] { password1_.takeFocus(); });
   password1_.listen(InputField::kEnter, this, [this] { password2_.takeFocus(); });
-  password2_.listen(InputField::kEnter, this, &ZhuCeUI::clickConfirm);
+  password2_.listen(InputField::kEnter, this, [this] {
+    password2_.dropFocus();  // without the keyboard he sees the answer
+    clickConfirm();
+  });
 }
 
 void ZhuCeUI::initZhuCeInfo() {

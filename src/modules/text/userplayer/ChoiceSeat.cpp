@@ -244,7 +244,12 @@ void ChoiceSeat::show(Sprite& screen) {
   isWhole ? remove(gameLobbyFooterPane) : add(gameLobbyFooterPane);
   if (friends == &screen) add(screen);  // where a chat covers the tab bar
   const double topBar = has(gamePane) ? kTopBarOfTable : kTopBar;
-  (has(gamePane) ? gamePane.underBar : *this).add(laBaUI);
+  const bool hasTabs = &screen == &personalInfoPane || &screen == friends;
+  const bool hasNotice = &screen == &faXianPane && !IS_LoginFlg;
+  if (hasTabs || hasNotice)
+    laBaUI.removeFromParent();
+  else
+    (has(gamePane) ? gamePane.underBar : screen).add(laBaUI);
   laBaUI.setY(topBar);
   gameLobbyPopPane.setTopBar(topBar);
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm})

@@ -72,7 +72,7 @@ class ChoiceSeat : public Sprite {
   GameLobbySpecialPopPane gameLobbySpecialPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
-  LaBaUI laBaUI;  // under the top bar of the screen
+  LaBaUI laBaUI;  // under the top bar, where nothing else is
 
   GameTraffic gameTraffic{*this};
   CommonTraffic commonTraffic{*this};

@@ -64,10 +64,7 @@ void Notices::playerDaLaBa(const ServerMessage& message) {
   seat_.tableRelay.addLoudspeaker("World Broadcast -- " + game, {}, words, "#28FF28");
 }
 
-// Before a game server is chosen, other words stand where the strip shows.
-void Notices::getWheelAllMsg(const ServerMessage& message) {
-  if (seat_.IS_LoginFlg) seat_.laBaUI.showWheelMsg(message.text("msg"));
-}
+void Notices::getWheelAllMsg(const ServerMessage& message) { seat_.laBaUI.showWheelMsg(message.text("msg")); }
 
 // VIPs invite VIPs.
 void Notices::inviteTogetherGame(const ServerMessage& invitation) {
@@ -83,11 +80,17 @@ void Notices::gmMsg(const ServerMessage& message) {
   seat_.add(seat_.gmNoticeForm);
 }
 
-void Notices::gmKick(const ServerMessage&) { seat_.userLogout("You’ve been boot by the GM!"); }
+// He may look away just now.
+static void putOut(ChoiceSeat& seat, const QString& why) {
+  seat.userLogout();
+  PublicCommonUICollection::setCommonPromptMessage(why, CommonPromptForm::kUntilTouched);
+}
+
+void Notices::gmKick(const ServerMessage&) { putOut(seat_, "You’ve been boot by the GM!"); }
 
 void Notices::gmKickSaveObject(const ServerMessage&) {
   SaveData::saveBeiFeng("1");
-  seat_.userLogout("Your account has been frozen by the GM!");
+  putOut(seat_, "Your account has been frozen by the GM!");
 }
 
 void Notices::getRoomPlayerInfo(const ServerMessage& message) {

@@ -9,7 +9,7 @@
 
 namespace {
 constexpr QPointF kTables(25, 248);
-constexpr double kTypeTop = 117, kHallTop = 90;
+constexpr double kTypeTop = 138, kHallTop = 90;  // loudspeakers show above the filter
 constexpr double kButtonsTop = 1066, kButtonGap = 20;
 constexpr double kFadeBottom = 1170;  // down to the tab bar
 constexpr int kRefreshDelay = 300;    // so that quick taps through the types build the list once

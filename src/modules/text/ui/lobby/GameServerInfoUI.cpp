@@ -14,7 +14,9 @@ GameServerInfoUI::GameServerInfoUI() {
   logoutBtn_.moveTo(kLogoutBtn);
   refreshBtn_.moveTo(kRefreshBtn);
   add({background_, life_, servers_, logoutBtn_, refreshBtn_});
-  logoutBtn_.onClick(this, "ReturnLogin");
+  logoutBtn_.onClick(this, [this] {  // a second tap on the lobby's way back comes down here
+    PublicCommonUICollection::ask("Do you want to log out?", this, {.ok = [this] { raise("ReturnLogin"); }});
+  });
   refreshBtn_.onClick(this, [this] { sendGetAllMirbGameServerInfo(true); });
   relay(servers_, {"EnterGameServer"});
   listen(kWentOffScreen, this, [this] { request_.cancel(); });

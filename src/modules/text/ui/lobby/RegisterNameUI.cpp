@@ -46,7 +46,7 @@ RegisterNameUI::RegisterNameUI()
   femaleFigure_.listen(touch::kClick, this, [this] { choose(1); });
   resetBtn_.onClick(this, &RegisterNameUI::initRegisterFun);
   okBtn_.onClick(this, "CheckRegisterName");
-  nickname_.listen(InputField::kEnter, this, [this] { raise("CheckRegisterName"); });
+  nickname_.listen(InputField::kEnter, this, [this] { nickname_.dropFocus(); });  // "Female" was covered
   initRegisterFun();
 }
 

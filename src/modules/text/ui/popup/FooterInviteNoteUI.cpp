@@ -58,7 +58,10 @@ void FooterInviteNoteUI::agree() {
 }
 
 void FooterInviteNoteUI::refuse() {
-  if (!invitations_.empty()) invitations_.pop_back();
+  if (huLueVipFlg_)
+    invitations_.clear();
+  else if (!invitations_.empty())
+    invitations_.pop_back();
   if (!showInvite()) raise("ClickCancelBtnEvent");
 }
 

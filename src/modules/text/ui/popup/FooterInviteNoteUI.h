@@ -4,8 +4,9 @@
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 
 // A strip near the top that says who invites the player to which table. It keeps the last invitations and
-// shows the newest; a refusal brings the one before. Raises InviteTogetherGameEvent for the table that he
-// joins, and "ClickCancelBtnEvent" when he has refused them all.
+// shows the newest; a refusal brings the one before, unless he ignores them all. Raises
+// InviteTogetherGameEvent for the table that he joins, and "ClickCancelBtnEvent" when he has refused them
+// all.
 class FooterInviteNoteUI : public Sprite {
  public:
   FooterInviteNoteUI();

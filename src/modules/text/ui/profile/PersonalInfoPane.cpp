@@ -229,10 +229,10 @@ void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
 }
 
 void PersonalInfoPane::showLovers(const ShuJuTongJiEntity& player) {
+  titles_.setAllTitle(player.allTitle);
   if (player.havelover < 0 || player.havelover > 2) return;
   lovers_.show(isZiJiFlg_, player);
   xinXi_.showLoverState(player.havelover);
-  titles_.setAllTitle(player.allTitle);
 }
 
 void PersonalInfoPane::refreshLoverInfo() {

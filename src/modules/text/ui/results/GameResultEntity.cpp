@@ -63,14 +63,9 @@ GameResultEntity::GameResultEntity(const SaveJieSuanInfoFields& result)
                                                    {kPingMin, result.pingminGroupPlayerResult},
                                                    {kShaShou, result.killerGroupPlayerResult},
                                                    {kJiangShi, result.zombieGroupPlayerResult}};
-  for (const auto& [group, text] : groups) {
-    auto& rows = camps[group];
-    for (const QString& row : text.split(';')) {
-      if (free-- <= 0) break;
-      rows.emplace_back(row.isEmpty() ? std::nullopt : std::optional<PlayerResult>(row));
-    }
-    while (!rows.empty() && !rows.back()) rows.pop_back(), ++free;
-  }
+  for (const auto& [group, text] : groups)
+    for (const QString& row : text.split(';', Qt::SkipEmptyParts))
+      if (free-- > 0) camps[group].emplace_back(row);
 }
 
 bool GameResultEntity::hasWon(int group) const {
@@ -82,7 +77,7 @@ const PlayerResult* GameResultEntity::own() const {
   if (myGroup < 0 || myGroup >= int(camps.size())) return nullptr;
   const bool isCivilian = myGroup == kJingCha && shenFen == Const::ShenFen_Type_PingMin;
   for (const auto& row : camps[isCivilian ? kPingMin : myGroup])
-    if (row && row->chairId == myChairId) return &*row;
+    if (row.chairId == myChairId) return &row;
   return nullptr;
 }
 

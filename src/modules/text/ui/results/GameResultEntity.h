@@ -1,7 +1,6 @@
 #pragma once
 // What a game came to: who won and why, and how each player fared. Both views of the results read it.
 #include <array>
-#include <optional>
 #include <vector>
 
 #include "rules/event/Events.h"
@@ -24,8 +23,7 @@ struct GameResultEntity {
   int myChairId = -1, shenFen = -1, myGroup = -1, winGroup = -1;
   int overReason = 0;
   bool isMatch = false;  // the others have no names then, and nobody has points
-  // By camp, in the order of their rows. A row without a player keeps its place.
-  std::array<std::vector<std::optional<PlayerResult>>, 4> camps;
+  std::array<std::vector<PlayerResult>, 4> camps;
 
   bool hasWon(int group) const;  // hunters and civilians win together
   bool isWatcher() const { return myGroup < 0; }

@@ -61,13 +61,11 @@ void JieSuanDiaUI::showAllInfo(const GameResultEntity& result) {
     }
     y += kHeadHeight;
     for (const auto& row : rows) {
-      if (row) {
-        if (used == cells_.size()) cells_.emplace_back();
-        JieSuanZoneCellUI& cell = cells_[used++];
-        cell.showInfo(*row, group, result);
-        cell.moveTo(left, y);
-        page_.add(cell);
-      }
+      if (used == cells_.size()) cells_.emplace_back();
+      JieSuanZoneCellUI& cell = cells_[used++];
+      cell.showInfo(row, group, result);
+      cell.moveTo(left, y);
+      page_.add(cell);
       y += kCellHeight;
     }
     y += gap;

@@ -27,14 +27,16 @@ ChatPopUI::ChatPopUI()
 }
 
 void ChatPopUI::setChatText(const QString& markup, int popId) {
-  removeAllPic();
   const std::optional<PopInfo> style = KillPopConstant::getObjectByPopId(popId);
-  if (!style) return;
+  if (!style) return removeAllPic();
   style_ = *style;
   QString words = markup;
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
   showBeginning(text_, words, mostLines);
   const QString number = QString::number(popId) + (text_.lineCount() <= kLowLines ? "_1" : "");
+  if (leave_.isRunning() && number == number_) return showText();  // its skin is here
+  removeAllPic();
+  number_ = number;
   skin_.show(KillGameConst::RenWu_Resource_Type_Pop, number);
 }
 

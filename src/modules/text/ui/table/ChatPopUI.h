@@ -21,5 +21,6 @@ class ChatPopUI : public Sprite {
   GoodsUI skin_;
   TextField text_;
   PopInfo style_;
+  QString number_;  // of the skin
   Timer leave_{[this] { removeAllPic(); }};
 };
