@@ -3,6 +3,7 @@
 #include "server/Chance.h"
 #include "server/Mails.h"
 #include "server/Rows.h"
+#include "server/Shop.h"
 
 namespace {
 
@@ -36,12 +37,21 @@ WebAnswer showOffers(World&, const WebRequest&) {
   return element("r", elements({{"showAwardInfo", chests.join('&')}}));
 }
 
-QStringList draw(bool isRare) {
+// Clothes that he has for ever would bring him nothing.
+bool isNew(World& world, const Account& account, const QString& prize) {
+  return std::ranges::none_of(Rows::of("clothingInfo").with("suitid", {"1", "3"}),
+                              [&](const QStringList& good) {
+                                return clothesAsGoods(good) == prize && ownsForEver(world, account, good);
+                              });
+}
+
+QStringList draw(World& world, const Account& account, bool isRare) {
   QStringList prizes;
-  for (int left = isRare ? 3 + chance(kMostPrizes - 2) : 1 + chance(4); left > 0; --left) {
-    const QStringList& offer = pick(offers());
-    const QString& prize = pick(offer);
-    if (!prize.startsWith("2_") || !prizes.contains(prize)) prizes += prize;
+  const qsizetype count = isRare ? 3 + chance(kMostPrizes - 2) : 1 + chance(4);
+  while (prizes.size() < count) {
+    const QString& prize = pick(pick(offers()));
+    const bool isTwice = prize.startsWith("2_") && prizes.contains(prize);
+    if (!isTwice && isNew(world, account, prize)) prizes += prize;
   }
   return prizes;
 }
@@ -58,7 +68,7 @@ WebAnswer sell(World& world, const WebRequest& request) {
   QStringList chests;
   for (int chest = 0; chest < (isMany ? 11 : 1); ++chest) {
     const bool isRare = chance(4) == 0;
-    const QStringList prizes = draw(isRare);
+    const QStringList prizes = draw(world, *account, isRare);
     give(world, *account, prizes.join(';'));
     chests += QString("%1:%2:0:%3;").arg(chest + 1).arg(int(isRare)).arg(prizes.join(';'));
   }

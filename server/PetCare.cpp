@@ -14,14 +14,18 @@ WebAnswer needs(World& world, const WebRequest& request) {
   return element("r", elements({{"userPetId", pet->id}, {"requirement", pet->needs.join(',')}}));
 }
 
-// A prop helps only a pet that has asked for it.
+// Only for a pet that has asked for it.
 WebAnswer useProp(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request, "e");
   const int type = request["c"].toInt(), number = request["d"].toInt();
   const QString prop = QString("%1_%2").arg(type).arg(number);
   const bool isKnown = type >= 1 && type <= Pet::kPropTypes && number >= 1 && number <= Pet::kPropsOfEach;
   const bool isCheap = number == 1;
-  int code = !asked.account ? 1 : !isKnown ? 2 : !asked.pet ? 3 : !asked.isReady() ? 4 : 0;
+  int code = !asked.account                                         ? 1
+             : !isKnown                                             ? 2
+             : !asked.pet                                           ? 3
+             : !asked.isReady() || !asked.pet->needs.contains(prop) ? 4
+                                                                    : 0;
   if (!code) {
     int& owned = asked.house->props[prop];
     if (owned > 0)
@@ -31,18 +35,17 @@ WebAnswer useProp(World& world, const WebRequest& request) {
   }
   if (code) return element("r", elements({{"message", code}, {"userPetId", request["e"]}}));
   Pet& pet = *asked.pet;
-  const bool hadAllNeeds = pet.needs.size() == Pet::kMostNeeds, helps = pet.needs.removeOne(prop);
-  if (helps) {
-    pet.health = std::min(100, pet.health + (isCheap ? 1 : 2));
-    pet.growth += 1;
-    if (hadAllNeeds) pet.needsSince = Pet::now();
-  }
+  const bool hadAllNeeds = pet.needs.size() == Pet::kMostNeeds;
+  pet.needs.removeOne(prop);
+  pet.health = std::min(100, pet.health + (isCheap ? 1 : 2));
+  pet.growth += 1;
+  if (hadAllNeeds) pet.needsSince = Pet::now();
   return element("r", elements({{"message", 0},
                                 {"userPetId", pet.id},
-                                {"health", helps ? QString::number(pet.health) : ""},
-                                {"grow", helps ? QString::number(pet.growth) : ""},
+                                {"health", pet.health},
+                                {"grow", pet.growth},
                                 {"requirementInfo", pet.needs.join(',')},
-                                {"requirementtime", helps && hadAllNeeds ? Pet::written(pet.needsSince) : ""},
+                                {"requirementtime", hadAllNeeds ? Pet::written(pet.needsSince) : ""},
                                 {"iPetPropInfo", QString("%1_%2").arg(prop).arg(asked.house->props[prop])},
                                 {"iMoney", asked.diamonds()},
                                 {"iSilver", asked.gold()},

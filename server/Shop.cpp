@@ -67,7 +67,7 @@ int wholeSuit(const QList<Worn>& worn) {
 QString figureOf(const QList<Worn>& worn) {
   QString figure;
   for (const Worn& item : worn) figure += item.item();
-  return figure + "suitid_" + QString::number(wholeSuit(worn));
+  return figure + QString("suitid_%1,").arg(wholeSuit(worn));
 }
 
 struct Owned {

@@ -18,13 +18,15 @@ struct PopUps : Sprite {
     PublicCommonUICollection::setCommonAskForm(askForm);
     PublicCommonUICollection::setCommonSystemForm(systemForm);
     PublicCommonUICollection::setMessageText(message);
+    PublicCommonUICollection::setLetters(*this, news);
     askForm.listen("ShowAskForm", this, [this] { add(askForm); });
     systemForm.listen("ShowSystemInfomation", this, [this] { add(systemForm); });
     message.listen("ShowMessageText", this, [this] { add(message); });
+    news.listen("ShowMessageText", this, [this] { add(news); });
   }
   CommonAskForm askForm;
   SystemInfomationForm systemForm;
-  MessageTextUI message;
+  MessageTextUI message, news;
 };
 
 // Modules know the player from the moment they are made.
@@ -76,6 +78,8 @@ struct AtModule : testing::Test {
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
       expectMessage("No answer from the server.");
       servers.faults.clear();
+      settle();
+      clock.advance(3000);  // until he has read what became of it
       check();
     }
   }

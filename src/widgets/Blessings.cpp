@@ -30,23 +30,22 @@ void Blessings::close() {
 
 void Blessings::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 
-void Blessings::askForFreeFlower(const WebTerms& terms) {
+void Blessings::askForFreeFlower(const AskTerms& terms) {
   dialog_.setNotes(false);  // nothing is free until the server says so
-  web_.giveUp(kAskForFreeFlower);
   const auto answered = [this](const XmlNode& answer) {
     const QString message = answer.text("message");
     if (message != "0") return manners_.say(message == "1" ? "User Not Found" : "Fail to Obtain Data");
     dialog_.setNotes(answer.text("freeflag") != "0");
     if (!manners_.staysOpen) screen_.add(dialog_);
   };
-  web_.send(kAskForFreeFlower, {}, answered, terms);
+  web_.ask(kAskForFreeFlower, {}, answered, terms);
 }
 
 void Blessings::bless(const BenisonEvent& blessing) {
   if (!manners_.staysOpen) dialog_.removeFromParent();
-  web_.send("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
-            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); },
-            {.failed = [this] { renewNotes(); }});
+  web_.pay("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
+           [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); },
+           {.failed = [this] { renewNotes(); }});
 }
 
 // In silence: a message of failure would read as if the flowers were lost.

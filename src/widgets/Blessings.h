@@ -31,7 +31,7 @@ class Blessings : public Notifier {
 
  private:
   static void prompt(const QString& message);
-  void askForFreeFlower(const WebTerms& terms = {});
+  void askForFreeFlower(const AskTerms& terms = {});
   void bless(const BenisonEvent& blessing);
   void hear(const QString& recordid, const XmlNode& answer);
   void renewNotes();  // which flower is free
@@ -39,5 +39,5 @@ class Blessings : public Notifier {
   Sprite& screen_;
   Manners manners_;
   BenisonUI dialog_;
-  WebActions web_;
+  WebActions web_{&screen_};
 };

@@ -28,5 +28,5 @@ class FeatureModule : public Sprite {
  protected:
   void close() { raise(kClose); }  // takes it off the screen; it goes on hearing servers and timers
 
-  WebActions web_;
+  WebActions web_{this};
 };

@@ -80,6 +80,7 @@ MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
       note_(28, QColor(kInk)) {
   addCloseButton();
   placeAtBottom(goumaiBtn_);
+  listen(kWentOffScreen, this, [this] { choose(nullptr); });
   goumaiBtn_.onClick(this, &MatchShopUI::buy);
   for (int i = 0; i < kMostCells; ++i) {
     cells_.push_back(
@@ -95,6 +96,8 @@ MatchShopUI::MatchShopUI(const QString& package, const Words& words, double top)
 MatchShopUI::~MatchShopUI() = default;
 
 void MatchShopUI::showWuPin(const QList<Good>& goods) {
+  const QString wanted = chosen_ ? chosen_->good.id : QString();
+  choose(nullptr);
   const int count = std::min(int(goods.size()), kMostCells), rows = (count + kColumns - 1) / kColumns;
   const double above = background_.y() + top_, gap = kCellStepY - 2 * kCellMiddle;
   const double top = (above + goumaiBtn_.y() - rows * kCellStepY + gap) / 2;
@@ -108,12 +111,12 @@ void MatchShopUI::showWuPin(const QList<Good>& goods) {
     cell.moveTo(std::round(background_.x() + left + column * kCellStepX),
                 std::round(top + i / kColumns * kCellStepY));
     add(cell);
+    if (cell.good.id == wanted && !cell.good.isInUse) choose(&cell);
   }
   note_.setY(std::round(top - kNoteHeight / 2));
   note_.showEmpty(goods.isEmpty() ? "Nothing is on sale right now." : QString());
   add({note_, tip_});
   tip_.setTipText({});
-  choose(nullptr);
 }
 
 void MatchShopUI::showIn(const QString& background) {
@@ -132,8 +135,8 @@ void MatchShopUI::choose(const Cell* chosen) {
 void MatchShopUI::buy() {
   if (!chosen_) return;
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  web_.sendBody(kAction, WebActions::body({player.username, player.pwd, chosen_->good.id}, "ROOT", "item"),
-                [this](const XmlNode& answer) { answered(answer); }, {.isOnce = true});
+  web_.payBody(kAction, WebActions::body({player.username, player.pwd, chosen_->good.id}, "ROOT", "item"),
+               [this](const XmlNode& answer) { answered(answer); });
 }
 
 void MatchShopUI::answered(const XmlNode& answer) {

@@ -48,5 +48,5 @@ class MatchShopUI : public DialogUI {
   ThreeStatusWithNoteCommonBtnUI goumaiBtn_;
   ListNoteUI note_;  // in place of the goods
   TipTextUI tip_;
-  WebActions web_;
+  WebActions web_{this};
 };

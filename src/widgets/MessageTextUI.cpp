@@ -27,7 +27,16 @@ MessageTextUI::MessageTextUI()
 
 void MessageTextUI::addMessage(const QString& msg) { parent() ? next_.push_back(msg) : setMessage(msg); }
 
+bool MessageTextUI::takeBack(const QString& msg) {
+  if (next_.removeOne(msg)) return true;
+  if (message_ != msg || !parent() || isOnScreen()) return false;
+  removeFromParent();
+  if (!next_.isEmpty()) setMessage(next_.takeFirst());
+  return true;
+}
+
 void MessageTextUI::setMessage(const QString& msg) {
+  message_ = msg;
   text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
   layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
                        ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});

@@ -11,12 +11,14 @@ class MessageTextUI : public Sprite {
   MessageTextUI();
   void setMessage(const QString& msg);  // replaces the one on show at once
   void addMessage(const QString& msg);  // follows it
+  bool takeBack(const QString& msg);    // unless it has begun to show
 
  private:
   void rise();
 
   Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
+  QString message_;
   QStringList next_;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};

@@ -4,9 +4,9 @@
 // ShowPetInfoEvent, to look at only.
 //
 // The lobby puts a shade and then the card on the screen, calls showOwnPet() and takes both off when the card
-// raises kClose. Besides the events below it hears CompleteNewTaskEvent, and "PetsUnclearEvent" when an
-// answer got lost: only the server knows now whether the pet is carried, and a second try might undo the
-// first.
+// raises kClose. Besides the events below it hears CompleteNewTaskEvent. After an answer got lost the card
+// waits for showOwnPet(): only the server knows now whether the pet is carried, and a second try might undo
+// the first.
 #include "platform/core/TypedEvent.h"
 #include "rules/entity/UserPetInfoEntity.h"
 #include "widgets/FeatureModule.h"

@@ -4,6 +4,7 @@
 #include "rules/Waiting.h"
 
 void PublicCommonUICollection::setCommonPromptMessage(const QString& message, const QString& formType) {
+  if (isUnasked_) return showNews(message);
   if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
 }
 
@@ -21,6 +22,7 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
 bool PublicCommonUICollection::isAskOnShow() { return commonAskForm && commonAskForm->isOnScreen(); }
 
 void PublicCommonUICollection::showMessage(const QString& message) {
+  if (isUnasked_) return showNews(message);
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
@@ -38,6 +40,8 @@ void PublicCommonUICollection::showLetter(Sprite& letter) {
 void PublicCommonUICollection::showNews(const QString& words) {
   if (news && !words.isEmpty()) news->addMessage(words);
 }
+
+bool PublicCommonUICollection::takeBackNews(const QString& words) { return news && news->takeBack(words); }
 
 void PublicCommonUICollection::setCommonSystemForm(SystemInfomationForm& form) {
   if (commonSystemForm.get() == &form) return;

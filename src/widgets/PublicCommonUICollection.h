@@ -31,6 +31,18 @@ class PublicCommonUICollection {
   static void setLetters(Sprite& layer, MessageTextUI& news);
   static void showLetter(Sprite& letter);
   static void showNews(const QString& words);
+  static bool takeBackNews(const QString& words);  // if they still wait
+  // While one of these lives, all that is said is news.
+  class Unasked {
+   public:
+    explicit Unasked(bool isUnasked) : before_(std::exchange(isUnasked_, isUnasked)) {}
+    ~Unasked() { isUnasked_ = before_; }
+    Unasked(const Unasked&) = delete;
+    Unasked& operator=(const Unasked&) = delete;
+
+   private:
+    const bool before_;
+  };
 
   static void setCommonSystemForm(SystemInfomationForm& form);  // it stands while a `Waiting` lives
 
@@ -42,4 +54,5 @@ class PublicCommonUICollection {
   static inline Weak<MessageTextUI> messageText, news;
   static inline Weak<Sprite> letters;
   static inline Weak<SystemInfomationForm> commonSystemForm;
+  static inline bool isUnasked_ = false;
 };

@@ -6,57 +6,90 @@
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
 
-namespace {
-
-constexpr int kDoubleTap = 400, kReading = 2000;  // of a failure
-
-const XmlNode* find(const XmlNode& document, const WebTerms& terms) {
-  if (terms.root.isEmpty()) return &document;
-  QStringList names = terms.root.split('/');
+// The element whose values are wanted; none in an answer that makes no sense.
+static const XmlNode* find(const XmlNode& document, const QString& root, bool mayBeEmpty = false) {
+  QStringList names = root.split('/');
   const XmlNode* node = document.name == names.takeFirst() ? &document : nullptr;
   for (const QString& name : names) node = node ? node->child(name) : nullptr;
-  return node && (terms.mayBeEmpty || !node->children.empty()) ? node : nullptr;
+  return node && (mayBeEmpty || !node->children.empty()) ? node : nullptr;
 }
 
-}  // namespace
-
-void WebActions::send(const QString& action, const QStringList& values, Answered answered, WebTerms terms) {
+static QString signedBody(const QStringList& values) {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  sendBody(action, body(QStringList{player.username, player.pwd} + values), std::move(answered),
-           std::move(terms));
+  return WebActions::body(QStringList{player.username, player.pwd} + values);
 }
 
-void WebActions::sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms) {
-  if (terms.isOnce) {
-    if (isRunning(action)) return;
-    if (isResting(action)) return;
-    rests_[action] = Clock::now() + kDoubleTap;
-  }
-  const auto running = running_.emplace(running_.end());
-  running->action = action;
-  if (terms.wait) running->wait = Waiting(*terms.wait);
-  if (terms.reader)
-    terms.reader->listen(kWentOffScreen, &running->reading, [this, running] { running_.erase(running); });
-  const auto fail = [this, running, terms] {
-    if (!terms.reader) rests_[running->action] = Clock::now() + kReading;
-    running_.erase(running);
-    if (!terms.failure.isEmpty()) {
-      PublicCommonUICollection::showMessage(terms.failure);
-      if (!terms.reader) PublicCommonEntity::myUserEntity->raise(UserEntity::kUnclearEvent);
-    }
-    if (terms.failed) terms.failed();
+WebActions::WebActions(Sprite* screen) : screen_(screen) {
+  if (screen)
+    screen->listen(kWentOffScreen, this,
+                   [this] { asked_.remove_if([](const Asked& asked) { return bool(asked.answered); }); });
+}
+
+void WebActions::ask(const QString& action, const QStringList& values, Answered answered, AskTerms terms) {
+  askBody(action, signedBody(values), std::move(answered), std::move(terms));
+}
+
+bool WebActions::pay(const QString& action, const QStringList& values, Answered answered, PayTerms terms) {
+  return payBody(action, signedBody(values), std::move(answered), std::move(terms));
+}
+
+void WebActions::askBody(const QString& action, const QString& body, Answered answered, AskTerms terms) {
+  if (answered) giveUp(action);
+  const Place asked = asked_.emplace(asked_.end(), action, body, std::move(answered), std::move(terms));
+  if (asked->terms.wait) asked->wait = Waiting(*asked->terms.wait);
+  post(asked);
+}
+
+void WebActions::post(Place asked) {
+  asked->request.post(
+      PublicCommonEntity::myUserEntity->url + "/web/MirbKillGame/" + asked->action + ".do", asked->body,
+      [=, this](const QByteArray& bytes) { end(asked, bytes); }, [=, this] { end(asked, std::nullopt); });
+}
+
+void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
+  std::list<Asked> ended;
+  ended.splice(ended.begin(), asked_, place);
+  Asked& asked = ended.front();
+  asked.wait = {};
+  if (!asked.answered && bytes) return;
+  if (asked.terms.isCounted && isPaying())
+    asked_.emplace_back(asked.action, asked.body, asked.answered, asked.terms);
+  const std::optional<XmlNode> document = bytes ? XmlNode::read(*bytes) : std::nullopt;
+  if (const XmlNode* const answer =
+          document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr)
+    return asked.answered(*answer);
+  if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.terms.failure);
+  if (asked.terms.failed) asked.terms.failed();
+}
+
+// What a payment has overtaken.
+void WebActions::askAnew() {
+  for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
+    if (asked->answered) post(asked);
+}
+
+bool WebActions::payBody(const QString& action, const QString& body, Answered answered, PayTerms terms) {
+  const auto follow = [self = Weak(this)](const std::function<void()>& next) {
+    if (!self) return;
+    self->askAnew();
+    if (next) next();
   };
-  running->request.post(
-      PublicCommonEntity::myUserEntity->url + "/web/MirbKillGame/" + action + ".do", body,
-      [this, running, answered = std::move(answered), terms, fail](const QByteArray& bytes) {
-        const bool isUnread = bytes.isEmpty() && terms.root.isEmpty();
-        const std::optional<XmlNode> document = isUnread ? XmlNode() : XmlNode::read(bytes);
-        const XmlNode* const answer = document ? find(*document, terms) : nullptr;
-        if (!answer) return fail();
-        running_.erase(running);
-        if (answered) answered(*answer);
-      },
-      fail);
+  return Till::here().pay(
+      {.action = action,
+       .body = body,
+       .payer = this,
+       .screen = screen_,
+       .wait = terms.wait ? std::optional<Waiting>(*terms.wait) : std::nullopt,
+       .words = terms.words,
+       .answered =
+           [=, root = terms.root](const QByteArray& bytes) {
+             const std::optional<XmlNode> document = XmlNode::read(bytes);
+             const XmlNode* const answer = document ? find(*document, root) : nullptr;
+             if (answer) follow([&] { answered(*answer); });
+             return answer != nullptr;
+           },
+       .failed = [=, failed = terms.failed] { follow(failed); },
+       .again = terms.again ? [=, again = terms.again] { follow(again); } : std::function<void()>()});
 }
 
 QString WebActions::body(const QStringList& values, const QString& outer, const QString& inner) {
@@ -82,15 +115,10 @@ void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
     screen.raise(CompleteNewTaskEvent({.completeNewTask = text}));
 }
 
-bool WebActions::isRunning(const QString& action) const {
-  return std::ranges::any_of(running_, [&](const Running& running) { return running.action == action; });
-}
-
-bool WebActions::isResting(const QString& action) const {
-  const auto rest = rests_.find(action);
-  return rest != rests_.end() && Clock::now() < rest->second;
+bool WebActions::isAsking(const QString& action) const {
+  return std::ranges::any_of(asked_, [&](const Asked& asked) { return asked.action == action; });
 }
 
 void WebActions::giveUp(const QString& action) {
-  running_.remove_if([&](const Running& running) { return running.action == action; });
+  asked_.remove_if([&](const Asked& asked) { return asked.action == action; });
 }

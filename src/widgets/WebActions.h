@@ -1,46 +1,59 @@
 #pragma once
-// What a screen asks of the web server, in the name of the signed-in player:
+// What a screen wants of the web server, in the name of the signed-in player. There are two ways:
 //
-//   web_.send("GetMirbMailGoods", {mail.id}, [this](const XmlNode& answer) { claimed(answer); },
-//             {.failed = [this] { offerAgain(); }, .wait = "Searching..."});
+//   web_.ask("GetMirbMailByPage", {page}, [this](const XmlNode& mails) { show(mails); });
+//   web_.pay("MirbBuyVip", {days}, [this](const XmlNode& answer) { bought(answer); });
 //
-// Any number of actions run side by side. Each ends in exactly one of the two calls, unless it is given up or
-// its owner ends before: then nobody is called. Whoever is called may send the next or end this object.
+// `ask` is for whatever may be asked twice: what a screen shows, and marks such as "read". A newer question
+// takes the place of an older one, and the answer is wanted only as long as the screen is there. Who wants
+// none at all has it done wherever the player goes.
+//
+// `pay` is for whatever changes what the player has: he buys, claims, gives, draws. It goes through his till,
+// once, and is answered wherever he has gone meanwhile. What this screen asks at the same time it asks anew
+// afterwards, so it ends with what is true.
+//
+// Whoever is called may go on with the next or end this object.
 #include <list>
-#include <map>
-#include <optional>
 
-#include "platform/core/Event.h"
-#include "platform/core/Http.h"
 #include "platform/core/Xml.h"
-#include "rules/Waiting.h"
 #include "rules/util/Characters.h"
+#include "widgets/Till.h"
 
-class Sprite;
-
-// How an action ends, where the usual end does not do.
-struct WebTerms {
+struct AskTerms {
   std::function<void()> failed = {};        // no answer came, or none that makes sense
   QString failure = Characters::NO_ANSWER;  // floats then; "" for silence
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
-  // it, or with nothing in it, makes no sense. Where nobody reads the answer it is "", and nothing may come.
+  // it, or with nothing in it, makes no sense.
   QString root = QStringLiteral("r");
-  bool mayBeEmpty = false;  // but for this one, where nothing is an answer too
-  // What one tap pays or claims: nothing is sent while the last one is unanswered, for the second half of a
-  // double tap, which a quick server has answered in between, or before a failure can be read.
-  bool isOnce = false;
+  bool mayBeEmpty = false;           // but for this one, where nothing is an answer too
   std::optional<QString> wait = {};  // the wait form covers the screen with this text until the end
-  Sprite* reader = nullptr;  // who only wants to show the answer: given up once this has left the screen
+  bool isCounted = false;  // later payments change it bit by bit, so it is shown anew if one was on its way
 };
 
-class WebActions {
+struct PayTerms {
+  // No answer came. What the player has was looked up since then, and he knows: show the screen anew.
+  std::function<void()> failed = {};
+  QString root = QStringLiteral("r");
+  std::optional<QString> wait = {};
+  QString words = QStringLiteral("Your last request is still on its way.");  // for who can't wait
+  // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
+  // wait for one, this follows in its place.
+  std::function<void()> again = {};
+};
+
+class WebActions : public Notifier {
  public:
   using Answered = std::function<void(const XmlNode& answer)>;
 
+  explicit WebActions(Sprite* screen = nullptr);  // without one the answers are always wanted
+
   // The values follow the player's name and password.
-  void send(const QString& action, const QStringList& values, Answered answered, WebTerms terms = {});
+  void ask(const QString& action, const QStringList& values, Answered answered = {}, AskTerms terms = {});
+  bool pay(const QString& action, const QStringList& values, Answered answered, PayTerms terms = {});
   // For an action that wants another body.
-  void sendBody(const QString& action, const QString& body, Answered answered, WebTerms terms = {});
+  void askBody(const QString& action, const QString& body, Answered answered, AskTerms terms = {});
+  // Whether one of the two calls follows. If not, the player has read why, or has just paid the same.
+  bool payBody(const QString& action, const QString& body, Answered answered, PayTerms terms = {});
   // The usual form of one: elements a, b, c ... with these values.
   static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
 
@@ -50,19 +63,24 @@ class WebActions {
   // What an answer says besides, if it does: finished achievements and quests.
   static void tellCompletions(Notifier& screen, const XmlNode& answer);
 
-  bool isRunning() const { return !running_.empty(); }
-  bool isRunning(const QString& action) const;
-  bool isResting(const QString& action) const;  // since a failure of it can't have been read yet
+  bool isAsking(const QString& action) const;
   void giveUp(const QString& action);
+  bool isPaying() const { return Till::here().isPaying(*this); }
+  bool isRunning() const { return isPaying() || !asked_.empty(); }
 
  private:
-  struct Running {
-    QString action;
-    HttpRequest request;
-    Waiting wait;
-    Notifier reading;  // listens to the reader
+  struct Asked {
+    QString action, body;
+    Answered answered;
+    AskTerms terms;
+    Waiting wait = {};
+    HttpRequest request = {};
   };
+  using Place = std::list<Asked>::iterator;
+  void post(Place asked);
+  void end(Place asked, const std::optional<QByteArray>& bytes);  // none: the connection failed
+  void askAnew();
 
-  std::list<Running> running_;
-  std::map<QString, qint64> rests_;  // until when nobody means to send the same again
+  Weak<Sprite> screen_;
+  std::list<Asked> asked_;
 };

@@ -58,6 +58,7 @@ struct Room : testing::Test {
     player.money = account.diamonds;
     player.silver = account.gold;
     player.vipLevel = "0";
+    player.vipDays = QString::number(account.vipDays);
   }
 
   void say(const QString& type, const QStringList& values) {

@@ -131,9 +131,10 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
 
   // The clan has paid, though nobody says so: the next price is that of the next grade.
   servers.faults.add("/web/MirbKillGame/UpFamilyGrade.do=garbage*1");
+  clock.advance(400);  // no double tap
   press("ModifyFamilyMemberCountBtnPic");
   press("UpgradeBtnPic");
-  expectMessage(kNoAnswer);
+  expectMessage("Your diamonds and gold have not changed so far.");
   EXPECT_TRUE(waitFor([&] { return sees("/80"); }));
   EXPECT_FALSE(picture("UpgradeBtnPic"));
   press("ModifyFamilyMemberCountBtnPic");
@@ -158,7 +159,7 @@ TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
   clan.raise(family::FamilyEntity::kChangeEvent);
   servers.faults.add("/web/MirbKillGame/*=closed*1");
   press("QDBtnPic");
-  expectMessage(kNoAnswer);
+  expectMessage("No answer from the server.");
   EXPECT_EQ(field()->text(), "Tea at eight.");
   room.startRoomEngine();  // thrown out and back again
   press(kNotice);

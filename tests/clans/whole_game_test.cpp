@@ -156,15 +156,15 @@ TEST_F(InClan, ALostAnswerLeavesNobodyOnTheWrongScreen) {
   openClans("greta", "moonlight5");
   ASSERT_TRUE(comes<FamilyListDiaUI>());
   press("FamilyCreateNormalBtn");
-  const auto found = [&](const char* trouble) {
+  const auto found = [&](const char* trouble, const char* truth) {
     servers.faults.add(QString("/web/MirbKillGame/UserCreateFamilyApply.do=%1*1").arg(trouble));
     layer().raise(ClickFamilyFoundEvent({.familyName = "Out of the Woods", .familyNickname = "Wood"}));
-    EXPECT_TRUE(reads("No answer from the server."));
+    EXPECT_TRUE(reads(truth));
   };
-  found("closed");  // before it was asked
+  found("closed", "Your diamonds and gold have not changed so far.");  // before it was asked
   settle();
   EXPECT_TRUE(sees<CreateFamilyDiaUI>()) << "with all that was typed";
-  found("garbage");  // after that
+  found("garbage", "You have now:");  // after that
   EXPECT_TRUE(comes<ExamineFamilyDiaUI>());
 
   servers.faults.add("/web/MirbKillGame/QuickCreateFamily.do=garbage*1");
@@ -251,6 +251,7 @@ TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
   EXPECT_EQ(diamonds.text(), "0");
 
   // He is called to a game while he gives.
+  clock.advance(2000);  // he has read what became of it
   layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "1"}));
   answerYes();
   clans().familyPane.raise("ClickGoBackBtnEvent");
@@ -338,6 +339,7 @@ TEST_F(InClan, AFoundingEndsWithItsDays) {
   EXPECT_FALSE(founding.members.contains(me().uid));
 
   // It ends just after the player has been told that he is one of its founders.
+  clock.advance(400);  // no double tap
   layer().raise(FamilyApplyRequestEvent({.familyId = QString::number(founding.id)}));
   ASSERT_TRUE(comes<ExamineFamilyDiaUI>());
   clans().familyPane.raise("ClickGoBackBtnEvent");
@@ -405,9 +407,11 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   const struct {
     const char* action;
     std::function<void()> wish;
+    bool isPaid = true;
   } rows[] = {
-      {"GetMyFamilyGoldRoomInfo", [&] { layer().raise("ClickFamilyBankBtnEvent"); }},
-      {"GetMirbFamilyListDetailInfo", [&] { layer().raise(ClickDetailBtnFunEvent({.familyId = "1"})); }},
+      {"GetMyFamilyGoldRoomInfo", [&] { layer().raise("ClickFamilyBankBtnEvent"); }, false},
+      {"GetMirbFamilyListDetailInfo", [&] { layer().raise(ClickDetailBtnFunEvent({.familyId = "1"})); },
+       false},
       {"UserJoinFamilyApply", [&] { layer().raise(FamilyApplyRequestEvent({.familyId = "1"})); }},
       {"UserCreateFamilyApply",
        [&] { layer().raise(ClickFamilyFoundEvent({.familyName = "Name", .familyNickname = "Tag"})); }},
@@ -424,11 +428,12 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
          answerYes();
        }},
   };
-  for (const auto& [action, wish] : rows)
+  for (const auto& [action, wish, isPaid] : rows)
     for (const char* trouble : {"closed", "garbage", "empty"}) {
       ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, trouble)));
       wish();
-      EXPECT_TRUE(reads("No answer from the server.")) << action << ' ' << trouble;
+      EXPECT_TRUE(reads(isPaid ? "No answer from the server." : "No answer from the server."))
+          << action << ' ' << trouble;
       EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
     }
   EXPECT_EQ(me().money, 12798) << "two of the three gifts have reached the clan";

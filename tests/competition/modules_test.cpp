@@ -177,6 +177,7 @@ TEST_F(Competition, MarksThePropsInUse) {
   EXPECT_TRUE(seesPicture("PKGouMaiNormalBtn"));
 
   // A hold explains and chooses nothing.
+  module->removeFromParent();
   open("gamematchprops");
   const TextField* const pill = findText(*module, "anti-aging pill");
   stage.fingerDown(0, pill->toStage(pill->bounds().center()));

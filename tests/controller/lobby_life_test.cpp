@@ -44,8 +44,7 @@ struct LobbyLife : AtGameTable {
   void expectNoAnswer() {
     waitFor([&] { return servers.faults.list().isEmpty(); });
     settle();
-    for (int i = 0; i < 60 && !sees("No answer from the server."); ++i) clock.advance(1000);
-    EXPECT_TRUE(sees("No answer from the server."));
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer from the server."); }));
     EXPECT_TRUE(isIdle());
     clock.advance(5000);
   }

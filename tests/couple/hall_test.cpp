@@ -63,6 +63,7 @@ TEST_F(CoupleHall, BlessingsBringNewRingsUntilTheDiamondsAreGone) {
   EXPECT_TRUE(picture("Ring1BGPic"));
   for (const char* left : {"122/", "23/", "MoneyNotEnoughEvent"}) {
     heard.clear();
+    clock.advance(400);  // no double tap
     give(2);
     EXPECT_TRUE(waitFor([&] { return heard.contains(left); })) << left;
   }
@@ -152,15 +153,16 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
     const char* action;
     std::function<void()> ask;
     std::function<bool()> done;
-    bool isOnBoard;
+    bool isOnBoard, isPaid = false;
   } requests[] = {
       {"LoverGetInfo", [&] { press(kNext); }, [&] { return sees("2/"); }, false},
       {"LoverGetIfreeSongKnown", [&] { press(kBless); }, [&] { return sees("for free"); }, false},
-      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false},
+      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false, true},
       {"MakeFriendsGetInfo", [&] { press(kSingles); }, [&] { return bool(picture(kOnSingles)); }, false},
-      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true},
+      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true,
+       true},
       {"MakeFriendsGmDelete", [&] { last = notices()[0].recordid, press("GmDeleteNormalBtnPic"); },
-       [&] { return notices()[0].recordid != last; }, true},
+       [&] { return notices()[0].recordid != last; }, true, true},
   };
   for (const QString fault : {"silent", "garbage", "empty", "closed", "status:500"}) {
     for (const auto& request : requests) {
@@ -171,7 +173,7 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
-      expectMessage(kNoAnswer);
+      expectMessage(request.isPaid ? "No answer from the server." : kNoAnswer);
       servers.faults.clear();
       if (request.action == QString("LoverGetIfreeSongKnown")) press("CloseBtnPic");
       request.ask();
@@ -190,6 +192,7 @@ TEST_F(CoupleHall, WhatGotNoAnswerShowsAllTheSame) {
   ASSERT_TRUE(waitFor([&] { return sees("for free"); }));
   give(0);
   EXPECT_TRUE(waitFor([&] { return !sees("for free"); }));
+  expectMessage("No answer from the server.");
   press("CloseBtnPic");
   write("Hi");
   EXPECT_TRUE(waitFor([&] { return picture(kOnSingles) && !notices().empty(); }));

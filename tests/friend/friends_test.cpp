@@ -348,7 +348,7 @@ TEST_F(Friends, EveryTroubleEndsInAMessageAndAWayOn) {
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(noAnswer); });
-      if (fault == "empty" && request.action == QString("IgnoreMirbAllMessage")) {
+      if ((fault == "empty" || fault == "garbage") && request.action == QString("IgnoreMirbAllMessage")) {
         settle();
         EXPECT_FALSE(sees(noAnswer)) << "nobody reads that answer";
       } else {

@@ -86,34 +86,30 @@ TEST_F(Claims, AllCanBeClaimedWhileSomethingWaitsAndAPageIsInSight) {
   EXPECT_TRUE(sees("1/3"));
 }
 
-TEST_F(Claims, HoldUpEverythingButTheWayOut) {
+TEST_F(Claims, HoldUpOnlyOneAnother) {
   open();
   servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=late:400*1");
   claim();
   closeMail();
-  for (const QString& way : {kNext, kDelete, kClaimAll}) {
-    tap(button(way));
-    expectMessage(kBusy);
-  }
-  tap(*mails().children().at(1));
+  clock.advance(1000);
+  tap(button(kClaimAll));
   expectMessage(kBusy);
-  EXPECT_FALSE(letter());
-  EXPECT_EQ(mails().page(), 1);
-  EXPECT_TRUE(heard.isEmpty());
+  readMail(0);
+  EXPECT_TRUE(letter());
+  closeMail();
+  tap(button(kNext));
+  EXPECT_TRUE(waitFor([&] { return mails().page() == 2; }));
+  EXPECT_TRUE(heard.isEmpty()) << "all that while it was on its way";
 
   bool isClosed = false;
   box->listen(FeatureModule::kClose, &player, [&] { isClosed = true; });
   tap(button("GameLobbyReturnBtn"));
   EXPECT_TRUE(isClosed);
   layer.remove(*box);
-  EXPECT_TRUE(waitFor([&] { return !heard.isEmpty(); })) << "a closed box is heard all the same";
-
-  servers.faults.add("/web/MirbKillGame/GetMirbMailGoods.do=silent*1");
+  EXPECT_TRUE(waitFor([&] { return heard.filter("MirbKillText").size() == 2; }))
+      << "a closed box is heard all the same";
   open();
-  claim();
-  open();
-  claim();
-  expectMessage("Attachment received.");
+  EXPECT_EQ(goodsMarks(), 0) << "what waited was claimed, too";
 }
 
 TEST_F(Claims, OneWithoutAnAnswerShowsWhatHasComeOfIt) {
@@ -124,6 +120,7 @@ TEST_F(Claims, OneWithoutAnAnswerShowsWhatHasComeOfIt) {
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 5; }));
   EXPECT_TRUE(isDead(kClaimDead));
   closeMail();
+  clock.advance(2000);  // until he has read that no answer came
   servers.faults.add("/web/MirbKillGame/GetMirbMoreMailGoods.do=garbage*1");
   tap(button(kClaimAll));
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 0; }));
@@ -168,6 +165,7 @@ TEST_F(Claims, EveryTroubleEndsInAMessageAndAWayOn) {
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
       expectMessage(kNoAnswer);
       servers.faults.clear();
+      rest();
       EXPECT_EQ(mails().items[0].id, before);
       EXPECT_TRUE(findPart<gamemail::MailInfoUI>(*box)) << "the last page is back";
       openWithNewMails();
@@ -252,6 +250,7 @@ TEST_F(Claims, HostileAnswers) {
     }
     tap(button(kDelete));
     settle();
+    clock.advance(400);  // or the next tap would be the second half of a double one
   }
   server.answer = LoopbackServer::page(
       "<r><MailInfo><pageCount>1</pageCount><pageCount>2</pageCount><currentPage>1</currentPage></MailInfo>"

@@ -5,6 +5,7 @@
 #include "Playing.h"
 #include "Screenshot.h"
 #include "gamepet/MainCDC.h"
+#include "platform/core/Http.h"
 #include "server/Pets.h"
 
 struct PetLobby : Playing {
@@ -40,8 +41,15 @@ struct PetLobby : Playing {
     reads(words);
     clock.advance(5000);  // until it has left
   }
+  // After an answer got lost: until he has read what became of it, and the lobby shows it.
+  void learns() {
+    reads("No answer from the server.");
+    EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
+    clock.advance(5000);
+  }
   void confirm(const QString& question) {
     reads(question);
+    clock.advance(400);  // nobody reads faster
     tap(*findPicture(get<CommonAskForm>(), "ConfirmFormQDBtnPic")->parent());
   }
 

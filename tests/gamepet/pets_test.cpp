@@ -31,12 +31,16 @@ TEST_F(Pets, LiveSideBySideInFiveStates) {
 
 TEST_F(Pets, AreFedWithWhatThePlayerHasAndWithWhatHeBuys) {
   enter("victor");
-  pet(1).needs = {"1_1", "2_4", "3_5"};
+  pet(1).needs = {"1_1", "2_4", "3_1"};
   leave();
   open();
   const int health = pet(1).health, gold = account().gold, diamonds = account().diamonds;
   useProp(1, 1);  // he has three
   becomes([&] { return pet(1).health == health + 1; });
+  EXPECT_EQ(house().props["1_1"], 2);
+  clock.advance(400);
+  useProp(1, 1);  // it has had enough
+  readsMessage("Unable to use prop in current state");
   EXPECT_EQ(house().props["1_1"], 2);
   useProp(2, 4);
   confirm("Whether spend 20 diamonds to use Color Stone Soap prop or not?");
@@ -52,6 +56,25 @@ TEST_F(Pets, AreFedWithWhatThePlayerHasAndWithWhatHeBuys) {
   choose(4);
   useProp(1, 1);
   readsMessage("Unable to use props for pets in this pet state.");
+}
+
+TEST_F(Pets, AreFedAsQuicklyAsThePlayerTaps) {
+  enter("victor");
+  for (Pet& pet : house().pets) {
+    pet.state = Pet::Idle;
+    pet.health = 50;
+    pet.needs = QStringList("1_1");
+  }
+  leave();
+  open();
+  const int gold = account().gold;
+  for (int nest = 1; nest <= 5; ++nest) {
+    choose(nest);
+    useProp(1, 1);
+  }
+  becomes([&] { return std::ranges::count(house().pets, 51, &Pet::health) == 5; });
+  EXPECT_EQ(account().gold, gold - 200) << "he had three";
+  EXPECT_FALSE(sees<MessageTextUI>()) << "and reads no words about it";
 }
 
 TEST_F(Pets, HatchAtOnceForDiamonds) {
@@ -194,20 +217,24 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   addPet(servers.world, house(), 3);
   leave();
   open();
-  for (const int nest : {1, 2}) {  // one sleep is free
+  for (const int nest : {1, 2}) {
     choose(nest);
     happens(Event("ClickSleepBtnEvent"));
   }
-  becomes([&] { return pet(1).state == Pet::Sleeping; });
+  reads("Whether spend 100 diamonds to make pets go to sleep or not?");  // one sleep is free
+  EXPECT_EQ(pet(1).state, Pet::Sleeping);
+  EXPECT_EQ(pet(2).state, Pet::Idle);
   house().props = {{"1_2", 1}};
   pet(1).state = Pet::Idle;
+  pet(1).needs = pet(2).needs = QStringList("1_2");
   leave();
   open();
-  for (const int nest : {1, 2}) {  // he has one mushroom
+  for (const int nest : {1, 2}) {
     choose(nest);
     useProp(1, 2);
   }
-  becomes([&] { return house().props["1_2"] == 0; });
+  reads("Whether spend 20 diamonds to use Mushroom prop or not?");  // he had one
+  EXPECT_EQ(house().props["1_2"], 0);
   EXPECT_EQ(account().diamonds, diamonds);
 }
 
@@ -218,15 +245,16 @@ TEST_F(Pets, GetEveryPropWhosePriceWasConfirmed) {
     useProp(1, number);
     confirm("Whether spend 20 diamonds");
   };
+  pet(1).needs = {"1_2", "1_3", "1_5"};
   servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
   for (const int number : {2, 3, 5}) buy(number);
   becomes([&] { return account().diamonds == diamonds - 60; });
 
+  pet(1).needs = {"1_2", "1_3"};
   servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
   for (const int number : {2, 3}) buy(number);
   leave();
-  settle(400);
-  EXPECT_EQ(account().diamonds, diamonds - 80) << "he is there no more";
+  becomes([&] { return account().diamonds == diamonds - 100; });
 }
 
 TEST_F(Pets, ThatAreDeadAskForNothing) {
@@ -264,15 +292,38 @@ TEST_F(Pets, AreMissedInAnEmptyNest) {
 // Whoever leaves before the answer and comes back finds what he has bought, and no more.
 TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
   enter("lena");
-  servers.faults.add(kWeb + "UserOpenPetNest.do=late:300*1");
-  happens(Event("UserOpenPetNestEvent"));
-  confirm("10000 gold");
-  EXPECT_TRUE(waitFor([&] { return house().nests == 2; }));
-  leave();
-  open();
-  settle(500);
+  const auto comesBackEarly = [&](const char* action, const std::function<void()>& wish,
+                                  const std::function<bool()>& isDone) {
+    servers.faults.add(kWeb + action + ".do=late:300*1");
+    wish();
+    EXPECT_TRUE(waitFor(isDone)) << action;
+    leave();
+    open();
+    EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
+    settle();
+  };
+  comesBackEarly(
+      "UserOpenPetNest",
+      [&] {
+        happens(Event("UserOpenPetNestEvent"));
+        confirm("10000 gold");
+      },
+      [&] { return house().nests == 2; });
   happens(Event("UserOpenPetNestEvent"));
   reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+
+  const auto inShop = [&](const Event& wish) {
+    return [&] { openScreen<gamepet::PetShopUI>("ClickShopBtnEvent").raise(wish); };
+  };
+  house().eggs = {{1, 1}};
+  comesBackEarly("UserBuyPetEggInfo", inShop(gamepet::BuyPetEggEvent({.petId = 1})),
+                 [&] { return house().eggs[1] == 2; });
+  EXPECT_TRUE(findText(lobby().left, "2"));
+  comesBackEarly("UserHatchPet", inShop(gamepet::HatchPetEvent({.petId = 1})),
+                 [&] { return house().eggs[1] == 1; });
+  EXPECT_TRUE(findText(lobby().left, "1"));
+  choose(2);
+  EXPECT_TRUE(findPicture(lobby(), "CountdownBGPic")) << "it hatches";
 }
 
 // The servers may have done what they did not answer.
@@ -281,29 +332,32 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   const auto waits = [&] { return findPicture(lobby(), "CountdownBGPic") != nullptr; };
   servers.faults.add(kWeb + "UserPetSleep.do=garbage*1");
   happens(Event("ClickSleepBtnEvent"));
-  reads("Try Again Later");
-  EXPECT_TRUE(waitFor(waits));
+  learns();
+  EXPECT_TRUE(waits());
   servers.faults.add(kWeb + "UserPetWakeUp.do=status:500*1");
   touchPet(pet(1), 480);
   confirm("Whether cancel the sleep or not?");
-  EXPECT_TRUE(waitFor([&] { return !waits(); }));
+  learns();
+  EXPECT_FALSE(waits());
 
   choose(2);
   const int diamonds = account().diamonds;
   servers.faults.add(kWeb + "UserPetFuhuo.do=empty*1");
   happens(Event("ClickGaoyaoBtnEvent"));
   confirm("Whether spend 220 diamonds to revive pet or not?");
-  EXPECT_TRUE(waitFor([&] { return !sees("Veterinary Angel"); }));
+  learns();
+  EXPECT_FALSE(sees("Veterinary Angel"));
   EXPECT_EQ(account().diamonds, diamonds - 220);
-  becomes([&] { return pet(2).health == 100; });
+  EXPECT_EQ(pet(2).health, 100);
+  EXPECT_TRUE(balancesAgree());
 
   // While the lobby asks how they are, one more goes to sleep.
-  clock.advance(2000);  // he has read that the first sleep got no answer
-  servers.faults.add(kWeb + "UserPetJinhua.do=garbage*1");
-  servers.faults.add(kWeb + "GetLobbyPetInfo.do=late:300*1");
   choose(1);
   happens(Event("ClickUpFullMCEvent"));
-  EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+  becomes([&] { return pet(1).state == Pet::Evolving; });
+  servers.faults.add(kWeb + "GetLobbyPetInfo.do=late:300*1");
+  touchPet(pet(1));
+  reads("Time isn't up");
   choose(2);
   happens(Event("ClickSleepBtnEvent"));
   confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
@@ -314,18 +368,79 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   EXPECT_TRUE(waitFor(waits)) << "it evolves";
 }
 
+// Until then he does not know what the next one costs.
+TEST_F(Pets, CostNothingWhileTheLobbyDoesNotKnowThem) {
+  enter("lena");
+  const int gold = account().gold, diamonds = account().diamonds;
+  servers.faults.add(kWeb + "UserOpenPetNest.do=garbage*1");
+  servers.faults.add(kWeb + "GetLobbyPetInfo.do=status:500*1");
+  happens(Event("UserOpenPetNestEvent"));
+  confirm("10000 gold");
+  learns();
+  happens(Event("UserOpenPetNestEvent"));
+  readsMessage("Try Again Later");
+  EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
+  happens(Event("UserOpenPetNestEvent"));
+  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+  EXPECT_EQ(account().gold, gold - 10000);
+  EXPECT_EQ(account().diamonds, diamonds);
+}
+
 // Whoever tried again would put it back, and lose what he has paid.
 TEST_F(Pets, ComeAlongThoughTheAnswerGotLost) {
   enter("victor");
-  auto& card = openScreen<PetCard>("ClickPetFigureEvent");
-  const auto isTicked = [&] { return findPicture(card, "CarrySeletedPic") != nullptr; };
-  EXPECT_FALSE(isTicked());
-  servers.faults.add(kWeb + "UserChangeHoldPet.do=garbage*1");
-  card.sendUserChangeHoldPet();
-  reads("Fail to Operate");
-  EXPECT_TRUE(waitFor(isTicked));
-  EXPECT_TRUE(pet(1).isCarried);
-  EXPECT_TRUE(seat().myUserEntity.getUserFigureStr().contains("Pet_3_"));
+  account().charm = 0;
+  pet(2).health = 100;
+  for (const int nest : {1, 2}) {
+    pet(nest).species = 12;
+    pet(nest).colour = nest;
+    leave();
+    open();
+    choose(nest);
+    auto& card = openScreen<PetCard>("ClickPetFigureEvent");
+    const int diamonds = account().diamonds;
+    servers.faults.add(kWeb + "UserChangeHoldPet.do=garbage*1");
+    tap(*findPicture(card, "CarryPic")->parent());
+    confirm("you must pay 40 diamonds to carry");
+    const bool isThere = nest == 1;
+    if (!isThere) leave();
+    learns();
+    EXPECT_EQ(isThere, findPicture(stage.root, "CarrySeletedPic") != nullptr);
+    clock.advance(60'000);  // whatever else is looked up
+    settle();
+    const QString carried = QString("Pet_12_%1,").arg(nest);
+    EXPECT_TRUE(seat().myUserEntity.getUserFigureStr().contains(carried));
+    EXPECT_TRUE(account().figure.contains(carried));
+    EXPECT_EQ(account().diamonds, diamonds - 40);
+    EXPECT_TRUE(balancesAgree());
+  }
+}
+
+TEST_F(Pets, AreRefusedInWords) {
+  enter("victor");
+  LoopbackServer server;
+  server.answer = LoopbackServer::page("<root><buyRes>0</buyRes></root>");
+  auto& shop = openScreen<gamepet::PetShopUI>("ClickShopBtnEvent");
+  seat().myUserEntity.url = server.url("");
+  shop.raise(gamepet::BuyPetEggEvent({.petId = 1}));
+  reads("No answer from the server.");
+}
+
+// The lobby is loaded anew below its card.
+TEST_F(Pets, KeepTheNameThatIsBeingTyped) {
+  enter("lena");
+  InputField& name = *findPart<InputField>(openScreen<PetCard>("ClickPetFigureEvent"));
+  tap(name);
+  name.setText("Pepp");
+  Till::here().lookUp();
+  clock.advance(1000);
+  EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
+  settle();
+  EXPECT_EQ(name.text(), "Pepp");
+  EXPECT_TRUE(name.hasFocus()) << "he types on";
+  leave();
+  open();
+  EXPECT_EQ(findPart<InputField>(openScreen<PetCard>("ClickPetFigureEvent"))->text(), "Salsa");
 }
 
 TEST_F(Pets, LeaveThePlayersSideThoughTheAnswerGotLost) {
@@ -374,8 +489,8 @@ TEST_F(Pets, OfAPoorPlayerAreToldWhatIsMissing) {
   look("pet-oskar");
   useProp(1, 1);
   readsMessage("Gold Shortage");
-  useProp(1, 2);
-  confirm("Whether spend 20 diamonds to use Mushroom prop or not?");
+  useProp(2, 3);
+  confirm("Whether spend 20 diamonds to use Fishbone prop or not?");
   readsMessage("Diamonds Shortage");
   happens(Event("UserOpenPetNestEvent"));
   confirm("10000 gold");
@@ -411,12 +526,13 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
   // Whatever fails, he reads why, and may try again.
   servers.faults.add(kWeb + "UserBuyPetProp.do=garbage*1");
   useProp(1, 1);
-  readsMessage("Try Again Later");
+  learns();
+  pet(1).needs = {"1_1"};
   servers.faults.add(kWeb + "UserBuyPetProp.do=silent*1");
   useProp(1, 1);
   EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
   clock.advance(30'000);
-  readsMessage("Try Again Later");
+  learns();
   pet(1).needs = {"1_1"};
   const int health = pet(1).health;  // the servers may have counted what they did not answer
   useProp(1, 1);
@@ -516,8 +632,8 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   goesOnTo("2_2");
   servers.faults.add(kWeb + "UserSpeedUpHatchPet.do=garbage*1");
   touchPet(pet(1), 30);  // free, without a question
-  EXPECT_TRUE(waitFor([&] { return !findPicture(lobby(), "CountdownBGPic"); }))
-      << "though the answer got lost";
+  learns();
+  EXPECT_FALSE(findPicture(lobby(), "CountdownBGPic")) << "though the answer got lost";
   EXPECT_FALSE(findPicture(lobby(), "Guide2_2Pic"));
   EXPECT_TRUE(findPart<gamepet::SeenClip>(lobby().guide)) << "the finger points at the egg";
   look("pet-guide-cracked");
@@ -557,6 +673,13 @@ TEST_F(Pets, KeepNoScreenOpenForTheNextVisit) {
   open();
   settle(400);
   EXPECT_FALSE(sees<gamepet::PetTujianUI>());
+  EXPECT_FALSE(sees<gamepet::PetShopUI>());
+
+  pet(1).needs = QStringList("1_1");  // what is paid meanwhile makes the shop ask again for its eggs
+  servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
+  useProp(1, 1);
+  openScreen<gamepet::PetShopUI>("ClickShopBtnEvent").raise("CloseBtnEvent");
+  settle(400);
   EXPECT_FALSE(sees<gamepet::PetShopUI>());
 }
 

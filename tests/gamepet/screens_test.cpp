@@ -34,15 +34,15 @@ struct Screens : PetLobby {
     happens(Event(event));
     EXPECT_TRUE(waitFor([&] { return sees<Screen>(); })) << qPrintable(event);
   }
-  // Each touch asks the servers anew, and each time he reads that it did not work. They may have done it all
-  // the same: then his screen shows that soon after, and there is nothing to touch a second time.
-  void fails(const char* action, const std::function<void()>& touch,
+  // Each touch asks the servers anew, and each time he reads that it did not work. They have done it all the
+  // same: then his screen shows that, and there is nothing to touch a second time.
+  void fails(const QString& action, const std::function<void()>& touch,
              std::initializer_list<const char*> faults = {"status:500", "garbage"}) {
     for (const char* fault : faults) {
-      SCOPED_TRACE(std::string(action) + '=' + fault);
+      SCOPED_TRACE(qPrintable(action + '=' + fault));
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, fault));
       touch();
-      readsMessage("Try Again Later");
+      action.startsWith("Get") ? readsMessage("Try Again Later") : learns();
       EXPECT_TRUE(servers.faults.list().isEmpty());
     }
   }
@@ -62,9 +62,11 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   fails("GetUserAllPetEggInfo", [&] { happens(Event("ClickShopBtnEvent")); });
   openBy<PetShopUI>("ClickShopBtnEvent");
   pressCell<PetShopCellUI>(2);
-  fails("UserBuyPetEggInfo", [&] { press<PetShopUI>("BuyBtnPic"); });
+  fails("UserBuyPetEggInfo", [&] { press<PetShopUI>("BuyBtnPic"); }, {"status:500"});
+  EXPECT_TRUE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "the egg is his";
   pressCell<PetShopCellUI>(0);
-  fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); });
+  fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); }, {"garbage"});
+  EXPECT_FALSE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "it hatches";
   press<PetShopUI>("MsgCloseBtnPic");
 
   fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
@@ -75,12 +77,11 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
           confirmAny();
         },
         {"garbage"});
-  EXPECT_TRUE(waitFor([&] { return !findPicture(get<PetJiyangUI>(), "JiYangUnlockPic"); }))
-      << "on the next page";
+  EXPECT_FALSE(findPicture(get<PetJiyangUI>(), "JiYangUnlockPic")) << "on the next page";
   house().pets.pop_back();  // what has hatched
   pressCell<PetJiyangCellUI>(3);
   fails("UserReceiveFreezePet", [&] { press<PetJiyangUI>("JiYangJieChuNormalBtn"); }, {"garbage"});
-  EXPECT_TRUE(waitFor([&] { return sees("3/30"); }));
+  EXPECT_TRUE(sees("3/30"));
   press<PetJiyangUI>("MsgCloseBtnPic");
 
   openBy<PetChangeColorUI>("ClickChangecolorBtnEvent");
@@ -92,10 +93,10 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
           confirmAny();
         },
         {"garbage"});
-  EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"); }));
+  EXPECT_TRUE(findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"));
   EXPECT_EQ(account().diamonds, diamonds - 30) << "paid once: only the answers were lost";
   fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); }, {"garbage"});
-  EXPECT_TRUE(waitFor([&] { return findPicture(get<PetChangeColorUI>(), "Color5BtnPic"); }));
+  EXPECT_TRUE(findPicture(get<PetChangeColorUI>(), "Color5BtnPic"));
   EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
   press<PetChangeColorUI>("MsgCloseBtnPic");
 

@@ -24,6 +24,7 @@ struct Card : testing::Test {
     signIn("victor", "moonlight2");
     stage.root.add(layer);
     layer.add(card);
+    card.listen(FeatureModule::kClose, &player, [this] { layer.remove(card); });
     card.listen(&player, [this](const ChangeNicknameEvent& event) {
       heard << QString("%1 is %2").arg(event.userpetid).arg(event.nickname);
     });
@@ -43,6 +44,7 @@ struct Card : testing::Test {
   PetHouse& house() { return petsOf(servers.world, account()); }
 
   void open(const Pet& pet) {
+    layer.add(card);
     const Pet* const paid = house().carried();
     card.showOwnPet({.userpetid = pet.id,
                      .petid = pet.species,
@@ -146,6 +148,11 @@ TEST_F(Card, KeepsANameThatTheServerTakesWithoutRepeatingIt) {
   expectMessage("Succeed to Modify!");
   EXPECT_EQ(heard, QStringList{QString("%1 is biscuit").arg(house().pets[0].id)});
   EXPECT_EQ(findPart<InputField>(card)->text(), "biscuit");
+  for (const char* wordless : {"", "9"}) {
+    server.answer = LoopbackServer::page(QByteArray("<r><message>") + wordless + "</message></r>");
+    rename("moony");
+    expectMessage("No answer from the server.");
+  }
 }
 
 TEST_F(Card, TakesNamesOfTenBytes) {
@@ -222,8 +229,11 @@ TEST_F(Card, TellsWhyAPetStaysAtHome) {
   servers.faults.add("/web/MirbKillGame/UserChangeHoldPet.do=garbage*1");
   press("CarryPic");
   card.sendUserChangeHoldPet();
-  expectMessage("Fail to Operate");
+  expectMessage("No answer from the server.");
   EXPECT_TRUE(heard.isEmpty());
+  EXPECT_FALSE(findPicture(card, "CarryPic")) << "a second touch would undo what the first may have done";
+  open(*sleeper);
+  EXPECT_TRUE(findPicture(card, "CarryPic"));
 }
 
 TEST_F(Card, ShowsThePlayerWithThePetWhileItIsHeld) {

@@ -176,8 +176,6 @@ TEST_F(Profiles, ATitleWhoseAnswerWasLostIsFoundOut) {
     servers.faults.add("/web/MirbKillGame/" + action + ".do=truncated*1");
     for (const QString& button : buttons) press(button);
     expectMessage(kNoAnswer);
-    EXPECT_NE(seat().myUserEntity.title, account("victor").title);
-    openPage();
     EXPECT_EQ(seat().myUserEntity.title, account("victor").title);
     seat().myUserEntity.raise(UserEntity::kFigureChangeEvent);  // other clothes
     EXPECT_TRUE(findText(page(), account("victor").title));
@@ -370,12 +368,16 @@ TEST_F(Profiles, EveryTroubleEndsInAMessageAndAWayOn) {
     findPart<InputField>(get<RenameUI>())->setText("Luna");
     confirm();
     expectNoAnswer(" to a name");
-    press("CloseBtnPic");
+    const bool isDone = kind == "garbage";  // and the dialog has done its work
+    EXPECT_EQ(sees<RenameUI>(), !isDone);
+    if (!isDone) press("CloseBtnPic");
     press("ChengHaoSelNormalPic");
     press("ChengHaoTypeRoleBtnPic");
     press("ChengHaoNormalPic");
     press("ChengHaoRepBtn");
     expectNoAnswer(" to a title");
+    EXPECT_EQ(sees<ChengHaoInfoUI>(), !isDone);
+    if (isDone) press("ChengHaoSelNormalPic");
     press("ChengHaoDelBtn");
     confirm();
     expectNoAnswer(" to no title");

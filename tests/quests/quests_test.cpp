@@ -134,7 +134,10 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
 
     servers.faults.add(kReward + '=' + fault);
     tap(*findPicture(*board, kClaim)->parent());
-    expectNoAnswer();
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
+    expectMessage("Your diamonds and gold have not changed so far.");
+    servers.faults.clear();
+    awaitList();
     pick("Good morning");
     EXPECT_TRUE(canClaim());
     tap(*findPicture(*board, "GameLobbyReturnBtn")->parent());
@@ -145,7 +148,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
   pick("Good morning");
   servers.faults.add(kReward + "=garbage*1");
   press(kClaim);
-  EXPECT_TRUE(waitFor([&] { return sees("No answer came, but you have now:"); }));
+  EXPECT_TRUE(waitFor([&] { return sees("You have now:"); }));
   EXPECT_EQ(seat().myUserEntity.silver, account().gold);
   awaitList();
   pick("Good morning");
@@ -180,21 +183,26 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   tap(*findPicture(*board, kClaim)->parent());
   chooseTab("ChengZhang");
   pick("Win three games");
-  tap(*findPicture(*board, kClaim)->parent());
-  expectMessage("Your last reward is still on its way.");
-  ASSERT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
   clock.advance(1000);
-  EXPECT_TRUE(findText(get<task::GetRewardUI>(), "100")) << "of the claimed quest";
-  EXPECT_EQ(names().size(), 6);
-  press("Guanbi_NormalPic");
+  tap(*findPicture(*board, kClaim)->parent());
+  expectMessage("Your last request is still on its way.");
+  for (const char* amount : {"100", "30"}) {  // of one quest after the other
+    ASSERT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
+    clock.advance(1000);
+    EXPECT_TRUE(findText(get<task::GetRewardUI>(), amount)) << amount;
+    press("Guanbi_NormalPic");
+    clock.advance(1);
+  }
+  EXPECT_TRUE(waitFor([&] { return !canClaim(); }));
 
   // The next one shows only its own goods, even after a claim that ended behind the closed board.
-  pick("Win three games");
+  countDeed(servers.world, account(), Deed::BuyVip);
+  chooseTab("Huodong");
+  pick("Become a VIP");
   servers.faults.add(kReward + "=late:1000*1");
-  const double diamonds = seat().myUserEntity.money;
   tap(*findPicture(*board, kClaim)->parent());
   tap(*findPicture(*board, "GameLobbyReturnBtn")->parent());
-  ASSERT_TRUE(waitFor([&] { return seat().myUserEntity.money > diamonds; }));
+  ASSERT_TRUE(waitFor([&] { return seat().myUserEntity.silver == account().gold; }));
   open(Event("ClickTaskBtnEvent"));
   EXPECT_FALSE(sees<task::GetRewardUI>());
 }

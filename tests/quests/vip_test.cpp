@@ -80,14 +80,20 @@ TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
   expectOpen();
 }
 
-TEST_F(VipDays, AreBoughtOnceAtATime) {
+TEST_F(VipDays, AreBoughtOneAfterTheOtherAndNoneTwice) {
   openShop(5000);
   servers.faults.add(kAction + "=late:300*1");
   buy(kMonth);
-  buy(kQuarter);
-  expectMessage("Your last purchase is still on its way.");
-  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 4600; }));
-  EXPECT_EQ(account().diamonds, 4600);
+  buy(kMonth);
+  clock.advance(1000);
+  for (int i = 0; i < 2; ++i) {
+    buy(kQuarter);
+    expectMessage("Your last request is still on its way.");
+  }
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 3640; }));
+  settle();
+  EXPECT_EQ(account().diamonds, 3640);
+  EXPECT_EQ(seat().myUserEntity.vipDays, "120");
 }
 
 TEST_F(VipDays, AreThereThoughNoAnswerCame) {
@@ -95,10 +101,29 @@ TEST_F(VipDays, AreThereThoughNoAnswerCame) {
   servers.faults.add(kAction + "=garbage*1");
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
   buy(kMonth);
-  expectMessage("No answer from the server.");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer came, but you have now:"); }));
+  expectMessage("Finding out what became of your last request...");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have now:"); }));
   EXPECT_EQ(seat().myUserEntity.money, 600);
   EXPECT_EQ(seat().myUserEntity.vipDays, "30");
+}
+
+TEST_F(VipDays, ArePaidOnceWhateverIsConfirmedBeforeThePlayerKnows) {
+  openShop(5000);
+  servers.faults.add(kAction + "=garbage*1");
+  servers.faults.add("/web/GetUserMirbGameInfo.do=status:500");
+  for (int i = 0; i < 2; ++i) {
+    buy(kMonth);
+    expectMessage("Finding out what became of your last request...");
+  }
+  servers.faults.clear();
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have now:"); }));
+  buy(kMonth);  // before he can have read that
+  settle();
+  EXPECT_EQ(account().diamonds, 4600);
+  EXPECT_EQ(seat().myUserEntity.money, 4600);
+  clock.advance(2000);
+  buy(kMonth);
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 4200; })) << "that is another wish";
 }
 
 TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {

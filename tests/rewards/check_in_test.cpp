@@ -92,6 +92,7 @@ TEST_F(CheckIn, MakesUpDaysUntilTheDiamondsAreGone) {
     EXPECT_TRUE(sees("Recheck requires 6 diamonds."));
     press("ConfirmFormQDBtnPic");
     ASSERT_TRUE(waitFor([&] { return isSigned(missed); }));
+    clock.advance(400);  // or the next one would be the second half of a double tap
   }
   expectCounts("04", "12");
   EXPECT_EQ(heard, QStringList({"9/", "3/"}));

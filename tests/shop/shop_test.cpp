@@ -200,7 +200,7 @@ TEST_F(Shopping, TheBagSavesWhatHasChanged) {
   EXPECT_TRUE(isChanged);
   EXPECT_FALSE(account().figure.contains("HairAcss"));
   EXPECT_TRUE(account().figure.contains("Hair_1_26,"));
-  EXPECT_TRUE(account().figure.endsWith("suitid_0"));
+  EXPECT_TRUE(account().figure.endsWith("suitid_0,"));
 
   press("ShopTaoZhuangPic");
   tap(*findText(*ui, "Witch")->parent());
@@ -246,12 +246,6 @@ TEST_F(Shopping, EveryTroubleEndsInAMessageAndAWayOn) {
        [&] { tap(button("NextPageBtnPic")); }, "2/2"},
       {"GetShopOneSuitClothingInfoByMobile", kShop, [&] { press("ShopTaoZhuangPic"); },
        [&] { tap(*findPart<DJSCSuitInfoCellUI>(*ui)); }, "Permanent"},
-      {"UpdateMirbKillTextUserXingXiang", kBag,
-       [&] {
-         touch("HairAcss", 6);
-         touch("HairAcss", 6);
-       },
-       [&] { tap(button("SaveFigureBtn")); }, "Saved."},
   };
   const QString figure = account().figure;
   for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"})
@@ -274,41 +268,44 @@ TEST_F(Shopping, EveryTroubleEndsInAMessageAndAWayOn) {
     }
 }
 
-// The server may have sold it or not: nobody pays twice, and everybody sees what he has.
-TEST_F(Shopping, AfterALostAnswerTheShopLooksWhatThePlayerHas) {
-  const QString kProfile = kAction.arg("GetMirbKillTextPersonalInfo", "status:500");
-  open(kShop);
-  press("ShopYiFuPic");
-  int price = 17;
-  for (const QString fault : {"silent", "garbage", "truncated", "empty", "closed", "status:500"}) {
-    SCOPED_TRACE(qPrintable(fault));
-    touch("UpperCos", 4);
-    EXPECT_EQ(costs(), QString("0 %1").arg(price));
-    servers.faults.add(kAction.arg("ShopBuyGoods", fault));
-    servers.faults.add(kProfile + "*1");
-    press("ShopCartBtnPic");
-    tap(button("ShopBuyBtn"));
-    tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
-    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("Disconnected"); });
-    expectMessage("Disconnected");
-    EXPECT_TRUE(waitFor([&] { return !servers.faults.list().join(' ').contains("PersonalInfo"); }));
-    rest();
-    servers.faults.clear();
-    EXPECT_EQ(costs(), "0 0");
-
-    touch("UpperCos", 5);
-    servers.faults.add(kProfile + "*1");
-    press("ShopCartBtnPic");
-    expectMessage("Disconnected");
-    EXPECT_FALSE(findPart<DJSCGoodsCartUI>(*ui)) << "nothing is sold yet";
-    press("ShopCartBtnPic");
-    EXPECT_TRUE(findPart<DJSCGoodsCartUI>(*ui));
+// The server may have done it or not: nobody pays twice, and everybody sees what he has.
+TEST_F(Shopping, AfterALostAnswerThePlayerKnowsWhatHeHasBeforeHePaysAgain) {
+  const auto lose = [&](const QString& action, const QString& fault, const std::function<void()>& ask) {
+    servers.faults.add(kAction.arg(action, fault + "*1"));
+    servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");
+    ask();
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer from the server."); }));
+    clock.advance(5000);
     EXPECT_EQ(player.money, account().diamonds);
-    EXPECT_EQ(player.getUserFigureStr().contains("UpperCos_4_"), account().diamonds < 320);
-    press("ShopCancelBtn");
-    press("ShopResetBtn");
+  };
+  const QString figure = account().figure;
+  const std::pair<const char*, bool> faults[] = {{"silent", false}, {"closed", false}, {"garbage", true}};
+  for (const auto& [fault, isDone] : faults) {
+    SCOPED_TRACE(fault);
+    open(kShop);
+    press("ShopYiFuPic");
+    touch("UpperCos", 4);
+    lose("ShopBuyGoods", fault, [&] {
+      press("ShopCartBtnPic");
+      tap(button("ShopBuyBtn"));
+      tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
+    });
+    EXPECT_EQ(costs(), isDone ? "0 0" : "0 17");
+    EXPECT_EQ(player.getUserFigureStr().contains("UpperCos_4_"), isDone);
+    EXPECT_EQ(account().diamonds, isDone ? 303 : 320);
+
+    account().figure = figure;
+    signIn("lena", "moonlight1");
+    open(kBag);
+    for (int i = 0; i < 2; ++i) touch("HairAcss", 6);
+    const QString tried = worn();
+    lose("UpdateMirbKillTextUserXingXiang", fault, [&] { tap(button("SaveFigureBtn")); });
+    EXPECT_EQ(worn(), tried) << "he need not choose it again";
+    tap(button("SaveFigureBtn"));
+    EXPECT_TRUE(waitFor([&] { return sees(isDone ? "Character Not Changed" : "Saved."); }));
+    clock.advance(5000);
   }
-  EXPECT_LT(account().diamonds, 320);
 }
 
 TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {

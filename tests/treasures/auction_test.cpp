@@ -16,7 +16,7 @@ struct Auction : AtModule<MainCDC> {
   }
   void openHall() {
     open();
-    EXPECT_TRUE(waitFor([&] { return sees("NO.1"); }));
+    EXPECT_TRUE(waitFor([&] { return sees("NO.1") && module.mayEnd(); }));
     settle();
   }
   void openTreasures() {
@@ -195,6 +195,7 @@ TEST_F(Auction, WhatGotNoAnswerShowsInTheList) {
   press("BidBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(0), "MyPriceIcoPic"); }));
   EXPECT_TRUE(bidding() && sees("140")) << "the next bid";
+  clock.advance(3000);  // he has read what became of the first
   openTreasures();
   buy(2);
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(2), "SoldOutIcoPic"); }));

@@ -181,15 +181,15 @@ TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
   buy("BuyMoreSilverBtnPic");
   buy("BuyLessSilverBtnPic");
   ASSERT_TRUE(waitFor([&] { return reveal(); }));
-  EXPECT_EQ(reveal()->chests().size(), 1u);
+  EXPECT_EQ(reveal()->chests().size(), 11u);
   ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
-  EXPECT_EQ(reveal()->chests().size(), 1u);
-  ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
-  press("RewardConfirmBtnPic");
-  ASSERT_TRUE(reveal());
   EXPECT_EQ(reveal()->chests().size(), 11u);
   ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
   press("SkipBtnPic");
+  press("RewardConfirmBtnPic");
+  ASSERT_TRUE(reveal());
+  EXPECT_EQ(reveal()->chests().size(), 1u);
+  ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
   press("RewardConfirmBtnPic");
   EXPECT_FALSE(reveal());
 }

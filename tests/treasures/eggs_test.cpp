@@ -223,6 +223,7 @@ TEST_F(Eggs, OddAnswers) {
   press("ChouShiCiBtnPic");
   EXPECT_TRUE(waitFor([&] { return heard.last() == "MoneyNotEnoughEvent"; }));
   answer("<flg>7</flg>");
+  clock.advance(400);  // no double tap
   start();
   press("ChouShiCiBtnPic");
   expectMessage("No answer from the server.");

@@ -14,29 +14,38 @@ struct Actions : testing::Test {
     player.pwd = "a<b";
     player.url = server.url("");
     PublicCommonUICollection::setMessageText(message);
+    PublicCommonUICollection::setLetters(letters, news);
+    news.listen("ShowMessageText", &ears, [this] {
+      letters.add(news);
+      heard << "news";
+    });
     message.listen("ShowMessageText", &ears, [this] { heard << "message"; });
     PublicCommonUICollection::setCommonSystemForm(form);
     form.listen("ShowSystemInfomation", &ears, [this] { stage.root.add(form); });
   }
-  WebTerms terms(WebTerms terms = {}) {
+  AskTerms terms(AskTerms terms = {}) {
     terms.failed = [this] { heard << "failed"; };
     return terms;
   }
-  // How an action ends that gets this answer.
-  QString end(const QByteArray& body, const WebTerms& terms) {
+  // How a question ends that gets this answer.
+  QString end(const QByteArray& body, const AskTerms& terms) {
     server.answer = LoopbackServer::page(body);
     heard.clear();
-    web->send("Ask", {"1"}, answered, terms);
-    EXPECT_TRUE(web->isRunning("Ask"));
-    EXPECT_TRUE(waitFor([&] { return !web->isRunning("Ask"); }));
+    web->ask("Ask", {"1"}, answered, terms);
+    EXPECT_TRUE(web->isAsking("Ask"));
+    EXPECT_TRUE(waitFor([&] { return !web->isAsking("Ask"); }));
     return heard.join(' ');
+  }
+  bool pay(const QString& what) {
+    return web->pay("Pay", {what}, answered, {.failed = [this] { heard << "renewed"; }});
   }
 
   LoopbackServer server;
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
   UserEntity player;
-  MessageTextUI message;
+  MessageTextUI message, news;
+  Sprite letters;
   SystemInfomationForm form;
   Notifier ears;
   QStringList heard;
@@ -55,63 +64,145 @@ TEST_F(Actions, GoOutInThePlayersNameAndEndOnce) {
   EXPECT_EQ(end("<r><x>5</x></r>", terms({.root = "r/c"})), "message failed");
   EXPECT_EQ(end("", terms({.failure = ""})), "failed");
   EXPECT_EQ(end("", {}), "message");
-  player.listen(UserEntity::kUnclearEvent, &ears, [this] { heard << "unclear"; });
-  EXPECT_EQ(end("", {}), "message unclear") << "it may have been done all the same";
-  EXPECT_EQ(end("", {.reader = &stage.root}), "message") << "nothing was to be done";
   EXPECT_EQ(WebActions::body({"7"}, "ROOT", "item"), "<ROOT><item><a><![CDATA[7]]></a></item></ROOT>");
 }
 
-TEST_F(Actions, RunSideBySideBehindOneWaitForm) {
+TEST_F(Actions, AreAskedOnceMoreIfTheQuestionIsNewer) {
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
   WebActions others;
-  others.send("Slow", {}, answered, {.wait = ""});
-  web->send("Ask", {}, answered, {.wait = "Searching..."});
-  web->send("Ask", {}, answered);
-  EXPECT_TRUE(form.isOnScreen());
-  web->giveUp("Ask");
-  EXPECT_FALSE(web->isRunning("Ask"));
+  others.ask("Slow", {}, answered, {.wait = ""});
+  web->ask("Ask", {}, answered, {.wait = "Searching..."});
+  web->ask("Ask", {}, answered);
   EXPECT_TRUE(form.isOnScreen()) << "somebody else waits";
-  EXPECT_TRUE(waitFor([&] { return !others.isRunning("Slow"); }));
+  EXPECT_TRUE(waitFor([&] { return !others.isAsking("Slow") && !web->isAsking("Ask"); }));
   EXPECT_FALSE(form.isOnScreen());
-  EXPECT_EQ(heard, QStringList{"5"}) << "what was given up does not answer";
+  EXPECT_EQ(heard, QStringList({"5", "5"})) << "what was replaced does not answer";
+}
 
-  web->send("Ask", {}, answered, {.wait = ""});
-  web.reset();
-  EXPECT_FALSE(form.isOnScreen());
+TEST_F(Actions, EndWithTheirScreenUnlessTheyPay) {
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  Sprite screen;
+  stage.root.add(screen);
+  web = std::make_unique<WebActions>(&screen);
+  web->ask("Ask", {}, answered);
+  EXPECT_TRUE(pay("1"));
+  stage.root.remove(screen);
+  EXPECT_TRUE(waitFor([&] { return !web->isRunning(); }));
   settle();
   EXPECT_EQ(heard, QStringList{"5"});
 }
 
-TEST_F(Actions, PayOnceForADoubleTapHoweverQuickTheServerIs) {
-  EXPECT_EQ(end("<r><x>5</x></r>", {.isOnce = true}), "5");
-  clock.advance(200);
-  web->send("Ask", {"1"}, answered, {.isOnce = true});
-  EXPECT_FALSE(web->isRunning("Ask"));
-  clock.advance(300);
-  EXPECT_EQ(end("<r><x>6</x></r>", {.isOnce = true}), "6") << "that is another wish";
+TEST_F(Actions, PayOneAfterTheOther) {
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  WebActions others;
+  const auto again = [this] { heard << "again"; };
+  EXPECT_TRUE(pay("1"));
+  EXPECT_FALSE(pay("1")) << "a double tap";
+  EXPECT_TRUE(others.pay("Other", {}, answered)) << "from whichever screen";
+  EXPECT_FALSE(others.pay("Other", {}, answered)) << "it waits already";
+  EXPECT_TRUE(others.pay("Free", {}, answered, {.again = again}));
+  EXPECT_TRUE(waitFor([&] { return heard == QStringList({"5", "5", "again"}); }));
+  EXPECT_EQ(server.requests, 2) << "and nobody has read a word about it";
 
-  clock.advance(500);
-  EXPECT_EQ(end("", {.isOnce = true}), "message");
-  clock.advance(1500);
-  web->send("Ask", {"1"}, answered, {.isOnce = true});
-  EXPECT_FALSE(web->isRunning("Ask")) << "nobody reads so fast";
-  clock.advance(500);
-  EXPECT_EQ(end("<r><x>7</x></r>", {.isOnce = true}), "7");
+  heard.clear();
+  const std::function<void(const QString&)> payAgain = [&](const QString& what) {
+    others.pay(what, {}, [&, what](const XmlNode&) { heard << what; },
+               {.again = [&, what] { payAgain(what); }});
+  };
+  for (const char* free : {"A", "B", "C"}) payAgain(free);
+  EXPECT_TRUE(waitFor([&] { return heard.size() == 3; }));
+  EXPECT_EQ(heard, QStringList({"A", "B", "C"})) << "each of them is still free";
+
+  EXPECT_TRUE(pay("2"));
+  EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
+  EXPECT_FALSE(pay("2")) << "the second half of a double tap, however quick the server is";
+  clock.advance(400);
+  EXPECT_TRUE(pay("2")) << "that is another wish";
+  EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
+
+  server.answer.clear();
+  EXPECT_TRUE(pay("3"));
+  clock.advance(1000);
+  heard.clear();
+  EXPECT_TRUE(others.pay("Other", {}, answered));
+  EXPECT_EQ(heard, QStringList{"message"}) << "this one takes long";
+}
+
+TEST_F(Actions, PayNothingMoreUntilThePlayerKnowsWhatHeHas) {
+  player.money = 10;
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(pay("2"));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 2; })) << "it looks";
+  clock.advance(400);
+  EXPECT_FALSE(pay("1"));
+  EXPECT_TRUE(web->isPaying());
+  server.answer =
+      LoopbackServer::page("<ROOT><res>1</res><money>4</money><silvercount>0</silvercount></ROOT>");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.count("renewed") == 2; })) << "what waited, too";
+  EXPECT_EQ(player.money, 4);
+  EXPECT_FALSE(pay("1")) << "nobody reads so fast";
+  clock.advance(2000);
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return server.received.count("Pay.do") == 2; }));
+}
+
+TEST_F(Actions, AskAnOverloadedServerSeldom) {
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  for (int second = 0; second < 600; ++second) {
+    settle(2);
+    clock.advance(1000);
+    pay("1");  // he taps on and on
+  }
+  EXPECT_LE(server.received.count("GetUserMirbGameInfo"), 20);
+}
+
+TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {
+  server.answer =
+      LoopbackServer::page("<ROOT><res>1</res><money>0</money><silvercount>0</silvercount></ROOT>");
+  const auto lookUp = [this] {
+    const int before = server.requests;
+    Till::here().lookUp();
+    EXPECT_TRUE(waitFor([&] { return server.requests > before; }));
+    settle();
+  };
+  lookUp();
+  EXPECT_EQ(heard, QStringList()) << "he has paid nothing";
+  player.money = 3;
+  lookUp();
+  EXPECT_EQ(player.money, 0);
+  EXPECT_EQ(heard, QStringList{"news"}) << "which waits while his game needs him";
+}
+
+TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
+  Sprite closed;
+  web = std::make_unique<WebActions>(&closed);
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
+  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList({"news", "renewed"}); }));
+  clock.advance(5000);
+  EXPECT_FALSE(pay("1")) << "he doesn't know yet";
+  EXPECT_EQ(heard.last(), "message");
+  clock.advance(2000);
+  EXPECT_TRUE(pay("1"));
 }
 
 TEST_F(Actions, MayEndTheirOwner) {
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
-  web->send("Ask", {}, [this](const XmlNode& answer) {
+  web->ask("Ask", {}, [this](const XmlNode& answer) {
     web.reset();
     heard << answer.text("x");
   });
   EXPECT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
   server.answer = LoopbackServer::page("");
   web = std::make_unique<WebActions>();
-  web->send("Ask", {}, answered, {.failed = [this] {
-              web.reset();
-              heard << "failed";
-            }});
+  web->ask("Ask", {}, answered, {.failed = [this] {
+             web.reset();
+             heard << "failed";
+           }});
   EXPECT_TRUE(waitFor([&] { return heard.contains("failed"); }));
 }
 

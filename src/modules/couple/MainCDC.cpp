@@ -104,10 +104,10 @@ void MainCDC::getPage(int tab, int page) {
     singles_.showLastPage();
   };
   if (tab == Singles)
-    return sendToBoard(kBoardPage, {QString::number(page), kPageSize},
-                       [this](const XmlNode& answer) { showUnmarriedList(answer); }, {.failed = failed});
-  web_.send(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
-            [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
+    return web_.askBody(kBoardPage, forBoard({QString::number(page), kPageSize}),
+                        [this](const XmlNode& answer) { showUnmarriedList(answer); }, {.failed = failed});
+  web_.ask(kCouplePage, {tab == Sweet ? "1" : "0", QString::number(page), kPageSize},
+           [this, tab](const XmlNode& answer) { showCoupleList(tab, answer); }, {.failed = failed});
 }
 
 void MainCDC::showTab(int tab) {
@@ -164,28 +164,25 @@ void MainCDC::postNotice() {
   const auto failed = [this] {  // the board tells whether it is there
     if (!has(faTie_) && tab_ != Singles) return;
     remove(faTie_);
-    if (isOnScreen()) getPage(Singles, 1);
+    getPage(Singles, 1);
   };
-  sendToBoard("MakeFriendsCreateInfo", {words}, posted, {.failed = failed, .isOnce = true});
+  web_.payBody("MakeFriendsCreateInfo", forBoard({words}), posted, {.failed = failed});
 }
 
-// Without an answer the notice may be gone all the same: the board tells.
 void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
-  const auto lookAgain = [this] {
+  const auto renew = [this] {
     if (tab_ == Singles) getPage(Singles, singles_.page());
   };
-  const auto answered = [lookAgain](const XmlNode& answer) {
-    answer.text("message") == "0" ? lookAgain() : say("Fail to Delete");
+  const auto answered = [renew](const XmlNode& answer) {
+    answer.text("message") == "0" ? renew() : say("Fail to Delete");
   };
-  sendToBoard("MakeFriendsGmDelete", {wish.recordid}, answered, {.failed = lookAgain});
+  web_.payBody("MakeFriendsGmDelete", forBoard({wish.recordid}), answered, {.failed = renew});
 }
 
 // The board wants its questions in another form.
-void MainCDC::sendToBoard(const QString& action, const QStringList& values, WebActions::Answered answered,
-                          WebTerms terms) {
+QString MainCDC::forBoard(const QStringList& values) {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  web_.sendBody(action, WebActions::body(QStringList{player.username, player.pwd} + values, "ROOT", "item"),
-                std::move(answered), std::move(terms));
+  return WebActions::body(QStringList{player.username, player.pwd} + values, "ROOT", "item");
 }
 
 }  // namespace couple

@@ -31,8 +31,7 @@ class MainCDC : public FeatureModule {
   void blessed(const BlessedEvent& blessing);
   void postNotice();
   void deleteNotice(const GmDeleteEvent& wish);
-  void sendToBoard(const QString& action, const QStringList& values, WebActions::Answered answered,
-                   WebTerms terms = {});
+  static QString forBoard(const QStringList& values);
 
   int tab_ = Popular;
   bool isGetData_ = false;  // the player has turned a page: he waits for it before he turns another

@@ -28,7 +28,7 @@ void prompt(const QString& message) {
 // Shows what the server says. False where it does not even tell whether it worked.
 bool tell(const XmlNode& answer, const char* result) {
   if (answer.text(result).isEmpty() && answer.text("message").isEmpty()) {
-    PublicCommonUICollection::showMessage(WebTerms().failure);
+    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return false;
   }
   prompt(answer.text("message"));
@@ -107,8 +107,7 @@ void MainCDC::showAllMessageInfoUI() {
 
 void MainCDC::getAllFriend() {
   friendListInfoPane_.showLoading();
-  web_.giveUp("GetMirbAllMyFriend");
-  web_.sendBody(
+  web_.askBody(
       "GetMirbAllMyFriend",
       XmlWriter()
           .open("r")
@@ -127,16 +126,21 @@ void MainCDC::getAllFriend() {
 
 void MainCDC::getAllMessage() {
   messageListInfoPane_.showLoading();
-  web_.giveUp("GetMirbAllMyFriendMessage");
-  web_.send("GetMirbAllMyFriendMessage", {},
-            [this](const XmlNode& answer) {
-              hasMessages_ = true;
-              ownPic_ = answer.text("userPic");
-              messageListInfoPane_.buildAllMessageListInfo(rowsOf<Conversation>(answer, "allchat", "chat"));
-              if (isInTalkWith(talkUid_)) messageListInfoPane_.markRead(talkUid_);
-              resetNotReadCount();
-            },
-            {.failed = [this] { messageListInfoPane_.showFailure(); }});
+  web_.ask("GetMirbAllMyFriendMessage", {},
+           [this](const XmlNode& answer) {
+             hasMessages_ = true;
+             ownPic_ = answer.text("userPic");
+             messageListInfoPane_.buildAllMessageListInfo(rowsOf<Conversation>(answer, "allchat", "chat"));
+             if (isInTalkWith(talkUid_)) messageListInfoPane_.markRead(talkUid_);
+             resetNotReadCount();
+           },
+           {.failed = [this] { messageListInfoPane_.showFailure(); }});
+}
+
+void MainCDC::renew() {
+  hasFriends_ = false;
+  if (has(friendListInfoPane_)) getAllFriend();
+  if (has(playerDetailInfoUI_)) search(playerDetailInfoUI_.getPlayerInfo().username);
 }
 
 void MainCDC::refreshFriendList() {
@@ -147,7 +151,7 @@ void MainCDC::refreshFriendList() {
 
 void MainCDC::ignoreAllMessage() {
   raise(UnreadMessagesEvent({.count = 0}));
-  web_.send("IgnoreMirbAllMessage", {}, {}, {.failed = [this] { hasMessages_ = false; }, .root = ""});
+  web_.ask("IgnoreMirbAllMessage", {}, {}, {.failed = [this] { hasMessages_ = false; }});
 }
 
 // Before the list has come nobody here knows what is unread.
@@ -167,14 +171,13 @@ void MainCDC::connectionRenewed() {
 
 void MainCDC::search(const QString& nickname) {
   if (nickname.isEmpty()) return;
-  web_.giveUp("GetMirbSearchFriendInfo");
-  web_.sendBody("GetMirbSearchFriendInfo", WebActions::body({QString::number(player().uid), nickname}),
-                [this, nickname, place = place_](const XmlNode& answer) {
-                  const QString result = answer.text("res"), visible = visibleName(nickname);
-                  if (result.isEmpty() || result == "0")  // new names are chosen without what nobody sees
-                    return visible != nickname ? search(visible) : void(tell(answer, "res"));
-                  if (isStillAt(place)) showCard(PlayerInfo::of(answer));
-                });
+  web_.askBody("GetMirbSearchFriendInfo", WebActions::body({QString::number(player().uid), nickname}),
+               [this, nickname, place = place_](const XmlNode& answer) {
+                 const QString result = answer.text("res"), visible = visibleName(nickname);
+                 if (result.isEmpty() || result == "0")  // new names are chosen without what nobody sees
+                   return visible != nickname ? search(visible) : void(tell(answer, "res"));
+                 if (isStillAt(place)) showCard(PlayerInfo::of(answer));
+               });
 }
 
 void MainCDC::showCard(const PlayerInfo& found) {
@@ -198,8 +201,8 @@ void MainCDC::dealJoinBlackEvent(const QString& nickname) {
 }
 
 void MainCDC::changeRelation(const char* action, const QString& nickname) {
-  web_.send(action, {nickname}, [this](const XmlNode& answer) { changeRelationComplete(answer); },
-            {.failed = [this] { hasFriends_ = false; }});
+  web_.pay(action, {nickname}, [this](const XmlNode& answer) { changeRelationComplete(answer); },
+           {.failed = [this] { renew(); }});
 }
 
 void MainCDC::changeRelationComplete(const XmlNode& answer) {
@@ -209,7 +212,6 @@ void MainCDC::changeRelationComplete(const XmlNode& answer) {
   if (answer.text("flg") == "1" && known.uid > 0) {
     known.picUrl = answer.text("userPic");
     friendListInfoPane_.chageFriendInfo(known);
-    if (web_.isRunning("GetMirbAllMyFriend")) getAllFriend();  // that one may not know it yet
     PlayerInfo shown = playerDetailInfoUI_.getPlayerInfo();
     if (has(playerDetailInfoUI_) && shown.uid == known.uid) {
       shown.relation = known.relation;
@@ -222,9 +224,8 @@ void MainCDC::changeRelationComplete(const XmlNode& answer) {
 }
 
 void MainCDC::deletePlayer() {
-  web_.send("DeleteMirbFriend", {QString::number(playerDetailInfoUI_.getPlayerInfo().uid)},
-            [this](const XmlNode& answer) { deletePlayerComplete(answer); },
-            {.failed = [this] { hasFriends_ = false; }});
+  web_.pay("DeleteMirbFriend", {QString::number(playerDetailInfoUI_.getPlayerInfo().uid)},
+           [this](const XmlNode& answer) { deletePlayerComplete(answer); }, {.failed = [this] { renew(); }});
 }
 
 void MainCDC::deletePlayerComplete(const XmlNode& answer) {
@@ -233,7 +234,6 @@ void MainCDC::deletePlayerComplete(const XmlNode& answer) {
   const QString relation = answer.text("newRelation");
   const int newRelation = relation.isEmpty() ? Relation::Stranger : relation.toInt();
   friendListInfoPane_.chageRelation(fuid, newRelation);
-  if (web_.isRunning("GetMirbAllMyFriend")) getAllFriend();
   PlayerInfo shown = playerDetailInfoUI_.getPlayerInfo();
   if (has(playerDetailInfoUI_) && shown.uid == fuid) {
     shown.relation = newRelation;
@@ -258,15 +258,15 @@ void MainCDC::openTalk(int fuid, const QString& nickname) {
 
 void MainCDC::getChatHistory(int fuid, const QString& nickname, int place) {
   outrun_.remove(fuid);
-  web_.send("GetMirbFriendChatHistory", {QString::number(fuid), nickname, "0"},
-            [this, place](const XmlNode& answer) { getChatHistoryComplete(answer, place); });
+  web_.ask("GetMirbFriendChatHistory", {QString::number(fuid), nickname, "0"},
+           [this, place](const XmlNode& answer) { getChatHistoryComplete(answer, place); });
 }
 
 void MainCDC::getChatHistoryComplete(const XmlNode& answer, int place) {
   Talk talk{.fuid = answer.text("fuid").toInt(),
             .fNickname = answer.text("username"),
             .fPic = answer.text("userPic")};
-  if (talk.fuid <= 0) return PublicCommonUICollection::showMessage(WebTerms().failure);
+  if (talk.fuid <= 0) return PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
   if (outrun_.contains(talk.fuid)) return getChatHistory(talk.fuid, talk.fNickname, place);
   if (const XmlNode* const all = answer.child("allchat"))
     for (const XmlNode& line : all->children) {
@@ -340,7 +340,7 @@ void MainCDC::addLine(const Conversation& line) {
 }
 
 void MainCDC::setReceived(int fuid) {
-  web_.send("SetMirbReceiveMsg", {QString::number(fuid)}, {}, {.failure = ""});  // nobody waits for that
+  web_.ask("SetMirbReceiveMsg", {QString::number(fuid)}, {}, {.failure = ""});
 }
 
 void MainCDC::sendNewFriendMsgResult(const QString& sendFlag, const QString& message) {

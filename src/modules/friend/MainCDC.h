@@ -29,6 +29,7 @@ class MainCDC : public FriendsModule {
   void leaveTab();
   void getAllFriend();
   void getAllMessage();
+  void renew();  // what is on the screen
   void refreshFriendList();
   void ignoreAllMessage();
   void resetNotReadCount();

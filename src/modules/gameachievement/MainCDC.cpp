@@ -68,15 +68,13 @@ void MainCDC::open(const Event& request) {
   counters_.clear();
   count();
   showKind(0);
-  web_.giveUp(kAction);
-  web_.sendBody(kAction,
-                XmlWriter()
-                    .open("r")
-                    .open("i")
-                    .cdata("uid", QString::number(other ? other->uid : PublicCommonEntity::myUserEntity->uid))
-                    .take(),
-                [this](const XmlNode& answer) { showCounters(answer); },
-                {.root = "root", .mayBeEmpty = true});
+  web_.askBody(kAction,
+               XmlWriter()
+                   .open("r")
+                   .open("i")
+                   .cdata("uid", QString::number(other ? other->uid : PublicCommonEntity::myUserEntity->uid))
+                   .take(),
+               [this](const XmlNode& answer) { showCounters(answer); }, {.root = "root", .mayBeEmpty = true});
 }
 
 void MainCDC::showCounters(const XmlNode& answer) {

@@ -45,7 +45,7 @@ int tell(const XmlNode& answer, const QStringList& texts) {
   bool isNumber = false;
   const int code = answer.text("message").toInt(&isNumber);
   const bool isKnown = isNumber && code >= 0 && code < texts.size() && (code == 0 || !texts[code].isEmpty());
-  PublicCommonUICollection::showMessage(isKnown ? texts[code] : WebTerms().failure);
+  PublicCommonUICollection::showMessage(isKnown ? texts[code] : Characters::NO_ANSWER);
   return isKnown ? code : -1;
 }
 
@@ -168,15 +168,13 @@ void MainCDC::getRecords(const std::optional<QString>& wait) {
   const bool isAuction = isAuction_;
   const QString action = isAuction ? kAuctionList : "GetRareRecordsInfo";
   wait || !records_.empty() ? note_.clear() : note_.showLoading();
-  web_.giveUp(action);  // its list would be older
-  web_.send(action, {xstages_},
-            [this, isAuction](const XmlNode& answer) { getRecordsComplete(answer, isAuction); },
-            {.failed =
-                 [this, isAuction] {
-                   if (isAuction == isAuction_) offerToTryAgain();
-                 },
-             .wait = wait,
-             .reader = this});
+  web_.ask(action, {xstages_},
+           [this, isAuction](const XmlNode& answer) { getRecordsComplete(answer, isAuction); },
+           {.failed =
+                [this, isAuction] {
+                  if (isAuction == isAuction_) offerToTryAgain();
+                },
+            .wait = wait});
 }
 
 void MainCDC::offerToTryAgain() {
@@ -230,11 +228,6 @@ void MainCDC::showAuctionOutTime(int endFlag, const QString& value) {
   if (endFlag == StartsIn) recordsUI_.overdueFun();
 }
 
-// The server may have taken the bid, and the next one would be higher, or sold the goods.
-void MainCDC::lookAgain() {
-  if (isOnScreen()) getRecords({});
-}
-
 RecordsEntity* MainCDC::updateRecord(const XmlNode& answer, bool isAuction) {
   const XmlNode* const changed = answer.child("updaterecords");
   if (!changed) return nullptr;
@@ -265,14 +258,13 @@ void MainCDC::showFigure(const std::vector<Good>& goods) {
 }
 
 void MainCDC::bid(int times) {
-  if (web_.isRunning(kAuctionList)) return;  // it may change the price
+  if (web_.isAsking(kAuctionList)) return getRecords("Loading...");  // it may change the price
   const RecordsEntity& record = bidUI_.record();
   const qint64 price = record.bidPrice(times);
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
-  web_.send("CallAhRecord", {record.xstages, record.recordid, QString::number(times), QString::number(price)},
-            [this](const XmlNode& answer) { bidComplete(answer); },
-            {.failed = [this] { lookAgain(); }, .isOnce = true});
+  web_.pay("CallAhRecord", {record.xstages, record.recordid, QString::number(times), QString::number(price)},
+           [this](const XmlNode& answer) { bidComplete(answer); }, {.failed = [this] { getRecords({}); }});
 }
 
 void MainCDC::bidComplete(const XmlNode& answer) {
@@ -299,10 +291,10 @@ void MainCDC::bidComplete(const XmlNode& answer) {
 }
 
 void MainCDC::buy(const RecordsEntity& record) {
-  web_.send(
+  web_.pay(
       "BuyRareRecord", {record.xstages, record.recordid},
       [this, goods = int(record.goodsList().size())](const XmlNode& answer) { buyComplete(answer, goods); },
-      {.failed = [this] { lookAgain(); }});
+      {.failed = [this] { getRecords({}); }});
 }
 
 void MainCDC::buyComplete(const XmlNode& answer, int goodsCount) {

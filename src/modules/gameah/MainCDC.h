@@ -32,7 +32,6 @@ class MainCDC : public AuctionHouse {
   void showAuctionOutTime(int endFlag, const QString& value);
   void showCountdownOf(const XmlNode& answer);
   void keepPeriodOf(const XmlNode& answer);
-  void lookAgain();                                                    // after a lost answer
   RecordsEntity* updateRecord(const XmlNode& answer, bool isAuction);  // none if it is not here
 
   void look(const RecordsEntity& record);

@@ -82,18 +82,17 @@ void MainCDC::ask(const Offer& offer) {
 }
 
 void MainCDC::buy() {
-  if (web_.isRunning(kAction))
-    return PublicCommonUICollection::showMessage("Your last purchase is still on its way.");
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  web_.sendBody(kAction,
-                XmlWriter()
-                    .open("r")
-                    .open("i")
-                    .cdata("userName", player.username)
-                    .cdata("password", player.pwd)
-                    .cdata("buyVipDays", QString::number(wantedDays_))
-                    .take(),
-                [this](const XmlNode& answer) { bought(answer); }, {.root = "root"});
+  web_.payBody(kAction,
+               XmlWriter()
+                   .open("r")
+                   .open("i")
+                   .cdata("userName", player.username)
+                   .cdata("password", player.pwd)
+                   .cdata("buyVipDays", QString::number(wantedDays_))
+                   .take(),
+               [this](const XmlNode& answer) { bought(answer); },
+               {.failed = [this] { open(Event("")); }, .root = "root"});
 }
 
 void MainCDC::bought(const XmlNode& answer) {

@@ -78,16 +78,14 @@ void MainCDC::send(const QString& action, const QStringList& values,
     raise(UpdateSignAlertEvent(
         {.isWaiting = signInBtn_.getFlg() || continuedPrize_.canReceive() || accumulatePrize_.canReceive()}));
   };
-  // What has got no answer may have been done all the same.
-  web_.send(action, QStringList{KillGameConst::GAME_ID_KILL} + values, hear,
-            {.failed = [=, this] { action == kState ? offerAgain() : getCheckInMessage(); },
-             .isOnce = action != kState && action != kRemedy});  // which the player confirms each time
+  const QStringList all = QStringList{KillGameConst::GAME_ID_KILL} + values;
+  if (action == kState) return web_.ask(action, all, hear, {.failed = [this] { offerAgain(); }});
+  web_.pay(action, all, hear, {.failed = [this] { getCheckInMessage(); }});
 }
 
 // What was shown before stays until the answer comes.
 void MainCDC::getCheckInMessage() {
   if (calendar_.isEmpty()) note_.showLoading();
-  web_.giveUp(kState);
   send(kState, {}, &MainCDC::setCheckInInfo);
 }
 

@@ -27,8 +27,7 @@ MainCDC::MainCDC() {
 
 void MainCDC::open(const Event&) {
   remove(prompt_);
-  if (!web_.isRunning(kDraw) && !ernie_.hasResult()) ernie_.rest();
-  web_.giveUp(kInfo);
+  if (!web_.isPaying() && !ernie_.hasResult()) ernie_.rest();
   askForTokens();
 }
 
@@ -37,14 +36,14 @@ void MainCDC::askForTokens() {
     if (isFirst) ernie_.playStartBtn();
   };
   if (!cutokens_) ernie_.wait();
-  web_.send(kInfo, {},
-            [this, end](const XmlNode& answer) {
-              const int result = CommonMethod::wholeNumber(answer.text("flg"));
-              if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
-              if (result == 0) WebActions::showRefusal(answer.text("message"));
-              end();
-            },
-            {.failed = end});
+  web_.ask(kInfo, {},
+           [this, end](const XmlNode& answer) {
+             const int result = CommonMethod::wholeNumber(answer.text("flg"));
+             if (result == 1) showTokens(CommonMethod::wholeNumber(answer.text("cutokens")));
+             if (result == 0) WebActions::showRefusal(answer.text("message"));
+             end();
+           },
+           {.failed = end});
 }
 
 void MainCDC::showTokens(int count) {
@@ -61,14 +60,14 @@ void MainCDC::chooseDraw() {
 }
 
 void MainCDC::drawEggs(int count) {
-  if (web_.isResting(kDraw)) return ernie_.playStartBtn();
   const bool isFree = cutokens_ >= count;  // else it would be paid in diamonds
-  ernie_.wait();
-  web_.send(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
-            [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = [this] {
-              cutokens_.reset();  // the server may have taken some, and nothing is drawn before that is known
-              askForTokens();
-            }});
+  const auto failed = [this] {
+    cutokens_.reset();  // the server may have taken some, and nothing is drawn before that is known
+    askForTokens();
+  };
+  const bool isPaid = web_.pay(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
+                               [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = failed});
+  isPaid ? ernie_.wait() : ernie_.playStartBtn();
 }
 
 void MainCDC::drawComplete(const XmlNode& answer) {

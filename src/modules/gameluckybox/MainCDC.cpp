@@ -54,8 +54,7 @@ void MainCDC::open(const Event&) {
   stopChangeClothesMC();
   figure_.clear();
   exhibition_.setVisible(false);
-  web_.giveUp("GetChestShowAward");
-  web_.sendBody("GetChestShowAward", {}, [this](const XmlNode& answer) { getChestAward(answer); });
+  web_.askBody("GetChestShowAward", {}, [this](const XmlNode& answer) { getChestAward(answer); });
 }
 
 // What the chests may hold: clothes are worn, chest by chest, and the rest lies in the strip.
@@ -106,8 +105,8 @@ void MainCDC::ask(int buyType) {
 }
 
 void MainCDC::buy() {
-  web_.send("UserBuyChest", {QString::number(prompt_.buyType)},
-            [this](const XmlNode& answer) { buyChestComplete(answer); });
+  web_.pay("UserBuyChest", {QString::number(prompt_.buyType)},
+           [this](const XmlNode& answer) { buyChestComplete(answer); });
 }
 
 void MainCDC::buyChestComplete(const XmlNode& answer) {

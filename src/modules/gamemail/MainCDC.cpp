@@ -44,33 +44,29 @@ MainCDC::MainCDC()
   receiveAllBtn_.onClick(this, &MainCDC::receiveAllMailFun);
   deleteBtn_.onClick(this, &MainCDC::deleteReadMail);
   mails_.listen(ItemList::kTap, this, &MainCDC::readMail);
-  mails_.listen(this, [this](const PageWantedEvent& event) {
-    tellToWait() ? mails_.showLastPage() : getMailInfoByPage(event.page);
-  });
+  mails_.listen(this, [this](const PageWantedEvent& event) { getMailInfoByPage(event.page); });
   content_.listen("GetMailGoodsEvent", this, &MainCDC::getMailGoods);
 }
 
 void MainCDC::open(const Event&) {
   remove(content_);
-  isSubmit_ = false;  // the answer to an earlier claim is heard all the same
   isOpening_ = true;
   mails_.awaitPage();
   pager_.setContentText(1, 1);
   getMailInfoByPage(1);
 }
 
-// Of two pages asked for, the player wants the latter.
 void MainCDC::getMailInfoByPage(int page) {
-  web_.giveUp("GetMirbMailByPage");
   receiveAllBtn_.showDisBtn();
-  web_.send("GetMirbMailByPage", {QString::number(page), isOpening_ ? "1" : "0"},
-            [this](const XmlNode& info) { showMailInfo(info); },
-            {.failed =
-                 [this] {
-                   mails_.showLastPage();
-                   showReceiveAllBtn();
-                 },
-             .root = "r/MailInfo"});
+  web_.ask("GetMirbMailByPage", {QString::number(page), isOpening_ ? "1" : "0"},
+           [this](const XmlNode& info) { showMailInfo(info); },
+           {.failed =
+                [this] {
+                  mails_.showLastPage();
+                  showReceiveAllBtn();
+                },
+            .root = "r/MailInfo",
+            .isCounted = true});
 }
 
 void MainCDC::showMailInfo(const XmlNode& info) {
@@ -94,11 +90,10 @@ void MainCDC::showMailInfo(const XmlNode& info) {
 }
 
 void MainCDC::readMail(const ItemEvent& tap) {
-  if (tellToWait()) return;
   for (OneMailEntity& mail : mails_.items) mail.isOpenedLast = false;
   OneMailEntity& mail = mails_.items[tap.index];
   mail.isOpenedLast = true;
-  if (mail.isUnread()) web_.send("ReadMirbMail", {mail.id}, {}, {.failure = ""});  // nobody waits for that
+  if (mail.isUnread()) web_.ask("ReadMirbMail", {mail.id}, {}, {.failure = ""});
   mail.statusflag = "1";
   mails_.redraw();
   if (mail.goodsinfo.isEmpty()) showReceiveAllBtn();
@@ -107,47 +102,45 @@ void MainCDC::readMail(const ItemEvent& tap) {
 }
 
 void MainCDC::deleteReadMail() {
-  if (tellToWait() || web_.isRunning("DeleteMirbReadMail")) return;
-  web_.send("DeleteMirbReadMail", {}, [this](const XmlNode& answer) {
-    if (answer.text("flg") == "1") {
-      const auto left =
-          std::ranges::find(answer.children.rbegin(), answer.children.rend(), "MailInfo", &XmlNode::name);
-      left == answer.children.rend() ? getMailInfoByPage(1) : showMailInfo(*left);
-    }
-    PublicCommonUICollection::showMessage(answer.text("message"));
-  });
+  web_.pay(
+      "DeleteMirbReadMail", {},
+      [this](const XmlNode& answer) {
+        if (answer.text("flg") == "1") {
+          const auto left =
+              std::ranges::find(answer.children.rbegin(), answer.children.rend(), "MailInfo", &XmlNode::name);
+          left == answer.children.rend() ? getMailInfoByPage(1) : showMailInfo(*left);
+        }
+        PublicCommonUICollection::showMessage(answer.text("message"));
+      },
+      terms());
 }
 
 void MainCDC::getMailGoods() {
-  if (tellToWait()) return;
-  isSubmit_ = true;
-  web_.send("GetMirbMailGoods", {content_.mail().id},
-            [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, {.failed = [this] {
-              getMailGoodsComplete({});
-              lookAgain();
-            }});
+  if (!web_.pay(
+          "GetMirbMailGoods", {content_.mail().id},
+          [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, terms()))
+    content_.showMailFuJianInfo();
 }
 
 void MainCDC::getMailGoodsComplete(const XmlNode& answer) {
-  PublicCommonUICollection::showMessage(answer.text("message"));
-  if (answer.text("flg") == "1") {
+  const QString message = answer.text("message");
+  if (answer.text("flg") != "1") {
+    WebActions::showRefusal(message);
+  } else {
+    PublicCommonUICollection::showMessage(message);
     tellResults(answer, answer.text("goodsGame"));
     setClaimed(answer.text("mailid"));
     showReceiveAllBtn();
   }
-  endClaim();
+  content_.showMailFuJianInfo();
 }
 
 void MainCDC::receiveAllMailFun() {
-  if (tellToWait()) return;
   QStringList ids;
   for (const OneMailEntity& mail : mails_.items) ids << mail.id;
-  isSubmit_ = true;
-  web_.send("GetMirbMoreMailGoods", {ids.join(',')},
-            [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); }, {.failed = [this] {
-              getAllMailGoodsComplete({});
-              lookAgain();
-            }});
+  web_.pay(
+      "GetMirbMoreMailGoods", {ids.join(',')},
+      [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); }, terms());
 }
 
 void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
@@ -160,22 +153,15 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
     setClaimed(record.text("mailid"));
     showReceiveAllBtn();
   }
-  endClaim();
-}
-
-// The server may have given it all the same.
-void MainCDC::lookAgain() {
-  if (isOnScreen()) getMailInfoByPage(mails_.page());
-}
-
-bool MainCDC::tellToWait() const {
-  if (isSubmit_) PublicCommonUICollection::showMessage("Downloading attachment, please wait...");
-  return isSubmit_;
-}
-
-void MainCDC::endClaim() {
-  isSubmit_ = false;
   content_.showMailFuJianInfo();
+}
+
+PayTerms MainCDC::terms() {
+  const auto failed = [this] {
+    content_.showMailFuJianInfo();
+    getMailInfoByPage(mails_.page());
+  };
+  return {.failed = failed, .words = "Downloading attachment, please wait..."};
 }
 
 void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {

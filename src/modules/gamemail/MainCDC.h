@@ -24,9 +24,7 @@ class MainCDC : public FeatureModule {
   void getMailGoodsComplete(const XmlNode& answer);
   void receiveAllMailFun();
   void getAllMailGoodsComplete(const XmlNode& answer);
-  void lookAgain();
-  bool tellToWait() const;  // while a claim is on its way
-  void endClaim();
+  PayTerms terms();
   void tellResults(const XmlNode& answer, const QString& gameid);
   void setClaimed(const QString& mailid);
 
@@ -45,7 +43,6 @@ class MainCDC : public FeatureModule {
 
   int haveGoodsMailCount_ = 0;  // on all pages
   bool isOpening_ = false;      // no page has come yet
-  bool isSubmit_ = false;       // a claim is on its way
 };
 
 }  // namespace gamemail

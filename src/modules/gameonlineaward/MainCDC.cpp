@@ -34,26 +34,24 @@ void MainCDC::open(const Event&) {
 
 void MainCDC::getAllOnlineAwardInfo() {
   countDown_.showLoading();
-  web_.giveUp(kInfo);
-  web_.send(kInfo, {KillGameConst::GAME_ID_KILL},
-            [this](const XmlNode& answer) {
-              const QString message = answer.text("message");
-              if (answer.text("flg") == "0") {
-                WebActions::showRefusal(message);
-              } else {
-                showAwards(answer);
-                PublicCommonUICollection::showMessage(message);
-              }
-              countDown_.endLoading();
-            },
-            {.failed = [this] { countDown_.endLoading(); }});
+  web_.ask(kInfo, {KillGameConst::GAME_ID_KILL},
+           [this](const XmlNode& answer) {
+             const QString message = answer.text("message");
+             if (answer.text("flg") == "0") {
+               WebActions::showRefusal(message);
+             } else {
+               showAwards(answer);
+               PublicCommonUICollection::showMessage(message);
+             }
+             countDown_.endLoading();
+           },
+           {.failed = [this] { countDown_.endLoading(); }});
 }
 
 void MainCDC::receiveOnlineAward() {
-  web_.send("ReceiveMirbOnlineAward", {KillGameConst::GAME_ID_KILL},
-            [this](const XmlNode& answer) { receivedOnlineAward(answer); },
-            {.failed = [this] { getAllOnlineAwardInfo(); },  // it may have been counted all the same
-             .isOnce = true});
+  web_.pay("ReceiveMirbOnlineAward", {KillGameConst::GAME_ID_KILL},
+           [this](const XmlNode& answer) { receivedOnlineAward(answer); },
+           {.failed = [this] { getAllOnlineAwardInfo(); }});
 }
 
 // Whatever part of the answer is there counts. Without a word about it nothing was received.

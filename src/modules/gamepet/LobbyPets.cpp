@@ -58,6 +58,7 @@ QString LobbyPets::petInfo() {
 
 // Into the first nest that is free. Without one it waits in the list for the next load.
 void LobbyPets::insertLobbyPetInfo(const Pet& now) {
+  if (!isLoaded) return;  // it comes with the others
   Pet* pet = getOneLobbyPetInfoByUserpetid(now.userpetid);
   const Pet before = pet ? *pet : Pet();
   if (!pet) pet = &all.emplace_back();
@@ -96,7 +97,7 @@ void LobbyPets::addRewards(const QString& rewardsInfo) {
 }
 
 void LobbyPets::showPet(const Pet& pet) {
-  if (!pet.nestIndex || !isLoaded) return;
+  if (!pet.nestIndex) return;
   lobby_.setPetLobbyNestUserpetid(pet);
   lobby_.setHealthBar(pet.userpetid, pet.health);
   showGrow(pet);

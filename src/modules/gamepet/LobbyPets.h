@@ -41,8 +41,7 @@ class LobbyPets : public Notifier {
   int showCellIndex = 1;  // the chosen nest
   int riskmapid = 0;      // of the last adventure, for its extra rewards
 
-  int loads = 0;          // of all this, and departures; what was done before a load is counted by it
-  bool isLoaded = false;  // before that only the way back is open
+  bool isLoaded = false;  // what shows here is true; else only the way back is open
 
  private:
   void showPet(const Pet& pet);  // its species, and all that belongs to it

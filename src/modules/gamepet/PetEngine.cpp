@@ -1,5 +1,8 @@
 #include "gamepet/PetEngine.h"
 
+#include <set>
+
+#include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/PetInfoConstant.h"
@@ -58,22 +61,30 @@ PetEngine::PetEngine() {
   relay(requests, {MoneyOrSilverChangeEvent::kType, "MoneyNotEnoughEvent", CompleteAchievementEvent::kType,
                    CompleteNewTaskEvent::kType});
   relay(screens, {CompleteAchievementEvent::kType, CompleteNewTaskEvent::kType});
-  for (Notifier* const source : std::initializer_list<Notifier*>{&requests, &screens})
-    source->listen("PetsUnclearEvent", this, [this] {
-      if (pets.isLoaded) load();
-    });
+  requests.listen("PetsUnclearEvent", this, [this] { load(); });
+  PublicCommonEntity::myUserEntity->listen(Till::kLookedUp, this, [this] {
+    pets.isLoaded = false;  // until he has seen what became of them, he does not know what he would pay
+    load();
+  });
   lobby.listen("ClickGoBackBtnEvent", this, [this] { raise("ClickGoBackBtnEvent"); });
   hearLobby();
 }
 
+bool PetEngine::isReady() {
+  if (pets.isLoaded) return true;
+  PublicCommonUICollection::showMessage("Try Again Later");
+  if (!requests.isAsking("GetLobbyPetInfo")) load();
+  return false;
+}
+
 void PetEngine::hear(Notifier& source, const QString& type, std::function<void()> handler) {
   source.listen(type, this, [this, handler] {
-    pets.isLoaded ? handler() : PublicCommonUICollection::showMessage("Try Again Later");
+    if (isReady()) handler();
   });
 }
 
 void PetEngine::hearLobby() {
-  hear<ClickPetLobbyNestCellEvent>(lobby, [this](const auto& event) {
+  lobby.listen(this, [this](const ClickPetLobbyNestCellEvent& event) {
     pets.showCellIndex = event.nestIndex;
     screens.close(screens.shop.get());
     pets.clickPetLobbyNestCell();
@@ -81,8 +92,8 @@ void PetEngine::hearLobby() {
   hear(lobby, "UserOpenPetNestEvent", [this] { openPetNest(); });
 
   hear<ClickDianjiEvent>(lobby, [this](const auto& event) { clickStatus(event); });
-  hear<RefreshHealthEvent>(lobby, [this](const auto& event) { refreshHealth(event.userpetid); });
-  hear<RefreshRequestEvent>(lobby, [this](const auto& event) { refreshRequirement(event.userpetid); });
+  lobby.listen(this, [this](const RefreshHealthEvent& event) { refreshHealth(event.userpetid); });
+  lobby.listen(this, [this](const RefreshRequestEvent& event) { refreshRequirement(event.userpetid); });
   hear(lobby, "ClickUpFullMCEvent", [this] {
     if (const Pet* pet = pets.shownPet())
       requests.send("UserPetJinhua", {pet->userpetid}, [this](const PetAnswer& answer) {
@@ -90,55 +101,57 @@ void PetEngine::hearLobby() {
           pets.startState(*evolving, PET_STATUS_JIN_HUA);
       });
   });
-  hear(lobby, "ClickSleepBtnEvent", [this] { sleep(); });
+  hear(lobby, "ClickSleepBtnEvent", [this] {
+    if (const Pet* pet = pets.wantedPet()) sleep(pet->userpetid);
+  });
   hear(lobby, "ClickPuyaoBtnEvent", [this] { revive(kOrdinaryMedicine); });
   hear(lobby, "ClickGaoyaoBtnEvent", [this] {
     ask(QString("Whether spend %1 diamonds to revive pet or not?").arg(Constant::GAOJI_YAO_PRICE),
         [this] { revive(kAdvancedMedicine); });
   });
 
-  lobby.listen(this, [this](const RespondPetEvent& event) {
-    pets.isLoaded ? lobby.right.showPropIcon(event.propType)
-                  : PublicCommonUICollection::showMessage("Try Again Later");
+  hear<RespondPetEvent>(lobby, [this](const auto& event) { lobby.right.showPropIcon(event.propType); });
+  hear<ClickPropCellEvent>(lobby, [this](const auto& event) {
+    if (const Pet* pet = pets.wantedPet()) useProp(pet->userpetid, *event.propInfo);
   });
-  hear<ClickPropCellEvent>(lobby, [this](const auto& event) { clickProp(*event.propInfo); });
 }
 
 void PetEngine::ask(const QString& question, std::function<void()> ok) {
-  PublicCommonUICollection::ask(question, &lobby, {.ok = std::move(ok)});
+  PublicCommonUICollection::ask(question, &lobby, {.ok = [this, ok] {
+                                  if (isReady()) ok();
+                                }});
+}
+
+void PetEngine::pay(const QString& action, const QList<int>& values, PetRequests::Done done,
+                    const QString& question, std::function<void()> again) {
+  if (question.isEmpty()) return requests.send(action, values, std::move(done), {.again = std::move(again)});
+  ask(question, [=, this] { requests.send(action, values, done); });
 }
 
 // The lobby
 
 void PetEngine::startPetLobbyEngine() {
   leave();
+  pets.all.clear();
   const bool isFirst = std::exchange(isFirstLoad_, false);
   load({.wait = isFirst ? "Calling Pet....." : "Pet is flying......"});
 }
 
 void PetEngine::load(PetTerms terms) {
+  if (!lobby.isOnScreen()) return;  // the next visit asks
+  raise("LoadPetsEvent");
   requests.send(
-      "GetLobbyPetInfo", {},
-      [this](const PetAnswer& answer) {
-        if (pets.isLoaded && !answer.isNewest) return load();  // it may know less than the lobby
-        getLobbyPetInfoComplete(answer.xml);
-      },
+      "GetLobbyPetInfo", {}, [this](const PetAnswer& answer) { getLobbyPetInfoComplete(answer.xml); },
       std::move(terms));
 }
 
 void PetEngine::leave() {
-  ++pets.loads;
   pets.isLoaded = false;
-  requests.leave();
   screens.closeAll();
   lobby.clear();
 }
 
 void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
-  if (!lobby.isOnScreen()) return;  // the player has gone again
-  const std::optional<QString> carried = pets.isLoaded ? std::optional(pets.petInfo()) : std::nullopt;
-  ++pets.loads;
-  if (!pets.isLoaded) pets.all.clear();
   const QDateTime now = serverTime(answer.text("systemdatetime"));
   pets.charm = answer.text("charm").toDouble();
   pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
@@ -170,7 +183,12 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   pets.clickPetLobbyNestCell();
   tutorial.goTo(pets.lobbyInfo.guiding);
   raise("PetsLoadedEvent");
-  if (carried && carried != pets.petInfo()) raise(PetTakeFlagChangeEvent({.petInfo = pets.petInfo()}));
+  const QString figure = PublicCommonEntity::myUserEntity->getUserFigureStr();
+  const auto carriedIn = [](const QString& text) {
+    return CommonMethod::getUserFigureObjectByStr(text).value("Pet");
+  };
+  if (carriedIn(figure) != carriedIn(pets.petInfo()))
+    raise(PetTakeFlagChangeEvent({.petInfo = pets.petInfo()}));
 }
 
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
@@ -199,8 +217,7 @@ void PetEngine::openPetNest() {
     if (pets.lobbyInfo.gridcount != open)
       return openPetNest();  // one came meanwhile, and the next costs more
     requests.send("UserOpenPetNest", {}, [this, open](const PetAnswer&) {
-      if (pets.lobbyInfo.gridcount == open)  // else the lobby has been loaded since then, with that nest
-        lobby.openPetLobbyNest(++pets.lobbyInfo.gridcount);
+      lobby.openPetLobbyNest(pets.lobbyInfo.gridcount = open + 1);
     });
   });
 }
@@ -220,13 +237,14 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
   const auto state = std::ranges::find(kTimedStates, pet->status, &TimedState::status);
   if (state == std::end(kTimedStates)) return;
   if (!event.speedFlag) return completeState(userpetid, state->status);
-  const auto speedUp = [this, userpetid, state] {
-    requests.send(state->speedUp, {userpetid}, [this, state](const PetAnswer& answer) {
-      lobby.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
-    });
-  };
-  if (state->freeStep && pets.lobbyInfo.guiding == state->freeStep) return speedUp();
-  ask(QString(state->question).arg(event.remainTime * Constant::SPEED_UP_PRICE), speedUp);
+  const bool isFree = state->freeStep && pets.lobbyInfo.guiding == state->freeStep;
+  pay(
+      state->speedUp, {userpetid},
+      [this, state](const PetAnswer& answer) {
+        lobby.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
+      },
+      isFree ? QString() : QString(state->question).arg(event.remainTime * Constant::SPEED_UP_PRICE),
+      [this, event] { clickStatus(event); });
 }
 
 void PetEngine::completeState(int userpetid, PetStatus status) {
@@ -273,8 +291,7 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
   pets.riskmapid = answer.number("riskMapId");
   const QString rewards = answer.text("rewardsInfo");
   Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-  const bool isCounted = pet && pet->status != PET_STATUS_MAO_XIAN;  // the lobby has been loaded since
-  if (!isCounted) pets.addRewards(rewards);
+  pets.addRewards(rewards);
   if (!pet) return;
   pet->status = PET_STATUS_DENG_DAI;
   pet->riskmapid = 0;
@@ -299,20 +316,21 @@ void PetEngine::wakeUp(int userpetid) {
   });
 }
 
-void PetEngine::sleep() {
-  const Pet* const pet = pets.wantedPet();
+void PetEngine::sleep(int userpetid) {
+  const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
   if (pet->status != PET_STATUS_DENG_DAI)
     return PublicCommonUICollection::showMessage("Unable to hibernate in this pet state");
-  const auto send = [this, userpetid = pet->userpetid] {
-    requests.send("UserPetSleep", {userpetid}, [this](const PetAnswer& answer) {
-      lobby.sleep.showTipUI(++pets.lobbyInfo.freesleepcount);
-      if (Pet* sleeper = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
-        pets.startState(*sleeper, PET_STATUS_SHUI_MIAN);
-    });
-  };
-  if (pets.lobbyInfo.freesleepcount <= 0) return send();
-  ask(QString("Whether spend %1 diamonds to make pets go to sleep or not?").arg(Constant::SLEEP_PRICE), send);
+  const bool isFree = pets.lobbyInfo.freesleepcount <= 0;
+  const QString question = "Whether spend %1 diamonds to make pets go to sleep or not?";
+  pay(
+      "UserPetSleep", {userpetid},
+      [this](const PetAnswer& answer) {
+        lobby.sleep.showTipUI(++pets.lobbyInfo.freesleepcount);
+        if (Pet* sleeper = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
+          pets.startState(*sleeper, PET_STATUS_SHUI_MIAN);
+      },
+      isFree ? QString() : question.arg(Constant::SLEEP_PRICE), [this, userpetid] { sleep(userpetid); });
 }
 
 void PetEngine::revive(int medicine) {
@@ -324,7 +342,7 @@ void PetEngine::revive(int medicine) {
     if (answer.number("fuhuoType") == kAdvancedMedicine) {
       pet->requirement.clear();
       pets.startIdle(*pet, Constant::FULL_HEALTH);
-    } else if (pet->status != PET_STATUS_FU_HUO) {  // a lobby loaded since then shows it already
+    } else {
       pet->grow /= 2;
       pets.showGrow(*pet);
       pets.startState(*pet, PET_STATUS_FU_HUO);
@@ -372,20 +390,18 @@ void PetEngine::refreshRequirement(int userpetid) {
 
 // Props
 
-void PetEngine::clickProp(const PetProp& prop) {
-  const Pet* const pet = pets.wantedPet();
+void PetEngine::useProp(int userpetid, const PetProp& prop) {
+  const Pet* const pet = pets.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
   if (pet->status != PET_STATUS_DENG_DAI)
     return PublicCommonUICollection::showMessage("Unable to use props for pets in this pet state.");
   const bool costsDiamonds = pets.props.value(prop.id) <= 0 && prop.pricetype == 0;
-  if (!costsDiamonds) return useProp(pet->userpetid, prop, false);
-  ask(QString("Whether spend %1 diamonds to use %2 prop or not?").arg(prop.price).arg(prop.name),
-      [this, userpetid = pet->userpetid, &prop] { useProp(userpetid, prop, true); });
-}
-
-void PetEngine::useProp(int userpetid, const PetProp& prop, bool isConfirmed) {
-  requests.send("UserBuyPetProp", {prop.type, prop.number, userpetid},
-                [this](const PetAnswer& answer) { propUsed(answer); }, {.isPatient = isConfirmed});
+  const QString question = "Whether spend %1 diamonds to use %2 prop or not?";
+  pay(
+      "UserBuyPetProp", {prop.type, prop.number, userpetid},
+      [this](const PetAnswer& answer) { propUsed(answer); },
+      costsDiamonds ? question.arg(prop.price).arg(prop.name) : QString(),
+      [this, userpetid, &prop] { useProp(userpetid, prop); });
 }
 
 void PetEngine::propUsed(const PetAnswer& answer) {

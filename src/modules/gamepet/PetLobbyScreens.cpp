@@ -13,8 +13,7 @@ PetCard* PetLobbyScreens::card() {
   if (!card_) return nullptr;
   hear(*card_, FeatureModule::kClose);
   relay(*card_, {ChangeNicknameEvent::kType, TipChangeHoldPetEvent::kType, MoneyChangeEvent::kType,
-                 PetCarryEvent::kType, CompleteNewTaskEvent::kType, CompleteAchievementEvent::kType,
-                 "PetsUnclearEvent"});
+                 PetCarryEvent::kType, CompleteNewTaskEvent::kType, CompleteAchievementEvent::kType});
   return card_.get();
 }
 

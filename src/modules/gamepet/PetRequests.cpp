@@ -19,9 +19,8 @@ enum class Success {
 
 enum Traits {
   kByUid = 1,   // names the player by his uid alone
-  kAlone = 2,   // not twice at a time, even for other pets or eggs: the next one may cost more
-  kSilent = 4,  // the player has not asked for it
-  kReads = 8,   // changes nothing
+  kReads = 2,   // may be asked twice
+  kSilent = 4,  // the same, and the player has not wished for it
 };
 
 constexpr const char* kBusy = "Try Again Later";
@@ -51,13 +50,12 @@ const PetRequests::Action PetRequests::kActions[] = {
      {kBusy, "Pet columns open max 5", kNoDiamonds, kNoGold}},
     {"RefreshUserPetRequirement", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
     {"RefreshUserPetHealth", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
-    {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"},
-     kAlone},
+    {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"}},
     {"UserPetWakeUp", "r", Success::Always, "userPetId", "", "", {}, kByUid},
 
     {"GetUserAllPetEggInfo", "root", Success::Always, "", "", "", {}, kReads},
-    {"UserBuyPetEggInfo", "root", Success::BuyFlag, "", "money", "silver", {}, kAlone},
-    {"UserHatchPet", "root", Success::Flag, "userPetId", "money", "", {}, kAlone},
+    {"UserBuyPetEggInfo", "root", Success::BuyFlag, "", "money", "silver"},
+    {"UserHatchPet", "root", Success::Flag, "userPetId", "money"},
     {"UserSpeedUpHatchPet", "root", Success::Code, "userPetId", "money", "",
      {kBusy, kNoPet, "Unable to accelerate hatching for incorrect pet state info!", kNoDiamonds,
       "Fail to accelerate hatching for abnormal data!"}},
@@ -81,13 +79,13 @@ const PetRequests::Action PetRequests::kActions[] = {
      {kBusy, kNoPet, "Unable to accelerate adventure for incorrect pet state info!", kNoDiamonds,
       "Fail to accelerate adventure for abnormal data!"}},
     {"UserCompletePetRisk", "root", Success::Flag, "userPetId", "", "silverCount"},
-    {"UserAddPetRiskReward", "root", Success::Flag, "", "money", "silver", {}, kAlone},
+    {"UserAddPetRiskReward", "root", Success::Flag, "", "money", "silver"},
 
     {"UserBuyPetProp", "r", Success::Code, "userPetId", "iMoney", "iSilver",
-     {kBusy, "No This Prop", kNoPet, "Unable to use prop in current state", kNoDiamonds, kNoGold}, kAlone},
+     {kBusy, "No This Prop", kNoPet, "Unable to use prop in current state", kNoDiamonds, kNoGold}},
 
     {"UserChosePetColor", "root", Success::Flag, "userPetId", "money"},
-    {"UserSavePetColor", "root", Success::Flag, "userPetId", "", "", {}, kAlone},
+    {"UserSavePetColor", "root", Success::Flag, "userPetId"},
 
     {"GetAllFreezePetInfo", "r", Success::Always, "", "", "", {}, kReads},
     {"UserOpenMudroomGrid", "r", Success::Flag, "", "money"},
@@ -103,59 +101,26 @@ const PetRequests::Action PetRequests::kActions[] = {
 void PetRequests::send(const QString& name, const QList<int>& values, Done done, PetTerms terms) {
   const Action& action = *std::ranges::find(kActions, name, &Action::name);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  QStringList texts;
+  QStringList texts = action.traits & kByUid ? QStringList{QString::number(player.uid)}
+                                             : QStringList{player.username, player.pwd};
   for (const int value : values) texts << QString::number(value);
-  const auto rests = [this](const Action& other) {  // after a failure "Buy" may have become "Hatch"
-    return other.traits & kAlone && web_.isResting(other.name);
-  };
-  if (!terms.isPatient && action.traits & kAlone && std::ranges::any_of(kActions, rests)) return;
-  const QString key = action.traits & kAlone ? name : name + texts.join(',');
-  if (!running_.insert(key).second) {
-    if (terms.isPatient) waiting_.emplace_back(key, [=, this] { send(name, values, done, terms); });
-    return;
-  }
-  if (!(action.traits & kSilent)) ++wishes_;
-
-  const QStringList who = action.traits & kByUid ? QStringList{QString::number(player.uid)}
-                                                 : QStringList{player.username, player.pwd};
-  web_.sendBody(name, WebActions::body(who + texts),
-                [this, &action, key, wish = wishes_, done = std::move(done), terms](const XmlNode& answer) {
-                  running_.erase(key);
-                  hear(action, answer, wish, done, terms);
-                  sendNext(key);
-                },
-                {.failed =
-                     [this, &action, key, terms] {
-                       running_.erase(key);
-                       if (terms.otherwise) terms.otherwise();
-                       if (!(action.traits & (kSilent | kReads))) raise("PetsUnclearEvent");
-                       sendNext(key);
-                     },
-                 .failure = action.traits & kSilent ? "" : kBusy,
-                 .root = action.root,
-                 .wait = terms.wait});
+  const QString body = WebActions::body(texts);
+  const auto heard = [=, this, &action](const XmlNode& answer) { hear(action, answer, done, terms); };
+  if (action.traits & kSilent)
+    silent_[values[0]].askBody(name, body, heard,
+                               {.failed = terms.otherwise, .failure = "", .root = action.root});
+  else if (action.traits & kReads)
+    web_.askBody(name, body, heard,
+                 {.failed = terms.otherwise,
+                  .failure = kBusy,
+                  .root = action.root,
+                  .wait = terms.wait,
+                  .isCounted = true});
+  else
+    web_.payBody(name, body, heard, {.failed = terms.otherwise, .root = action.root, .again = terms.again});
 }
 
-void PetRequests::sendNext(const QString& key) {
-  const auto next = std::ranges::find(waiting_, key, &std::pair<QString, std::function<void()>>::first);
-  if (next == waiting_.end()) return;
-  const std::function<void()> send = next->second;
-  waiting_.erase(next);
-  send();
-}
-
-// The next visit would have to wait for the end of what reads.
-void PetRequests::leave() {
-  waiting_.clear();
-  for (const Action& action : kActions) {
-    if (!(action.traits & kReads)) continue;
-    web_.giveUp(action.name);
-    running_.erase(action.name);
-  }
-}
-
-void PetRequests::hear(const Action& action, const XmlNode& answer, int wish, const Done& done,
-                       const PetTerms& terms) {
+void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms) {
   const QString message = answer.text("message");
   const bool isWell = action.success == Success::Always    ? true
                       : action.success == Success::Code    ? message == "0"
@@ -168,12 +133,11 @@ void PetRequests::hear(const Action& action, const XmlNode& answer, int wish, co
     const QString diamonds = answer.text(action.diamonds), gold = answer.text(action.gold);
     if (!diamonds.isEmpty() || !gold.isEmpty())
       raise(MoneyOrSilverChangeEvent({.totlemoney = diamonds, .totlesilver = gold}));
-    if (done)
-      done({.userpetid = answer.text(action.pet).toInt(), .isNewest = wish == wishes_, .xml = answer});
+    if (done) done({.userpetid = answer.text(action.pet).toInt(), .xml = answer});
   } else {
     const QString why =
         action.success == Success::Code ? action.refusals.value(message.toInt() - 1, kBusy) : message;
-    PublicCommonUICollection::showMessage(why);
+    WebActions::showRefusal(why);
     if (action.success == Success::Code && why == kNoDiamonds) raise("MoneyNotEnoughEvent");
     if (terms.otherwise) terms.otherwise();
     if (!(action.traits & (kSilent | kReads)) && why != kNoDiamonds && why != kNoGold)

@@ -22,7 +22,15 @@ ScreenActions::ScreenActions(PetEngine& engine)
       screens_(engine.screens),
       requests_(engine.requests),
       pets_(engine.pets) {
-  engine.listen("PetsLoadedEvent", &engine, [this] { refresh(); });
+  // Open screens show what is new below them.
+  engine.listen("LoadPetsEvent", &engine, [this] {
+    if (screens_.isOpen(screens_.shop.get())) openShop();
+    if (screens_.isOpen(screens_.fostering.get())) openFostering();
+  });
+  engine.listen("PetsLoadedEvent", &engine, [this] {
+    if (screens_.isOpen(screens_.colours.get()) && pets_.shownPet()) openColours();
+    if (screens_.isCardOpen()) openCard();
+  });
   engine.hear(engine.tutorial, "ClickShopBtnEvent", [this] { openShop(); });
   engine.hear(lobby_, "ClickShopBtnEvent", [this] { openShop(); });
   engine.hear(lobby_, "ClickMaoxianBtnEvent", [this] { openAdventure(); });
@@ -43,7 +51,7 @@ ScreenActions::ScreenActions(PetEngine& engine)
   engine.hear(screens_, kClickJiYangUnlockEvent, [this] { buyGrid(); });
   engine.hear<ClickJieChuBtnEvent>(screens_, [this](const auto& event) { takeBack(event); });
 
-  engine.hear<ChangeNicknameEvent>(screens_, [this](const auto& event) {
+  screens_.listen(&engine, [this](const ChangeNicknameEvent& event) {
     if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid)) pet->nickname = event.nickname;
   });
   engine.hear<TipChangeHoldPetEvent>(screens_, [this](const auto& event) {
@@ -52,27 +60,33 @@ ScreenActions::ScreenActions(PetEngine& engine)
   screens_.listen(&engine, [this](const MoneyChangeEvent& event) {
     engine_.raise(MoneyOrSilverChangeEvent({.totlemoney = CommonMethod::balanceText(event.money)}));
   });
+  for (const QLatin1String& change : {ChangeNicknameEvent::kType, PetCarryEvent::kType})
+    screens_.listen(change, &engine, [this] {
+      if (requests_.isAsking("GetLobbyPetInfo")) engine_.load();  // the old answer may know less
+    });
   screens_.listen(&engine, [this](const PetCarryEvent& event) {
     if (Pet* pet = pets_.getOneLobbyPetInfoByUserpetid(event.userpetid))
       pets_.carry(event.takeflag ? pet : nullptr, event.forcetakeflag);
   });
 }
 
-// The lobby has been loaded below open screens.
-void ScreenActions::refresh() {
-  if (screens_.isOpen(screens_.shop.get())) openShop();
-  if (screens_.isOpen(screens_.fostering.get())) openFostering();
-  if (screens_.isOpen(screens_.colours.get()) && pets_.shownPet()) openColours();
-  if (screens_.isCardOpen()) openCard();
+// A screen opens with its list. When that is loaded anew, an open screen gets it, or closes where that fails:
+// the old list may not be true.
+template <class Screen>
+void ScreenActions::openList(const char* action, Later<Screen>& screen, PetRequests::Done show) {
+  const auto isOpen = [this, &screen] { return screens_.isOpen(screen.get()); };
+  requests_.send(action, {},
+                 [=, isNew = std::make_shared<bool>(!isOpen())](const PetAnswer& answer) {
+                   if (std::exchange(*isNew, false) || isOpen()) show(answer);
+                 },
+                 {.otherwise = [this, &screen] { screens_.close(screen.get()); }});
 }
 
 // Eggs
 
 void ScreenActions::openShop() {
-  const bool wasOpen = screens_.isOpen(screens_.shop.get());
-  requests_.send("GetUserAllPetEggInfo", {}, [this, wasOpen](const PetAnswer& answer) {
+  openList("GetUserAllPetEggInfo", screens_.shop, [this](const PetAnswer& answer) {
     pets_.charm = answer.text("charm").toDouble();
-    if (wasOpen && !screens_.isOpen(screens_.shop.get())) return;  // it has been closed
     screens_.close(screens_.fostering.get());
     screens_.shop->setAllInfo(answer.text("peteggInfo"), pets_.charm, !engine_.tutorial.isLeading());
     if (pets_.lobbyInfo.guiding == "2_1") lobby_.guide.pointAtEgg(screens_.shop->showHeldEgg());
@@ -81,10 +95,9 @@ void ScreenActions::openShop() {
 }
 
 void ScreenActions::buyEgg(int petid) {
-  requests_.send("UserBuyPetEggInfo", {petid}, [this, loads = pets_.loads](const PetAnswer& answer) {
+  requests_.send("UserBuyPetEggInfo", {petid}, [this](const PetAnswer& answer) {
     const int bought = answer.number("petid");
     PublicCommonUICollection::showMessage("Purchase Succeeded");
-    if (loads != pets_.loads) return;
     ++pets_.lobbyInfo.atlas[bought];
     pets_.countEggs(1);
     screens_.shop->buyPetEggCompleteFun(bought);
@@ -100,14 +113,12 @@ void ScreenActions::clickHatch(const HatchPetEvent& egg) {
 
 void ScreenActions::hatch(int petid, bool isPaid) {
   requests_.send("UserHatchPet", {petid, isPaid}, [this](const PetAnswer& answer) {
-    if (pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid)) return;  // the lobby has been loaded with it
     pets_.countEggs(-1);
     if (const QString message = answer.text("message"); !message.isEmpty())
       return PublicCommonUICollection::showMessage(message);
     if (const QString charm = answer.text("charm"); !charm.isEmpty()) pets_.charm = charm.toDouble();
     if (answer.text("takeOff") == "1" && pets_.carried()) pets_.carry(nullptr);
     screens_.close(screens_.shop.get());
-    screens_.shop->setPetCount();
     const int species = answer.number("petId");
     pets_.insertLobbyPetInfo({.userpetid = answer.userpetid,
                               .petid = species,
@@ -154,7 +165,7 @@ void ScreenActions::setOut(const PetMaoXianEvent& to) {
 void ScreenActions::buyReward(int choice) {
   requests_.send("UserAddPetRiskReward", {pets_.riskmapid, choice}, [this, choice](const PetAnswer&) {
     screens_.rewards->removeAddPetRiskReward(choice);
-    if (pets_.isLoaded) engine_.load();  // may have counted it already, after a lost answer
+    engine_.load();  // with what it was
   });
 }
 
@@ -218,13 +229,11 @@ void ScreenActions::openCard() {
 // Fostering and farewells
 
 void ScreenActions::openFostering() {
-  const bool wasOpen = screens_.isOpen(screens_.fostering.get());
-  requests_.send("GetAllFreezePetInfo", {}, [this, wasOpen](const PetAnswer& answer) {
+  openList("GetAllFreezePetInfo", screens_.fostering, [this](const PetAnswer& answer) {
     if (const XmlNode* list = answer.xml.child("allFreezePetInfo")) {
       fostered_.clear();
       for (const XmlNode& pet : list->children) fostered_ << readPet(pet);
     }
-    if (wasOpen && !screens_.isOpen(screens_.fostering.get())) return;
     screens_.close(screens_.shop.get());
     screens_.fostering->setAllInfo(answer.number("petCount"), fostered_, answer.number("mudroomgridcount"));
     screens_.open(*screens_.fostering);

@@ -10,7 +10,8 @@ class ScreenActions {
   explicit ScreenActions(PetEngine& engine);
 
  private:
-  void refresh();
+  template <class Screen>
+  void openList(const char* action, Later<Screen>& screen, PetRequests::Done show);
 
   void openShop();
   void buyEgg(int petid);

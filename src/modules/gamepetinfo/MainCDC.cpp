@@ -35,38 +35,36 @@ const QStringList kCarryMessages{"",
 void showAnswer(const QStringList& messages, const QString& code) {
   bool isCode = false;
   const int number = code.toInt(&isCode);
-  if (const QString message = isCode ? messages.value(number) : kFailed; !message.isEmpty())
-    PublicCommonUICollection::showMessage(message);
+  WebActions::showRefusal(isCode ? messages.value(number) : QString());
 }
 }  // namespace
 
 MainCDC::MainCDC() {
   add(pane_);
-  pane_.listen("ClosePetInfoEvent", this, &MainCDC::closeCard);
+  pane_.listen("ClosePetInfoEvent", this, [this] { close(); });
+  listen(kWentOffScreen, this, [this] { showPet({}, false); });
   pane_.listen(this, &MainCDC::modifyPetNickname);
   pane_.listen("ClickCarryPicEvent", this, &MainCDC::clickCarryPic);
 }
 
 void MainCDC::open(const Event& request) {
   const auto asked = dynamic_cast<const ShowPetInfoEvent*>(&request);
-  web_.giveUp(kFetch);
   showPet({}, false);
   if (!asked || asked->searchUid <= 0) return pane_.removeAllInfo(kNoPet);
   pane_.removeAllInfo(kLoading);
-  web_.sendBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
-                [this](const XmlNode& answer) {
-                  UserPetInfoEntity pet{.nickname = answer.text("nickname"),
-                                        .birthday = answer.text("birthday")};
-                  if (answer.text("message") == "0")
-                    pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
-                  showPet(pet, false);
-                  if (!pet_.petid) pane_.removeAllInfo(kNoPet);
-                },
-                {.failed = [this] { pane_.removeAllInfo(kFailed); }, .failure = ""});
+  web_.askBody(kFetch, WebActions::body({QString::number(asked->searchUid)}),
+               [this](const XmlNode& answer) {
+                 UserPetInfoEntity pet{.nickname = answer.text("nickname"),
+                                       .birthday = answer.text("birthday")};
+                 if (answer.text("message") == "0")
+                   pet.petid = CommonMethod::wholeNumber(answer.text("petid"));
+                 showPet(pet, false);
+                 if (!pet_.petid) pane_.removeAllInfo(kNoPet);
+               },
+               {.failed = [this] { pane_.removeAllInfo(kFailed); }, .failure = ""});
 }
 
 void MainCDC::showOwnPet(const UserPetInfoEntity& pet, int forceUserpetid, double charm) {
-  web_.giveUp(kFetch);
   forceUserpetid_ = forceUserpetid;
   charm_ = charm;
   showPet(pet, true);
@@ -74,31 +72,27 @@ void MainCDC::showOwnPet(const UserPetInfoEntity& pet, int forceUserpetid, doubl
 
 void MainCDC::showPet(const UserPetInfoEntity& pet, bool isOwn) {
   const PetInfo species = PetInfoConstant::getPetInfoByPetId(pet.petid);
-  pet_ = species.id ? pet : UserPetInfoEntity();
+  const UserPetInfoEntity before = std::exchange(pet_, species.id ? pet : UserPetInfoEntity());
   takecharm_ = species.takecharm.value_or(0);
-  pet_.petid ? pane_.showAllInfo(pet_, species, isOwn) : pane_.removeAllInfo();
-}
-
-void MainCDC::closeCard() {
-  web_.giveUp(kFetch);
-  showPet({}, false);
-  close();
+  if (!pet_.petid) return pane_.removeAllInfo();
+  pane_.showAllInfo(pet_, species, isOwn);
+  const bool isKnown = pet_.userpetid == before.userpetid && pet_.nickname == before.nickname;
+  if (!isKnown) pane_.setNickname(pet_.nickname);  // else the player may be typing another one
 }
 
 void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
   if (event.petNickname.isEmpty())
     return PublicCommonUICollection::showMessage("Please enter a pet nickname!");
   if (event.petNickname == pet_.nickname) return PublicCommonUICollection::showMessage(kSameNickname);
-  web_.send(kRename, {QString::number(pet_.userpetid), event.petNickname},
-            [this, userpetid = pet_.userpetid, typed = event.petNickname](const XmlNode& answer) {
-              if (answer.text("message") == "0") {
-                const QString kept = answer.text("newName"), name = kept.isEmpty() ? typed : kept;
-                if (pet_.userpetid == userpetid) pane_.setNickname(pet_.nickname = name);
-                raise(ChangeNicknameEvent({.userpetid = userpetid, .nickname = name}));
-              }
-              showAnswer(kNicknameMessages, answer.text("message"));
-            },
-            {.failed = [this] { raise("PetsUnclearEvent"); }, .failure = kFailed});
+  web_.pay(kRename, {QString::number(pet_.userpetid), event.petNickname},
+           [this, userpetid = pet_.userpetid, typed = event.petNickname](const XmlNode& answer) {
+             if (answer.text("message") == "0") {
+               const QString kept = answer.text("newName"), name = kept.isEmpty() ? typed : kept;
+               if (pet_.userpetid == userpetid) pane_.setNickname(pet_.nickname = name);
+               raise(ChangeNicknameEvent({.userpetid = userpetid, .nickname = name}));
+             }
+             showAnswer(kNicknameMessages, answer.text("message"));
+           });
 }
 
 // Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked
@@ -120,12 +114,10 @@ void MainCDC::clickCarryPic() {
 
 void MainCDC::sendUserChangeHoldPet() {
   if (!pet_.userpetid) return;
-  web_.send(
+  web_.pay(
       kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
       [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
-      {.failed = [this] { raise("PetsUnclearEvent"); },
-       .failure = kFailed,
-       .isOnce = true});  // a second one would undo the first and cost again
+      {.failed = [this] { pane_.hideCarry(); }});  // the next time would undo what may have been done
 }
 
 // The card may show another pet by now, and the lobby hears of this one all the same.

@@ -13,7 +13,6 @@ class MainCDC : public PetCard {
 
  private:
   void showPet(const UserPetInfoEntity& pet, bool isOwn);  // "No Records" where there is none
-  void closeCard();
 
   void modifyPetNickname(const ModifyPetNicknameEvent& event);
   void clickCarryPic();

@@ -87,7 +87,6 @@ void PetInfoPane::showAllInfo(const UserPetInfoEntity& pet, const PetInfo& speci
   const int stars = std::clamp(species.starlevel.value_or(0), 0, 5);
   stars_.show(stars);
   starNumber_.show(stars);
-  setNickname(pet.nickname);
   nickname_.setReadOnly(!isOwn);
   nickname_.setPlaceholder(isOwn ? "Give it a name" : "");
   birthday_.setText(pet.birthday);

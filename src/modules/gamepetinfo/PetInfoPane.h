@@ -23,10 +23,11 @@ class PetInfoPane : public DialogUI {
  public:
   PetInfoPane();
 
-  void showAllInfo(const UserPetInfoEntity& pet, const PetInfo& species, bool isOwn);
+  void showAllInfo(const UserPetInfoEntity& pet, const PetInfo& species, bool isOwn);  // but its nickname
   void setNickname(const QString& nickname);
   void showCarryPic(bool isCarried) { carried_.setVisible(isCarried); }
-  void removeAllInfo(const QString& note = {});  // an empty card
+  void hideCarry() { carry_.setVisible(false); }  // until the card is filled anew
+  void removeAllInfo(const QString& note = {});   // an empty card
 
  private:
   void close() override { raise("ClosePetInfoEvent"); }

@@ -58,18 +58,18 @@ void MainCDC::open(const Event&) {
 }
 
 void MainCDC::getWheelInfo() {
-  if (web_.isRunning(kInfo)) return;
+  if (web_.isAsking(kInfo)) return;
   const bool isFirst = !wheelcount_;  // nothing turns before that is known
   const auto end = [this, isFirst] {
     if (isFirst) wheel_.setWaiting(false);
   };
   if (isFirst) wheel_.setWaiting(true);
-  web_.sendBody(kInfo, WebActions::body({QString::number(PublicCommonEntity::myUserEntity->uid)}),
-                [this, end](const XmlNode& answer) {
-                  end();
-                  showWheelInfo(answer);
-                },
-                {.failed = end});
+  web_.askBody(kInfo, WebActions::body({QString::number(PublicCommonEntity::myUserEntity->uid)}),
+               [this, end](const XmlNode& answer) {
+                 end();
+                 showWheelInfo(answer);
+               },
+               {.failed = end});
 }
 
 void MainCDC::showWheelInfo(const XmlNode& answer) {
@@ -87,17 +87,16 @@ void MainCDC::setIcurrency(const QString& count) {
 
 void MainCDC::getWheelReward() {
   playSound("ClickStart");
-  if (wheeling_ || web_.isResting(kSpin)) return;
+  if (wheeling_) return;
   if (!wheelcount_) return getWheelInfo();
   if (*wheelcount_ <= 0)
     return PublicCommonUICollection::showMessage("You currently don't have any chance to play lottery!");
-  setWheeling(true);
   web_.giveUp(kInfo);  // the answer to the spin is newer
-  web_.send(kSpin, {kWheelType, rewardGroup_},
-            [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
-              setWheeling(false);
-              getWheelInfo();  // the server may have counted it all the same
-            }});
+  setWheeling(web_.pay(kSpin, {kWheelType, rewardGroup_},
+                       [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
+                         setWheeling(false);
+                         getWheelInfo();
+                       }}));
 }
 
 void MainCDC::setWheeling(bool isWheeling) {
@@ -125,7 +124,7 @@ void MainCDC::runEnd() {
     raise("SendWheelAllMsgEvent");
     if (rewardType == kVipDays) raise(UpdateIvipInfoEvent({.vipDays = reward_.text("rewardinfo")}));
   } else {
-    if (!isOnScreen()) PublicCommonUICollection::showMessage(kNewMail);  // else it stands below the prize
+    if (!isOnScreen()) PublicCommonUICollection::showNews(kNewMail);  // else it stands below the prize
     raise(UpdateUnreadMailEvent({.count = 1}));
   }
   WebActions::tellCompletions(*this, reward_);

@@ -82,7 +82,6 @@ MainCDC::MainCDC()
 
 void MainCDC::open(const Event&) {
   isFresh_ = false;
-  web_.giveUp(kAction);
   showSeason(1);
 }
 
@@ -90,11 +89,11 @@ void MainCDC::open(const Event&) {
 void MainCDC::showSeason(int number) {
   const auto known = seasons_.find(number);
   if (known != seasons_.end() && (!known->second.isLatest || isFresh_)) return show(known->second);
-  if (web_.isRunning(kAction)) return;
+  if (web_.isAsking(kAction)) return;
   tellNewcomer("Loading...");
-  web_.send(kAction, {QString::number(number)},
-            [this, number](const XmlNode& answer) { heard(number, answer); },
-            {.failed = [this] { tellNewcomer(kTryAgain); }});
+  web_.ask(kAction, {QString::number(number)},
+           [this, number](const XmlNode& answer) { heard(number, answer); },
+           {.failed = [this] { tellNewcomer(kTryAgain); }});
 }
 
 // Who has seen a season keeps it before his eyes.
@@ -107,7 +106,7 @@ void MainCDC::heard(int asked, const XmlNode& answer) {
   if (message == kNoSeasonYet) return show({.name = "Doom Star"});
   if (message != kSuccess) {
     tellNewcomer(kTryAgain);
-    return PublicCommonUICollection::showMessage(WebTerms().failure);
+    return PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
   }
   const Season season = Season::read(answer, asked);
   isFresh_ |= season.isLatest;

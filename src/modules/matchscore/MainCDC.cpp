@@ -42,14 +42,13 @@ MainCDC::MainCDC() : closeBtn_("matchscore") {
 // What was shown before stays until the answer comes.
 void MainCDC::open(const Event&) {
   if (ranks_.items.empty()) ranks_.awaitAnotherList();
-  web_.giveUp(kAction);
-  web_.send(kAction, {}, [this](const XmlNode& answer) { heard(answer); },
-            {.failed = [this] { ranks_.showLastPage(); }});
+  web_.ask(kAction, {}, [this](const XmlNode& answer) { heard(answer); },
+           {.failed = [this] { ranks_.showLastPage(); }});
 }
 
 void MainCDC::heard(const XmlNode& answer) {
   if (answer.text("message") != "0") {
-    PublicCommonUICollection::showMessage(WebTerms().failure);
+    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return ranks_.showLastPage();
   }
   std::vector<RankRow> rows;

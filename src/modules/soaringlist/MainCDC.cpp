@@ -64,9 +64,8 @@ void MainCDC::open(const Event&) { ask(); }
 
 void MainCDC::ask() {
   if (!areHere_) boardPages_.awaitAnotherList();
-  web_.giveUp(kAction);
-  web_.sendBody(kAction, "<r><i></i></r>", [this](const XmlNode& answer) { heard(answer); },
-                {.failed = [this] { boardPages_.showLastPage(); }, .mayBeEmpty = true});
+  web_.askBody(kAction, "<r><i></i></r>", [this](const XmlNode& answer) { heard(answer); },
+               {.failed = [this] { boardPages_.showLastPage(); }, .mayBeEmpty = true});
 }
 
 void MainCDC::heard(const XmlNode& answer) {

@@ -61,9 +61,11 @@ MainCDC::MainCDC() : tips_({.size = 22}) {
   wheelBtn_.onClick(this, "ClickWheelBtnEvent");
   eggBtn_.onClick(this, "ClickHappyeggBtnEvent");
   relay(reward_, {"ClickWheelBtnEvent", "ClickHappyeggBtnEvent"});
+  reward_.listen(kWentOffScreen, this, [this] { rewarding_.once(0); });
 }
 
 void MainCDC::open(const Event&) {
+  rewards_.clear();
   remove(reward_);
   chooseCategory(0);
 }
@@ -72,20 +74,18 @@ void MainCDC::chooseCategory(int category) {
   category_ = category;
   list_.choose(category);
   info_.showNothing("Loading...");
-  web_.giveUp(kListAction);
-  web_.send(kListAction, {QString::number(category)},
-            [this](const XmlNode& answer) {
-              hasOpened_ = true;
-              std::vector<ItaskItemEntity> quests = questsOf(answer);
-              std::erase_if(quests, [this](const ItaskItemEntity& quest) {
-                return quest.tasktag != QString::number(category_);
-              });
-              showTasks(std::move(quests));
-            },
-            {.failed = [this] { info_.showNothing("Touch the category to try again."); },
-             .root = "root",
-             .wait = hasOpened_ ? std::nullopt : std::optional<QString>("Loading Data..."),
-             .reader = this});
+  web_.ask(kListAction, {QString::number(category)},
+           [this](const XmlNode& answer) {
+             hasOpened_ = true;
+             std::vector<ItaskItemEntity> quests = questsOf(answer);
+             std::erase_if(quests, [this](const ItaskItemEntity& quest) {
+               return quest.tasktag != QString::number(category_);
+             });
+             showTasks(std::move(quests));
+           },
+           {.failed = [this] { info_.showNothing("Touch the category to try again."); },
+            .root = "root",
+            .wait = hasOpened_ ? std::nullopt : std::optional<QString>("Loading Data...")});
 }
 
 void MainCDC::showTasks(std::vector<ItaskItemEntity> quests) {
@@ -113,28 +113,31 @@ void MainCDC::updateTaskCount(const NewUserEntity& hints) {
 void MainCDC::getReward() {
   const ItaskItemEntity* const quest = list_.picked();
   if (!quest) return;
-  if (web_.isRunning(kClaimAction))
-    return PublicCommonUICollection::showMessage("Your last reward is still on its way.");
-  claimed_ = *quest;
-  web_.send(kClaimAction, {quest->tasktag, quest->id},
-            [this](const XmlNode& answer) { getRewardComplete(answer); },
-            {.failed =
-                 [this] {
-                   if (isOnScreen()) chooseCategory(category_);  // it may have been given all the same
-                 },
-             .root = "root"});
+  web_.pay(kClaimAction, {quest->tasktag, quest->id},
+           [this, claimed = *quest](const XmlNode& answer) {
+             claimed_ = claimed;
+             getRewardComplete(answer);
+           },
+           {.failed = [this] { chooseCategory(category_); }, .root = "root"});
 }
 
 void MainCDC::getRewardComplete(const XmlNode& answer) {
   const QString code = answer.text("message");
   if (code == "0") {
-    reward_.showReward(claimed_, answer.text("randomindex"));
-    add(reward_);
+    rewards_.emplace_back(claimed_, answer.text("randomindex"));
+    showReward();
     tellResults(answer);
   } else {
     WebActions::showRefusal(kRefusals[code].words);
   }
   changeList(answer);
+}
+
+void MainCDC::showReward() {
+  if (rewards_.empty() || has(reward_)) return;
+  reward_.showReward(rewards_.front().first, rewards_.front().second);
+  rewards_.pop_front();
+  add(reward_);
 }
 
 void MainCDC::tellResults(const XmlNode& answer) {
@@ -155,10 +158,10 @@ void MainCDC::tellResults(const XmlNode& answer) {
   raise("ReceiveAwardCompleteEvent");
 }
 
-// Only the list in sight is kept. One that is on its way may be older than this answer.
+// Only the list in sight is kept.
 void MainCDC::changeList(const XmlNode& answer) {
   if (claimed_.tasktag != QString::number(category_)) return;
-  if (web_.isRunning(kListAction)) return chooseCategory(category_);
+  if (web_.isAsking(kListAction)) return;
   const bool isReceived = answer.text("message") == "0";
   const Fate fate = isReceived ? Fate::Goes : kRefusals[answer.text("message")].fate;
   if (fate == Fate::Stays) return;

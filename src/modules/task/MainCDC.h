@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "task/GetRewardUI.h"
 #include "task/TaskInfoUI.h"
 #include "task/TaskListUI.h"
@@ -24,6 +26,7 @@ class MainCDC : public QuestBoard {
   void showPicked();
   void getReward();
   void getRewardComplete(const XmlNode& answer);
+  void showReward();  // one after the other
   void tellResults(const XmlNode& answer);
   void changeList(const XmlNode& answer);
   void countMinute();
@@ -35,11 +38,13 @@ class MainCDC : public QuestBoard {
   TaskInfoUI info_;
   ThreeStatusWithNoteCommonBtnUI wheelBtn_{{"task", "ToWheelBtnPic"}}, eggBtn_{{"task", "ToHappyeggBtnPic"}};
   GetRewardUI reward_;
+  std::deque<std::pair<ItaskItemEntity, QString>> rewards_;  // not seen yet, each with what was drawn
+  Timer rewarding_{[this] { showReward(); }};
 
   TaskListUI::Counts counts_{};  // finished quests to claim, by category
   int category_ = 0;
   bool hasOpened_ = false;   // a list has come
-  ItaskItemEntity claimed_;  // whose reward is on its way
+  ItaskItemEntity claimed_;  // whose answer is being read
   qint64 minutesLeft_ = 0;   // online
   Timer minutes_{[this] { countMinute(); }};
 };

@@ -14,6 +14,36 @@ UserEntity::~UserEntity() {
   if (PublicCommonEntity::myUserEntity == this) PublicCommonEntity::myUserEntity = nullptr;
 }
 
+void UserEntity::ask(HttpRequest& request, std::function<void(const XmlNode& info)> answered,
+                     std::function<void()> failed) const {
+  request.post(
+      url + "/web/GetUserMirbGameInfo.do",
+      XmlWriter()
+          .open("ROOT")
+          .open("getUserGameInfo")
+          .cdata("userName", username)
+          .plain("passWord", pwd)
+          .take(),
+      [answered = std::move(answered)](const QByteArray& answer) {
+        answered(XmlNode::read(answer).value_or(XmlNode()));
+      },
+      std::move(failed));
+}
+
+// What is missing stays as it was.
+void UserEntity::learn(const XmlNode& info) {
+  const std::pair<const char*, QString*> texts[] = {
+      {"nickname", &nickname}, {"sex", &sex},        {"title", &title}, {"familyNickname", &familyNickname},
+      {"vipLevel", &vipLevel}, {"vipDays", &vipDays}};
+  for (const auto& [name, text] : texts)
+    if (info.child(name)) *text = info.text(name);
+  if (info.child("uid")) uid = info.text("uid").toInt();
+  if (info.child("totalScore")) score = info.text("totalScore").toInt();
+  if (const QString figure = info.text("userFigure"); !figure.isEmpty()) setUserFigureByStr(figure, true);
+  updateMoneyOrSilver(info.text("money"), info.text("silvercount"));
+  raise(kPersonChangeEvent);
+}
+
 void UserEntity::setUserFigureByStr(const QString& userFigureStr, bool dispatchEventFlag) {
   const bool isNew = userFigureStr != getUserFigureStr();
   figure_ = CommonMethod::getUserFigureObjectByStr(userFigureStr);

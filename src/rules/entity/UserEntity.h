@@ -3,6 +3,8 @@
 // by the minute.
 #include "platform/core/Clock.h"
 #include "platform/core/Event.h"
+#include "platform/core/Http.h"
+#include "platform/core/Xml.h"
 #include "rules/util/CommonMethod.h"
 
 class UserEntity : public Notifier {
@@ -17,10 +19,6 @@ class UserEntity : public Notifier {
   static constexpr QLatin1String kPersonChangeEvent{"PersonChangeEvent"};
   static constexpr QLatin1String kLoverChangeEvent{"LoverChangeEvent"};
 
-  // Raised when an answer got lost: what it was about may have been paid and done all the same. Whoever can
-  // ask what the player has now does so.
-  static constexpr QLatin1String kUnclearEvent{"PlayerUnclearEvent"};
-
   ~UserEntity() override;
 
   // The account and the servers in use
@@ -31,6 +29,11 @@ class UserEntity : public Notifier {
   int gameSocketPort = 0;
   QString socketCrossPolicyFileIp;
   int socketCrossPolicyFilePort = 0;
+
+  // What the web server knows of him
+  void ask(HttpRequest& request, std::function<void(const XmlNode& info)> answered,
+           std::function<void()> failed) const;
+  void learn(const XmlNode& info);
 
   // Who the player is
   int uid = 0;
@@ -47,6 +50,7 @@ class UserEntity : public Notifier {
   QString flyupflag, kangshuaiflag;  // competition props in use, "1": soaring wings and anti-aging pill
   QString vipLevel, vipDays;
   bool isVip() const { return vipLevel.toInt() > 0; }
+  std::shared_ptr<class Till> till;  // where he pays: widgets/Till.h
 
   // Settings and flags
   bool soundSet = true;

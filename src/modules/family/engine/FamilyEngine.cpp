@@ -17,11 +17,7 @@ const QString kMembership = "Membership";  // is answered by a status, after a n
 
 FamilyEngine::FamilyEngine() {
   familyPane.listen("ClickGoBackBtnEvent", this, [this] { close(); });
-  listen(kWentOffScreen, this, [this] {
-    for (const Request& request : {requests::kStatus, requests::kFounders, requests::kBank})
-      web.giveUpAsking(request);
-    awaited.clear();
-  });
+  listen(kWentOffScreen, this, [this] { awaited.clear(); });
 }
 
 void FamilyEngine::setServers(ServerConnection& game, ServerConnection& common) {
@@ -46,9 +42,8 @@ void FamilyEngine::open(const Event&) {
 
 void FamilyEngine::getMyFamilyStatus() {
   if (!isOpen()) return;  // every opening asks
-  web.giveUpAsking(requests::kStatus);
   // What the screens show may no longer be true then.
-  WebTerms terms{.failed = [this] { close(); }};
+  AskTerms terms{.failed = [this] { close(); }};
   if (!familyPane.has(familyPane.dailyStarUI)) terms.wait = "Searching...";
   web.ask(
       requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);

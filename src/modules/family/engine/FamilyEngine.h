@@ -46,7 +46,7 @@ class FamilyEngine : public FamilyModule {
   ServerConnection* gameSocket = nullptr;
   ServerConnection* commonSocket = nullptr;
   AwaitedAnswers awaited{PublicCommonUICollection::showMessage};  // of the common server
-  XMLOption web;
+  XMLOption web{this};
   LobbyActions lobbyActions{*this};
 
  private:

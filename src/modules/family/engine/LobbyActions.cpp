@@ -56,13 +56,12 @@ LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
                [this] { engine_.goTo(Constant::FAMILY_LOCATIN_REST_ROOM); });
 }
 
-void LobbyActions::askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered) {
-  if (engine_.web.isAsking(request)) return;
-  const auto failed = [this] {  // the servers may have done it all the same
+void LobbyActions::pay(const Request& request, const QStringList& values, XMLOption::Answered answered) {
+  const auto failed = [this] {
     engine_.checkStatus();
     renewBank();
   };
-  engine_.web.ask(request, values, std::move(answered), {.failed = failed});
+  engine_.web.pay(request, values, std::move(answered), {.failed = failed});
 }
 
 // What the answer does not name stays as it was.
@@ -73,12 +72,10 @@ void LobbyActions::tellBalances(const XmlNode& answer) {
 
 // Finding a clan
 
-// Of two pages asked for, the player wants the latter.
 void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
   const bool isRanking = page.listType == "2";
   FamilyListDiaUI& dialog = engine_.familyPopPane.familyListDiaUI;
-  engine_.web.giveUpAsking(requests::kList);
-  engine_.web.giveUpAsking(requests::kRanking);
+  engine_.web.giveUpAsking(isRanking ? requests::kList : requests::kRanking);  // the other tab's
   engine_.web.ask(
       isRanking ? requests::kRanking : requests::kList,
       {QString::number(page.currentPage), page.searchkey, isRanking ? page.showflag : page.listType,
@@ -96,7 +93,6 @@ void LobbyActions::clickTabIconEvent(const ClickTabIconEvent& page) {
 }
 
 void LobbyActions::clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice) {
-  engine_.web.giveUpAsking(requests::kDetail);
   engine_.web.ask(requests::kDetail, {choice.familyId}, [this, id = choice.familyId](const XmlNode& answer) {
     if (!tellRefusal(answer))
       engine_.familyPopPane.familyListDiaUI.showFamilyCellDetailInfo(FamilyDetail::of(answer, id));
@@ -108,20 +104,20 @@ void LobbyActions::clickDetailBtnFunEvent(const ClickDetailBtnFunEvent& choice) 
 void LobbyActions::clickFamilyFoundEvent(const ClickFamilyFoundEvent& clan) {
   if (const QString trouble = foundingTrouble(clan); !trouble.isEmpty())
     return PublicCommonUICollection::showMessage(trouble);
-  askOnce(requests::kFound,
-          {clan.familyName, clan.familyNickname, clan.recruitIntroduction, clan.familyIntroduction},
-          [this](const XmlNode& answer) {
-            if (tellRefusal(answer)) return;
-            engine_.familyPopPane.removeFamilyListDiaUI();
-            tellBalances(answer);
-            engine_.getMyFamilyStatus();
-          });
+  pay(requests::kFound,
+      {clan.familyName, clan.familyNickname, clan.recruitIntroduction, clan.familyIntroduction},
+      [this](const XmlNode& answer) {
+        if (tellRefusal(answer)) return;
+        engine_.familyPopPane.removeFamilyListDiaUI();
+        tellBalances(answer);
+        engine_.getMyFamilyStatus();
+      });
 }
 
 void LobbyActions::quickCreateFamilyEvent(const QuickCreateFamilyEvent& price) {
   if (::PublicCommonEntity::myUserEntity->money < price.needMoney)
     return PublicCommonUICollection::showMessage("Insufficient Diamonds");
-  askOnce(requests::kFoundAtOnce, {}, [this](const XmlNode& answer) {
+  pay(requests::kFoundAtOnce, {}, [this](const XmlNode& answer) {
     if (tellRefusal(answer)) return;
     PublicCommonUICollection::showMessage(answer.text("message"));
     engine_.familyPopPane.removeFamilyListDiaUI();
@@ -135,7 +131,7 @@ void LobbyActions::quickCreateFamilyEvent(const QuickCreateFamilyEvent& price) {
 void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& application) {
   if (!StringHelper::checkStrForbid(application.applyRequest))
     return PublicCommonUICollection::showMessage("Request contains inappropriate words!");
-  askOnce(requests::kJoin, {application.familyId, application.applyRequest}, [this](const XmlNode& answer) {
+  pay(requests::kJoin, {application.familyId, application.applyRequest}, [this](const XmlNode& answer) {
     const bool isMember = answer.text("resFlag") == "2";
     if (!isMember && tellRefusal(answer)) return;
     engine_.familyPopPane.removeFamilyListDiaUI();
@@ -145,7 +141,7 @@ void LobbyActions::familyApplyRequestEvent(const FamilyApplyRequestEvent& applic
 }
 
 void LobbyActions::clickJieChuBtnFun() {
-  askOnce(requests::kWithdraw, {}, [this](const XmlNode& answer) {
+  pay(requests::kWithdraw, {}, [this](const XmlNode& answer) {
     if (tellRefusal(answer)) return engine_.checkStatus();  // the clan may have decided meanwhile
     engine_.familyPopPane.removeExamineFamilyDiaUI();
     engine_.familyPane.removeApplyWaitUI();
@@ -155,7 +151,7 @@ void LobbyActions::clickJieChuBtnFun() {
 
 void LobbyActions::clickUserLeaveFamilyEvent() {
   const auto leave = [this] {
-    askOnce(requests::kLeave, {}, [this](const XmlNode& answer) {
+    pay(requests::kLeave, {}, [this](const XmlNode& answer) {
       if (tellRefusal(answer)) return;
       engine_.tellMembership(QString::number(::PublicCommonEntity::myUserEntity->uid), kLeft);
       engine_.myFamily.familyId = 0;
@@ -168,7 +164,6 @@ void LobbyActions::clickUserLeaveFamilyEvent() {
 // The bank
 
 void LobbyActions::openBank() {
-  engine_.web.giveUpAsking(requests::kBank);
   engine_.web.ask(requests::kBank, {}, [this](const XmlNode& answer) {
     if (tellRefusal(answer)) return;
     engine_.familyPopPane.showFamilyBank(BankInfo::of(answer));
@@ -200,7 +195,7 @@ void LobbyActions::donationEvent(const DonationEvent& donation) {
 }
 
 void LobbyActions::donate(const DonationEvent& donation) {
-  askOnce(requests::kDonate, {donation.donateGold, donation.donateSilver}, [this](const XmlNode& answer) {
+  pay(requests::kDonate, {donation.donateGold, donation.donateSilver}, [this](const XmlNode& answer) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
     if (tellRefusal(answer)) return;
     tellBalances(answer);

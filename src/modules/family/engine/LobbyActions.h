@@ -26,8 +26,7 @@ class LobbyActions : public Notifier {
   void donationEvent(const DonationEvent& donation);
   void donate(const DonationEvent& donation);
 
-  // For what must not happen twice: nothing while the last one is on its way.
-  void askOnce(const Request& request, const QStringList& values, XMLOption::Answered answered);
+  void pay(const Request& request, const QStringList& values, XMLOption::Answered answered);
   void tellBalances(const XmlNode& answer);
 
   FamilyEngine& engine_;

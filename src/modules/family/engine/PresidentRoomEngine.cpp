@@ -77,23 +77,28 @@ bool PresidentRoomEngine::handle(const ServerMessage& message) {
 
 // Talking to the web server
 
-void PresidentRoomEngine::ask(const Request& request, const QStringList& values, XMLOption::Answered done,
-                              PaidBy paidBy) {
-  if (web_.isAsking(request)) return;
-  WebTerms terms;
-  if (paidBy == PaidBy::Clan) {
-    check_.giveUpAsking(requests::kMyFamily);  // it would tell of before
-    terms.failed = [this] { checkMyFamily(); };
-  }
-  web_.ask(
-      request, values,
-      [this, done = std::move(done), paidBy](const XmlNode& answer) {
-        if (paidBy == PaidBy::Clan && answer.text("resFlag") == "2") return offerBank(answer.text("message"));
-        if (tellRefusal(answer)) return;
-        PublicCommonUICollection::showMessage(answer.text("message"));
-        done(answer);
-      },
-      terms);
+XMLOption::Answered PresidentRoomEngine::unlessRefused(XMLOption::Answered done) {
+  return [this, done = std::move(done)](const XmlNode& answer) {
+    if (tellRefusal(answer)) return;
+    PublicCommonUICollection::showMessage(answer.text("message"));
+    done(answer);
+  };
+}
+
+void PresidentRoomEngine::ask(const Request& request, const QStringList& values, XMLOption::Answered done) {
+  web_.ask(request, values, unlessRefused(std::move(done)));
+}
+
+void PresidentRoomEngine::pay(const Request& request, const QStringList& values, XMLOption::Answered done) {
+  web_.pay(request, values, unlessRefused(std::move(done)), {.failed = [this] { checkMyFamily(); }});
+}
+
+void PresidentRoomEngine::payByClan(const Request& request, const QStringList& values,
+                                    XMLOption::Answered done) {
+  const auto answered = [this, done = unlessRefused(std::move(done))](const XmlNode& answer) {
+    answer.text("resFlag") == "2" ? offerBank(answer.text("message")) : done(answer);
+  };
+  web_.pay(request, values, answered, {.failed = [this] { checkMyFamily(); }});
 }
 
 void PresidentRoomEngine::wantsToSee(const Request* wanted) {
@@ -136,21 +141,20 @@ void PresidentRoomEngine::applicantEvent(const ApplicantEvent& event) {
 }
 
 void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
-  if (deciding_.contains(uid)) return;
-  deciding_ += uid;
-  web_.ask(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"},
-           [this, uid](const XmlNode& answer) {
-             deciding_ -= uid;
-             if (tellRefusal(answer)) return;
-             PublicCommonUICollection::showMessage(answer.text("message"));
-             const QString applicant = answer.text("applayUid");
-             family_.applyCount = std::max(0, family_.applyCount - 1);
-             family_.raise(FamilyEntity::kChangeEvent);
-             pane_.initiateAskListDiaUI.deleteOneInfoByUid(CommonMethod::wholeNumber(applicant));
-             if (answer.text("approveType") == "1")
-               raise(UpdateFamilyInfoEvent({.uidStr = applicant, .joinOrLeave = kJoined}));
-           },
-           {.failed = [this, uid] { deciding_ -= uid; }});
+  const auto decided = [this](const XmlNode& answer) {
+    if (tellRefusal(answer)) return;
+    PublicCommonUICollection::showMessage(answer.text("message"));
+    const QString applicant = answer.text("applayUid");
+    family_.applyCount = std::max(0, family_.applyCount - 1);
+    family_.raise(FamilyEntity::kChangeEvent);
+    pane_.initiateAskListDiaUI.deleteOneInfoByUid(CommonMethod::wholeNumber(applicant));
+    if (answer.text("approveType") == "1")
+      raise(UpdateFamilyInfoEvent({.uidStr = applicant, .joinOrLeave = kJoined}));
+  };
+  const auto failed = [this] {
+    if (pane_.has(pane_.initiateAskListDiaUI)) getAllJoinFamilyApplyList();
+  };
+  web_.pay(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"}, decided, {.failed = failed});
 }
 
 // The clan
@@ -182,6 +186,9 @@ void PresidentRoomEngine::checkMyFamily() {
                if (answer.text("resFlag") != "1") return;
                const MyFamilyDetail family = MyFamilyDetail::of(answer);
                if (family.grade != family_.familyGrade) pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
+               if (family.familyName != family_.familyName) pane_.remove(pane_.modifyFamilyNameDiaUI);
+               if (family.familyNickName != family_.familyNickName)
+                 pane_.remove(pane_.modifyFamilyNicknameDiaUI);
                myFamilyIs(family);
              },
              {.failure = ""});
@@ -195,28 +202,23 @@ void PresidentRoomEngine::modifyFamilyMemberCount() {
 }
 
 void PresidentRoomEngine::upgradeFamilyMemberCount() {
-  ask(
-      requests::kUpgrade, {QString::number(family_.familyId)},
-      [this](const XmlNode& answer) {
-        take(family_.familyGrade, answer.text("grade"));
-        take(family_.familyMaxMemberCount, answer.text("maxmembercount"));
-        family_.raise(FamilyEntity::kChangeEvent);
-        pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
-      },
-      PaidBy::Clan);
+  payByClan(requests::kUpgrade, {QString::number(family_.familyId)}, [this](const XmlNode& answer) {
+    take(family_.familyGrade, answer.text("grade"));
+    take(family_.familyMaxMemberCount, answer.text("maxmembercount"));
+    family_.raise(FamilyEntity::kChangeEvent);
+    pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
+  });
 }
 
 void PresidentRoomEngine::rename(const Request& request, ModifyFamilyNameDiaUI& dialog,
                                  const QString& element, QString& name) {
   const QString wanted = dialog.getInputNameText();
-  ask(
-      request, {QString::number(family_.familyId), wanted},
-      [=, this, &dialog, &name](const XmlNode& answer) {
-        name = inForce(answer, element, wanted);
-        family_.raise(FamilyEntity::kChangeEvent);
-        pane_.remove(dialog);
-      },
-      PaidBy::Clan);
+  payByClan(request, {QString::number(family_.familyId), wanted},
+            [=, this, &dialog, &name](const XmlNode& answer) {
+              name = inForce(answer, element, wanted);
+              family_.raise(FamilyEntity::kChangeEvent);
+              pane_.remove(dialog);
+            });
 }
 
 void PresidentRoomEngine::updateFamilyInfo() {
@@ -228,7 +230,7 @@ void PresidentRoomEngine::updateFamilyInfo() {
   if (!StringHelper::checkStrForbid(introduction))
     return PublicCommonUICollection::showMessage("There are inappropriate words in clan introduction!");
   const int score = std::min(CommonMethod::wholeNumber(joinRequest_), Constant::FAMILY_MAX_SCORE_LIMITE);
-  ask(requests::kSetInfo,
+  pay(requests::kSetInfo,
       {QString::number(family_.familyId), introduction, recruiting, QString::number(score)},
       [this](const XmlNode&) { pane_.remove(pane_.modifyProfileDiaUI); });
 }
@@ -246,20 +248,18 @@ void PresidentRoomEngine::clickRecruitLevelBtn(const ClickRecruitLevelBtnEvent& 
 }
 
 void PresidentRoomEngine::updateFamilyRecruitLevel(int level) {
-  ask(
-      requests::kSetRecruitLevel, {QString::number(family_.familyId), QString::number(level)},
-      [this](const XmlNode& answer) {
-        take(family_.familyRecruitLevel, answer.text("recruitlevel"));
-        family_.raise(FamilyEntity::kChangeEvent);
-      },
-      PaidBy::Clan);
+  payByClan(requests::kSetRecruitLevel, {QString::number(family_.familyId), QString::number(level)},
+            [this](const XmlNode& answer) {
+              take(family_.familyRecruitLevel, answer.text("recruitlevel"));
+              family_.raise(FamilyEntity::kChangeEvent);
+            });
 }
 
 void PresidentRoomEngine::updateFamilyNotice() {
   NoticeBoardPublishDiaUI& dialog = pane_.noticeBoardPublishDiaUI;
   const QString notice = dialog.getContentText();
   if (notice == family_.familyNotice) return dialog.close();
-  ask(requests::kSetNotice, {QString::number(family_.familyId), notice},
+  pay(requests::kSetNotice, {QString::number(family_.familyId), notice},
       [this, &dialog, notice](const XmlNode& answer) {
         family_.familyNotice = inForce(answer, "note", notice);
         family_.raise(FamilyEntity::kChangeEvent);

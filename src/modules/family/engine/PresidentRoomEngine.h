@@ -19,10 +19,10 @@ class PresidentRoomEngine : public RoomEngine {
   bool handle(const ServerMessage& message) override;
 
  private:
-  enum class PaidBy { Nobody, Clan };
-  // Nothing while the last one of this kind is on its way.
-  void ask(const Request& request, const QStringList& values, XMLOption::Answered done,
-           PaidBy paidBy = PaidBy::Nobody);
+  XMLOption::Answered unlessRefused(XMLOption::Answered done);
+  void ask(const Request& request, const QStringList& values, XMLOption::Answered done);
+  void pay(const Request& request, const QStringList& values, XMLOption::Answered done);
+  void payByClan(const Request& request, const QStringList& values, XMLOption::Answered done);
   // What he wanted before, or on the last visit, would open by itself over what he does now.
   void wantsToSee(const Request* wanted);
   void offerBank(const QString& question);  // which has too little
@@ -46,8 +46,7 @@ class PresidentRoomEngine : public RoomEngine {
 
   PresidentRoomPane& pane_;
   QString joinRequest_;  // the score that a new member needs
-  QSet<int> deciding_;   // about whom, until the server answers
-  XMLOption web_, check_;
+  XMLOption web_{this}, check_{this};
 };
 
 }  // namespace family

@@ -4,16 +4,13 @@
 
 namespace family {
 
-void XMLOption::ask(const Request& request, const QStringList& values, Answered answered, WebTerms terms) {
+QString XMLOption::bodyOf(const Request& request, const QStringList& values) {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   QStringList all;
   if (request.player == Request::kByUid) all << QString::number(player.uid);
   if (request.player == Request::kByPassword) all << player.username << player.pwd;
   all += values;
-  sendBody(
-      request.action,
-      request.body == Request::kRI ? body(all) : body(all, QStringLiteral("ROOT"), QStringLiteral("item")),
-      std::move(answered), std::move(terms));
+  return request.body == Request::kRI ? body(all) : body(all, QStringLiteral("ROOT"), QStringLiteral("item"));
 }
 
 bool tellRefusal(const XmlNode& answer) {

@@ -65,9 +65,18 @@ bool tellRefusal(const XmlNode& answer);
 
 class XMLOption : public WebActions {
  public:
-  void ask(const Request& request, const QStringList& values, Answered answered, WebTerms terms = {});
-  bool isAsking(const Request& request) const { return isRunning(request.action); }
+  using WebActions::WebActions;
+  void ask(const Request& request, const QStringList& values, Answered answered, AskTerms terms = {}) {
+    askBody(request.action, bodyOf(request, values), std::move(answered), std::move(terms));
+  }
+  bool pay(const Request& request, const QStringList& values, Answered answered, PayTerms terms = {}) {
+    return payBody(request.action, bodyOf(request, values), std::move(answered), std::move(terms));
+  }
+  bool isAsking(const Request& request) const { return WebActions::isAsking(request.action); }
   void giveUpAsking(const Request& request) { giveUp(request.action); }
+
+ private:
+  static QString bodyOf(const Request& request, const QStringList& values);
 };
 
 }  // namespace family

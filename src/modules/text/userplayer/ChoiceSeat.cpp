@@ -9,14 +9,16 @@
 #include "rules/util/KillActivitiesConstant.h"
 
 static constexpr double kTopBar = 90, kTopBarOfTable = 65;
-static constexpr int kCatchUpAgain = 5000;
 
 ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   PublicCommonEntity::myUserEntity = &myUserEntity;
   myUserEntity.listen(UserEntity::kFigureChangeEvent, this, [this] {
     gameSocket.send(SendXmlHelper::buildClientWoDeXingXiangXml(myUserEntity.uid));
   });
-  myUserEntity.listen(UserEntity::kUnclearEvent, this, &ChoiceSeat::catchUp);
+  myUserEntity.listen(Till::kLookedUp, this, [this] {
+    profileRelay.tellAll();
+    sendMailInfoXml();
+  });
 
   gameServerInfoUI.listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
   gameServerInfoUI.listen("GetAllMirbGameServerInfoComplete", this,
@@ -81,8 +83,9 @@ void ChoiceSeat::loadCharacter() {
   const auto failed = [this](const QString& message) { leave("LoadGameDataErrorAndReturnLogin", message); };
   dataSync_.start(
       [this, failed, wait = Waiting("Loading Character Info...")] {
-        sendGetUserMirbGameInfo([this, wait](const XmlNode& info) { getUserGameInfoComplete(info); },
-                                [failed] { failed("Disconnected"); });
+        myUserEntity.ask(
+            userInfo_, [this, wait](const XmlNode& info) { getUserGameInfoComplete(info); },
+            [failed] { failed("Disconnected"); });
       },
       failed);
 }
@@ -98,7 +101,7 @@ void ChoiceSeat::dealUserLogout() {
   dataSync_.cancel();
   userInfo_.cancel();
   mailInfo_.cancel();
-  catchingUp_.stop();
+  Till::here().close();
   removeAll();
   gameTraffic.close();
   commonTraffic.close();
@@ -110,69 +113,16 @@ void ChoiceSeat::leave(const QString& event, const QString& message) {
   if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
 }
 
-void ChoiceSeat::sendGetUserMirbGameInfo(std::function<void(const XmlNode& info)> answered,
-                                         std::function<void()> failed) {
-  userInfo_.post(
-      ApplicationConst::SERVER_URL + "/web/GetUserMirbGameInfo.do",
-      XmlWriter()
-          .open("ROOT")
-          .open("getUserGameInfo")
-          .cdata("userName", myUserEntity.username)
-          .plain("passWord", myUserEntity.pwd)
-          .take(),
-      [answered = std::move(answered)](const QByteArray& answer) {
-        answered(XmlNode::read(answer).value_or(XmlNode()));
-      },
-      std::move(failed));
-}
-
 void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
   if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
   if (info.text("res") == "0") return showRegisterFigureUI();
   if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
 
-  myUserEntity.uid = info.text("uid").toInt();
-  myUserEntity.setUserFigureByStr(info.text("userFigure"));
-  myUserEntity.familyNickname = info.text("familyNickname");
-  myUserEntity.nickname = info.text("nickname");
-  myUserEntity.sex = info.text("sex");
-  myUserEntity.title = info.text("title");
-  myUserEntity.silver = info.text("silvercount").toDouble();
-  myUserEntity.money = info.text("money").toDouble();
-  myUserEntity.score = info.text("totalScore").toInt();
-  myUserEntity.vipLevel = info.text("vipLevel");
-  myUserEntity.vipDays = info.text("vipDays");
-
+  myUserEntity.learn(info);
   if (lastSignIn.account.isNewPlayerFlg == 1) return gameLobbyPopPane.showHelpMovieFun();
   showActivities();
   showGameServerInfoFun();
   sendMailInfoXml();
-}
-
-// What has come since the question is newer than its answer.
-void ChoiceSeat::catchUp() {
-  if (!isOnScreen()) return;
-  const auto tryAgain = [this] { catchingUp_.once(kCatchUpAgain); };
-  const auto balances = [this] {
-    return std::tuple(myUserEntity.money, myUserEntity.silver, myUserEntity.vipDays);
-  };
-  sendMailInfoXml();
-  sendGetUserMirbGameInfo(
-      [=, this, before = balances()](const XmlNode& info) {
-        if (info.text("res") != "1") return tryAgain();
-        if (balances() != before) return;
-        myUserEntity.updateMoneyOrSilver(info.text("money"), info.text("silvercount"));
-        const QString vipDays = info.text("vipDays");
-        if (info.text("vipLevel").toInt() > 0 && vipDays != myUserEntity.vipDays)
-          moduleNews.becomeVip(vipDays);
-        if (balances() == before) return;
-        QString news =
-            "No answer came, but you have now:\nDiamonds: " + CommonMethod::balanceText(myUserEntity.money) +
-            "\nGold: " + CommonMethod::balanceText(myUserEntity.silver);
-        if (std::get<2>(before) != myUserEntity.vipDays) news += "\nVIP days: " + myUserEntity.vipDays;
-        PublicCommonUICollection::showMessage(news);
-      },
-      tryAgain);
 }
 
 // The end of the tutorial. Whoever knows the game already is back where he was.
@@ -217,9 +167,9 @@ void ChoiceSeat::sendMailInfoXml() {
 }
 
 void ChoiceSeat::sendUnreadMailCountComplete(const QByteArray& answer) {
-  const XmlNode root = XmlNode::read(answer).value_or(XmlNode());
-  if (root.name != "root" || root.children.empty()) return;
-  const XmlNode& count = root.children.front();
+  const std::optional<XmlNode> root = XmlNode::read(answer);
+  if (!root || root->name != "root" || root->children.empty()) return;
+  const XmlNode& count = root->children.front();
   if (!count.text("message").isEmpty()) return;
   myNewUserEntity.mailShineFlg = count.text("notReadMailCount").toInt() > 0;
   showFaXianTiShi();

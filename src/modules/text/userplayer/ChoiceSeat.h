@@ -87,10 +87,7 @@ class ChoiceSeat : public Sprite {
  private:
   void leave(const QString& event, const QString& message = {});
   void loadCharacter();
-  void sendGetUserMirbGameInfo(std::function<void(const XmlNode& info)> answered,
-                               std::function<void()> failed);
   void getUserGameInfoComplete(const XmlNode& info);
-  void catchUp();  // with what servers may have done without being heard
   void clickFanHui();
   void showActivities();
   void showGameServerInfoFun();
@@ -105,5 +102,4 @@ class ChoiceSeat : public Sprite {
   std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
   DataSync dataSync_;
   HttpRequest userInfo_, mailInfo_;
-  Timer catchingUp_{[this] { catchUp(); }};
 };

@@ -203,7 +203,7 @@ void GameTraffic::clickCreateTableBtn() {
 void GameTraffic::enter(const QString& request, bool keepsBoost) {
   keepsBoost_ = keepsBoost;
   seat_.gameSocket.send(request);
-  const auto failed = [this] { seat_.myUserEntity.raise(UserEntity::kUnclearEvent); };  // tickets may be gone
+  const auto failed = [] { Till::here().lookUp(); };  // tickets may be gone
   awaited.await("UserJoinTable", {.failed = failed, .wait = kEntering});
 }
 

@@ -104,10 +104,15 @@ void ModuleNews::becomeVip(const QString& vipDays) {
   UserEntity& player = seat_.myUserEntity;
   player.vipLevel = "1";
   player.vipDays = vipDays;
+  tellVip();
+  player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ModuleNews::tellVip() {
+  const UserEntity& player = seat_.myUserEntity;
   if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
   for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
     server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
-  player.raise(UserEntity::kPersonChangeEvent);
 }
 
 void ModuleNews::jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event) {

@@ -9,9 +9,10 @@ class ModuleNews : public Notifier {
  public:
   explicit ModuleNews(ChoiceSeat& seat);
   void hear(Notifier& source);
-  void becomeVip(const QString& vipDays);
+  void tellVip();  // that he is one
 
  private:
+  void becomeVip(const QString& vipDays);
   void moneyOrSilverChange(const MoneyOrSilverChangeEvent& event);
   void mailGoodsGetComplete(const MailGoodsGetCompleteEvent& event);
   void completeAchievement(const CompleteAchievementEvent& event);

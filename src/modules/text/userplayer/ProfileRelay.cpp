@@ -54,9 +54,20 @@ void ProfileRelay::updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& eve
   UserEntity& player = seat_.myUserEntity;
   player.nickname = event.nickname;
   player.updateMoneyOrSilver(event.money, {});
-  sendToBoth(SendXmlHelper::buildUpdateNickNameXml(player.uid));
-  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.seats.updateMyNickName();
+  tellNickname();
   player.raise(UserEntity::kPersonChangeEvent);
+}
+
+void ProfileRelay::tellNickname() {
+  sendToBoth(SendXmlHelper::buildUpdateNickNameXml(seat_.myUserEntity.uid));
+  if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.seats.updateMyNickName();
+}
+
+void ProfileRelay::tellAll() {
+  tellNickname();
+  sendToBoth(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
+  sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
+  if (seat_.myUserEntity.isVip()) seat_.moduleNews.tellVip();
 }
 
 void ProfileRelay::updateChengHao(const QString& title) {

@@ -10,10 +10,12 @@ class PersonalInfoPane;
 class ProfileRelay : public Notifier {
  public:
   explicit ProfileRelay(ChoiceSeat& seat);
+  void tellAll();  // what the player's record has learned
 
  private:
   void hear(PersonalInfoPane& pane);
   void updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& event);
+  void tellNickname();
   void updateChengHao(const QString& title);
   void gameTacksFun(const LoverGameTacksEvent& event);
   void sendToBoth(const QString& message);

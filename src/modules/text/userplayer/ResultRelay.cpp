@@ -10,7 +10,7 @@ namespace {
 const QString kBoost = "UseCompetitionAddScorePropResult";
 }
 
-ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
+ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat), web_(&seat.gameLobbyPane) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [this, &results] {
@@ -35,13 +35,11 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat) {
   results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
   seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
-    askForHall({.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
-                .wait = "Receiving Match Data.....",
-                .reader = &seat_.gameLobbyPane});
+    askForHall(
+        {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
   });
-  seat.myUserEntity.listen(UserEntity::kUnclearEvent, this, [this] {
-    Sprite& hall = seat_.gameLobbyPane.pkDaTingUI;
-    if (hall.isOnScreen()) askForHall({.failure = "", .reader = &hall});
+  seat.myUserEntity.listen(Till::kLookedUp, this, [this] {
+    if (seat_.gameLobbyPane.pkDaTingUI.isOnScreen()) askForHall({.failure = ""});
   });
   seat.gameLobbyPane.listen(this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
@@ -73,9 +71,9 @@ void ResultRelay::closeJieSuanDiaEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
-void ResultRelay::askForHall(WebTerms terms) {
+void ResultRelay::askForHall(AskTerms terms) {
   const UserEntity& player = seat_.myUserEntity;
-  web_.sendBody(
+  web_.askBody(
       "GetLobbyCompetitionInfo",
       XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
       [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(terms));

@@ -86,29 +86,30 @@ void TableRelay::showNextProposal() {
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
   if (proposals_.empty()) return;
   const CoupleProposal proposal = proposals_.front();
+  if (!proposal.inGameFlg && !answerLetter(proposal, answer.operateFlg)) return;  // he has read why
   proposals_.pop_front();
   proposal_.removeFromParent();
   next_.once(kBreath);
-  if (!proposal.inGameFlg) return answerLetter(proposal, answer.operateFlg);
+  if (!proposal.inGameFlg) return;
   seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
       seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, proposal.fromUid, proposal.fromNickname,
       answer.operateFlg));
 }
 
-void TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {
-  web_.send("LoverDealProposeInfo", {operateFlg, QString::number(letter.fromUid)},
-            [this](const XmlNode& answer) {
-              static const char* const kResults[] = {"Successful Operation", "Non-existed User",
-                                                     "You Married",          "No Proposal Records",
-                                                     "Incorrect Suitors",    "The Suitors Married"};
-              bool isNumber = false;
-              const uint result = answer.text("message").toUInt(&isNumber);
-              if (isNumber && result < std::size(kResults))
-                PublicCommonUICollection::setCommonPromptMessage(kResults[result]);
-              if (isNumber && result == 0) seat_.myUserEntity.raise(UserEntity::kLoverChangeEvent);
-              seat_.notices.completeNewAchievement(answer.text("completeNewAchievement"));
-              seat_.notices.completeNewTask(answer.text("completeNewTask"));
-            });
+bool TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {
+  const auto answered = [this](const XmlNode& answer) {
+    static const char* const kResults[] = {"Successful Operation", "Non-existed User",
+                                           "You Married",          "No Proposal Records",
+                                           "Incorrect Suitors",    "The Suitors Married"};
+    bool isNumber = false;
+    const uint result = answer.text("message").toUInt(&isNumber);
+    if (isNumber && result < std::size(kResults))
+      PublicCommonUICollection::setCommonPromptMessage(kResults[result]);
+    if (isNumber && result == 0) seat_.myUserEntity.raise(UserEntity::kLoverChangeEvent);
+    seat_.notices.completeNewAchievement(answer.text("completeNewAchievement"));
+    seat_.notices.completeNewTask(answer.text("completeNewTask"));
+  };
+  return web_.pay("LoverDealProposeInfo", {operateFlg, QString::number(letter.fromUid)}, answered);
 }
 
 // Who proposed reads the answer; the whole table hears of it.

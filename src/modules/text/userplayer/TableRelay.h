@@ -29,7 +29,7 @@ class TableRelay : public Notifier {
   void playerProposalReturnToClient(const ServerMessage& answer);
   void showNextProposal();
   void coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer);
-  void answerLetter(const CoupleProposal& letter, const QString& operateFlg);
+  bool answerLetter(const CoupleProposal& letter, const QString& operateFlg);
 
   ChoiceSeat& seat_;
   std::deque<CoupleProposal> proposals_;  // the first is on the screen

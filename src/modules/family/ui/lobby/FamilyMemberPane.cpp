@@ -40,7 +40,6 @@ FamilyMemberPane::FamilyMemberPane(const FamilyEntity& family)
   addCloseButton();
   members_.listen(PageWantedEvent::kType, this, &FamilyMemberPane::clickFamilyMemberList);
   members_.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
-    web_.giveUpAsking(requests::kMember);
     web_.ask(requests::kMember, {members_.items[tap.index].uid}, [this](const XmlNode& answer) {
       if (!tellRefusal(answer)) showCard(FamilyMember::of(answer));
     });
@@ -55,7 +54,7 @@ void FamilyMemberPane::clickFamilyMemberList() {
     onlineCount_.setText({});
   }
   remove(card_);
-  for (const Request& request : {requests::kMembers, requests::kMember}) web_.giveUpAsking(request);
+  web_.giveUpAsking(requests::kMember);
   web_.ask(requests::kMembers, {}, [this](const XmlNode& answer) { showAllMemberList(answer); },
            {.failed = [this] { members_.showLastPage(); }});
 }
@@ -105,15 +104,13 @@ void FamilyMemberPane::adjust(const PositionAdjustmentEvent& wish) {
   updateFamilyMemberPosition(uid, isUp);
 }
 
-// One at a time: a member promoted twice by two quick touches would be the leader, without a question.
 void FamilyMemberPane::updateFamilyMemberPosition(const QString& uid, bool isUp) {
-  if (web_.isAsking(requests::kSetPosition)) return;
-  web_.ask(requests::kSetPosition, {uid, isUp ? "1" : "0"},
+  web_.pay(requests::kSetPosition, {uid, isUp ? "1" : "0"},
            [this](const XmlNode& answer) {
              if (!tellRefusal(answer))
                updatePosition(answer.text("targetUid"), answer.text("position").toInt());
            },
-           {.failed = [this] { lookAgain(); }});
+           {.failed = [this] { clickFamilyMemberList(); }});
 }
 
 void FamilyMemberPane::updatePosition(const QString& uid, int position) {
@@ -132,17 +129,11 @@ void FamilyMemberPane::updatePosition(const QString& uid, int position) {
 }
 
 void FamilyMemberPane::fireFamilyMember(const QString& uid) {
-  if (web_.isAsking(requests::kDismiss)) return;
-  web_.ask(requests::kDismiss, {uid},
+  web_.pay(requests::kDismiss, {uid},
            [this](const XmlNode& answer) {
              if (!tellRefusal(answer)) fireMember(answer.text("uid"));
            },
-           {.failed = [this] { lookAgain(); }});
-}
-
-// The server may have done it. Trying again from the old card could give the clan away.
-void FamilyMemberPane::lookAgain() {
-  if (isOnScreen()) clickFamilyMemberList();
+           {.failed = [this] { clickFamilyMemberList(); }});
 }
 
 void FamilyMemberPane::fireMember(const QString& uid) {

@@ -24,7 +24,6 @@ class FamilyMemberPane : public DialogUI {
   void updatePosition(const QString& uid, int position);
   void fireFamilyMember(const QString& uid);
   void fireMember(const QString& uid);
-  void lookAgain();
   FamilyMember* find(const QString& uid);
 
   const FamilyEntity& family_;
@@ -38,7 +37,7 @@ class FamilyMemberPane : public DialogUI {
   FenYeUI pager_{"family"};
   PagedGrid<FamilyMemberCellUI> members_;
   FamilyMemberDetailInfoUI card_;
-  XMLOption web_;
+  XMLOption web_{this};
 };
 
 }  // namespace family

@@ -140,11 +140,6 @@ void PetShopUI::buyPetEggCompleteFun(int petId) {
   cancel();
 }
 
-void PetShopUI::setPetCount() {
-  if (ShopEgg* egg = chosen()) --egg->count;
-  cancel();
-}
-
 ShopEgg* PetShopUI::chosen() {
   const auto egg = std::ranges::find(eggs_.items, true, &ShopEgg::isChosen);
   return egg == eggs_.items.end() ? nullptr : &*egg;

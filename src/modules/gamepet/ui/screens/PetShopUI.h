@@ -39,7 +39,6 @@ class PetShopUI : public PetScreenUI {
   QPointF showHeldEgg();        // turns to the first that can be hatched; how far from the page's first it is
   void setCharm(double charm);  // only shows it
   void buyPetEggCompleteFun(int petId);
-  void setPetCount();  // the chosen egg is in a nest now
 
  private:
   ShopEgg* chosen();

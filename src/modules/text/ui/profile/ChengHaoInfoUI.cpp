@@ -1,5 +1,6 @@
 #include "text/ui/profile/ChengHaoInfoUI.h"
 
+#include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -80,21 +81,25 @@ void ChengHaoInfoUI::wear() {
   const TitleEntity title = rows_.items[selected_].title;
   select(-1);
   if (title.titleid <= 0 || title.title.isEmpty()) return;
-  web_.send("UpdateMirbKillTextUserTitle", {QString::number(title.titleid)},
-            [this](const XmlNode& answer) {
-              if (answer.text("flg") != "1") return WebActions::promptRefusal(answer.text("mess"));
-              raise(UpdateChengHaoEvent({.title = answer.text("usetitle")}));
-              PublicCommonUICollection::setCommonPromptMessage("Title Set");
-              removeFromParent();
-            },
-            {.root = "root/c"});
+  web_.pay("UpdateMirbKillTextUserTitle", {QString::number(title.titleid)},
+           [this](const XmlNode& answer) {
+             if (answer.text("flg") != "1") return WebActions::promptRefusal(answer.text("mess"));
+             raise(UpdateChengHaoEvent({.title = answer.text("usetitle")}));
+             PublicCommonUICollection::setCommonPromptMessage("Title Set");
+             removeFromParent();
+           },
+           {.failed =
+                [this, title = title.title] {
+                  if (PublicCommonEntity::myUserEntity->title == title) removeFromParent();
+                },
+            .root = "root/c"});
 }
 
 void ChengHaoInfoUI::takeOff() {
-  web_.send("DeleteMirbKillTextUserTitle", {},
-            [this](const XmlNode& answer) {
-              answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent")
-                                        : WebActions::promptRefusal(answer.text("mess"));
-            },
-            {.root = "root/c"});
+  web_.pay("DeleteMirbKillTextUserTitle", {},
+           [this](const XmlNode& answer) {
+             answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent")
+                                       : WebActions::promptRefusal(answer.text("mess"));
+           },
+           {.root = "root/c"});
 }

@@ -43,5 +43,5 @@ class ChengHaoInfoUI : public DialogUI {
       pager_, {.columns = 1, .rows = 5, .stepX = 290, .stepY = 90, .empty = "No such titles yet."}};
   int selected_ = -1;
   ThreeStatusWithNoteCommonBtnUI delBtn_, wearBtn_, cancelBtn_;
-  WebActions web_;
+  WebActions web_{this};
 };

@@ -55,7 +55,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
 
   tabs_.listen(this, [this](const ClickTabEvent& tab) { showTab(tab.id); });
   hint_.listen(touch::kClick, this, [this] {
-    if (!web_.isRunning(kProfileAction)) askForProfile();
+    if (!web_.isAsking(kProfileAction)) askForProfile();
   });
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   shopBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
@@ -75,7 +75,6 @@ PersonalInfoPane::PersonalInfoPane(Look look)
   });
   relay(rename_, {"MoneyNotEnoughEvent"});
   rename_.listen(this, &PersonalInfoPane::takeNewName);
-  rename_.listen(RenameUI::kUnanswered, this, &PersonalInfoPane::lookForNewName);
   relay(titles_, {UpdateChengHaoEvent::kType, "DelChengHaoSuccessEvent"});
 
   relay(lovers_, {ShowQingShuEvent::kType, LoverGameTacksEvent::kType, "ClickMarriageEvent"});
@@ -158,6 +157,10 @@ void PersonalInfoPane::follow() {
   for (const QLatin1String& change : {UserEntity::kPersonChangeEvent, UserEntity::kFigureChangeEvent})
     own.listen(change, this, &PersonalInfoPane::showOwnPerson);
   own.listen(UserEntity::kLoverChangeEvent, this, &PersonalInfoPane::refreshLoverInfo);
+  own.listen(Till::kLookedUp, this, [this] {
+    if (isOnScreen())
+      sendTongJiXml([this](const ShuJuTongJiEntity& player) { showProfile(player); }, {.failure = {}});
+  });
 }
 
 void PersonalInfoPane::showOwnBalances() {
@@ -188,19 +191,10 @@ void PersonalInfoPane::showTab(int tab) {
   for (const auto& [id, sprite] : tabs) sprite->setVisible(id == tab);
 }
 
-// An answer that is still on its way belongs to somebody shown before.
 void PersonalInfoPane::askForProfile() {
-  web_.giveUp(kProfileAction);
   showHint("Loading...");
-  sendTongJiXml(
-      [this, title = PublicCommonEntity::myUserEntity->title](const ShuJuTongJiEntity& player) {
-        // The answer to a new title may have been lost.
-        const bool isOld = PublicCommonEntity::myUserEntity->title == title;
-        if (isZiJiFlg_ && isOld && !player.usetitle.isNull() && player.usetitle != title)
-          raise(UpdateChengHaoEvent({.title = player.usetitle}));
-        showProfile(player);
-      },
-      {.failed = [this] { showHint("Touch here to try again."); }});
+  ::askForProfile(web_, searchUid_, [this](const ShuJuTongJiEntity& player) { showProfile(player); },
+                  {.failed = [this] { showHint("Touch here to try again."); }});
 }
 
 void PersonalInfoPane::showHint(const QString& words) {
@@ -208,7 +202,8 @@ void PersonalInfoPane::showHint(const QString& words) {
   hint_.setVisible(!words.isEmpty());  // or it would take touches
 }
 
-void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, WebTerms terms) {
+void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, AskTerms terms) {
+  if (hint_.isVisible()) return askForProfile();  // which shows all of it
   ::askForProfile(web_, searchUid_, std::move(answered), std::move(terms));
 }
 
@@ -273,19 +268,6 @@ void PersonalInfoPane::takeNewName(const UpdateNicknameAndMoneyEvent& name) {
   raise(UpdateNicknameAndMoneyEvent({.nickname = name.nickname, .money = name.money}));
 }
 
-// The server may have taken the diamonds before the connection broke.
-void PersonalInfoPane::lookForNewName() {
-  if (!isZiJiFlg_) return;
-  sendTongJiXml(
-      [this](const ShuJuTongJiEntity& player) {
-        if (player.nickname == PublicCommonEntity::myUserEntity->nickname) return;
-        takeNewName({{.nickname = player.nickname,
-                      .money = CommonMethod::balanceText(player.money),
-                      .mess = RenameUI::kDone}});
-      },
-      {.failure = {}});
-}
-
 void PersonalInfoPane::openTitles() {
   titles_.open();
   add(titles_);
@@ -307,7 +289,7 @@ void PersonalInfoPane::breakUp() {
     PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
     WebActions::tellCompletions(*this, answer);
   };
-  web_.send("LoverBreakUp", {}, answered, {.failed = [this] { refreshLoverInfo(); }});
+  web_.pay("LoverBreakUp", {}, answered);
 }
 
 void PersonalInfoPane::blessed(const BlessedEvent& couple) {

@@ -39,7 +39,7 @@ class PersonalInfoPane : public Sprite {
   void showTab(int tab);
   void askForProfile();
   void showHint(const QString& words);
-  void sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, WebTerms terms);
+  void sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, AskTerms terms);
   void showProfile(const ShuJuTongJiEntity& player);
   void showLovers(const ShuJuTongJiEntity& player);
   void refreshLoverInfo();
@@ -50,7 +50,6 @@ class PersonalInfoPane : public Sprite {
   void chooseFriend(bool isFriend);
   void kick();
   void takeNewName(const UpdateNicknameAndMoneyEvent& name);
-  void lookForNewName();
   void openTitles();
   void breakUp();
   void blessed(const BlessedEvent& couple);
@@ -58,7 +57,7 @@ class PersonalInfoPane : public Sprite {
   int searchUid_ = 0;
   bool isZiJiFlg_ = false;
   ShuJuTongJiEntity player_;  // of the last answer
-  WebActions web_;
+  WebActions web_{this};
 
   TransparentShelterUI shade_;
   Picture background_, head_, title_;

@@ -83,10 +83,10 @@ QList<Item> readList(const XmlNode& answer, const char* name, Read read) {
 }  // namespace
 
 void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJiEntity&)> answered,
-                   WebTerms terms) {
+                   AskTerms terms) {
   const UserEntity& own = *PublicCommonEntity::myUserEntity;
   terms.root = "root/c";
-  web.sendBody(
+  web.askBody(
       kProfileAction,
       XmlWriter()
           .open("r")

@@ -52,16 +52,19 @@ void RenameUI::clickOKBtn() {
   if (const QString trouble = troubleWith(name); !trouble.isEmpty())
     return PublicCommonUICollection::setCommonPromptMessage(trouble);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  web_.sendBody(kAction,
-                XmlWriter()
-                    .open("ROOT")
-                    .open("item")
-                    .cdata("userName", player.username)
-                    .plain("password", player.pwd)
-                    .cdata("newName", name)
-                    .take(),
-                [this, name](const XmlNode& answer) { hear(name, answer); },
-                {.failed = [this] { raise(kUnanswered); }, .root = "root", .isOnce = true});
+  const auto failed = [this, name] {
+    if (PublicCommonEntity::myUserEntity->nickname == name) close();
+  };
+  web_.payBody(kAction,
+               XmlWriter()
+                   .open("ROOT")
+                   .open("item")
+                   .cdata("userName", player.username)
+                   .plain("password", player.pwd)
+                   .cdata("newName", name)
+                   .take(),
+               [this, name](const XmlNode& answer) { hear(name, answer); },
+               {.failed = failed, .root = "root"});
 }
 
 void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
@@ -73,7 +76,7 @@ void RenameUI::hear(const QString& wanted, const XmlNode& answer) {
       if (item.child(name)) *value = item.text(name);
 
   if (result.mess == "Insufficient diamond") return raise("MoneyNotEnoughEvent");
-  if (result.mess != kDone) return WebActions::promptRefusal(result.mess);
+  if (result.mess != "Nickname Successfully Updated") return WebActions::promptRefusal(result.mess);
   if (result.nickname.isEmpty()) result.nickname = wanted;
   name_.setText({});
   raise(result);

@@ -5,12 +5,9 @@
 #include "widgets/WebActions.h"
 
 // The dialog in which a player buys another name. Raises UpdateNicknameAndMoneyEvent when he has it,
-// "MoneyNotEnoughEvent", and kUnanswered when he may have it.
+// and "MoneyNotEnoughEvent".
 class RenameUI : public DialogUI {
  public:
-  static inline const QString kDone = QStringLiteral("Nickname Successfully Updated");
-  static inline const QString kUnanswered = QStringLiteral("RenameUnanswered");
-
   RenameUI();
   void open();  // the name typed before is still there
 
@@ -22,5 +19,5 @@ class RenameUI : public DialogUI {
   InputField name_;
   LineUI price_, balance_;
   ThreeStatusWithNoteCommonBtnUI okBtn_{confirmPictures()};
-  WebActions web_;
+  WebActions web_{this};
 };

@@ -208,8 +208,7 @@ void DJSCGoodsUI::getShopClothingInfo(int page) {
                   meetPage();
                 },
             .mayBeEmpty = true,
-            .wait = wait_,
-            .reader = this});
+            .wait = wait_});
 }
 
 void DJSCGoodsUI::meetPage() {

@@ -51,5 +51,5 @@ class DJSCGoodsUI : public Sprite {
   PagedGrid<DJSCGoodsInfoCellUI> goods_;
   Goods touched_;
   Timer touching_{[this] { touchCell(); }};
-  ShopActions web_;
+  ShopActions web_{this};
 };

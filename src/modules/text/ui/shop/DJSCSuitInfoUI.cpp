@@ -78,7 +78,7 @@ void DJSCSuitInfoUI::ask(int page) {
         suits_.showPage(std::move(suits), CommonMethod::wholeNumber(answer.text("current")),
                         CommonMethod::wholeNumber(answer.text("totalPage")));
       },
-      {.failed = [this] { suits_.showLastPage(); }, .mayBeEmpty = true, .reader = this});
+      {.failed = [this] { suits_.showLastPage(); }, .mayBeEmpty = true});
 }
 
 void DJSCSuitInfoUI::choose(const ItemEvent& tap) {

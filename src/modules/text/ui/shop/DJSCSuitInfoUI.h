@@ -44,5 +44,5 @@ class DJSCSuitInfoUI : public Sprite {
   TabsUI tabs_;
   DJSCPageBtnUI pager_;
   PagedGrid<DJSCSuitInfoCellUI> suits_;
-  ShopActions web_;
+  ShopActions web_{this};
 };

@@ -4,7 +4,6 @@
 #include "rules/util/Characters.h"
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillGameConst.h"
-#include "text/ui/profile/ProfileAnswer.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/WebActions.h"
 
@@ -100,15 +99,13 @@ void DJSCUI::showInitBag() {
   goods_.awaitBag();
   XmlWriter body;
   body.open("r").open("i").cdata("uid", QString::number(player.uid));
-  web_.giveUp("GetMirbKillTextBackageInfoByMobile");
-  web_.sendBody("GetMirbKillTextBackageInfoByMobile", body.take(),
-                [this](const XmlNode& bag) { readBag(bag); },
-                {.failed = [this] { showBag(std::nullopt); },
-                 .failure = "Disconnected",
-                 .root = "root/c",
-                 .mayBeEmpty = true,
-                 .wait = "Connecting...",
-                 .reader = this});
+  web_.askBody("GetMirbKillTextBackageInfoByMobile", body.take(),
+               [this](const XmlNode& bag) { readBag(bag); },
+               {.failed = [this] { showBag(std::nullopt); },
+                .failure = "Disconnected",
+                .root = "root/c",
+                .mayBeEmpty = true,
+                .wait = "Connecting..."});
 }
 
 void DJSCUI::showInitCreateFigue() {
@@ -188,7 +185,7 @@ void DJSCUI::showOneSuitAllGoods(const ShowOneSuitAllGoodsEvent& event) {
                if (clothing.name == "clothing") goods.push_back(GoodsEntity::ofShop(clothing));
              show(std::move(goods));
            },
-           {.mayBeEmpty = true, .reader = this});
+           {.mayBeEmpty = true});
 }
 
 void DJSCUI::clickSaveFigureBtn() {
@@ -196,22 +193,17 @@ void DJSCUI::clickSaveFigureBtn() {
   const QString figure = fitting_.figureStr();
   if (figure == PublicCommonEntity::myUserEntity->getUserFigureStr())
     return PublicCommonUICollection::setCommonPromptMessage("Character Not Changed");
-  web_.ask("UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
-           [this](const XmlNode& answer) {
-             const QString words = answer.text("mess");
-             if (answer.text("flg").toInt() != 1) return WebActions::promptRefusal(words);
-             if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
-             if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
-               PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
-             raise("AfterChangeFigureInBagEvent");
-           },
-           {.wait = "Connecting..."});
+  web_.pay("UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}}, [this](const XmlNode& answer) {
+    const QString words = answer.text("mess");
+    if (answer.text("flg").toInt() != 1) return WebActions::promptRefusal(words);
+    if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
+    if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
+      PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
+    raise("AfterChangeFigureInBagEvent");
+  });
 }
 
 void DJSCUI::clickShopCartBtn() {
-  if (!knowsBalances_)
-    return askForBalances({.failure = "Disconnected", .wait = "Connecting...", .reader = this},
-                          [this] { clickShopCartBtn(); });
   const auto [silver, money] = fitting_.costs();
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (silver == 0 && money == 0)
@@ -255,30 +247,16 @@ void DJSCUI::buy() {
   XmlWriter body;
   body.open("ROOT").open("item").cdata("userName", player.username).plain("password", player.pwd);
   body.cdata("buyGoodsInfo", goods);
-  web_.askBody("ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); },
-               {.failed = [this] { buyUnanswered(); }, .wait = "Connecting..."});
-}
-
-// The server may have sold everything all the same.
-void DJSCUI::buyUnanswered() {
-  knowsBalances_ = false;
-  fitting_.begin(PublicCommonEntity::myUserEntity->getUserFigureStr());
-  showAllGoods();
-  askForBalances({.failure = ""});
-}
-
-void DJSCUI::askForBalances(WebTerms terms, const std::function<void()>& then) {
-  web_.giveUp(kProfileAction);
-  askForProfile(
-      web_, PublicCommonEntity::myUserEntity->uid,
-      [this, then](const ShuJuTongJiEntity& profile) {
-        knowsBalances_ = true;
-        UserEntity& player = *PublicCommonEntity::myUserEntity;
-        if (!profile.userFigure.isEmpty()) player.setUserFigureByStr(profile.userFigure, true);
-        if (fitting_.toBuy().empty()) fitting_.begin(player.getUserFigureStr());  // he wears what he bought
-        if (then) then();
-      },
-      std::move(terms));
+  const auto belongings = [&player] {
+    return std::tuple(player.money, player.silver, player.getUserFigureStr());
+  };
+  const auto failed = [this, &player, belongings, before = belongings()] {
+    if (belongings() == before) return;  // else he wears what he bought
+    fitting_.begin(player.getUserFigureStr());
+    showAllGoods();
+  };
+  web_.payBody("ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); },
+               {.failed = failed, .root = "root", .wait = "Connecting..."});
 }
 
 void DJSCUI::buyComplete(const XmlNode& answer) {

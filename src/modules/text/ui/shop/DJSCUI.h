@@ -39,14 +39,11 @@ class DJSCUI : public Sprite {
   void clickShopBuyBtn();
   void buy();
   void buyComplete(const XmlNode& answer);
-  void buyUnanswered();
-  void askForBalances(WebTerms terms, const std::function<void()>& then = {});
 
   QString category_;
   Fitting fitting_;
   std::vector<Goods> owned_;
-  UserFigure shown_;           // by the figure view
-  bool knowsBalances_ = true;  // else nothing is sold
+  UserFigure shown_;  // by the figure view
 
   Picture background_{"text", "DJSCBGPic"};
   RenWuXingXiangUI figure_;
@@ -57,5 +54,5 @@ class DJSCUI : public Sprite {
   DJSCSuitInfoUI suits_;
   DJSCGoodsCartUI cart_;
   DJSCFootUI foot_;
-  ShopActions web_;
+  ShopActions web_{this};
 };

@@ -8,6 +8,10 @@ class ShopActions : public WebActions {
   using Values = QList<std::pair<QString, QString>>;
 
   // In the player's name.
-  void ask(const QString& action, const Values& values, Answered answered, WebTerms terms = {});
-  void askBody(const QString& action, const QString& body, Answered answered, WebTerms terms = {});
+  using WebActions::WebActions;
+  void ask(const QString& action, const Values& values, Answered answered, AskTerms terms = {});
+  void pay(const QString& action, const Values& values, Answered answered);
+
+ private:
+  static QString bodyOf(const Values& values);
 };
