@@ -6,8 +6,8 @@
 #include "rules/util/KillRenWuConstant.h"
 
 namespace {
-constexpr double kNameY = -38;  // above the head
-constexpr double kNameMargin = 3;
+constexpr double kNameY = -38;      // above the head
+constexpr double kNameWidth = 136;  // of a seat's column; the plate behind the own one leaves room beside it
 constexpr double kBackgroundY = -35;
 constexpr QPointF kCrownPlace(52, -4);  // beside the head
 const QColor kOwnName(0xFFC343);
@@ -26,10 +26,9 @@ SeatFigureUI::SeatFigureUI(int chair, int longPress)
               longPress),
       name_(
           {.size = 24, .bold = true, .align = TextStyle::Align::Center, .outline = TextStyle::Outline::Thin},
-          ownBackground_.width() - 2 * kNameMargin) {
-  const double left = centred(ownBackground_.width(), GameClientConst::RENWU_FIGURE_WIDTH);
-  ownBackground_.setX(left);
-  name_.setX(left + kNameMargin);
+          kNameWidth) {
+  ownBackground_.setX(centred(ownBackground_.width(), GameClientConst::RENWU_FIGURE_WIDTH));
+  name_.setX(centred(kNameWidth, GameClientConst::RENWU_FIGURE_WIDTH));
   crown_.setX(kCrownPlace.x());
   add(figure_);
   for (Sprite* part : Sprites{&ownBackground_, &name_, &crown_}) {

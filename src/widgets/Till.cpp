@@ -10,7 +10,7 @@ constexpr int kDoubleTap = 400, kReading = 2000;  // what the look has shown
 constexpr int kMoment = 1000, kReminder = 3000;   // nobody wonders before that
 constexpr int kFirstPause = 1000, kLongestPause = 100'000;
 constexpr int kAfterwards = 30'000;  // a slow server may do what the look has not seen yet
-const QString kLooking = "Finding out what became of your last request...";
+const QString kPaying = "Your last request is still on its way.";
 
 // Whether he still looks at what he has tapped.
 bool isSeen(const Till::Payment& payment) {
@@ -36,14 +36,14 @@ bool Till::pay(Payment payment) {
     PublicCommonUICollection::showMessage(news_);
     return false;
   }
-  if (!payments_.empty() && now >= sent_ + kMoment)
-    PublicCommonUICollection::showMessage(payments_.front().words);
+  if (!payments_.empty() && now >= sent_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
   const QString key = payment.key();
   if (std::ranges::find(payments_, key, &Payment::key) != payments_.end()) return false;
   if (key == last_ && now < tapped_ + kDoubleTap) return false;
 
   last_ = key;
   tapped_ = now;
+  if (payment.screen && !payment.screen->isOnScreen()) payment.screen = {};
   const bool isNext = !paying_.isRunning();  // also what had to wait and is paid again, before the others
   payments_.insert(isNext ? payments_.begin() : payments_.end(), std::move(payment));
   if (isNext) send();
@@ -67,7 +67,7 @@ void Till::send() {
 void Till::remind() {
   if (payments_.empty()) return;
   const Payment& payment = payments_.front();
-  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(payment.words);
+  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(kPaying);
   reminding_.once(kReminder);
 }
 
@@ -79,7 +79,11 @@ void Till::end(const QByteArray& answer) {
   payments_.pop_front();
   payment.wait.reset();
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
-  if (payment.answered(answer)) return life.expired() ? void() : goOn();
+  if (payment.answered(answer)) {
+    if (life.expired()) return;
+    if (known_) known_ = belongings();  // he sees what this has cost
+    return goOn();
+  }
 
   if (!known_) known_ = before_;
   payments_.push_front(std::move(payment));
@@ -102,7 +106,8 @@ void Till::goOn() {
 }
 
 void Till::lookUp() {
-  if (!known_) known_ = belongings();
+  if (known_) return;  // it looks already
+  known_ = belongings();
   pause_ = 0;
   look();
 }

@@ -23,10 +23,12 @@ class Till {
   // Raised on the player's record once that is true again. Who shows more than it holds looks, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};
 
+  static inline const QString kLooking = QStringLiteral("Finding out what became of your last request...");
+
   struct Payment {
     QString action, body;
     Weak<WebActions> payer;
-    Weak<Sprite> screen;  // where he has tapped
+    Weak<Sprite> screen;  // where he has tapped; none if that is no part of it
     std::optional<Waiting> wait;
     QString words;                                           // he reads them when it takes long
     std::function<bool(const QByteArray& answer)> answered;  // false: it makes no sense
@@ -41,6 +43,7 @@ class Till {
   // Whether it is going to be paid, and `answered` or `failed` follows. If not, the player has read why, or
   // he has just paid the same.
   bool pay(Payment payment);
+  bool isPaying() const { return !payments_.empty(); }
   bool isPaying(const WebActions& payer) const;
   void lookUp();  // another server may have taken something without being heard
   void close();   // he signs out

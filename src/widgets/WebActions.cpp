@@ -35,9 +35,19 @@ bool WebActions::pay(const QString& action, const QStringList& values, Answered 
 
 void WebActions::askBody(const QString& action, const QString& body, Answered answered, AskTerms terms) {
   if (answered) giveUp(action);
-  const Place asked = asked_.emplace(asked_.end(), action, body, std::move(answered), std::move(terms));
+  const Place asked = note(action, body, std::move(answered), std::move(terms));
   if (asked->terms.wait) asked->wait = Waiting(*asked->terms.wait);
   post(asked);
+}
+
+WebActions::Place WebActions::note(const QString& action, const QString& body, Answered answered,
+                                   AskTerms terms) {
+  const Place asked = asked_.emplace(asked_.end());
+  asked->action = action;
+  asked->body = body;
+  asked->answered = std::move(answered);
+  asked->terms = std::move(terms);
+  return asked;
 }
 
 void WebActions::post(Place asked) {
@@ -52,12 +62,12 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
   Asked& asked = ended.front();
   asked.wait = {};
   if (!asked.answered && bytes) return;
-  if (asked.terms.isCounted && isPaying())
-    asked_.emplace_back(asked.action, asked.body, asked.answered, asked.terms);
+  if (asked.terms.isCounted && isPaying()) note(asked.action, asked.body, asked.answered, asked.terms);
   const std::optional<XmlNode> document = bytes ? XmlNode::read(*bytes) : std::nullopt;
   if (const XmlNode* const answer =
           document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr)
     return asked.answered(*answer);
+  if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.terms);
   if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.terms.failure);
   if (asked.terms.failed) asked.terms.failed();
 }
@@ -69,6 +79,13 @@ void WebActions::askAnew() {
 }
 
 bool WebActions::payBody(const QString& action, const QString& body, Answered answered, PayTerms terms) {
+  isStale_ &= std::ranges::any_of(asked_, [](const Asked& asked) { return bool(asked.answered); });
+  if (isStale_) {
+    for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
+      if (!asked->request.isRunning()) post(asked);
+    PublicCommonUICollection::showMessage(Till::kLooking);
+    return false;
+  }
   const auto follow = [self = Weak(this)](const std::function<void()>& next) {
     if (!self) return;
     self->askAnew();
@@ -80,7 +97,6 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
        .payer = this,
        .screen = screen_,
        .wait = terms.wait ? std::optional<Waiting>(*terms.wait) : std::nullopt,
-       .words = terms.words,
        .answered =
            [=, root = terms.root](const QByteArray& bytes) {
              const std::optional<XmlNode> document = XmlNode::read(bytes);
@@ -88,7 +104,11 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
              if (answer) follow([&] { answered(*answer); });
              return answer != nullptr;
            },
-       .failed = [=, failed = terms.failed] { follow(failed); },
+       .failed =
+           [=, failed = terms.failed, self = Weak(this)] {
+             follow(failed);
+             if (self) self->isStale_ = true;
+           },
        .again = terms.again ? [=, again = terms.again] { follow(again); } : std::function<void()>()});
 }
 
@@ -116,7 +136,8 @@ void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
 }
 
 bool WebActions::isAsking(const QString& action) const {
-  return std::ranges::any_of(asked_, [&](const Asked& asked) { return asked.action == action; });
+  return std::ranges::any_of(
+      asked_, [&](const Asked& asked) { return asked.action == action && asked.request.isRunning(); });
 }
 
 void WebActions::giveUp(const QString& action) {

@@ -35,7 +35,6 @@ struct PayTerms {
   std::function<void()> failed = {};
   QString root = QStringLiteral("r");
   std::optional<QString> wait = {};
-  QString words = QStringLiteral("Your last request is still on its way.");  // for who can't wait
   // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
   // wait for one, this follows in its place.
   std::function<void()> again = {};
@@ -77,10 +76,12 @@ class WebActions : public Notifier {
     HttpRequest request = {};
   };
   using Place = std::list<Asked>::iterator;
+  Place note(const QString& action, const QString& body, Answered answered, AskTerms terms);
   void post(Place asked);
   void end(Place asked, const std::optional<QByteArray>& bytes);  // none: the connection failed
   void askAnew();
 
   Weak<Sprite> screen_;
-  std::list<Asked> asked_;
+  std::list<Asked> asked_;  // and what is to be asked anew
+  bool isStale_ = false;  // a payment got lost, and the screen shows what was before it until all these come
 };

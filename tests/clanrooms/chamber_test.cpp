@@ -160,6 +160,7 @@ TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
   servers.faults.add("/web/MirbKillGame/*=closed*1");
   press("QDBtnPic");
   expectMessage("No answer from the server.");
+  settle();  // until the clan is known again
   EXPECT_EQ(field()->text(), "Tea at eight.");
   room.startRoomEngine();  // thrown out and back again
   press(kNotice);

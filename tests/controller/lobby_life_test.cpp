@@ -245,7 +245,9 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   }));
   EXPECT_TRUE(isFree());
   press("ContinueBtnPic");
+  press("JuJueBtnPic");  // the second half of a double tap on "Continue"
   EXPECT_TRUE(sees("[Ann]") && sees("Di"));
+  clock.advance(400);
   press("JuJueBtnPic");
   clock.advance(1000);
   EXPECT_TRUE(sees("[Bo]"));

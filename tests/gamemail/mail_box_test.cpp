@@ -7,7 +7,7 @@ const QString kClaim = "MailContentReceiveFuJianBtnPic", kClaimDead = "MailConte
 const QString kClaimAll = "ReceiveAllBtnPic", kClaimAllDead = "ReceiveAllBtnDisPic";
 const QString kDelete = "DeleteReadedMailBtnPic", kNext = "NextNormalBtnPic";
 const QString kNoAnswer = "No answer from the server.";
-const QString kBusy = "Downloading attachment, please wait...";
+const QString kBusy = "Your last request is still on its way.";
 
 struct Claims : MailBox {
   Claims() {

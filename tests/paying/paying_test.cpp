@@ -377,6 +377,37 @@ INSTANTIATE_TEST_SUITE_P(, Paying, testing::ValuesIn(kWays), [](const auto& row)
   return row.param.action + QString("_%1").arg(row.index).toStdString();
 });
 
+// Where a list tells what comes next and what it costs: after a lost answer it is asked for anew, and what
+// stands there until then is old.
+const std::map<QString, std::pair<QString, QString>> kLists{
+    {"UpFamilyGrade", {"GetMyFamilyDetailInfo", "UpgradeBtnPic"}},
+    {"UserBuyPetEggInfo", {"GetUserAllPetEggInfo", "BuyBtnPic"}},
+    {"UserOpenMudroomGrid", {"GetAllFreezePetInfo", "JiYangUnlockPic#0 > Confirm"}},
+    {"RemedyMirbCheckIn", {"GetMirbAllCheckinInfo", "SupplementSignBtnPic > Confirm"}}};
+
+struct PayingByAList : Paying {
+  static std::vector<Way> ways() {
+    std::vector<Way> ways;
+    std::ranges::copy_if(kWays, std::back_inserter(ways),
+                         [](const Way& way) { return kLists.contains(way.action); });
+    return ways;
+  }
+};
+
+TEST_P(PayingByAList, OnceWhileThatIsSlow) {
+  const auto& [list, taps] = kLists.at(way.action);
+  order("truncated");
+  ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
+  lena().servers.faults.add("/web/MirbKillGame/" + list + ".do=late:1000*1");
+  ASSERT_TRUE(waitFor([] { return lena().sees("No answer from the server."); }));
+  lena().clock.advance(2500);  // she has read it
+  for (const QString& thing : taps.split(" > ")) lena().tapIfThere(thing);
+  expectDoneOnce();
+}
+
+INSTANTIATE_TEST_SUITE_P(, PayingByAList, testing::ValuesIn(PayingByAList::ways()),
+                         [](const auto& row) { return std::string(row.param.action); });
+
 // The game server takes the ticket.
 TEST(Entering, AMatchTakesOneTicket) {
   Customer& player = lena();

@@ -54,7 +54,7 @@ TEST_F(Profiles, ALateAnswerIsNotForTheNextPlayer) {
   EXPECT_FALSE(findText(card(), "Victor"));
   press("AddFriendBtnPic");
   EXPECT_EQ(befriended, "AddFriendOskar");
-  EXPECT_TRUE(findPicture(card(), "AddFriendDisBtnPic"));
+  EXPECT_TRUE(findPicture(card(), "AddFriendBtnPic")) << "there are no friends here who take it";
   press("DelFriendBtnPic");
   EXPECT_EQ(befriended, "JoinBlackOskar");
 }

@@ -180,12 +180,16 @@ TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
   const QByteArray photo = file(QImage(2800, 2800, QImage::Format_RGB32), "JPG");
   const QByteArray scans = photo.sliced(photo.lastIndexOf("\xFF\xDA")).chopped(2).repeated(5000);
 
+  const QByteArray notes = file(QImage(200, 200, QImage::Format_RGB32), "JPG")
+                               .insert(2, QByteArray("\xFF\xFE\0\2", 4).repeated(900'000));
+
   const struct {
     const char* what;
     QByteArray file;
     const char* answer;
   } cases[] = {{"texts", QByteArray(commented).insert(text, comments), "loaded "},
                {"data behind the picture", commented.first(data) + size + "IDAT" + endless, "failed "},
+               {"empty comments", notes, "failed "},
                {"scans", photo.chopped(2) + scans + photo.last(2), "failed "},
                {"a long file", picture(5, 5) + QByteArray(4 << 20, ' '), "failed "}};
   for (const auto& [what, file, answer] : cases) {

@@ -71,7 +71,9 @@ TEST_F(Auction, APlayerRaisesTheTopPrice) {
   EXPECT_TRUE(sees("620")) << "two digits at most";
   type("<");
   press("BidBtnPic");
-  press("BidBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees("180"); })) << "the next price";
+  press("BidBtnPic");  // the second half of a double tap
+  settle();
   expectMessage("Successfully Bid");
   EXPECT_EQ(player.money, 12800 - 170);
   EXPECT_EQ(heard, QStringList("12630/")) << "nobody was outbid";

@@ -147,6 +147,23 @@ TEST_F(Actions, PayNothingMoreUntilThePlayerKnowsWhatHeHas) {
   EXPECT_TRUE(waitFor([&] { return server.received.count("Pay.do") == 2; }));
 }
 
+TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
+  const auto lose = [this] {
+    return web->pay("Pay", {}, answered, {.failed = [this] { web->ask("List", {}, answered); }});
+  };
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(lose());
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
+  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");  // which is no list
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), server.received.contains("List.do"); }));
+  EXPECT_TRUE(waitFor([&] { return !web->isAsking("List"); }));
+  clock.advance(2000);
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  EXPECT_FALSE(lose()) << "the old list still stands there";
+  EXPECT_TRUE(waitFor([&] { return heard.last() == "5"; })) << "so it is asked for once more";
+  EXPECT_TRUE(lose());
+}
+
 TEST_F(Actions, AskAnOverloadedServerSeldom) {
   server.answer = LoopbackServer::page("");
   EXPECT_TRUE(pay("1"));
@@ -154,6 +171,7 @@ TEST_F(Actions, AskAnOverloadedServerSeldom) {
     settle(2);
     clock.advance(1000);
     pay("1");  // he taps on and on
+    Till::here().lookUp();
   }
   EXPECT_LE(server.received.count("GetUserMirbGameInfo"), 20);
 }
@@ -176,10 +194,12 @@ TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {
 }
 
 TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
-  Sprite closed;
-  web = std::make_unique<WebActions>(&closed);
+  Sprite screen;
+  stage.root.add(screen);
+  web = std::make_unique<WebActions>(&screen);
   server.answer = LoopbackServer::page("");
   EXPECT_TRUE(pay("1"));
+  stage.root.remove(screen);
   EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList({"news", "renewed"}); }));

@@ -161,7 +161,7 @@ PayTerms MainCDC::terms() {
     content_.showMailFuJianInfo();
     getMailInfoByPage(mails_.page());
   };
-  return {.failed = failed, .words = "Downloading attachment, please wait..."};
+  return {.failed = failed};
 }
 
 void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {

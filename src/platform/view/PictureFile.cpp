@@ -1,10 +1,10 @@
 #include "platform/view/PictureFile.h"
 
-#include <QBuffer>
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QImageReader>
 #include <QPointer>
+#include <QSet>
 #include <QThreadPool>
 #include <QtEndian>
 
@@ -13,11 +13,18 @@ namespace {
 constexpr int kMostMegabytes = 32, kLongest = 2000;  // milliseconds
 constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
 
-struct TimedFile : QBuffer {
-  using QBuffer::QBuffer;
+// Only a device of its own is asked for each piece: readers take the bytes of a buffer from its memory.
+struct TimedFile : QIODevice {
+  explicit TimedFile(const QByteArray& bytesIn) : bytes(bytesIn) { open(ReadOnly | Unbuffered); }
+  qint64 size() const override { return bytes.size(); }
   qint64 readData(char* to, qint64 most) override {
-    return end.hasExpired() ? -1 : QBuffer::readData(to, most);
+    if (end.hasExpired()) return -1;
+    const qint64 count = std::clamp<qint64>(size() - pos(), 0, most);
+    std::copy_n(bytes.constData() + pos(), count, to);
+    return count;
   }
+  qint64 writeData(const char*, qint64) override { return -1; }
+  const QByteArray& bytes;
   const QDeadlineTimer end{kLongest};
 };
 
@@ -37,11 +44,16 @@ QByteArray onlyPicture(const QByteArray& png) {
 QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
   const bool isPng = file.startsWith("\x89PNG");
   if (!isPng && file.count("\xFF\xDA") > kMostScans) return {};
-  QByteArray bytes = isPng ? onlyPicture(file) : file;
-  TimedFile source(&bytes);
+  static QSet<size_t> endless;  // this thread alone reads; each costs its time once
+  const size_t mark = qHash(file);
+  if (endless.contains(mark)) return {};
+  const QByteArray bytes = isPng ? onlyPicture(file) : file;
+  TimedFile source(bytes);
   QImageReader reader(&source, isPng ? "PNG" : "JPG");
   reader.setAutoDetectImageFormat(false);
   QImage picture = reader.read();
+  if (source.end.hasExpired()) endless += mark;
+  if (picture.isNull()) return {};
   // As the screen wants it, which would otherwise convert it
   picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
   QSize size = picture.size().boundedTo(largest);

@@ -90,7 +90,7 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
 }
 
 void PresidentRoomEngine::pay(const Request& request, const QStringList& values, XMLOption::Answered done) {
-  web_.pay(request, values, unlessRefused(std::move(done)), {.failed = [this] { checkMyFamily(); }});
+  clan_.pay(request, values, unlessRefused(std::move(done)), {.failed = [this] { checkMyFamily(); }});
 }
 
 void PresidentRoomEngine::payByClan(const Request& request, const QStringList& values,
@@ -98,7 +98,7 @@ void PresidentRoomEngine::payByClan(const Request& request, const QStringList& v
   const auto answered = [this, done = unlessRefused(std::move(done))](const XmlNode& answer) {
     answer.text("resFlag") == "2" ? offerBank(answer.text("message")) : done(answer);
   };
-  web_.pay(request, values, answered, {.failed = [this] { checkMyFamily(); }});
+  clan_.pay(request, values, answered, {.failed = [this] { checkMyFamily(); }});
 }
 
 void PresidentRoomEngine::wantsToSee(const Request* wanted) {
@@ -181,17 +181,17 @@ void PresidentRoomEngine::myFamilyIs(const MyFamilyDetail& family) {
 }
 
 void PresidentRoomEngine::checkMyFamily() {
-  check_.ask(requests::kMyFamily, {},
-             [this](const XmlNode& answer) {
-               if (answer.text("resFlag") != "1") return;
-               const MyFamilyDetail family = MyFamilyDetail::of(answer);
-               if (family.grade != family_.familyGrade) pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
-               if (family.familyName != family_.familyName) pane_.remove(pane_.modifyFamilyNameDiaUI);
-               if (family.familyNickName != family_.familyNickName)
-                 pane_.remove(pane_.modifyFamilyNicknameDiaUI);
-               myFamilyIs(family);
-             },
-             {.failure = ""});
+  clan_.ask(requests::kMyFamily, {},
+            [this](const XmlNode& answer) {
+              if (answer.text("resFlag") != "1") return;
+              const MyFamilyDetail family = MyFamilyDetail::of(answer);
+              if (family.grade != family_.familyGrade) pane_.remove(pane_.modifyFamilyMemberCountDiaUI);
+              if (family.familyName != family_.familyName) pane_.remove(pane_.modifyFamilyNameDiaUI);
+              if (family.familyNickName != family_.familyNickName)
+                pane_.remove(pane_.modifyFamilyNicknameDiaUI);
+              myFamilyIs(family);
+            },
+            {.failure = ""});
 }
 
 void PresidentRoomEngine::modifyFamilyMemberCount() {

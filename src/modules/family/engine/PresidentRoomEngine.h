@@ -45,8 +45,8 @@ class PresidentRoomEngine : public RoomEngine {
   void updateFamilyNotice();
 
   PresidentRoomPane& pane_;
-  QString joinRequest_;  // the score that a new member needs
-  XMLOption web_{this}, check_{this};
+  QString joinRequest_;               // the score that a new member needs
+  XMLOption web_{this}, clan_{this};  // what he looks at, and what changes the clan
 };
 
 }  // namespace family

@@ -79,6 +79,7 @@ void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
 
 void TableRelay::showNextProposal() {
   if (proposals_.empty()) return;
+  if (PublicCommonUICollection::isPromptOnShow()) return next_.once(kBreath);  // that is read first
   proposal_.setObj(proposals_.front());
   PublicCommonUICollection::showLetter(proposal_);
 }

@@ -1,5 +1,7 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
+static constexpr int kBreath = 400;  // so that no second tap answers what he has not read
+
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);
@@ -44,6 +46,8 @@ void GameLobbyPopPane::closeScreens() {
 void GameLobbyPopPane::holdLetters(bool isHeld) {
   if (isHeld == std::exchange(areLettersHeld_, isHeld)) return;
   isHeld ? remove(letters_) : add(letters_);
+  letters_.setChildrenTakeTouches(false);
+  reading_.once(kBreath);
 }
 
 void GameLobbyPopPane::showPasswdForm() {

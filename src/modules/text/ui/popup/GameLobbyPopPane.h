@@ -71,5 +71,6 @@ class GameLobbyPopPane : public Sprite {
   GameHelpMCPane gameHelpMCPane_;
   FooterInviteNoteUI footerInviteNoteUI_;
   Sprite letters_;
+  Timer reading_{[this] { letters_.setChildrenTakeTouches(true); }};
   bool areLettersHeld_ = false;
 };

@@ -5,6 +5,7 @@
 namespace {
 constexpr size_t kMostWaiting = 100;  // whatever a server sends
 constexpr int kLongestNotice = 1000;
+constexpr int kBreath = 20;  // in frames; the next letter may follow the one that has just gone
 }  // namespace
 
 GameLobbySpecialPopPane::GameLobbySpecialPopPane() {
@@ -45,10 +46,13 @@ void GameLobbySpecialPopPane::begin() { notices_.front().card->step(frame_ = 0);
 
 void GameLobbySpecialPopPane::nextFrame() {
   const bool isAlone = parent()->children().size() == 1;
-  if (!isAlone || PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow())
-    return begin();
+  if (!isAlone || PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow()) {
+    begin();
+    if (!isAlone) frame_ = -kBreath;
+    return;
+  }
   PublicCommonUICollection::showLetter(*this);  // on top, whatever the player opens meanwhile
-  if (notices_.front().card->step(++frame_)) return;
+  if (++frame_ <= 0 || notices_.front().card->step(frame_)) return;
   notices_.pop_front();
   showFirst();
 }

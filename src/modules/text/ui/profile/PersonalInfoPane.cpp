@@ -241,10 +241,11 @@ void PersonalInfoPane::refreshLoverInfo() {
 }
 
 void PersonalInfoPane::chooseFriend(bool isFriend) {
-  addBtn_.setEnabled(!isFriend);
-  blockBtn_.setEnabled(isFriend);
   raise(
       AddFriendsForChatEvent({.nickName = player_.nickname, .action = isFriend ? "AddFriend" : "JoinBlack"}));
+  if (!Till::here().isPaying()) return;  // he has read why
+  addBtn_.setEnabled(!isFriend);
+  blockBtn_.setEnabled(isFriend);
 }
 
 void PersonalInfoPane::showFangZhuKickBtn(KickBtn state) {

@@ -135,7 +135,7 @@ void DJSCGoodsUI::changeFenLei(int id) {
   type_.clear();
   goods_.showAll({});
   meetPage();
-  raise("ShowSuitInfoEvent");
+  raiseForSuits("ShowSuitInfoEvent");
 }
 
 void DJSCGoodsUI::clickXiaoFenLeiBtn(int id) {
@@ -145,10 +145,15 @@ void DJSCGoodsUI::clickXiaoFenLeiBtn(int id) {
 }
 
 void DJSCGoodsUI::clickSuitBtn(int id) {
-  if (id == kBack) return raise("ClickBackBtnEvent");
+  if (id == kBack) return raiseForSuits("ClickBackBtnEvent");
   std::vector<Goods> inSight;
   for (const GoodsInCell& cell : goods_.itemsInSight()) inSight.push_back(cell.goods);
   fitting_.putOn(inSight);
+}
+
+void DJSCGoodsUI::raiseForSuits(const QString& event) {
+  xiaoFenLeiBG_.setVisible(false);  // it would look out behind their panel
+  raise(event);
 }
 
 void DJSCGoodsUI::showGoodsOf(const QString& type) {
@@ -184,6 +189,7 @@ std::vector<GoodsInCell> DJSCGoodsUI::cellsOf(const std::vector<Goods>& goods) c
 }
 
 void DJSCGoodsUI::showAllGoodsInfo(std::vector<Goods> goods) {
+  layOutGoods();
   goods_.showAll(cellsOf(goods));
   meetPage();
 }

@@ -31,6 +31,7 @@ class DJSCGoodsUI : public Sprite {
   void changeFenLei(int id);
   void clickXiaoFenLeiBtn(int id);
   void clickSuitBtn(int id);
+  void raiseForSuits(const QString& event);
   void showGoodsOf(const QString& type);
   void getShopClothingInfo(int page);
   void meetPage();
