@@ -65,11 +65,17 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
   if (asked.terms.isCounted && isPaying()) note(asked.action, asked.body, asked.answered, asked.terms);
   const std::optional<XmlNode> document = bytes ? XmlNode::read(*bytes) : std::nullopt;
   if (const XmlNode* const answer =
-          document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr)
+          document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr) {
+    isStale_ = isStale_ && awaitsAnswers();
     return asked.answered(*answer);
+  }
   if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.terms);
   if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.terms.failure);
   if (asked.terms.failed) asked.terms.failed();
+}
+
+bool WebActions::awaitsAnswers() const {
+  return std::ranges::any_of(asked_, [](const Asked& asked) { return bool(asked.answered); });
 }
 
 // What a payment has overtaken.
@@ -79,7 +85,7 @@ void WebActions::askAnew() {
 }
 
 bool WebActions::payBody(const QString& action, const QString& body, Answered answered, PayTerms terms) {
-  isStale_ &= std::ranges::any_of(asked_, [](const Asked& asked) { return bool(asked.answered); });
+  isStale_ = isStale_ && awaitsAnswers();
   if (isStale_) {
     for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
       if (!asked->request.isRunning()) post(asked);
@@ -107,7 +113,7 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
        .failed =
            [=, failed = terms.failed, self = Weak(this)] {
              follow(failed);
-             if (self) self->isStale_ = true;
+             if (self) self->isStale_ = self->awaitsAnswers();
            },
        .again = terms.again ? [=, again = terms.again] { follow(again); } : std::function<void()>()});
 }

@@ -80,6 +80,7 @@ class WebActions : public Notifier {
   void post(Place asked);
   void end(Place asked, const std::optional<QByteArray>& bytes);  // none: the connection failed
   void askAnew();
+  bool awaitsAnswers() const;
 
   Weak<Sprite> screen_;
   std::list<Asked> asked_;  // and what is to be asked anew

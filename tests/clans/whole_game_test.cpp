@@ -407,11 +407,9 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   const struct {
     const char* action;
     std::function<void()> wish;
-    bool isPaid = true;
   } rows[] = {
-      {"GetMyFamilyGoldRoomInfo", [&] { layer().raise("ClickFamilyBankBtnEvent"); }, false},
-      {"GetMirbFamilyListDetailInfo", [&] { layer().raise(ClickDetailBtnFunEvent({.familyId = "1"})); },
-       false},
+      {"GetMyFamilyGoldRoomInfo", [&] { layer().raise("ClickFamilyBankBtnEvent"); }},
+      {"GetMirbFamilyListDetailInfo", [&] { layer().raise(ClickDetailBtnFunEvent({.familyId = "1"})); }},
       {"UserJoinFamilyApply", [&] { layer().raise(FamilyApplyRequestEvent({.familyId = "1"})); }},
       {"UserCreateFamilyApply",
        [&] { layer().raise(ClickFamilyFoundEvent({.familyName = "Name", .familyNickname = "Tag"})); }},
@@ -428,12 +426,12 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
          answerYes();
        }},
   };
-  for (const auto& [action, wish, isPaid] : rows)
+  for (const auto& [action, wish] : rows)
     for (const char* trouble : {"closed", "garbage", "empty"}) {
       ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, trouble)));
       wish();
-      EXPECT_TRUE(reads(isPaid ? "No answer from the server." : "No answer from the server."))
-          << action << ' ' << trouble;
+      EXPECT_TRUE(reads("No answer from the server.")) << action << ' ' << trouble;
+      EXPECT_TRUE(waitFor([&] { return !clans().web.isRunning(); })) << "until the screens are true again";
       EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
     }
   EXPECT_EQ(me().money, 12798) << "two of the three gifts have reached the clan";

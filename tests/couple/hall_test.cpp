@@ -153,16 +153,15 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
     const char* action;
     std::function<void()> ask;
     std::function<bool()> done;
-    bool isOnBoard, isPaid = false;
+    bool isOnBoard;
   } requests[] = {
       {"LoverGetInfo", [&] { press(kNext); }, [&] { return sees("2/"); }, false},
       {"LoverGetIfreeSongKnown", [&] { press(kBless); }, [&] { return sees("for free"); }, false},
-      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false, true},
+      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false},
       {"MakeFriendsGetInfo", [&] { press(kSingles); }, [&] { return bool(picture(kOnSingles)); }, false},
-      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true,
-       true},
+      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true},
       {"MakeFriendsGmDelete", [&] { last = notices()[0].recordid, press("GmDeleteNormalBtnPic"); },
-       [&] { return notices()[0].recordid != last; }, true, true},
+       [&] { return notices()[0].recordid != last; }, true},
   };
   for (const QString fault : {"silent", "garbage", "empty", "closed", "status:500"}) {
     for (const auto& request : requests) {
@@ -173,8 +172,9 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
       servers.faults.add(QString("/web/MirbKillGame/%1.do=%2").arg(request.action, fault));
       request.ask();
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
-      expectMessage(request.isPaid ? "No answer from the server." : kNoAnswer);
+      expectMessage(kNoAnswer);
       servers.faults.clear();
+      settle();  // until the hall is true again
       if (request.action == QString("LoverGetIfreeSongKnown")) press("CloseBtnPic");
       request.ask();
       EXPECT_TRUE(waitFor(request.done));

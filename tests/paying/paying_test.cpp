@@ -398,8 +398,9 @@ TEST_P(PayingByAList, OnceWhileThatIsSlow) {
   const auto& [list, taps] = kLists.at(way.action);
   order("truncated");
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
-  lena().servers.faults.add("/web/MirbKillGame/" + list + ".do=late:1000*1");
+  lena().servers.faults.add("/web/MirbKillGame/" + list + ".do=late:1500*1");
   ASSERT_TRUE(waitFor([] { return lena().sees("No answer from the server."); }));
+  settle(200);                 // all others have come
   lena().clock.advance(2500);  // she has read it
   for (const QString& thing : taps.split(" > ")) lena().tapIfThere(thing);
   expectDoneOnce();

@@ -151,7 +151,10 @@ TEST_F(CheckIn, EveryTroubleEndsInAMessageAndAWayOn) {
   expectToSurvive(
       "MirbCheckIn",
       [&] {
-        // It asks for the calendar afterwards, and that refusal would take the place of the message.
+        // It asks for the calendar afterwards, and that refusal would take the place of the message. The last
+        // such question ends with the screen.
+        layer.remove(module);
+        layer.add(module);
         servers.faults.add("/web/MirbKillGame/GetMirbAllCheckinInfo.do=silent");
         press("SignInBtnPic");
       },
