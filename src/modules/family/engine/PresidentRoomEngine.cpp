@@ -77,8 +77,8 @@ bool PresidentRoomEngine::handle(const ServerMessage& message) {
 
 // Talking to the web server
 
-XMLOption::Answered PresidentRoomEngine::unlessRefused(XMLOption::Answered done) {
-  return [this, done = std::move(done)](const XmlNode& answer) {
+static XMLOption::Answered unlessRefused(XMLOption::Answered done) {
+  return [done = std::move(done)](const XmlNode& answer) {
     if (tellRefusal(answer)) return;
     PublicCommonUICollection::showMessage(answer.text("message"));
     done(answer);

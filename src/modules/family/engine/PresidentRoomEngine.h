@@ -19,7 +19,6 @@ class PresidentRoomEngine : public RoomEngine {
   bool handle(const ServerMessage& message) override;
 
  private:
-  XMLOption::Answered unlessRefused(XMLOption::Answered done);
   void ask(const Request& request, const QStringList& values, XMLOption::Answered done);
   void pay(const Request& request, const QStringList& values, XMLOption::Answered done);
   void payByClan(const Request& request, const QStringList& values, XMLOption::Answered done);
