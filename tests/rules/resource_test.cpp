@@ -191,6 +191,7 @@ TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
                {"data behind the picture", commented.first(data) + size + "IDAT" + endless, "failed "},
                {"empty comments", notes, "failed "},
                {"scans", photo.chopped(2) + scans + photo.last(2), "failed "},
+               {"a film behind a photo", photo + QByteArray("\xFF\xDA?").repeated(1000), "loaded "},
                {"a long file", picture(5, 5) + QByteArray(4 << 20, ' '), "failed "}};
   for (const auto& [what, file, answer] : cases) {
     ResourceUI resource;

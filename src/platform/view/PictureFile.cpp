@@ -1,31 +1,34 @@
 #include "platform/view/PictureFile.h"
 
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QImageReader>
 #include <QPointer>
 #include <QSet>
 #include <QThreadPool>
 #include <QtEndian>
+#include <ctime>
 
 namespace {
 // A small file can hold a picture that fills a phone, or work for minutes.
-constexpr int kMostMegabytes = 32, kLongest = 2000;  // milliseconds
+constexpr int kMostMegabytes = 32;
+constexpr std::clock_t kLongest = 2 * CLOCKS_PER_SEC;  // of work; a phone may sleep meanwhile
 constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
+const QByteArray kScan("\xFF\xDA\0", 3);
 
 // Only a device of its own is asked for each piece: readers take the bytes of a buffer from its memory.
 struct TimedFile : QIODevice {
   explicit TimedFile(const QByteArray& bytesIn) : bytes(bytesIn) { open(ReadOnly | Unbuffered); }
   qint64 size() const override { return bytes.size(); }
   qint64 readData(char* to, qint64 most) override {
-    if (end.hasExpired()) return -1;
+    if (isEndless()) return -1;
     const qint64 count = std::clamp<qint64>(size() - pos(), 0, most);
     std::copy_n(bytes.constData() + pos(), count, to);
     return count;
   }
   qint64 writeData(const char*, qint64) override { return -1; }
+  bool isEndless() const { return std::clock() - start > kLongest; }
   const QByteArray& bytes;
-  const QDeadlineTimer end{kLongest};
+  const std::clock_t start = std::clock();
 };
 
 // Without texts, colour profiles and whatever else a small file can blow up.
@@ -43,7 +46,7 @@ QByteArray onlyPicture(const QByteArray& png) {
 
 QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
   const bool isPng = file.startsWith("\x89PNG");
-  if (!isPng && file.count("\xFF\xDA") > kMostScans) return {};
+  if (!isPng && file.count(kScan) > kMostScans) return {};
   static QSet<size_t> endless;  // this thread alone reads; each costs its time once
   const size_t mark = qHash(file);
   if (endless.contains(mark)) return {};
@@ -52,7 +55,10 @@ QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportio
   QImageReader reader(&source, isPng ? "PNG" : "JPG");
   reader.setAutoDetectImageFormat(false);
   QImage picture = reader.read();
-  if (source.end.hasExpired()) endless += mark;
+  if (source.isEndless()) {
+    endless += mark;
+    return {};
+  }
   if (picture.isNull()) return {};
   // As the screen wants it, which would otherwise convert it
   picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
