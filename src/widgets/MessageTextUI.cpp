@@ -20,9 +20,8 @@ MessageTextUI::MessageTextUI()
       staying_([this] { frames_.everyFrame(); }) {
   ignoreTouches();
   add({plate_, text_});
-  listen(kCameOnScreen, this, [this] {
-    if (frame_ == 0) frames_.everyFrame();
-  });
+  listen(kCameOnScreen, this, [this] { frames_.everyFrame(); });
+  listen(kWentOffScreen, this, &MessageTextUI::begin);
 }
 
 void MessageTextUI::addMessage(const QString& msg) { parent() ? next_.push_back(msg) : setMessage(msg); }
@@ -45,13 +44,17 @@ void MessageTextUI::setMessage(const QString& msg) {
   plate_.fillRoundRect({middle - text_.textWidth() / 2 - kPaddingX, text_.y() - kPaddingY,
                         text_.textWidth() + 2 * kPaddingX, text_.textHeight() + 2 * kPaddingY},
                        kPaddingX, kPlateColor);
+  begin();
+  raise("ShowMessageText");
+  if (isOnScreen()) frames_.everyFrame();
+}
+
+void MessageTextUI::begin() {
   moveTo(0, 0);
   setAlpha(0);
   frame_ = 0;
   staying_.stop();
   frames_.stop();
-  raise("ShowMessageText");
-  if (isOnScreen()) frames_.everyFrame();
 }
 
 void MessageTextUI::rise() {

@@ -14,6 +14,7 @@ class MessageTextUI : public Sprite {
   bool takeBack(const QString& msg);    // unless it has begun to show
 
  private:
+  void begin();
   void rise();
 
   Shape plate_;  // keeps the text readable over whatever lies below

@@ -11,6 +11,7 @@ constexpr int kMoment = 1000, kReminder = 3000;   // nobody wonders before that
 constexpr int kFirstPause = 1000, kLongestPause = 100'000;
 constexpr int kAfterwards = 30'000;  // a slow server may do what the look has not seen yet
 const QString kPaying = "Your last request is still on its way.";
+const QString kLooking = "Finding out what became of your last request...";
 
 // Whether he still looks at what he has tapped.
 bool isSeen(const Till::Payment& payment) {

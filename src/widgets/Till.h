@@ -23,8 +23,6 @@ class Till {
   // Raised on the player's record once that is true again. Who shows more than it holds looks, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};
 
-  static inline const QString kLooking = QStringLiteral("Finding out what became of your last request...");
-
   struct Payment {
     QString action, body;
     Weak<WebActions> payer;

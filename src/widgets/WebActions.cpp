@@ -89,7 +89,7 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
   if (isStale_) {
     for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
       if (!asked->request.isRunning()) post(asked);
-    PublicCommonUICollection::showMessage(Till::kLooking);
+    PublicCommonUICollection::showMessage("Loading...");
     return false;
   }
   const auto follow = [self = Weak(this)](const std::function<void()>& next) {

@@ -75,6 +75,8 @@ TEST_F(TopLayer, CardsWaitWithTheLettersAndForThem) {
   PublicCommonUICollection::showLetter(proposal);
   EXPECT_FALSE(proposal.isOnScreen());
   layer.holdLetters(false);
+  clock.advance(700);
+  EXPECT_FALSE(proposal.isOnScreen()) << "the next game may begin";
   frames(200);
   EXPECT_TRUE(proposal.isOnScreen());
   const ChengJiuShowerUI& card = *findPart<ChengJiuShowerUI>(top);
@@ -101,6 +103,11 @@ TEST_F(TopLayer, NewsWaitAndFollowEachOther) {
   clock.advance(60'000);
   EXPECT_EQ(texts(layer), QStringList());
   layer.holdLetters(false);
+  clock.advance(1500);
+  layer.holdLetters(true);  // before he has read them
+  clock.advance(60'000);
+  layer.holdLetters(false);
+  clock.advance(1000);
   for (const char* news : {"You won 5 diamonds.", "You won a hat."}) {
     clock.advance(1500);
     EXPECT_EQ(texts(layer), QStringList(news));

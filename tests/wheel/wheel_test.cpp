@@ -174,6 +174,23 @@ TEST_F(Wheel, EveryTroubleEndsInAMessageAndAWayOn) {
   EXPECT_TRUE(comes([&] { return hasEnded(); }));
 }
 
+TEST_F(Wheel, AfterALostSpinTheNextWaitsForTheirNumber) {
+  openWell();
+  servers.faults.add("/web/MirbKillGame/UserStartWheel.do=truncated*1");
+  servers.faults.add("/web/MirbKillGame/GetWheelInfo.do=silent*1");
+  press("GoBtn_NormalPic");
+  expectMessage("No answer from the server.");
+  press("GoBtn_NormalPic");
+  expectMessage("Loading...");
+  clock.advance(60'000);
+  press("GoBtn_NormalPic");
+  ASSERT_TRUE(waitFor([&] { return spins() == 27; }));
+  EXPECT_EQ(spinsOf(servers.world, account()), 27);
+  press("GoBtn_NormalPic");
+  EXPECT_TRUE(comes([&] { return hasEnded(); }));
+  EXPECT_EQ(spins(), 26);
+}
+
 TEST_F(Wheel, TakesOnlyWhatTheAnswerCarries) {
   answer("<wheelCount>x</wheelCount><wheelCount>3</wheelCount><rewardGroup>77</rewardGroup>");
   openWell();

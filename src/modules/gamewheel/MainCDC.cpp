@@ -91,12 +91,16 @@ void MainCDC::getWheelReward() {
   if (!wheelcount_) return getWheelInfo();
   if (*wheelcount_ <= 0)
     return PublicCommonUICollection::showMessage("You currently don't have any chance to play lottery!");
+  const auto failed = [this] {
+    setWheeling(false);
+    getWheelInfo();
+  };
+  const bool isSpinning = web_.pay(kSpin, {kWheelType, rewardGroup_},
+                                   [this](const XmlNode& answer) { getWheelRewardComplete(answer); },
+                                   {.failed = failed});
+  if (!isSpinning) return;
   web_.giveUp(kInfo);  // the answer to the spin is newer
-  setWheeling(web_.pay(kSpin, {kWheelType, rewardGroup_},
-                       [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = [this] {
-                         setWheeling(false);
-                         getWheelInfo();
-                       }}));
+  setWheeling(true);
 }
 
 void MainCDC::setWheeling(bool isWheeling) {

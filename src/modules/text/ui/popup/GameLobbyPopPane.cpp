@@ -1,6 +1,7 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
-static constexpr int kBreath = 400;  // so that no second tap answers what he has not read
+// The next game may begin right after the wait for it, and no second tap answers what he has not read.
+static constexpr int kBreath = 1000;
 
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
@@ -44,10 +45,18 @@ void GameLobbyPopPane::closeScreens() {
 }
 
 void GameLobbyPopPane::holdLetters(bool isHeld) {
-  if (isHeld == std::exchange(areLettersHeld_, isHeld)) return;
-  isHeld ? remove(letters_) : add(letters_);
-  letters_.setChildrenTakeTouches(false);
-  reading_.once(kBreath);
+  if (!isHeld) {
+    if (areLettersHeld_ && !returning_.isRunning()) returning_.once(kBreath);
+    return;
+  }
+  returning_.stop();
+  remove(letters_);
+  areLettersHeld_ = true;
+}
+
+void GameLobbyPopPane::returnLetters() {
+  areLettersHeld_ = false;
+  add(letters_);
 }
 
 void GameLobbyPopPane::showPasswdForm() {

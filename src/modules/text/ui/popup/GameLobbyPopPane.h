@@ -29,8 +29,8 @@ class GameLobbyPopPane : public Sprite {
   void closeScreens();
 
   // Takes off what came by itself (PublicCommonUICollection::showLetter): proposals, their answers,
-  // invitations, a vote on a VIP, cards of what the player has achieved. It comes back with all that has come
-  // meanwhile.
+  // invitations, a vote on a VIP, cards of what the player has achieved. A moment after the end of that it
+  // comes back with all that has come meanwhile.
   void holdLetters(bool isHeld);
   bool areLettersHeld() const { return areLettersHeld_; }
 
@@ -57,6 +57,7 @@ class GameLobbyPopPane : public Sprite {
 
  private:
   void registerForms();
+  void returnLetters();
   void removeInviteNoteUI() { footerInviteNoteUI_.removeFromParent(); }
 
   CommonPromptForm promptForm_;
@@ -71,6 +72,6 @@ class GameLobbyPopPane : public Sprite {
   GameHelpMCPane gameHelpMCPane_;
   FooterInviteNoteUI footerInviteNoteUI_;
   Sprite letters_;
-  Timer reading_{[this] { letters_.setChildrenTakeTouches(true); }};
   bool areLettersHeld_ = false;
+  Timer returning_{[this] { returnLetters(); }};
 };
