@@ -5,6 +5,7 @@
 
 #include "loopback.h"
 #include "platform/view/InputField.h"
+#include "platform/view/Shape.h"
 #include "platform/view/StageWindow.h"
 #include "testing.h"
 
@@ -45,6 +46,18 @@ TEST_F(WindowTest, TouchesArriveInUnitsOfTheStage) {
   EXPECT_EQ(touched, QPointF(0, 0));
   click({200, 320});
   EXPECT_EQ(touched, QPointF(360, 640));
+}
+
+TEST_F(WindowTest, TheMouseLeavesWhatItHasHoveredOver) {
+  Shape button(100, 100, Qt::red);
+  stage.root.add(button);
+  QStringList heard;
+  for (const QString& event : {touch::kEnter, touch::kLeave})
+    button.listen(event, this, [&heard, event] { heard += event; });
+  click({40, 20});
+  QEvent leave(QEvent::Leave);
+  QGuiApplication::sendEvent(&window, &leave);
+  EXPECT_EQ(heard, QStringList({touch::kEnter, touch::kLeave}));
 }
 
 TEST_F(WindowTest, KeysGoToTheTypistAndTheBackKeyToItsListener) {

@@ -11,6 +11,7 @@
 static constexpr int kKeyboardMoves = 500;
 // Milliseconds. No screen shows more pictures a second, however much happens.
 static constexpr int kBetweenRepaints = 16;
+static constexpr QPointF kNowhere(-1e6, -1e6);
 
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
   stage_.onChange = [this] { repaintSoon(); };
@@ -151,6 +152,9 @@ bool StageWindow::event(QEvent* event) {
     case QEvent::TouchEnd:
     case QEvent::TouchCancel:
       touch(static_cast<QTouchEvent&>(*event));
+      return true;
+    case QEvent::Leave:
+      stage_.fingerMove(0, kNowhere);
       return true;
     case QEvent::FocusIn:
     case QEvent::FocusOut:
