@@ -160,7 +160,7 @@ TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
   invite("Bo", 8);
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
-  clock.advance(1000);
+  clock.advance(2000);
   EXPECT_EQ(covering(), "invitation") << "it has waited behind the results";
 }
 
@@ -247,7 +247,7 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   EXPECT_TRUE(isFree());
   press("ContinueBtnPic");
   EXPECT_TRUE(isFree()) << "a second tap there would refuse him";
-  clock.advance(1000);
+  clock.advance(2000);
   EXPECT_TRUE(sees("[Ann]") && sees("Di"));
   press("JuJueBtnPic");
   clock.advance(1000);
@@ -266,7 +266,7 @@ TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
   EXPECT_FALSE(sees<FooterInviteNoteUI>());
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
-  clock.advance(1000);
+  clock.advance(2000);
   EXPECT_TRUE(sees<FooterInviteNoteUI>());
 }
 
@@ -296,7 +296,7 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   ASSERT_TRUE(sees<JieSuanDiaPane>());
   EXPECT_FALSE(isCovered()) << "he reads who has won";
   press("ContinueBtnPic");
-  clock.advance(1000);
+  clock.advance(2000);
   EXPECT_TRUE(isCovered());
   EXPECT_TRUE(sees("[Ann]") && sees("booting “Edda”"));
   const ChengJiuShowerUI& card = get<ChengJiuShowerUI>();

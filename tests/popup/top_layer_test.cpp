@@ -75,7 +75,7 @@ TEST_F(TopLayer, CardsWaitWithTheLettersAndForThem) {
   PublicCommonUICollection::showLetter(proposal);
   EXPECT_FALSE(proposal.isOnScreen());
   layer.holdLetters(false);
-  clock.advance(700);
+  clock.advance(1500);
   EXPECT_FALSE(proposal.isOnScreen()) << "the next game may begin";
   frames(200);
   EXPECT_TRUE(proposal.isOnScreen());
@@ -103,14 +103,17 @@ TEST_F(TopLayer, NewsWaitAndFollowEachOther) {
   clock.advance(60'000);
   EXPECT_EQ(texts(layer), QStringList());
   layer.holdLetters(false);
-  clock.advance(1500);
+  clock.advance(2500);
   layer.holdLetters(true);  // before he has read them
   clock.advance(60'000);
+  Sprite proposal;
+  PublicCommonUICollection::showLetter(proposal);
   layer.holdLetters(false);
-  clock.advance(1000);
+  clock.advance(2000);
   for (const char* news : {"You won 5 diamonds.", "You won a hat."}) {
     clock.advance(1500);
     EXPECT_EQ(texts(layer), QStringList(news));
+    EXPECT_NE(proposal.parent()->children().back(), &proposal) << "they lie above it";
     clock.advance(1500);
   }
   clock.advance(1500);

@@ -1,7 +1,7 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 // The next game may begin right after the wait for it, and no second tap answers what he has not read.
-static constexpr int kBreath = 1000;
+static constexpr int kBreath = 2000;
 
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
@@ -11,6 +11,7 @@ GameLobbyPopPane::GameLobbyPopPane() {
   systemForm_.listen("ShowSystemInfomation", this, [this] { add(systemForm_); });
   messageTextUI_.listen("ShowMessageText", this, [this] { add(messageTextUI_); });
   letters_.listen("ShowLetters", this, [this] {
+    if (letters_.has(news_)) letters_.add(news_);  // above what stays
     if (!areLettersHeld_) add(letters_);
   });
   news_.listen("ShowMessageText", this, [this] { PublicCommonUICollection::showLetter(news_); });
