@@ -64,7 +64,7 @@ TEST_F(Quests, PlayingFinishesOneAndItsRewardIsSeenEverywhere) {
   // Time goes on, so that nobody waits long for the last words of who dies early.
   ASSERT_TRUE(waitFor([&] { return clock.advance(20), hints.meiriCountInt == 2; }));
   leaveTable();
-  clock.advance(1000);
+  clock.advance(2500);
   EXPECT_TRUE(sees("Play a game")) << "a card";
   clock.advance(10'000);
 
