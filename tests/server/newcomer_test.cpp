@@ -109,9 +109,11 @@ TEST_F(Newcomer, HearsFromFriendsAtTheirTablesAndNeverTheSameTwice) {
 TEST_F(Newcomer, IsAnsweredByWhoIsOnline) {
   world.set("greetings", "1000");
   world.set("speed", "100");
-  const Player& guest = world.hireBot();
+  Player& guest = world.hireBot();
   const Player& away = world.hireBot();
-  ASSERT_TRUE(world.gameServers[0]->lobby()->table(1)->sit(const_cast<Player&>(guest)));
+  GameTable& table = *world.gameServers[0]->lobby()->table(1);
+  table.rules.isMatch = true;  // or he may get up meanwhile
+  ASSERT_TRUE(table.sit(guest));
   GameClient common(servers, "common");
   common.signIn("nova", "secret77");
   const auto write = [&](const Player& reader) {

@@ -182,6 +182,7 @@ TEST_F(Wheel, AfterALostSpinTheNextWaitsForTheirNumber) {
   expectMessage("No answer from the server.");
   press("GoBtn_NormalPic");
   expectMessage("Loading...");
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
   clock.advance(60'000);
   press("GoBtn_NormalPic");
   ASSERT_TRUE(waitFor([&] { return spins() == 27; }));
