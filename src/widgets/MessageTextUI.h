@@ -5,13 +5,13 @@
 
 // A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
 // same way. It raises "ShowMessageText" when its owner is to put it on top, begins once it is on the screen,
-// takes itself off and raises "MessageShowCompleteEvent" at the end.
+// and anew if it was taken off, takes itself off and raises "MessageShowCompleteEvent" at the end.
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
   void setMessage(const QString& msg);  // replaces the one on show at once
   void addMessage(const QString& msg);  // follows it
-  bool takeBack(const QString& msg);    // unless it has begun to show
+  bool takeBack(const QString& msg);    // unless it is on the screen
 
  private:
   void begin();

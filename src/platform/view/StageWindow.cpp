@@ -154,7 +154,7 @@ bool StageWindow::event(QEvent* event) {
       touch(static_cast<QTouchEvent&>(*event));
       return true;
     case QEvent::Leave:
-      stage_.fingerMove(0, kNowhere);
+      if (fingers_.empty()) stage_.fingerMove(0, kNowhere);  // what is held stays so
       return true;
     case QEvent::FocusIn:
     case QEvent::FocusOut:

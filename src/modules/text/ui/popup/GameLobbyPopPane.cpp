@@ -46,13 +46,13 @@ void GameLobbyPopPane::closeScreens() {
 }
 
 void GameLobbyPopPane::holdLetters(bool isHeld) {
-  if (!isHeld) {
-    if (areLettersHeld_ && !returning_.isRunning()) returning_.once(kBreath);
-    return;
+  if (isHeld) {
+    areLettersHeld_ = true;
+    returning_.stop();
+    remove(letters_);
+  } else if (areLettersHeld_ && !returning_.isRunning()) {
+    returning_.once(kBreath);
   }
-  returning_.stop();
-  remove(letters_);
-  areLettersHeld_ = true;
 }
 
 void GameLobbyPopPane::returnLetters() {
