@@ -226,6 +226,7 @@ TEST_F(SoundTest, RestsBetweenSounds) {
     Clock::ByHand time;
     const Sound::Channel channel = Sound::play("Short");
     EXPECT_TRUE(waitFor([=] { return !Sound::isPlaying(channel); }));
+    hear(50);  // its end is still on the way
     qint64 size = -1;
     EXPECT_TRUE(waitFor([&] {
       time.advance(5000);
