@@ -16,6 +16,7 @@ using namespace palette;
 namespace {
 
 constexpr double kWidth = 720, kMiddle = 360, kSkyTop = 40, kGroundTop = 206;
+constexpr double kSkyEnd = 440;  // no ground begins lower
 constexpr double kEdges[] = {314, 548, 782, 1010,
                              2000};         // of the terraces, in the middle; no picture reaches the last
 constexpr double kBow = 16;                 // the edges rise so far towards both sides
@@ -26,7 +27,8 @@ constexpr QRgb kDayAbove = 0xfffaee, kDayBelow = 0xeee8f6, kNightAbove = 0x4e5ab
                kVeil = 0x262c84;
 constexpr double kVeilShare = 0.2, kLampStrength = 0.8, kShineStrength = 0.7;
 constexpr int kLightPixels =
-    4;  // light is soft: it has one pixel for so many of the picture in each direction
+    4;                        // light is soft: it has one pixel for so many of the picture in each direction
+constexpr int kLitRows = 64;  // of the picture at a time
 constexpr int kOpaque = 250;
 
 const QColor kWindowGlow(0xff, 0xa6, 0x3b, 102), kWindowBars(0x4b, 0x32, 0x37, 230);
@@ -142,18 +144,20 @@ const QHash<QString, void (Place::*)(const ShapeRow&)> Place::kStrokes = {
 Place::Place(bool isNight, double scale, double height, double stretch)
     : isNight_(isNight), scale_(scale), height_(height), stretch_(stretch) {
   const QSize pixels = (QSizeF(kWidth, height) * scale).toSize();
-  skyPicture_ = QImage(pixels, QImage::Format_RGB32);
+  const double high = pixels.height() / height;
+  skyPicture_ = QImage(pixels.width(), int(kSkyEnd * high), QImage::Format_RGB32);
   skyPicture_.fill(kInk);
   worldPicture_ = QImage(pixels, QImage::Format_ARGB32_Premultiplied);
   worldPicture_.fill(Qt::transparent);
   lightPicture_ = QImage(pixels / kLightPixels, QImage::Format_RGB32);
   lightPicture_.fill(Qt::black);
-  for (const auto& [painter, picture] :
-       {std::pair(&sky_, &skyPicture_), {&world_, &worldPicture_}, {&light_, &lightPicture_}}) {
+  for (const auto& [painter, picture, tall] : {std::tuple(&sky_, &skyPicture_, high),
+                                               {&world_, &worldPicture_, high},
+                                               {&light_, &lightPicture_, lightPicture_.height() / height}}) {
     painter->begin(picture);
     painter->setRenderHint(QPainter::Antialiasing);
     painter->setPen(Qt::NoPen);
-    painter->scale(picture->width() / kWidth, picture->height() / height);
+    painter->scale(picture->width() / kWidth, tall);
   }
   light_.setCompositionMode(QPainter::CompositionMode_Plus);
 }
@@ -585,34 +589,41 @@ void paintSeatLight(QPainter& painter, const QPointF& seat, bool isNight) {
   painter.restore();
 }
 
+// Lights the world before its sky, in its own pixels: large pictures take longer to get than to paint.
 QImage Place::picture() {
   for (QPainter* painter : {&sky_, &world_, &light_}) painter->end();
-  const QImage lamps =
-      lightPicture_.scaled(worldPicture_.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+  const int width = worldPicture_.width(), height = worldPicture_.height();
+  QImage lamps(width, kLitRows, QImage::Format_RGB32);
   const auto channels = [](QRgb color) { return std::array{qRed(color), qGreen(color), qBlue(color)}; };
   const auto above = channels(isNight_ ? kNightAbove : kDayAbove),
              below = channels(isNight_ ? kNightBelow : kDayBelow), veil = channels(kVeil);
   const int veilShare = isNight_ ? int(kVeilShare * 256) : 0;
-  for (int y = 0; y < skyPicture_.height(); ++y) {
+  for (int y = 0; y < height; ++y) {
+    if (y % kLitRows == 0) {
+      QPainter light(&lamps);
+      light.setRenderHint(QPainter::SmoothPixmapTransform);
+      light.drawImage(QRectF(0, -y, width, height), lightPicture_);
+    }
     std::array<int, 3> light;
-    for (int i = 0; i < 3; ++i) light[i] = above[i] + (below[i] - above[i]) * y / skyPicture_.height();
-    QRgb* pixel = reinterpret_cast<QRgb*>(skyPicture_.scanLine(y));
-    const QRgb* own = reinterpret_cast<const QRgb*>(worldPicture_.constScanLine(y));
-    const QRgb* lamp = reinterpret_cast<const QRgb*>(lamps.constScanLine(y));
-    for (int x = 0; x < skyPicture_.width(); ++x, ++pixel, ++own, ++lamp) {
-      const int alpha = qAlpha(*own);
-      if (alpha == 0) continue;  // the sky itself
+    for (int i = 0; i < 3; ++i) light[i] = above[i] + (below[i] - above[i]) * y / height;
+    QRgb* pixel = reinterpret_cast<QRgb*>(worldPicture_.scanLine(y));
+    const QRgb* lamp = reinterpret_cast<const QRgb*>(lamps.constScanLine(y % kLitRows));
+    const QRgb* behind =
+        reinterpret_cast<const QRgb*>(skyPicture_.constScanLine(std::min(y, skyPicture_.height() - 1)));
+    for (int x = 0; x < width; ++x, ++pixel, ++lamp, ++behind) {
+      const int alpha = qAlpha(*pixel);
       const auto lit = [&](int shift, int i) {
-        const int colour = *own >> shift & 255, sky = *pixel >> shift & 255;
+        const int colour = *pixel >> shift & 255, sky = *behind >> shift & 255;
         const int seen = (colour * light[i] * (256 - veilShare) + veil[i] * alpha * veilShare) / (255 * 256) +
                          colour * int(*lamp >> shift & 255) / 255;
         return std::min(seen, alpha) + sky * (255 - alpha) / 255;
       };
-      *pixel = qRgb(lit(16, 0), lit(8, 1), lit(0, 2));
+      *pixel = alpha == 0 ? *behind : qRgb(lit(16, 0), lit(8, 1), lit(0, 2));
     }
   }
+  worldPicture_.reinterpretAsFormat(QImage::Format_RGB32);
 
-  QPainter painter(&skyPicture_);
+  QPainter painter(&worldPicture_);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
   painter.scale(scale_, scale_);
@@ -646,7 +657,8 @@ QImage Place::picture() {
     painter.fillRect(QRectF(middle.x() - thick, glass.y(), 2 * thick, glass.height()), kWindowBars);
     painter.fillRect(QRectF(glass.x(), middle.y() - thick, glass.width(), 2 * thick), kWindowBars);
   }
-  return skyPicture_;
+  painter.end();  // or the answer is a copy
+  return std::move(worldPicture_);
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ namespace {
 constexpr char kOpener[] = "xdg-open";
 constexpr char kScreenSaver[] = "org.freedesktop.ScreenSaver";
 constexpr char kAwake[] = "keep-awake";  // the connection on which we ask
-constexpr int kOwnPiece = 128 << 10;     // bytes; what is as large goes back to the system at once
+constexpr int kOwnPiece = 1 << 20;       // bytes; what is as large goes back to the system at once
 constexpr int kMostPools = 2;            // of memory; each thread would open one
 }  // namespace
 
