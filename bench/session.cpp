@@ -50,6 +50,27 @@ double residentMegabytes() {
   return kilobytes / 1024;
 }
 
+// How long the window stood still, and how often for longer than a frame.
+struct Pauses {
+  Pauses() {
+    since_.start();
+    beat_.every(kBeat);
+  }
+  double longest = 0;  // milliseconds
+  int late = 0;
+
+ private:
+  static constexpr int kBeat = 2;
+  void beat() {
+    const double pause = double(since_.nsecsElapsed()) / 1e6 - kBeat;
+    since_.start();
+    longest = std::max(longest, pause);
+    late += pause > 1000.0 / kFramesPerSecond;
+  }
+  QElapsedTimer since_;
+  Timer beat_{[this] { beat(); }};
+};
+
 struct Visit : Notifier {
   explicit Visit(QSize screen, const QStringList& settings = {})
       : stage(screen.height() > 1280 ? screen : QSize(720, 1280)) {
@@ -100,22 +121,27 @@ struct Visit : Notifier {
     while (!condition() && spent.elapsed() < kPatience) idle(20);
     return condition();
   }
-  // From the tap to the first picture.
-  double open(const QString& module) {
-    QElapsedTimer spent;
-    spent.start();
-    raise(module);
+  // How long the window stands still at most, from the tap until all has come.
+  QString open(Notifier& source, const QString& event) {
+    Pauses pauses;
+    fprintf(stderr, "--- %s\n", qPrintable(event));
+    source.raise(event);
     QPaintEvent painted({{}, window.size()});
     QGuiApplication::sendEvent(&window, &painted);
-    return double(spent.nsecsElapsed()) / 1e6;
+    idle(kQuiet);
+    return ' ' + QString::number(pauses.longest, 'f', 0);
   }
   QStringList openAll() {
     QStringList milliseconds;
     for (const QString module : kModules) {
-      milliseconds << module.mid(5).section("Btn", 0, 0) + ' ' + QString::number(open(module), 'f', 0);
-      idle(kQuiet);
+      milliseconds << module.mid(5).section("Btn", 0, 0) + open(*this, module);
       if (const auto open = find<FeatureModule>()) open->raise(FeatureModule::kClose);
     }
+    milliseconds << "Messages" + open(seat().gameLobbyFooterPane, "OpenXiaoXiEvent");
+    seat().gameLobbyFooterPane.raise("OpenYouXiEvent");
+    idle(kQuiet);
+    milliseconds << "Competition" + open(seat().gameLobbyPane, "ClickPkTabBtnEvent");
+    seat().gameLobbyPane.showYouXiTabUIFun();
     return milliseconds;
   }
   void sitDown() {
@@ -142,27 +168,6 @@ struct Visit : Notifier {
   std::optional<loader::MainCDC> application;
 };
 
-// How long the window stood still, and how often for longer than a frame.
-struct Pauses {
-  Pauses() {
-    since_.start();
-    beat_.every(kBeat);
-  }
-  double longest = 0;  // milliseconds
-  int late = 0;
-
- private:
-  static constexpr int kBeat = 2;
-  void beat() {
-    const double pause = double(since_.nsecsElapsed()) / 1e6 - kBeat;
-    since_.start();
-    longest = std::max(longest, pause);
-    late += pause > 1000.0 / kFramesPerSecond;
-  }
-  QElapsedTimer since_;
-  Timer beat_{[this] { beat(); }};
-};
-
 void play(benchmark::State& state) {
   for (auto _ : state) {
     Visit visit(QSize(int(state.range(0)), int(state.range(1))), {"--set", "company=12"});
@@ -182,7 +187,31 @@ void play(benchmark::State& state) {
   }
 }
 
-// Milliseconds until each module is to be seen, at its first opening and later.
+// Night falls and day breaks on a table at which nothing else happens.
+void nights(benchmark::State& state) {
+  for (auto _ : state) {
+    Visit visit(QSize(int(state.range(0)), int(state.range(1))), {"--set", "company=12"});
+    visit.sitDown();
+    visit.until([&] {
+      visit.seat().gamePane.raise("StartGameEvent");
+      return visit.table().gameStart == 1;
+    });
+    visit.standStill();
+    QStringList milliseconds;
+    for (const int status : {KillGameConst::GAME_STATUS_SPEAK_VOTE, KillGameConst::GAME_STATUS_NIGHT,
+                             KillGameConst::GAME_STATUS_SPEAK_VOTE, KillGameConst::GAME_STATUS_NIGHT}) {
+      visit.table().gameStatus = status;
+      Pauses pauses;
+      visit.seat().gamePane.showGameBGByGameStatus(visit.table());
+      idle(kQuiet);
+      milliseconds << QString::number(pauses.longest, 'f', 0);
+    }
+    visit.goOn();
+    state.SetLabel(qPrintable(milliseconds.join(", ")));
+  }
+}
+
+// Milliseconds without a new picture when each module opens, for the first time and later.
 void modules(benchmark::State& state) {
   for (auto _ : state) {
     Visit visit(QSize(int(state.range(0)), int(state.range(1))));
@@ -238,7 +267,21 @@ void visit(benchmark::State& state) {
 void screens(benchmark::internal::Benchmark* benchmark) {
   benchmark->Args({621, 1104})->Args({1080, 2340})->Iterations(1)->Unit(benchmark::kSecond)->UseRealTime();
 }
+void again(benchmark::State& state) {  // TEMPORARY
+  for (auto _ : state) {
+    Visit visit(QSize(int(state.range(0)), int(state.range(1))));
+    QString all;
+    for (int i = 0; i < 12; ++i) {
+      all += visit.open(visit, qgetenv("MODULE"));
+      if (const auto open = visit.find<FeatureModule>()) open->raise(FeatureModule::kClose);
+      idle(200);
+    }
+    state.SetLabel(qPrintable(all));
+  }
+}
+BENCHMARK(again)->Apply(screens);
 BENCHMARK(modules)->Apply(screens);
+BENCHMARK(nights)->Apply(screens);
 BENCHMARK(visit)->Apply(screens);
 BENCHMARK(play)->Apply(screens);
 

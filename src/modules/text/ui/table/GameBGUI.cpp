@@ -25,7 +25,13 @@ QString readyPicture(const UserTableEntity& table) {
 
 }  // namespace
 
-GameBGUI::Scene::Scene() : tiny(kWhole), large(kWhole) {}
+GameBGUI::Scene::Scene() : tiny(kWhole), large(kWhole) {
+  add(large);
+  tiny.listen(ResourceUI::kLoaded, this, [this] {
+    if (!large.isLoaded()) add(tiny);
+  });
+  large.listen(ResourceUI::kLoaded, this, [this] { remove(tiny); });
+}
 
 GameBGUI::GameBGUI() {
   ignoreTouches();
@@ -68,15 +74,11 @@ void GameBGUI::show() {
   }
   ready_.show("text", readyName_);
   ready_.setVisible(!isRunning_ || (darkness_ < 1 && !day_.isLoaded()));
-  const auto place = [this](ResourceUI& picture, int order, bool isSeen) {
-    if (isSeen != has(picture)) isSeen ? addAt(picture, order) : remove(picture);
-  };
-  for (const auto& [scene, order, isSeen] :
-       {std::tuple(&day_, 1, darkness_ < 1), {&night_, 2, darkness_ > 0}}) {
-    place(scene->large, order, isRunning_ && isSeen && scene->large.isLoaded());
-    place(scene->tiny, order, isRunning_ && isSeen && !scene->large.isLoaded());
+  for (const auto& [scene, isSeen] : {std::pair(&day_, darkness_ < 1), {&night_, darkness_ > 0}}) {
+    if (isRunning_ != has(*scene)) isRunning_ ? add(*scene) : remove(*scene);
+    scene->setVisible(isSeen);
   }
-  for (ResourceUI* picture : {&night_.tiny, &night_.large}) picture->setAlpha(darkness_);
+  night_.setAlpha(darkness_);
 }
 
 void GameBGUI::fade() {

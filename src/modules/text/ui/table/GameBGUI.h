@@ -4,7 +4,8 @@
 
 // The place where the table stands. While no game runs, and until the table's own place has come, a picture
 // of the application shows, by the kind of the table; then that place by day or by night, small at first and
-// sharp as soon as it can. Night falls slowly, and day breaks slowly.
+// sharp as soon as it can. Night falls slowly, and day breaks slowly; both stay on the stage for the whole
+// game, or their pictures would be scaled anew each time.
 class GameBGUI : public Sprite {
  public:
   GameBGUI();
@@ -14,7 +15,7 @@ class GameBGUI : public Sprite {
   void removeAllPic();                                // nothing shows, nor arrives
 
  private:
-  struct Scene {  // one place at one time of day
+  struct Scene : Sprite {  // one place at one time of day
     Scene();
     bool isLoaded() const { return tiny.isLoaded() || large.isLoaded(); }
     ResourceUI tiny, large;
