@@ -124,7 +124,6 @@ struct Visit : Notifier {
   // How long the window stands still at most, from the tap until all has come.
   QString open(Notifier& source, const QString& event) {
     Pauses pauses;
-    fprintf(stderr, "--- %s\n", qPrintable(event));
     source.raise(event);
     QPaintEvent painted({{}, window.size()});
     QGuiApplication::sendEvent(&window, &painted);
@@ -267,19 +266,6 @@ void visit(benchmark::State& state) {
 void screens(benchmark::internal::Benchmark* benchmark) {
   benchmark->Args({621, 1104})->Args({1080, 2340})->Iterations(1)->Unit(benchmark::kSecond)->UseRealTime();
 }
-void again(benchmark::State& state) {  // TEMPORARY
-  for (auto _ : state) {
-    Visit visit(QSize(int(state.range(0)), int(state.range(1))));
-    QString all;
-    for (int i = 0; i < 12; ++i) {
-      all += visit.open(visit, qgetenv("MODULE"));
-      if (const auto open = visit.find<FeatureModule>()) open->raise(FeatureModule::kClose);
-      idle(200);
-    }
-    state.SetLabel(qPrintable(all));
-  }
-}
-BENCHMARK(again)->Apply(screens);
 BENCHMARK(modules)->Apply(screens);
 BENCHMARK(nights)->Apply(screens);
 BENCHMARK(visit)->Apply(screens);

@@ -255,14 +255,23 @@ TEST(Sprite, PicturesThatWillSoonComeAreDrawnAhead) {
     stage.paint(painter, screen.size(), screen.rect());
   };
   paint();
-  Picture coming("p", "coming");
+  const auto expectPainted = [&source](int times) {
+    for (int i = 0; i < 10'000 && source.painted < times; ++i) QThread::msleep(1);
+    EXPECT_EQ(source.painted, times);
+  };
+  Picture coming("p", "coming"), possible("p", "possible");
   coming.drawAhead(ground);
-  for (int i = 0; i < 10'000 && !source.painted; ++i) QThread::msleep(1);
-  EXPECT_EQ(source.painted, 1);
+  expectPainted(1);
   ground.add(coming);
   paint();
   EXPECT_EQ(source.painted, 1) << "at another size";
   EXPECT_EQ(screen.pixelColor(149, 299), kRed);
+
+  possible.rehearse(ground);
+  expectPainted(2);
+  ground.add(possible);
+  paint();
+  EXPECT_EQ(source.painted, 3) << "nothing is kept of what may never be shown";
   PictureSource::use(nullptr);
 }
 

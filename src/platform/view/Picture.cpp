@@ -47,10 +47,11 @@ struct DrawnPicture {
   QRgb tint = 0;
   qint64 turn = 0;            // when it was painted last, counted in pictures
   std::future<QImage> ahead;  // drawn by another thread
-  QSize aheadPixels;
+  QSize aheadPixels;          // empty when that was a rehearsal
 
+  bool isComing() const { return ahead.valid() && !aheadPixels.isEmpty(); }
   qint64 size() const {
-    qint64 all = bytes(tinted) + (ahead.valid() ? 4LL * aheadPixels.width() * aheadPixels.height() : 0);
+    qint64 all = bytes(tinted) + (isComing() ? 4LL * aheadPixels.width() * aheadPixels.height() : 0);
     for (const QPixmap& drawn : sizes) all += bytes(drawn);
     return all;
   }
@@ -70,20 +71,6 @@ struct DrawnPicture {
         ahead.valid() && aheadPixels == pixels ? ahead.get() : drawn(pixels, package, name, part);
     return sizes.emplace_back(QPixmap::fromImage(std::move(picture)));  // notices what is opaque
   }
-  void drawAhead(QSize pixels, const QString& package, const QString& name, const QRectF& part) {
-    const bool isThere = std::ranges::find(sizes, pixels, &QPixmap::size) != sizes.end();
-    if (isThere || (ahead.valid() && aheadPixels == pixels)) return;
-    // A thread of its own writes the letters, and its typefaces go with it. One after the other, since large
-    // pictures take much memory while they are drawn.
-    ahead = std::async(std::launch::async, [=] {
-      static QMutex turn;
-      const QMutexLocker lock(&turn);
-      QImage picture;
-      Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
-      return picture;
-    });
-    aheadPixels = pixels;
-  }
 };
 
 namespace {
@@ -101,8 +88,7 @@ void Picture::makeRoom(const Stage& stage, int screens) {
   qint64 all = 0;
   for (auto entry = drawnPictures().begin(); entry != drawnPictures().end();) {
     if (const auto picture = entry->lock()) {
-      drawn.push_back(picture);
-      all += picture->size();
+      if (const qint64 size = picture->size()) drawn.push_back(picture), all += size;
       ++entry;
     } else {
       entry = drawnPictures().erase(entry);
@@ -122,7 +108,7 @@ void Picture::makeRoom(const Stage& stage, int screens) {
   std::ranges::sort(drawn, {}, [](const auto& picture) { return picture->turn; });
   for (const auto& picture : drawn) {
     if (all <= budget) break;
-    if (seen.contains(picture.get()) || (screens > 0 && picture->ahead.valid())) continue;
+    if (seen.contains(picture.get()) || (screens > 0 && picture->isComing())) continue;
     all -= picture->size();
     *picture = {};
   }
@@ -156,14 +142,26 @@ void Picture::take(const QString& package, const QString& name, const QRectF& pa
   changed();
 }
 
-void Picture::drawAhead(const Sprite& ground) {
+void Picture::drawAhead(const Sprite& ground, bool isKept) {
   const Stage* const stage = ground.stage();
   if (!source || part_.isEmpty() || !stage) return;
   if (QThreadPool::globalInstance()->maxThreadCount() < 2) return;  // who waits for it may hold the only one
   const QRectF place(ground.toStage({0, 0}), ground.toStage({part_.width(), part_.height()}));
   const QSize pixels(qRound(place.width() * stage->pixels().width() / stage->size().width()),
                      qRound(place.height() * stage->pixels().height() / stage->size().height()));
-  if (isDrawable(pixels)) drawn_->drawAhead(pixels, package_, name_, part_);
+  const bool isThere = std::ranges::find(drawn_->sizes, pixels, &QPixmap::size) != drawn_->sizes.end();
+  if (isThere || !isDrawable(pixels) || (drawn_->isComing() && drawn_->aheadPixels == pixels)) return;
+  // A thread of its own writes the letters, and its typefaces go with it. One after the other, since large
+  // pictures take much memory while they are drawn.
+  drawn_->ahead = std::async(std::launch::async, [=, package = package_, name = name_, part = part_,
+                                                  wanted = std::weak_ptr(drawn_)] {
+    static QMutex turn;
+    const QMutexLocker lock(&turn);
+    QImage picture;
+    if (!wanted.expired()) Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
+    return isKept ? picture : QImage();
+  });
+  drawn_->aheadPixels = isKept ? pixels : QSize(0, 0);
 }
 
 QColor Picture::middleColor() const {

@@ -24,7 +24,10 @@ class Picture : public Sprite {
   void showPart(const QString& package, const QString& name, const QRectF& part);  // drawn without the rest
   const QString& name() const { return name_; }
   // Has another thread draw what takes long and will soon be shown there, on what is on the screen already.
-  void drawAhead(const Sprite& ground);
+  void drawAhead(const Sprite& ground) { drawAhead(ground, true); }
+  // The same for what only may be shown: its recipe remembers the people that it has dressed, and nothing
+  // else is kept.
+  void rehearse(const Sprite& ground) { drawAhead(ground, false); }
   static void forgetUnseen(const Stage& stage) { makeRoom(stage, 0); }
   QColor middleColor() const;  // of the ground for a text; none without a picture
 
@@ -34,6 +37,7 @@ class Picture : public Sprite {
   bool isOpaque() const override;  // known once it was drawn
 
  private:
+  void drawAhead(const Sprite& ground, bool isKept);
   void take(const QString& package, const QString& name, const QRectF& part, const QString& key);
   static void makeRoom(const Stage& stage, int screens);
 

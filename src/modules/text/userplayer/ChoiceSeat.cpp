@@ -222,6 +222,10 @@ void ChoiceSeat::showAllLobbyPane() {
   show(gameLobbyPane);
 }
 
+void ChoiceSeat::rehearseNextScreens() {
+  for (Picture* ground : {&hall_, &messages_, &quests_, &clan_}) ground->rehearse(gameLobbyPane);
+}
+
 void ChoiceSeat::showGamePane() {
   closePopUps();
   show(gamePane);

@@ -42,6 +42,7 @@ class ChoiceSeat : public Sprite {
   // The main screens
   void showGameServerInfoUI(bool askForList);
   void showAllLobbyPane();
+  void rehearseNextScreens();  // those a tap away from the lobby
   void showGamePane();
   void showPersonalInfoPane();     // the player's own
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
@@ -98,6 +99,9 @@ class ChoiceSeat : public Sprite {
   void showFriends(const Event& tab);
   void show(Sprite& screen);
 
+  // People on them take long to dress.
+  Picture hall_{"text", "PKBGPic"}, messages_{"friend", "FriendGroundPic"}, quests_{"task", "RenwuBgPic"},
+      clan_{"family", "DiQiuBG"};
   std::vector<GameConfig> gameConfigList_;
   std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
   DataSync dataSync_;
