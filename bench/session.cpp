@@ -259,6 +259,7 @@ void visit(benchmark::State& state) {
       return visit.table().gameStart == 1;
     });
     state.counters["game"] = visit.until([&] { return visit.table().gameStart == 0; });
+    idle(kCurtain);
     state.counters["played_MB"] = residentMegabytes();
   }
 }

@@ -19,7 +19,8 @@ namespace {
 constexpr char kOpener[] = "xdg-open";
 constexpr char kScreenSaver[] = "org.freedesktop.ScreenSaver";
 constexpr char kAwake[] = "keep-awake";  // the connection on which we ask
-constexpr int kOwnPiece = 1 << 20;       // bytes; what is as large goes back to the system at once
+constexpr int kOwnPiece = 128 << 10;     // bytes; what is as large goes back to the system at once
+constexpr int kSpare = 1 << 20;          // of free ones that stay: large shapes want them again and again
 constexpr int kMostPools = 2;            // of memory; each thread would open one
 }  // namespace
 
@@ -38,7 +39,7 @@ void Device::keepScreenAwake(bool awake) {
 
 void Device::returnFreedMemory() {
   mallopt(M_MMAP_THRESHOLD, kOwnPiece);  // it would grow with the largest piece that was ever freed
-  mallopt(M_TRIM_THRESHOLD, kOwnPiece);
+  mallopt(M_TRIM_THRESHOLD, kSpare);
   mallopt(M_ARENA_MAX, kMostPools);
 }
 
