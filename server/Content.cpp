@@ -26,18 +26,19 @@ QByteArray package(const World& world, const QString& name) {
   return package->signedFile(SIGNING_KEY);
 }
 
-QByteArray drawing(World& world, const QString& path) {
-  if (!world.drawings.contains(path)) {
-    const QByteArray drawn = drawContent(path, SIGNING_KEY);
-    if (drawn.isEmpty()) return {};
-    world.drawings[path] = drawn;
-  }
-  return world.drawings[path];
+// Recipes always give the same, so what one world has drawn serves the next ones of this program too.
+QByteArray drawing(const QString& path) {
+  static QHash<QString, QByteArray> drawings;
+  QByteArray drawing = drawings.value(path);
+  if (drawing.isEmpty()) drawing = drawContent(path, SIGNING_KEY);
+  if (!drawing.isEmpty()) drawings[path] = drawing;
+  return drawing;
 }
 
 // A track takes seconds to draw. All games would stand still meanwhile, so another thread does it.
-WebAnswer music(World& world, const QString& name) {
-  QFuture<QByteArray>& track = world.music[name];
+WebAnswer music(const QString& name) {
+  static QHash<QString, QFuture<QByteArray>> tracks;
+  QFuture<QByteArray>& track = tracks[name];
   if (!track.isValid()) {
     const auto promise = std::make_shared<QPromise<QByteArray>>();
     track = promise->future();
@@ -57,11 +58,11 @@ WebAnswer music(World& world, const QString& name) {
 WebAnswer content(World& world, const WebRequest& request) {
   if (request.path.startsWith(kMusic) && request.path.endsWith(kMusicEnd)) {
     const QString name = request.path.sliced(kMusic.size()).chopped(kMusicEnd.size());
-    if (musicNames().contains(name)) return music(world, name);
+    if (musicNames().contains(name)) return music(name);
   }
   const bool isPackage = request.path.startsWith(kPackages);
   const QByteArray file =
-      isPackage ? package(world, request.path.mid(sizeof(kPackages) - 1)) : drawing(world, request.path);
+      isPackage ? package(world, request.path.mid(sizeof(kPackages) - 1)) : drawing(request.path);
   return file.isEmpty() ? WebAnswer("No such file.", "text/plain", 404)
                         : WebAnswer(file, "application/octet-stream");
 }

@@ -2,7 +2,6 @@
 // What the stand-in servers know: players, accounts, settings and where everything listens. It lives in
 // memory, changes as players act and is gone with the program.
 #include <QDate>
-#include <QFuture>
 #include <QHash>
 #include <QMap>
 #include <QString>
@@ -113,8 +112,6 @@ class World {
 
   QString webUrl, contentUrl;
   QString packageFolder;
-  QHash<QString, QByteArray> drawings;        // by path on the content server
-  QHash<QString, QFuture<QByteArray>> music;  // by name
   QList<qint64> registrationTimes;
 
   WorldClock clock{*this};

@@ -77,6 +77,11 @@ struct Figures : testing::Test {
     person.setRenWuInfoByStr(cdn, figure);
     act(person, motion, playType);
   }
+  // From now on `hasRequest` tells whether somebody has asked the content server for a file that begins so.
+  void noteRequests(const QString& file = {}) {
+    EXPECT_TRUE(servers.faults.add("/web/resources/images/MirbMobileEN/" + file + "*=late:0*1"));
+  }
+  bool hasRequest() const { return servers.faults.list().isEmpty(); }
 
   QTemporaryDir store;
   Clock::ByHand clock;

@@ -396,7 +396,7 @@ TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {
   screenshot(stage, "hall-in-game");
   account("lena").silverTickets = 2;
   press("PKTabBtnClickPic");
-  ASSERT_TRUE(servers.faults.add("UserJoinTable=silent*1"));
+  order("UserJoinTable=silent");
   press("PKJiaRuNormalBtn");
   expectNoAnswer();
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.silverTicket == "1"; }));

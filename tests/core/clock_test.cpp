@@ -21,6 +21,19 @@ TEST(Clock, RunsTimersInOrderByHand) {
   EXPECT_FALSE(once.isRunning());
 }
 
+TEST(Clock, NeverTurnsBack) {
+  int ran = 0;
+  Timer often([&] { ++ran; });
+  {
+    Clock::ByHand clock;
+    clock.advance(1'000'000);
+    often.every(100);
+  }
+  Clock::ByHand clock;
+  clock.advance(200);
+  EXPECT_GE(ran, 1);
+}
+
 TEST(Clock, ShowsTwentyFourFramesASecond) {
   Clock::ByHand clock;
   int frames = 0;

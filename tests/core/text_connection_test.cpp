@@ -94,6 +94,14 @@ TEST_F(Connection, GivesUpAServerThatDoesNotListen) {
   EXPECT_EQ(notices, QStringList({TextConnection::kConnected, TextConnection::kFailed}));
 }
 
+TEST_F(Connection, TellsOfABreakAfterTheCallThatFoundIt) {
+  connect()->abort();
+  for (int i = 0; i < 3; ++i) connection->send("nobody hears this");
+  EXPECT_FALSE(connection->isConnected());
+  EXPECT_EQ(notices, QStringList(TextConnection::kConnected));
+  EXPECT_TRUE(waitFor([&] { return notices.size() == 2; }));
+}
+
 // To this side, a dead link looks like a peer that takes nothing: what was sent stays unacknowledged.
 TEST_F(Connection, GivesUpAServerThatHasGoneWithoutAWord) {
   connection = std::make_unique<TextConnection>(

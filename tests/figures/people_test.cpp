@@ -212,7 +212,7 @@ TEST_F(People, TakeAColorWithoutLoading) {
     person.changeChoseColor(type, color);
     return picture() != before;
   };
-  servers.world.drawings.clear();
+  noteRequests();
   for (const char* type : {"Face", "Hair", "HairAcss", "UpperCos", "LowerCos", "Shoe", "Eye"})
     EXPECT_TRUE(colored(type, 53)) << type;
   EXPECT_TRUE(colored("Hair", 72)) << "black is a colour";
@@ -220,7 +220,7 @@ TEST_F(People, TakeAColorWithoutLoading) {
        {std::pair("Hair", 73), {"Hair", 0}, {"beijing", 5}, {"Pop", 5}, {"Mounts", 5}})
     EXPECT_FALSE(colored(type, color)) << type << color;
   settle();
-  EXPECT_TRUE(servers.world.drawings.empty());
+  EXPECT_FALSE(hasRequest());
   EXPECT_EQ(person.loaded, 1);
   play(person, kClothes + "HairAcss_3_40,");
   EXPECT_EQ(person.loaded, 2) << "the colours that were asked for come back";
@@ -268,11 +268,11 @@ TEST_F(People, StopTheirEffectsWhenTheyDie) {
 TEST_F(People, AreStoredOnAndroid) {
   ApplicationConst::RUN_MOBILE_OS = "Android";
   play(person, kClothes, 9001);
-  servers.world.drawings.clear();
+  noteRequests();
   Person later;
   play(later, kClothes, 9001);
   EXPECT_EQ(later.loaded, 1);
-  EXPECT_TRUE(servers.world.drawings.empty());
+  EXPECT_FALSE(hasRequest());
 }
 
 }  // namespace

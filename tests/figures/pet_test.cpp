@@ -71,8 +71,9 @@ TEST_F(Pets, MoveByTheirKind) {
     return QVariantMap{{"id", id}, {"figuretype", type}};
   };
   table->updateInfo("petInfo", {QVariantMap{{"id", "2"}}, row("2", "4"), row("2", "1"), row("3", "x")});
+  noteRequests("PetFigureRes/mc/4_1.clip");
   EXPECT_TRUE(isPlaying(2, 1));
-  EXPECT_TRUE(servers.world.drawings.contains("/web/resources/images/MirbMobileEN/PetFigureRes/mc/4_1.clip"));
+  EXPECT_TRUE(hasRequest());
   EXPECT_FALSE(isPlaying(3, 1));
   EXPECT_FALSE(isPlaying(50, 1));
 }

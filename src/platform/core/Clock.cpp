@@ -4,6 +4,7 @@
 #include <QDateTime>
 #include <QPointer>
 #include <QTimer>
+#include <algorithm>
 #include <chrono>
 #include <ctime>
 #include <limits>
@@ -51,6 +52,7 @@ class Schedule {
   void remove(Timer* timer) { entries_.erase({timer->due_, timer->order_, timer}); }
 
   void setByHand(bool byHand) {
+    start_ = std::min(start_, sinceBoot() - handTime_);  // never back: timers may outlive the hand
     handTime_ = sinceBoot() - start_;
     handWallTime_ = QDateTime::currentMSecsSinceEpoch();
     byHand_ = byHand;
@@ -145,7 +147,7 @@ class Schedule {
   }
 
  private:
-  const qint64 start_ = sinceBoot();
+  qint64 start_ = sinceBoot();
   QPointer<QTimer> system_;
   std::set<Entry> entries_;
   qint64 order_ = 0;

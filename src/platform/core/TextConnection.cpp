@@ -34,10 +34,11 @@ class TextConnection::Socket : public QTcpSocket {
       owner_->raise(kConnected);
     });
     connect(this, &QTcpSocket::readyRead, this, &Socket::receive);
-    connect(this, &QTcpSocket::errorOccurred, this, [this](SocketError error) {
-      receive();
-      end(error == RemoteHostClosedError ? kClosed : kFailed);
-    });
+    // Later, since `send` may find it too, in the middle of what its caller does.
+    connect(
+        this, &QTcpSocket::errorOccurred, this,
+        [this](SocketError error) { end(error == RemoteHostClosedError ? kClosed : kFailed); },
+        Qt::QueuedConnection);
   }
 
   void reach(const QString& host, int port) {
