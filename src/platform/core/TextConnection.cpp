@@ -37,7 +37,10 @@ class TextConnection::Socket : public QTcpSocket {
     // Later, since `send` may find it too, in the middle of what its caller does.
     connect(
         this, &QTcpSocket::errorOccurred, this,
-        [this](SocketError error) { end(error == RemoteHostClosedError ? kClosed : kFailed); },
+        [this](SocketError error) {
+          receive();
+          end(error == RemoteHostClosedError ? kClosed : kFailed);
+        },
         Qt::QueuedConnection);
   }
 
