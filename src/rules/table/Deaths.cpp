@@ -151,6 +151,10 @@ bool Deaths::isDeath(int motion) {
          });
 }
 
+bool KillRenWuConstant::isDeadMotion(int motionNumber) {
+  return Deaths::isDeath(motionNumber) && motionNumber != RenWu_MC_Type_Dead_JiangShi1005;
+}
+
 int Deaths::poseOf(int reason) { return deathBy(reason).motion; }
 
 void Deaths::makePlayerDeadResultToClient(const ServerMessage& result) {

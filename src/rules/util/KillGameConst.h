@@ -270,7 +270,9 @@ struct KillGameConst {
   static constexpr QLatin1String PK_CHENGJIU_PIC_PATH{"/web/resources/images/MirbMobileEN/PKChengJiuIcon/"};
   static constexpr QLatin1String SAVEDATA_PK_CHENGJIU_PIC_PATH{"PKChengJiuIcon/"};
 
+  // From the table of GameRole.cpp; "" for an unknown role.
   static QString getNightOperateFlgByShenFen(int shenFen, const QString& skillType = {});
-  static QString getShenFenNameByType(int shenFenType);                         // "" for an unknown role
+  static QString getShenFenNameByType(int shenFenType);
+
   static QString getBGSoundNameByCurrentBGId(int currentBGId, int gameStatus);  // "" plays nothing
 };
