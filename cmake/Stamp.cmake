@@ -1,6 +1,6 @@
 # Packages and the application come together only with the same stamp. It stands for all that a package is made
 # against: the shared headers, the compiler and its flags, and the names of the pictures, clips and sounds that the
-# application carries. Sources, artwork and comments may change without it.
+# application carries. Sources, artwork, comments and the numbers in src/terms may change without it.
 set(inputs)
 foreach(layer ${SHARED_LAYERS})
   get_target_property(sources ${layer} SOURCES)

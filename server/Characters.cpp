@@ -3,10 +3,11 @@
 
 #include "server/Answers.h"
 #include "server/Mails.h"
+#include "terms/Terms.h"
 
 namespace {
 
-constexpr int kNicknameLimit = 10, kCommonServer = 1;
+constexpr int kCommonServer = 1;
 
 QString refused(const QString& message) {
   return element("root", elements({{"res", 2}, {"message", message}}));
@@ -25,7 +26,7 @@ void settle(World& world, Account& account, const QString& nickname, int sex, co
 }
 
 QString freeNickname(World& world, QString nickname) {
-  nickname.truncate(kNicknameLimit - 2);
+  nickname.truncate(terms::NICKNAME_LENGTH - 2);
   QString free = nickname;
   for (int number = 2; world.playerOfNickname(free); ++number) free = nickname + QString::number(number);
   return free;
@@ -59,7 +60,8 @@ WebAnswer characterInfo(World& world, const WebRequest& request) {
 QString nicknameTrouble(World& world, const QString& nickname) {
   if (nickname.isEmpty()) return "The name cannot be empty! Please input again.";
   if (!World::isProperName(nickname)) return "The name contains inappropriate words! Please enter again.";
-  if (nickname.size() > kNicknameLimit) return "The name is more than 10 letters! Please enter again.";
+  if (nickname.size() > terms::NICKNAME_LENGTH)
+    return QString("The name is more than %1 letters! Please enter again.").arg(terms::NICKNAME_LENGTH);
   if (world.playerOfNickname(nickname)) return "The name is taken! Please enter again.";
   return {};
 }

@@ -4,10 +4,10 @@
 #include "server/Mails.h"
 #include "server/Rows.h"
 #include "server/Shop.h"
+#include "terms/Terms.h"
 
 namespace {
 
-constexpr int kPrice = 68, kGold = 680;  // of one chest; eleven cost and bring as much as ten
 constexpr int kMostPrizes = 9;
 
 // All that belongs to a suit.
@@ -60,13 +60,13 @@ WebAnswer sell(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return element("r", elements({{"res", 0}, {"message", kWrongPassword}}));
   const bool isMany = request["c"] == "1";
-  const int times = isMany ? 10 : 1;
-  if (account->diamonds < times * kPrice) return element("r", elements({{"res", -1}}));
-  account->diamonds -= times * kPrice;  // the answer tells the balance, nothing else does
-  account->gold += times * kGold;
+  const auto& [count, diamonds, gold] = terms::CHESTS[isMany];
+  if (account->diamonds < diamonds) return element("r", elements({{"res", -1}}));
+  account->diamonds -= diamonds;  // the answer tells the balance, nothing else does
+  account->gold += gold;
 
   QStringList chests;
-  for (int chest = 0; chest < (isMany ? 11 : 1); ++chest) {
+  for (int chest = 0; chest < count; ++chest) {
     const bool isRare = chance(4) == 0;
     const QStringList prizes = draw(world, *account, isRare);
     give(world, *account, prizes.join(';'));

@@ -3,10 +3,6 @@
 #include "platform/core/ShownText.h"
 #include "server/Profiles.h"
 
-namespace {
-constexpr int kLongestName = 20, kLongestTag = 4;
-}
-
 WebAnswer clanAnswer(int flag, const QString& message, const QString& more) {
   return element("r", elements({{"resFlag", flag}, {"message", message}}) + more);
 }
@@ -20,7 +16,7 @@ QString clanProfile(World& world, const Clan& clan) {
                    {"sex", leader.sex},
                    {"createtime", clan.created},
                    {"membercount", clan.members.size()},
-                   {"maxmembercount", clan.daysToFound ? kClanFounders : clan.room()},
+                   {"maxmembercount", clan.daysToFound ? terms::FOUNDERS : clan.room()},
                    {"joinrequest", clan.lowScore},
                    {"recruitintroduction", clan.recruiting},
                    {"familyintroduction", clan.introduction}});
@@ -28,7 +24,7 @@ QString clanProfile(World& world, const Clan& clan) {
 
 QString clanNameTrouble(World& world, const QString& name) {
   if (name.trimmed().isEmpty()) return "Clan name cannot be empty!";
-  if (name.toUtf8().size() > 3 * kLongestName || name.size() > kLongestName)
+  if (name.toUtf8().size() > 3 * terms::FAMILY_NAME_LENGTH || name.size() > terms::FAMILY_NAME_LENGTH)
     return "This clan name is too long.";
   if (visibleName(name).trimmed() != name) return "This clan name is not allowed.";
   for (const auto& [id, clan] : allClans(world))
@@ -39,7 +35,7 @@ QString clanNameTrouble(World& world, const QString& name) {
 // Tags stand in lists whose signs separate fields.
 QString clanTagTrouble(World& world, const QString& tag) {
   if (tag.trimmed().isEmpty()) return "Clan tag cannot be empty!";
-  if (tag.size() > kLongestTag) return "This clan tag is too long.";
+  if (tag.size() > terms::FAMILY_NICKNAME_LENGTH) return "This clan tag is too long.";
   if (!World::isProperName(tag)) return "This clan tag is not allowed.";
   for (const auto& [id, clan] : allClans(world))
     if (clan.tag.compare(tag, Qt::CaseInsensitive) == 0) return "This clan tag is taken.";

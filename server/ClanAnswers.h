@@ -6,7 +6,6 @@
 
 inline const char *const kNoClan = "This clan no longer exists.", *const kNoClanYet = "You have no clan.",
                          *const kForLeaders = "Only the Clan Leader decides on that.";
-inline constexpr int kLongestClanText = 200;
 
 WebAnswer clanAnswer(int flag, const QString& message, const QString& more = {});
 QString clanProfile(World& world, const Clan& clan);

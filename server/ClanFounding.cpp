@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr int kFoundingDiamonds = 200, kFoundingGold = 20000, kPlaceDiamonds = 30;
-
 const Clan* wantedBy(World& world, int uid) {
   for (const auto& [id, clan] : allClans(world))
     if (clan.hasApplication(uid)) return &clan;
@@ -28,12 +26,13 @@ WebAnswer found(World& world, const WebRequest& request) {
   if (!account || !isFree(world, account->uid)) return clanAnswer(0, "You have a clan already.");
   for (const QString& trouble : {clanNameTrouble(world, request["b"]), clanTagTrouble(world, request["c"])})
     if (!trouble.isEmpty()) return clanAnswer(0, trouble);
-  if (account->diamonds < kFoundingDiamonds) return clanAnswer(0, "Insufficient Diamonds");
-  if (account->gold < kFoundingGold) return clanAnswer(0, "Insufficient Gold");
-  account->diamonds -= kFoundingDiamonds;
-  account->gold -= kFoundingGold;
-  foundClan(world, account->uid, request["b"], request["c"], request["d"].left(kLongestClanText),
-            request["e"].left(kLongestClanText));
+  if (account->diamonds < terms::CREATE_FAMILY_COST_MONEY) return clanAnswer(0, "Insufficient Diamonds");
+  if (account->gold < terms::CREATE_FAMILY_COST_SILVER) return clanAnswer(0, "Insufficient Gold");
+  account->diamonds -= terms::CREATE_FAMILY_COST_MONEY;
+  account->gold -= terms::CREATE_FAMILY_COST_SILVER;
+  foundClan(world, account->uid, request["b"], request["c"],
+            request["d"].left(terms::FAMILY_INTRODUCE_MAX_CHARS),
+            request["e"].left(terms::FAMILY_INTRODUCE_MAX_CHARS));
   return clanAnswer(1, {}, elements({{"money", account->diamonds}, {"silver", account->gold}}));
 }
 
@@ -55,7 +54,7 @@ WebAnswer foundAtOnce(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   Clan* const clan = account ? foundingOf(world, account->uid) : nullptr;
   if (!clan || clan->leader() != account->uid) return clanAnswer(0, "Your clan is founded.");
-  const int price = std::max(0, kClanFounders - int(clan->members.size())) * kPlaceDiamonds;
+  const int price = std::max(0, terms::FOUNDERS - int(clan->members.size())) * terms::FOUNDER_PRICE;
   if (account->diamonds < price) return clanAnswer(0, "Insufficient Diamonds");
   account->diamonds -= price;
   completeClan(world, *clan);
@@ -82,7 +81,7 @@ WebAnswer join(World& world, const WebRequest& request) {
   if (int(clan->members.size()) >= clan->room()) return clanAnswer(0, "This clan is full.");
   if (clan->lowScore > 0 && account->score < clan->lowScore) return clanAnswer(0, "Insufficient Points");
   if (clan->answer != Clan::AtOnce) {
-    applyToClan(world, *clan, account->uid, request["c"].left(kLongestClanText));
+    applyToClan(world, *clan, account->uid, request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS));
     return clanAnswer(1, {});
   }
   joinClan(world, *clan, account->uid);

@@ -4,15 +4,10 @@
 
 namespace {
 
-constexpr int kNameDiamonds = 200, kTagDiamonds = 300;
-constexpr int kHighestScore = 2000000, kHighestGrade = 16;
 constexpr struct {
   int diamonds, gold;
-} kGrades[kHighestGrade + 1] = {{0, 0},        {200, 30000},  {0, 50000},    {0, 70000},    {0, 90000},
-                                {0, 110000},   {0, 130000},   {100, 150000}, {200, 180000}, {300, 210000},
-                                {400, 240000}, {500, 270000}, {600, 300000}, {700, 350000}, {800, 400000},
-                                {900, 450000}, {1000, 500000}},
-                          kRecruiting[] = {{0, 2000}, {15, 0}, {40, 0}};
+} kRecruiting[] = {
+    {0, terms::RECRUIT_PRICE_COMMON}, {terms::RECRUIT_PRICE_HIGH, 0}, {terms::RECRUIT_PRICE_SPECIAL, 0}};
 const char* const kRecruitNames[] = {"Normal Recruitment", "Senior Recruitment", "Super Recruitment"};
 
 using Decision = WebAnswer (*)(World& world, Clan& clan, const WebRequest& request);
@@ -79,9 +74,10 @@ WebAnswer myClan(World& world, Clan& clan, const WebRequest&) {
 }
 
 WebAnswer upgrade(World&, Clan& clan, const WebRequest&) {
-  if (clan.grade == kHighestGrade) return clanAnswer(0, "The clan is at the highest lv, cannot upgrade!");
-  const auto [diamonds, gold] = kGrades[clan.grade + 1];
-  if (!spendOfClan(clan, "Clan upgrade", diamonds, gold)) return fundsShort();
+  if (clan.grade == terms::Family_Grade_Max)
+    return clanAnswer(0, "The clan is at the highest lv, cannot upgrade!");
+  const auto& next = terms::FAMILY_GRADES[clan.grade + 1];
+  if (!spendOfClan(clan, "Clan upgrade", next.diamonds, next.gold)) return fundsShort();
   ++clan.grade;
   return clanAnswer(1, "The clan has room for more members.",
                     elements({{"grade", clan.grade}, {"maxmembercount", clan.room()}}));
@@ -92,7 +88,7 @@ WebAnswer setName(World& world, Clan& clan, const WebRequest& request) {
   if (clan.name == request["c"]) return clanAnswer(1, {}, elements({{"familyName", clan.name}}));
   if (const QString trouble = clanNameTrouble(world, request["c"]); !trouble.isEmpty())
     return clanAnswer(0, trouble);
-  if (!spendOfClan(clan, "New clan name", kNameDiamonds, 0)) return fundsShort();
+  if (!spendOfClan(clan, "New clan name", terms::MODIFY_FAMILY_NAME_COST, 0)) return fundsShort();
   clan.name = request["c"];
   return clanAnswer(1, "The clan has a new name.", elements({{"familyName", clan.name}}));
 }
@@ -101,15 +97,15 @@ WebAnswer setTag(World& world, Clan& clan, const WebRequest& request) {
   if (clan.tag == request["c"]) return clanAnswer(1, {}, elements({{"familyNickname", clan.tag}}));
   if (const QString trouble = clanTagTrouble(world, request["c"]); !trouble.isEmpty())
     return clanAnswer(0, trouble);
-  if (!spendOfClan(clan, "New clan tag", kTagDiamonds, 0)) return fundsShort();
+  if (!spendOfClan(clan, "New clan tag", terms::MODIFY_FAMILY_NICKNAME_COST, 0)) return fundsShort();
   setClanTag(world, clan, request["c"]);
   return clanAnswer(1, "The clan has a new tag.", elements({{"familyNickname", clan.tag}}));
 }
 
 WebAnswer setInfo(World&, Clan& clan, const WebRequest& request) {
-  clan.introduction = request["c"].left(kLongestClanText);
-  clan.recruiting = request["d"].left(kLongestClanText);
-  clan.lowScore = std::clamp(request["e"].toInt(), 0, kHighestScore);
+  clan.introduction = request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  clan.recruiting = request["d"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  clan.lowScore = std::clamp(request["e"].toInt(), 0, terms::FAMILY_MAX_SCORE_LIMITE);
   return clanAnswer(1, "The clan's profile is changed.");
 }
 
@@ -120,11 +116,11 @@ WebAnswer setRecruitLevel(World&, Clan& clan, const WebRequest& request) {
   if (!spendOfClan(clan, kRecruitNames[level], kRecruiting[level].diamonds, kRecruiting[level].gold))
     return fundsShort();
   clan.recruitLevel = level;
-  return clanAnswer(1, "The clan recruits for three days.", elements({{"recruitlevel", level}}));
+  return clanAnswer(1, "The clan is recruiting.", elements({{"recruitlevel", level}}));
 }
 
 WebAnswer setNotice(World& world, Clan& clan, const WebRequest& request) {
-  clan.notice = request["c"].left(kLongestClanText);
+  clan.notice = request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
   for (Visitor* const visitor : visitorsInClan(world, clan))
     visitor->send("FamilyNotice", {{"familyId", clan.id}, {"notice", clan.notice}});
   return clanAnswer(1, "The notice is published.", elements({{"note", clan.notice}}));

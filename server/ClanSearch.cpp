@@ -31,7 +31,7 @@ WebAnswer list(World& world, const WebRequest& request) {
     rows += element("oneFamily", elements({{"id", clan->id},
                                            {"familyname", clan->name},
                                            {"membercount", clan->members.size()},
-                                           {"maxmembercount", isFounding ? kClanFounders : clan->room()},
+                                           {"maxmembercount", isFounding ? terms::FOUNDERS : clan->room()},
                                            {"recruitintroduction", clan->recruiting},
                                            {"joinrequest", clan->lowScore},
                                            {"recruitlevel", clan->recruitLevel}}));

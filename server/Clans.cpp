@@ -41,7 +41,7 @@ void giveUpFounding(World& world, Clans& clans, int id) {
               .text = QString("Too few founders have come for \"%1\". It is not founded.").arg(clan.name)});
     renewCommonConnection(world, uid);
   }
-  clan.daysToFound = kDaysToFoundClan;
+  clan.daysToFound = terms::DAYS_TO_FOUND;
   clan.created = clanTime();
   if (!clan.leader()) clans.all.erase(id);
 }
@@ -50,7 +50,8 @@ void giveUpFounding(World& world, Clans& clans, int id) {
 void foundersCome(World& world) {
   Clans& clans = world.data<Clans>();
   const qint64 moved = std::exchange(clans.today, world.today()).daysTo(world.today());
-  const int days = int(std::clamp<qint64>(moved, 0, kDaysToFoundClan)) + (++clans.ticks % kFoundersADay == 0);
+  const int days =
+      int(std::clamp<qint64>(moved, 0, terms::DAYS_TO_FOUND)) + (++clans.ticks % kFoundersADay == 0);
   std::vector<int> failed;
   for (auto& [id, clan] : clans.all) {
     if (!clan.daysToFound) continue;
@@ -137,7 +138,7 @@ void joinClan(World& world, Clan& clan, int uid) {
   withdrawFromClans(world, uid);
   tellAchievements(world, uid);
   if (!clan.daysToFound) return sayInClan(world, clan, world.player(uid)->nickname + " has joined the clan.");
-  if (int(clan.members.size()) < kClanFounders) return;
+  if (int(clan.members.size()) < terms::FOUNDERS) return;
   completeClan(world, clan);
   for (const auto& [founder, member] : clan.members) renewCommonConnection(world, founder);
 }
@@ -164,7 +165,7 @@ void foundClan(World& world, int leader, const QString& name, const QString& tag
   Clan& clan = newClan(world, name, tag);
   clan.recruiting = recruiting;
   clan.introduction = clan.notice = introduction;
-  clan.daysToFound = kDaysToFoundClan;
+  clan.daysToFound = terms::DAYS_TO_FOUND;
   enterClan(world, clan, leader, ClanMember::Leader);
 }
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "server/GameServer.h"
+#include "terms/Terms.h"
 
 struct ClanMember {
   enum Position { Plain = 1, Elder, Leader };
@@ -23,7 +24,7 @@ struct Clan {
   enum Answer { AtOnce, Later, Never, ByItsLeaders };  // to who would like to join
 
   int leader() const;
-  int room() const { return 40 + 10 * grade; }  // for members
+  int room() const { return terms::FAMILY_GRADES[grade].members; }  // for members
   int strength() const;
   bool hasApplication(int uid) const;
 
@@ -51,7 +52,6 @@ Clan* clanOfId(World& world, int id);
 std::vector<const Clan*> clanRanking(World& world);  // the strongest first
 int clanRank(World& world, const Clan& clan);        // counted from 1
 
-constexpr int kClanFounders = 9, kDaysToFoundClan = 7;  // as the client tells its player
 Clan& newClan(World& world, const QString& name, const QString& tag,
               int age = 0);  // without members; in days
 ClanMember& enterClan(World& world, Clan& clan, int uid, int position = ClanMember::Plain);

@@ -4,20 +4,12 @@
 #include "server/Matches.h"
 #include "server/Profiles.h"
 #include "server/Rows.h"
+#include "terms/Terms.h"
 
 namespace {
 
-enum Good { SilverTickets, GoldTickets, Wings, Pill };
-const struct Offer {
-  Good good;
-  int count, diamonds, gold;
-} kOffers[] = {{SilverTickets, 1, 0, 750},
-               {SilverTickets, 5, 0, 3400},
-               {SilverTickets, 20, 0, 13499},
-               {SilverTickets, 50, 0, 29999},
-               {GoldTickets, 1, 10, 0},
-               {Wings, 1},  // the catalogue has their prices
-               {Pill, 1}};
+constexpr int kWings = 6, kPill = 7;  // in the catalogue of props; tickets have the numbers before
+static_assert(std::size(terms::TICKETS) == kWings - 1);
 
 constexpr int kSuccess = 0, kUnknownPlayer = 1, kUnknownGood = 3, kShortOfDiamonds = 5, kShortOfGold = 6,
               kTooHigh = 8;
@@ -31,26 +23,24 @@ WebAnswer buy(World& world, const WebRequest& request) {
   if (!account) return refuse(kUnknownPlayer);
   if (const int ordered = world.setting("competitionRefusal").toInt()) return refuse(ordered);
   const int id = request["c"].toInt();
-  if (id < 1 || id > int(std::size(kOffers))) return refuse(kUnknownGood);
-  const Offer& offer = kOffers[id - 1];
+  if (id < 1 || id > kPill) return refuse(kUnknownGood);
   MatchBag& bag = MatchBag::of(world, account->uid);
-  const bool isProp = offer.good == Wings || offer.good == Pill;
+  const bool isProp = id >= kWings;
   if (isProp && account->score > kHighestForProps) return refuse(kTooHigh);
   const Rows& props = Rows::of("matchpropInfo");
-  const int diamonds = isProp ? props.number(id, "goldPrice") : offer.diamonds;
-  const int gold = isProp ? props.number(id, "sliverPrice") : offer.gold;
+  const int diamonds = isProp ? props.number(id, "goldPrice") : terms::TICKETS[id - 1].diamonds;
+  const int gold = isProp ? props.number(id, "sliverPrice") : terms::TICKETS[id - 1].gold;
   if (account->diamonds < diamonds) return refuse(kShortOfDiamonds);
   if (account->gold < gold) return refuse(kShortOfGold);
   account->diamonds -= diamonds;
   account->gold -= gold;
   QString held;
   if (isProp) {
-    (offer.good == Wings ? bag.hasWings : bag.hasPill) = true;
+    (id == kWings ? bag.hasWings : bag.hasPill) = true;
   } else {
-    int& tickets = offer.good == SilverTickets ? account->silverTickets : account->goldTickets;
-    tickets += offer.count;
-    held = element("ipropinfo",
-                   elements({{"type", 1}, {"number", int(offer.good == SilverTickets)}, {"count", tickets}}));
+    int& tickets = gold ? account->silverTickets : account->goldTickets;
+    tickets += terms::TICKETS[id - 1].count;
+    held = element("ipropinfo", elements({{"type", 1}, {"number", int(gold > 0)}, {"count", tickets}}));
   }
   return element("r", elements({{"message", kSuccess},
                                 {"iMoney", account->diamonds},

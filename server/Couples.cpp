@@ -11,14 +11,12 @@
 #include "server/Mails.h"
 #include "server/Quests.h"
 #include "server/Rows.h"
+#include "terms/Terms.h"
 
 namespace {
 
-constexpr int kLoveMinutes = 120;                                   // that the effect lasts on both figures
-constexpr int kFlowerSizes[] = {1, 9, 99}, kFame[] = {5, 50, 500};  // for who gives them
-constexpr int kFlowersForArrow = 99, kCupidArrow = 61, kRing = 60;
-
-constexpr int kNoticePrice = 10, kLongestNotice = 50;
+constexpr int kLoveMinutes = 120;  // that the effect lasts on both figures
+constexpr int kCupidArrow = 61, kRing = 60;
 
 // The house's own couples: days together, love and flowers. The flowers of some are just short of a new ring.
 constexpr struct {
@@ -125,24 +123,25 @@ WebAnswer bless(World& world, const WebRequest& request) {
   if (!account) return result(1);
   std::vector<Couple>& all = couples(world).all;
   const auto couple = std::ranges::find(all, request["c"].toInt(), &Couple::id);
-  const auto size = std::ranges::find(kFlowerSizes, request["d"].toInt());
-  if (couple == all.end() || size == std::end(kFlowerSizes)) return result(2);
-  const bool isFree = *size == 1 && hasFreeFlower(world, *account);
-  const int price = isFree ? 0 : *size;
+  const auto gift = std::ranges::find(terms::FLOWERS, request["d"].toInt(), &terms::Flowers::count);
+  if (couple == all.end() || gift == std::end(terms::FLOWERS)) return result(2);
+  const bool bringsArrow = gift == std::end(terms::FLOWERS) - 1;
+  const bool isFree = gift->count == 1 && hasFreeFlower(world, *account);
+  const int price = isFree ? 0 : gift->count;
   if (account->diamonds < price) return result(3);
 
   account->diamonds -= price;
   if (isFree) couples(world).lastFreebie[account->uid] = world.today();
-  couple->flowers += *size;
-  couple->love += *size;
-  account->fame += kFame[size - std::begin(kFlowerSizes)];
-  if (*size == kFlowersForArrow) giveGifts(world, *account, kCupidArrow, 1);
+  couple->flowers += gift->count;
+  couple->love += gift->count;
+  account->fame += gift->fame;
+  if (bringsArrow) giveGifts(world, *account, kCupidArrow, 1);
   return element("r", elements({{"message", 0},
                                 {"recordid", couple->id},
                                 {"iMoney", account->diamonds},
                                 {"known", couple->flowers},
-                                {"knowncount", *size},
-                                {"effectflag", int(*size == kFlowersForArrow)},
+                                {"knowncount", gift->count},
+                                {"effectflag", int(bringsArrow)},
                                 {"firstuid", couple->first},
                                 {"seconduid", couple->second},
                                 {"completeNewAchievement", newAchievements(world, *account)},
@@ -234,9 +233,9 @@ WebAnswer postNotice(World& world, const WebRequest& request) {
   Account* const account = world.signIn(request["a"], request["b"]);
   if (!account) return result(1);
   const QString words = request["c"];
-  if (words.trimmed().isEmpty() || words.size() > kLongestNotice) return result(2);
-  if (account->diamonds < kNoticePrice) return result(3);
-  account->diamonds -= kNoticePrice;
+  if (words.trimmed().isEmpty() || words.size() > terms::COUPLES_NOTICE_LENGTH) return result(2);
+  if (account->diamonds < terms::COUPLES_NOTICE) return result(3);
+  account->diamonds -= terms::COUPLES_NOTICE;
   hall(world).post(account->uid, words);
   return element("r", elements({{"message", 0}, {"iMoney", account->diamonds}}));
 }

@@ -119,12 +119,12 @@ void bringHouseClans(World& world) {
   }
   int begun = 0;  // days ago
   for (const auto& [name, tag, introduction] : kHouseFoundings) {
-    begun = (begun + 2) % kDaysToFoundClan;
+    begun = (begun + 2) % terms::DAYS_TO_FOUND;
     Clan& clan = newClan(world, name, tag, begun);
     clan.recruiting = "Found it with us";
     clan.introduction = clan.notice = introduction;
     clan.lowScore = begun == 1 ? 500 : 0;
-    clan.daysToFound = kDaysToFoundClan - begun;
+    clan.daysToFound = terms::DAYS_TO_FOUND - begun;
     clan.findsFounders = begun == 4;
     for (int i = 0; i < 2 + begun % 4; ++i)
       enterClan(world, clan, world.createBot().uid, i ? ClanMember::Plain : ClanMember::Leader);
@@ -150,8 +150,8 @@ void bringClansOfAccounts(World& world) {
     member.minutesAway = i % 2 * i * 90;
   }
   watch.expenses = {{"Clan notice", clanTime(2), 0, 0},
-                    {"Normal Recruitment", clanTime(9), 0, 2000},
-                    {"Clan upgrade", clanTime(30), 0, 50000}};
+                    {"Normal Recruitment", clanTime(9), 0, terms::RECRUIT_PRICE_COMMON},
+                    {"Clan upgrade", clanTime(30), 0, terms::FAMILY_GRADES[2].gold}};
   fillBank(watch);
   for (const char* const words : {"I never sleep. Please take me in!", "Lena told me about you.", ""})
     watch.applications.emplace_back(world.createBot().uid, words);
@@ -159,7 +159,7 @@ void bringClansOfAccounts(World& world) {
   Clan& keys = newClan(world, "Keepers of the Keys", "Keys", 1);
   keys.recruiting = "We lock the doors";
   keys.introduction = keys.notice = "Nobody comes in whom we don't know, and we know everybody.";
-  keys.daysToFound = kDaysToFoundClan - 1;
+  keys.daysToFound = terms::DAYS_TO_FOUND - 1;
   enterClan(world, keys, world.account("warden")->uid, ClanMember::Leader);
   for (int i = 0; i < 4; ++i) enterClan(world, keys, world.createBot().uid);
 }

@@ -2,12 +2,13 @@
 
 #include "server/Achievements.h"
 #include "server/Results.h"
+#include "terms/Terms.h"
 
 namespace {
 // How long the steps last for the players, in milliseconds.
 constexpr int kDealing = 3000, kOpening = 5000, kNight = 25000, kMorning = 6000, kDay = 60000,
               kVerdict = 6000;
-constexpr int kLastWords = 30000;  // a death takes up to 10 seconds, and writing 19.2, in faster worlds too
+constexpr int kLastWords = terms::LAST_WORDS + 10800;  // a death takes up to 10 seconds, in faster worlds too
 constexpr int kLastDay = 11;
 }  // namespace
 

@@ -3,14 +3,13 @@
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "server/Matches.h"
+#include "terms/Terms.h"
 
 namespace {
 
-// In milliseconds, as the client counts them: 40 and 10 ticks of 960.
-constexpr int kRestAfterGame = 38400;    // until the next game may start
-constexpr int kDelayBeforeMatch = 9600;  // once its players have come
-constexpr int kCurtain = 2000;           // after a game, until the seats are shown anew
-constexpr int kTimeToSit = 15000;        // for who has just come, before a game begins without him
+// In milliseconds
+constexpr int kCurtain = 2000;     // after a game, until the seats are shown anew
+constexpr int kTimeToSit = 15000;  // for who has just come, before a game begins without him
 
 constexpr int kPointsForLeaving = 5;  // before the game is over
 
@@ -195,7 +194,7 @@ bool GameTable::isMatch() const { return rules.isMatch || id == server.world.set
 void GameTable::startSoon() {
   if (std::exchange(startsSoon_, true)) return;
   say("DelayStartGame", {});
-  WorldTimer::later(server.world, kDelayBeforeMatch, this, [this] {
+  WorldTimer::later(server.world, terms::DELAY_BEFORE_MATCH, this, [this] {
     startsSoon_ = false;
     if (canStart()) start();
   });
@@ -209,7 +208,7 @@ void GameTable::start() {
 
 void GameTable::endGame() {
   game.release()->deleteLater();
-  restUntil_ = idleSince = server.world.clock.now() + kRestAfterGame;
+  restUntil_ = idleSince = server.world.clock.now() + terms::REST_AFTER_GAME;
   for (int chair = 0; chair < kSeats; ++chair) {
     const bool isGone = seats[chair].isAway;
     seats[chair] = {.player = seats[chair].player};

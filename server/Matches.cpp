@@ -5,18 +5,18 @@
 #include "server/Answers.h"
 #include "server/GameTable.h"
 #include "server/Lobby.h"
+#include "terms/Terms.h"
 
 namespace {
 
-constexpr int kGold = 750, kDiamonds = 10;  // a ticket or a boost, by its kind
-constexpr int kOldHand = 2000;              // points of one who has won matches in other seasons
+constexpr int kOldHand = 2000;  // points of one who has won matches in other seasons
 
 struct MatchBags {
   std::map<int, MatchBag> byUid;
 };
 
 bool canPayBoost(const Account& account, int boost) {
-  return boost == 1 ? account.gold >= kGold : account.diamonds >= kDiamonds;
+  return boost == 1 ? account.gold >= terms::SCORE_MAGNET : account.diamonds >= terms::CRAZY_MAGNET;
 }
 
 // With a ticket, or the price of one. Who has won before may use the normal ones, which are cheaper.
@@ -24,7 +24,8 @@ bool takeTicket(World& world, Account& account, bool buys) {
   const bool hasWon = MatchBag::of(world, account.uid).hasWon;
   if (hasWon && account.silverTickets > 0) return account.silverTickets--;
   if (account.goldTickets > 0) return account.goldTickets--;
-  return buys && ((hasWon && world.pay(account, 0, kGold)) || world.pay(account, kDiamonds, 0));
+  return buys && ((hasWon && world.pay(account, 0, terms::SILVER_TICKET)) ||
+                  world.pay(account, terms::GOLD_TICKET, 0));
 }
 
 // Matches have tables of their own, unless one is named.
@@ -45,7 +46,8 @@ void enter(Visitor& visitor, const WireMessage& message) {
   if (!takeTicket(world, *visitor.account, message["buyTicketsFlg"] == "1"))
     return visitor.tell(bag.hasWon ? "You need a ticket for this match."
                                    : "You need a special ticket. Normal tickets count after your first win.");
-  if (bag.boost && !world.pay(*visitor.account, bag.boost == 2 ? kDiamonds : 0, bag.boost == 1 ? kGold : 0))
+  if (bag.boost && !world.pay(*visitor.account, bag.boost == 2 ? terms::CRAZY_MAGNET : 0,
+                              bag.boost == 1 ? terms::SCORE_MAGNET : 0))
     bag.boost = 0;
   table->enter(visitor);
 }

@@ -4,8 +4,7 @@
 
 namespace {
 
-constexpr int kAdventuring = 1800;  // seconds
-constexpr int kMaps = 3, kExtraRewardPrice = 10;
+constexpr int kMaps = 3;
 
 // Gold or a thing for pets; each map has things of its own.
 QString reward(int map) {
@@ -31,7 +30,7 @@ WebAnswer start(World& world, const WebRequest& request) {
   const QString answer =
       elements({{"message", why}, {"userPetId", request["c"]}, {"riskid", map}, {"res", int(!*why)}});
   if (*why) return element("root", answer);
-  asked.pet->begin(Pet::Adventuring, kAdventuring);
+  asked.pet->begin(Pet::Adventuring, terms::MAO_XIAN_TIME);
   asked.pet->map = map;
   return element("root", answer + asked.tutorialGoesOn("4_1", "4_2"));
 }
@@ -73,7 +72,7 @@ WebAnswer buyReward(World& world, const WebRequest& request) {
     return refuse("This reward is gone.");
   const QString& bought = asked.house->extraRewards[choice];
   if (!asked.house->hasBoughtExtra[choice]) {  // else the player has not heard of his purchase
-    if (!world.pay(*asked.account, kExtraRewardPrice, 0)) return refuse(PetCase::kNoDiamonds);
+    if (!world.pay(*asked.account, terms::JIANGLI_PRICE, 0)) return refuse(PetCase::kNoDiamonds);
     asked.house->hasBoughtExtra[choice] = true;
     take(asked, bought);
     world.tellBalances(*asked.account);

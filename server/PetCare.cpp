@@ -5,9 +5,6 @@
 
 namespace {
 
-constexpr int kSleeping = 8 * 3600, kReviving = 3 * 3600;  // seconds
-constexpr int kSleepPrice = 100, kElixirPrice = 220, kMedicinePrice = 2000, kMinutePrice = 2;
-
 WebAnswer needs(World& world, const WebRequest& request) {
   const Pet* const pet = PetCase::byUid(world, request).pet;
   if (!pet) return element("r", elements({{"userPetId", ""}}));
@@ -30,14 +27,15 @@ WebAnswer useProp(World& world, const WebRequest& request) {
     int& owned = asked.house->props[prop];
     if (owned > 0)
       --owned;
-    else if (!world.pay(*asked.account, isCheap ? 0 : 20, isCheap ? 100 : 0))
+    else if (!world.pay(*asked.account, isCheap ? 0 : terms::PET_PROP_DIAMONDS,
+                        isCheap ? terms::PET_PROP_GOLD : 0))
       code = isCheap ? 6 : 5;
   }
   if (code) return element("r", elements({{"message", code}, {"userPetId", request["e"]}}));
   Pet& pet = *asked.pet;
-  const bool hadAllNeeds = pet.needs.size() == Pet::kMostNeeds;
+  const bool hadAllNeeds = pet.needs.size() == terms::MAX_NEEDS;
   pet.needs.removeOne(prop);
-  pet.health = std::min(100, pet.health + (isCheap ? 1 : 2));
+  pet.health = std::min(terms::FULL_HEALTH, pet.health + (isCheap ? 1 : 2));
   pet.growth += 1;
   if (hadAllNeeds) pet.needsSince = Pet::now();
   return element("r", elements({{"message", 0},
@@ -58,10 +56,10 @@ WebAnswer sleep(World& world, const WebRequest& request) {
   int code = asked.code();
   if (!code) {
     int& sleeps = asked.house->sleeps;
-    code = !asked.isReady() ? 4 : !world.pay(*asked.account, sleeps > 0 ? kSleepPrice : 0, 0) ? 3 : 0;
+    code = !asked.isReady() ? 4 : !world.pay(*asked.account, sleeps > 0 ? terms::SLEEP_PRICE : 0, 0) ? 3 : 0;
     if (!code) {
       ++sleeps;
-      asked.pet->begin(Pet::Sleeping, kSleeping);
+      asked.pet->begin(Pet::Sleeping, terms::PET_SLEEP_TIME);
     }
   }
   return element("r",
@@ -90,20 +88,18 @@ WebAnswer revive(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request);
   const bool isElixir = request["d"] == "0";
   int code = asked.code();
+  const int diamonds = isElixir ? terms::GAOJI_YAO_PRICE : 0, gold = isElixir ? 0 : terms::PUTONG_YAO_PRICE;
   if (!code) {
-    code = !asked.pet->isDead()                                                                    ? 3
-           : world.pay(*asked.account, isElixir ? kElixirPrice : 0, isElixir ? 0 : kMedicinePrice) ? 0
-           : isElixir                                                                              ? 4
-                                                                                                   : 5;
+    code = !asked.pet->isDead() ? 3 : world.pay(*asked.account, diamonds, gold) ? 0 : isElixir ? 4 : 5;
   }
   if (!code) {
     asked.pet->needs.clear();
-    asked.pet->health = 100;
+    asked.pet->health = terms::FULL_HEALTH;
     if (isElixir) {
       asked.pet->rest();
     } else {
       asked.pet->growth /= 2;
-      asked.pet->begin(Pet::Reviving, kReviving);
+      asked.pet->begin(Pet::Reviving, terms::PET_FU_HUO_TIME);
     }
   }
   return element("r", elements({{"message", code},
@@ -139,10 +135,10 @@ WebAnswer speedUp(World& world, const WebRequest& request, const SpeedUp& kind) 
   if (!code) {
     const int minutes = (asked.pet->secondsLeft() + 59) / 60;
     const bool isFree = asked.house->guiding == kind.freeStep;
-    code = asked.pet->state != kind.state                                       ? 3
-           : !minutes                                                           ? kind.over
-           : !world.pay(*asked.account, isFree ? 0 : minutes * kMinutePrice, 0) ? kind.shortage
-                                                                                : 0;
+    code = asked.pet->state != kind.state                                                ? 3
+           : !minutes                                                                    ? kind.over
+           : !world.pay(*asked.account, isFree ? 0 : minutes * terms::SPEED_UP_PRICE, 0) ? kind.shortage
+                                                                                         : 0;
   }
   if (!code) asked.pet->until = Pet::now();
   return element(kind.root,

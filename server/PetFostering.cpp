@@ -3,9 +3,8 @@
 
 namespace {
 
-constexpr int kFostering = 3 * 3600;  // seconds
-constexpr int kPlacePrice = 50, kMinutePrice = 2;
-constexpr int kSalePrices[] = {0, 500, 1500, 4500};  // by level
+constexpr int kSalePrices[] = {0, terms::PET_CHILD_PRICE, terms::PET_PUBERTY_PRICE,
+                               terms::PET_MATURE_PRICE};  // by level
 
 WebAnswer fostered(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request);
@@ -29,10 +28,10 @@ WebAnswer fostered(World& world, const WebRequest& request) {
 
 WebAnswer openPlace(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request);
-  const char* const why = !asked.account                               ? PetCase::kBusy
-                          : asked.house->grids >= PetHouse::kGrids     ? "There are no more places."
-                          : !world.pay(*asked.account, kPlacePrice, 0) ? PetCase::kNoDiamonds
-                                                                       : "";
+  const char* const why = !asked.account                                    ? PetCase::kBusy
+                          : asked.house->grids >= terms::FREEZE_TOTAL_COUNT ? "There are no more places."
+                          : !world.pay(*asked.account, terms::JIYANG_NEST_PRICE, 0) ? PetCase::kNoDiamonds
+                                                                                    : "";
   if (!*why) ++asked.house->grids;
   return element("r", elements({{"message", why}, {"money", asked.diamonds()}, {"res", int(!*why)}}));
 }
@@ -46,7 +45,7 @@ WebAnswer foster(World& world, const WebRequest& request) {
                               : "";
   const bool wasCarried = !*why && asked.putDown();
   if (!*why) {
-    asked.pet->begin(Pet::Fostered, kFostering);
+    asked.pet->begin(Pet::Fostered, terms::FREEZE_PET_CD);
     asked.house->fostered.push_back(asked.leave());
   }
   return element("r", elements({{"message", why},
@@ -65,7 +64,7 @@ WebAnswer takeBack(World& world, const WebRequest& request) {
   const auto pet = std::ranges::find(fostered, request["c"].toInt(), &Pet::id);
   if (pet == fostered.end()) return refuse(PetCase::kNoPet);
   if (!asked.house->hasFreeNest()) return refuse("All your nests are taken.");
-  if (!world.pay(*asked.account, pet->secondsLeft() / 60 * kMinutePrice, 0))
+  if (!world.pay(*asked.account, pet->secondsLeft() / 60 * terms::RECEIVE_FREEZE_PRICE, 0))
     return refuse(PetCase::kNoDiamonds);
   pet->rest();
   pet->needs.clear();

@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int kSpecial[] = {9, 18, 27, 36, 45, 57};  // species that are achievements by themselves
-constexpr int kHatching = 1800, kEvolving = 3600;    // seconds
 
 // What a pet becomes: one of the forms that grow from this one.
 int nextForm(int father) {
@@ -71,10 +70,11 @@ WebAnswer hatch(World& world, const WebRequest& request) {
   const int charm = petSpecies().number(egg, "hatchcharm");
   const bool isPaid = request["d"] == "1";
   if (!isPaid && asked.lacksCharm(charm)) return refuse("Your charm is too low for this egg.");
-  if (!world.pay(*asked.account, isPaid ? charm / 5 : 0, 0)) return refuse(PetCase::kNoDiamonds);
+  if (!world.pay(*asked.account, isPaid ? charm / terms::HATCHING_CHARM : 0, 0))
+    return refuse(PetCase::kNoDiamonds);
   --asked.house->eggs[egg];
   Pet& pet = addPet(world, *asked.house, nextForm(egg));
-  pet.begin(Pet::Hatching, kHatching);
+  pet.begin(Pet::Hatching, terms::PET_FU_HUA_TIME);
   return element("root", elements({{"message", ""},
                                    {"petId", pet.species},
                                    {"userPetId", pet.id},
@@ -110,7 +110,7 @@ WebAnswer evolve(World& world, const WebRequest& request) {
     const int needed = petSpecies().number(asked.pet->species, "upgrow");
     code = !asked.isReady() ? 3 : !needed || asked.pet->growth < needed ? 4 : 0;
   }
-  if (!code) asked.pet->begin(Pet::Evolving, kEvolving);
+  if (!code) asked.pet->begin(Pet::Evolving, terms::PET_JIN_HUA_TIME);
   return element("r", elements({{"userpetid", request["b"]}, {"message", code}}));
 }
 

@@ -66,12 +66,13 @@ WebAnswer eggs(World& world, const WebRequest& request) {
 }
 
 WebAnswer openNest(World& world, const WebRequest& request) {
-  constexpr int kGold[] = {0, 10000, 0, 0, 0},
-                kDiamonds[] = {0, 0, 100, 200, 500};  // by the nests that are open
+  constexpr int kGold[] = {0, terms::PET_OPEN_NEST_2, 0, 0, 0},
+                kDiamonds[] = {0, 0, terms::PET_OPEN_NEST_3, terms::PET_OPEN_NEST_4,
+                               terms::PET_OPEN_NEST_5};  // by the nests that are open
   const auto asked = PetCase::signedIn(world, request);
   if (!asked.account) return element("r", elements({{"message", asked.code()}}));
   int& nests = asked.house->nests;
-  const int code = nests >= PetHouse::kNests                                   ? 2
+  const int code = nests >= terms::NEST_COUNT                                  ? 2
                    : world.pay(*asked.account, kDiamonds[nests], kGold[nests]) ? 0
                    : kDiamonds[nests]                                          ? 3
                                                                                : 4;

@@ -6,10 +6,9 @@
 
 namespace {
 
-constexpr int kLongestName = 10;  // a letter beyond ASCII counts two
-constexpr int kCharmForADiamond = 50;
-constexpr int kColourPrice = 30, kPens = 11, kShades = 10;
+constexpr int kPens = 11, kShades = 10;
 
+// A letter beyond ASCII counts two.
 int widthOf(const QString& name) {
   return int(name.size() + std::ranges::count_if(name, [](QChar letter) { return letter.unicode() > 127; }));
 }
@@ -42,14 +41,14 @@ WebAnswer carriedPet(World& world, const WebRequest& request) {
 WebAnswer rename(World& world, const WebRequest& request) {
   const auto asked = PetCase::signedIn(world, request);
   QString name = request["d"];
-  const int refusal = !asked.account                                   ? 1
-                      : !asked.pet                                     ? 5
-                      : name.isEmpty() || widthOf(name) > kLongestName ? 2
-                      : name.contains(' ')                             ? 3
-                      : !World::isProperName(name)                     ? 4
-                      : asked.pet->state == Pet::Hatching              ? 6
-                      : name == asked.pet->name                        ? 7
-                                                                       : 0;
+  const int refusal = !asked.account                                             ? 1
+                      : !asked.pet                                               ? 5
+                      : name.isEmpty() || widthOf(name) > terms::PET_NAME_LENGTH ? 2
+                      : name.contains(' ')                                       ? 3
+                      : !World::isProperName(name)                               ? 4
+                      : asked.pet->state == Pet::Hatching                        ? 6
+                      : name == asked.pet->name                                  ? 7
+                                                                                 : 0;
   if (refusal) return element("r", elements({{"message", refusal}}));
   name[0] = name[0].toUpper();
   asked.pet->name = name;
@@ -67,7 +66,7 @@ WebAnswer changeCarried(World& world, const WebRequest& request) {
   const int needed = petSpecies().number(pet.species, "takecharm");
   const bool isPaid = isCarried && asked.lacksCharm(needed);
   if (isPaid && request["d"] != "1") return refuse(4);
-  if (isPaid && !world.pay(*asked.account, needed / kCharmForADiamond, 0)) return refuse(5);
+  if (isPaid && !world.pay(*asked.account, needed / terms::CARRYING_CHARM, 0)) return refuse(5);
   carry(*asked.account, *asked.house, isCarried ? &pet : nullptr);
   pet.isCarriedForDiamonds = isPaid;
   return element("r",
@@ -87,7 +86,8 @@ WebAnswer buyColour(World& world, const WebRequest& request) {
     return PetCase::refusal(request, "There is no such colour.");
   int& bought = asked.pet->boughtColour;
   if (!bought) {  // else the player has not heard of his purchase, and pays no second time
-    if (!world.pay(*asked.account, kColourPrice, 0)) return PetCase::refusal(request, PetCase::kNoDiamonds);
+    if (!world.pay(*asked.account, terms::COLOR_PRICE, 0))
+      return PetCase::refusal(request, PetCase::kNoDiamonds);
     bought = shade;
   }
   return element("root", elements({{"message", ""},

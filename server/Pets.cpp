@@ -8,8 +8,9 @@
 
 namespace {
 
-constexpr int kSecond = 1000, kMinute = 60 * kSecond;
-constexpr int kHealthTime = 120 * kMinute, kNeedTime = 12 * kMinute;
+constexpr int kSecond = 1000;
+constexpr int kHealthTime = terms::HEALTH_TIME_DIFF * kSecond,
+              kNeedTime = terms::REQUIREMENT_TIME_DIFF * kSecond;
 constexpr int kSlack = 5 * kSecond;  // devices count whole seconds and may ask a little early
 
 // The cheap things most of the time.
@@ -47,7 +48,7 @@ void furnish(World& world, const Account& account, PetHouse& house) {
     }
   };
   if (account.userName == "victor") {
-    house.nests = PetHouse::kNests;
+    house.nests = terms::NEST_COUNT;
     house.grids = 7;
     house.eggs = {{46, 1}, {52, 1}};
     house.props = {{"1_1", 3}, {"1_4", 2}, {"2_1", 1}, {"3_5", 4}};
@@ -136,7 +137,7 @@ void letTimePass(Pet& pet) {
   for (; Pet::now() - pet.healthSince >= kHealthTime - kSlack && pet.health > 0;
        pet.healthSince += kHealthTime)
     --pet.health;
-  for (; Pet::now() - pet.needsSince >= kNeedTime - kSlack && pet.needs.size() < Pet::kMostNeeds;
+  for (; Pet::now() - pet.needsSince >= kNeedTime - kSlack && pet.needs.size() < terms::MAX_NEEDS;
        pet.needsSince += kNeedTime) {
     QString need = newNeed();
     while (pet.needs.contains(need)) need = newNeed();

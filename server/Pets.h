@@ -4,9 +4,10 @@
 #include <QDate>
 
 #include "server/World.h"
+#include "terms/Terms.h"
 
 struct Pet {
-  static constexpr int kMostNeeds = 3, kPropTypes = 3, kPropsOfEach = 11;
+  static constexpr int kPropTypes = 3, kPropsOfEach = 11;
   enum State { Fostered, Idle, Hatching, Evolving, Sleeping, Adventuring, Reviving };  // as on the wire
 
   int id = 0;
@@ -15,7 +16,7 @@ struct Pet {
   qint64 until = 0;  // when that ends, for the states that do; all times in milliseconds since 1970
   QString name, birthday;
   double growth = 0;
-  int health = 100;
+  int health = terms::FULL_HEALTH;
   QStringList needs;  // "<prop type>_<prop number>"
   qint64 healthSince = 0, needsSince = 0;
   bool isCarried = false, isCarriedForDiamonds = false;
@@ -33,8 +34,6 @@ struct Pet {
 };
 
 struct PetHouse {
-  static constexpr int kNests = 5, kGrids = 30;
-
   std::vector<Pet> pets, fostered;
   int nests = 1, grids = 1;  // that are open
   QMap<int, int> eggs;       // by species

@@ -10,12 +10,9 @@
 #include "server/Friends.h"
 #include "server/GameTable.h"
 #include "server/Rows.h"
+#include "terms/Terms.h"
 
 namespace {
-
-constexpr int kNewNamePrice = 200, kLongestName = 10;
-constexpr int kLevels[] = {0,     300,   900,   2100,  4500,  8100, 12600,
-                           18000, 24000, 30600, 37800, 45300, 52800};  // of competitions
 
 QString listedTitles(World& world, const Player& player) {
   QString titles;
@@ -31,9 +28,11 @@ struct GameRecords {
 
 QString competition(const Player& player) {
   const int level = levelOf(player.score);
-  return elements({{"competitionlevel", level},
-                   {"competitionscore", player.score},
-                   {"risescore", level < int(std::size(kLevels)) ? kLevels[level] - player.score : 0}});
+  return elements(
+      {{"competitionlevel", level},
+       {"competitionscore", player.score},
+       {"risescore",
+        level < int(std::size(terms::MATCH_LEVELS)) ? terms::MATCH_LEVELS[level] - player.score : 0}});
 }
 
 QString effects(const Player& player) {
@@ -154,13 +153,13 @@ WebAnswer rename(World& world, const WebRequest& request) {
   const QString name = request["newName"];
   const QString trouble = !account                                       ? kWrongPassword
                           : !World::isProperName(name) || name.isEmpty() ? "This name is not allowed."
-                          : name.size() > kLongestName                   ? "This name is too long."
+                          : name.size() > terms::NICKNAME_LENGTH         ? "This name is too long."
                           : world.playerOfNickname(name)                 ? "This name is taken."
-                          : account->diamonds < kNewNamePrice            ? "Insufficient diamond"
+                          : account->diamonds < terms::NEW_NAME          ? "Insufficient diamond"
                                                                          : "";
   if (!trouble.isEmpty()) return element("root", element("item", elements({{"mess", trouble}})));
   account->nickname = name;
-  account->diamonds -= kNewNamePrice;
+  account->diamonds -= terms::NEW_NAME;
   return element("root", element("item", elements({{"mess", "Nickname Successfully Updated"},
                                                    {"money", account->diamonds},
                                                    {"name", name}})));
@@ -176,7 +175,8 @@ const WebAnswers kAnswers{
 }  // namespace
 
 int levelOf(int score) {
-  return int(std::ranges::upper_bound(kLevels, std::max(0, score)) - std::begin(kLevels));
+  return int(std::ranges::upper_bound(terms::MATCH_LEVELS, std::max(0, score)) -
+             std::begin(terms::MATCH_LEVELS));
 }
 
 // Who was here before this world began has played as his score tells, and has a camp with which he has never

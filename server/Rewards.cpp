@@ -7,6 +7,7 @@
 #include "server/Answers.h"
 #include "server/Mails.h"
 #include "server/Quests.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ QString balances(const Account& account) {
 
 // ---- Check-in
 
-constexpr int kMakeUpPrice = 6, kStreakStep = 5;
+constexpr int kStreakStep = 5;
 constexpr int kTotals[] = {5, 10, 20, 40, 80};
 
 struct CheckIns {
@@ -148,8 +149,8 @@ WebAnswer makeUp(World& world, const WebRequest& request) {
   if (!asked.refusal.isEmpty()) return refused(asked.refusal);
   CheckIns& checkIns = checkInsOf(world, *asked.account);
   const QDate today = world.today(), missed = lastMissed(*asked.account, checkIns, today);
-  if (!missed.isValid() || asked.account->diamonds < kMakeUpPrice) return refused("");
-  asked.account->diamonds -= kMakeUpPrice;  // the answer tells the balance, nothing else does
+  if (!missed.isValid() || asked.account->diamonds < terms::MISSED_CHECK_IN) return refused("");
+  asked.account->diamonds -= terms::MISSED_CHECK_IN;  // the answer tells the balance, nothing else does
   checkIns.days[missed] = true;
   return element("r", elements({{"flg", 1},
                                 {"message", "It counts for the total, not for your days in a row."},

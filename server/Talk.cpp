@@ -4,10 +4,9 @@
 #include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/Game.h"
+#include "terms/Terms.h"
 
 namespace {
-
-constexpr int kLoudspeakerPrice = 10, kWorldLoudspeakerPrice = 15;
 
 // While a game runs, its living players talk from the morning until the night, and everybody else is silent.
 void sayAtTable(Visitor& visitor, const WireMessage& message) {
@@ -35,7 +34,8 @@ void sayToVips(Visitor& visitor, const WireMessage& message) {
 }
 
 void useLoudspeaker(Visitor& visitor, const WireMessage& message) {
-  if (message["chat"].isEmpty() || !visitor.server.world.pay(*visitor.account, kLoudspeakerPrice, 0)) return;
+  if (message["chat"].isEmpty() || !visitor.server.world.pay(*visitor.account, terms::XIAOLABA_COST_MONEY, 0))
+    return;
   callThroughLoudspeaker(visitor.server, *visitor.account, message["chat"]);
   count(visitor.server.world, *visitor.account, Merit::Loudspeakers);
 }
@@ -44,7 +44,7 @@ void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
   World& world = visitor.server.world;
   Account& account = *visitor.account;
   if (world.signIn(message["userName"], message["password"]) != &account || message["chat"].isEmpty()) return;
-  if (!world.pay(account, kWorldLoudspeakerPrice, 0)) return;
+  if (!world.pay(account, terms::DALABA_COST_MONEY, 0)) return;
   count(world, account, Merit::WorldLoudspeakers);
   for (GameServer* const server : world.gameServers) {
     if (server->isCommon()) continue;

@@ -1,10 +1,11 @@
 // Sells VIP days.
 #include "server/Answers.h"
 #include "server/Quests.h"
+#include "terms/Terms.h"
 
 namespace {
 
-const QMap<int, int> kPrices{{30, 400}, {90, 960}};  // in diamonds, by days
+const QMap<int, int> kPrices{{30, terms::VIP_MONTH}, {90, terms::VIP_QUARTER}};  // in diamonds, by days
 
 WebAnswer sell(World& world, const WebRequest& request) {
   const auto refused = [](const QString& message) {

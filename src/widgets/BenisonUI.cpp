@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "rules/event/Events.h"
+#include "terms/Terms.h"
 
 namespace {
-constexpr int kFlowers[] = {1, 9, 99};  // each costs a diamond
 constexpr double kNameWidth = 230, kNameHeight = 40, kNameY = 112, kNameMargin = 36;
 constexpr double kColumnWidth = 190, kColumnStep = 199, kNoteHeight = 100, kNoteY = 392, kGiveY = 524,
                  kDiamondGap = 4;
@@ -30,7 +30,7 @@ BenisonUI::BenisonUI()
                  top + kNameY + centred(hearts_.height(), kNameHeight));
   add(hearts_);
 
-  const double margin = (width - (std::size(kFlowers) - 1) * kColumnStep - kColumnWidth) / 2;
+  const double margin = (width - (std::size(terms::FLOWERS) - 1) * kColumnStep - kColumnWidth) / 2;
   for (size_t i = 0; i < offers_.size(); ++i) {
     auto& [note, diamond, give] = offers_[i];
     const double x = left + margin + double(i) * kColumnStep;
@@ -39,7 +39,7 @@ BenisonUI::BenisonUI()
     note.setY(top + kNoteY);
     give.moveTo(x + centred(give.width(), kColumnWidth), top + kGiveY);
     give.onClick(this, [this, i] {
-      raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(kFlowers[i])}));
+      raise(BenisonEvent({.recordid = recordid_, .benisonCount = QString::number(terms::FLOWERS[i].count)}));
     });
     add({note, diamond, give});
     write(i, false);
@@ -59,7 +59,7 @@ void BenisonUI::setNotes(bool isFree) { write(0, isFree); }
 
 void BenisonUI::write(size_t offer, bool isFree) {
   auto& [note, diamond, give] = offers_[offer];
-  const QString count = QString::number(kFlowers[offer]);
+  const QString count = QString::number(terms::FLOWERS[offer].count);
   const QString flowers =
       colored(kCount, count) + colored(kWords, offer == 0 ? " flower" : " flowers") + "<br/>";
   note.setMarkup(flowers + (isFree ? colored(kPrice, "for free")

@@ -1,11 +1,10 @@
 #include "widgets/Blessings.h"
 
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
 const QString kAskForFreeFlower = "LoverGetIfreeSongKnown";
-
-const char* const kFlowers[] = {"1", "9", "99"};
 }  // namespace
 
 Blessings::Blessings(Sprite& screen) : Blessings(screen, Manners()) {}
@@ -65,6 +64,8 @@ void Blessings::hear(const QString& recordid, const XmlNode& answer) {
   WebActions::tellCompletions(*this, answer);
   if (answer.text("effectflag") == "1")
     raise(EffectEvent({.firstuid = answer.text("firstuid"), .seconduid = answer.text("seconduid")}));
-  for (size_t i = 0; i < std::size(kFlowers); ++i)
-    if (answer.text("knowncount") == kFlowers[i]) manners_.say(manners_.thanks[i]);
+  for (const auto& flowers : terms::FLOWERS)
+    if (answer.text("knowncount").toInt() == flowers.count)
+      manners_.say(manners_.thanks.arg(flowers.fame) +
+                   (&flowers == std::end(terms::FLOWERS) - 1 ? manners_.arrow : ""));
 }

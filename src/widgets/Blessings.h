@@ -19,7 +19,7 @@ class Blessings : public Notifier {
     bool staysOpen = false;  // for one blessing after another; else it comes with the price and leaves then
     QString question = "Are you sure?";
     QString noUser = "Non-existed User", noCouple = "No Record";
-    std::array<QString, 3> thanks = {"+ 5 Popularity", "+ 50 Popularity", "+ 500 Popularity, 1 Cupid Arrow"};
+    QString thanks = "+ %1 Popularity", arrow = ", 1 Cupid Arrow";  // which comes with the most flowers
     std::function<void(const QString&)> say = &Blessings::prompt;
   };
   explicit Blessings(Sprite& screen);

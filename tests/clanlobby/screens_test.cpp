@@ -1,4 +1,5 @@
 #include "FamilyScreens.h"
+#include "terms/Terms.h"
 #include "widgets/ByteLimits.h"
 
 using namespace family;
@@ -134,26 +135,25 @@ TEST_F(ClanScreens, WhatAClanIsCalledHasItsLimits) {
 
 TEST_F(ClanScreens, TheLeaderMayPayForMissingFounders) {
   const struct {
-    int founders;
-    const char *counter, *question, *price;
-  } cases[] = {{0, "0/9", "spend 270 diamonds", "270"},
-               {3, "3/9", "spend 180 diamonds", "180"},
-               {9, "9/9", "spend 0 diamond filling", "0"},
-               {12, "12/9", "spend 0 diamond filling", "0"}};
-  for (const auto& [founders, counter, question, price] : cases) {
+    int founders, missing;
+  } cases[] = {
+      {0, terms::FOUNDERS}, {3, terms::FOUNDERS - 3}, {terms::FOUNDERS, 0}, {terms::FOUNDERS + 3, 0}};
+  for (const auto& [founders, missing] : cases) {
+    const int price = missing * terms::FOUNDER_PRICE;
+    const QString question = QString("spend %1 diamond%2 filling").arg(price).arg(price ? "s" : "");
     CreatingFamily family{.leadernickname = record.nickname, .dayCount = "1"};
     family.members.resize(founders);
     popPane.showCreatingMemberList(family);
-    EXPECT_TRUE(sees(counter));
+    EXPECT_TRUE(sees(QString("%1/%2").arg(founders).arg(terms::FOUNDERS)));
     EXPECT_TRUE(sees("Remaining 1 Day"));
     EXPECT_FALSE(picture("RemoveNormalBtn"));
     press("QuickCreateBtnPic");
-    EXPECT_TRUE(sees(question)) << question;
+    EXPECT_TRUE(sees(question)) << qPrintable(question);
     popPane.showCreatingMemberList(family);
     EXPECT_FALSE(sees(question)) << "the price may be another one now";
     press("QuickCreateBtnPic");
     confirm();
-    EXPECT_EQ(take(), QStringList(price));
+    EXPECT_EQ(take(), QStringList(QString::number(price)));
   }
   popPane.showCreatingMemberList({.leadernickname = "Somebody", .dayCount = "7"});
   EXPECT_FALSE(picture("QuickCreateBtnPic"));

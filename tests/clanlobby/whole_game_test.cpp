@@ -1,5 +1,6 @@
 #include "InClan.h"
 #include "Screenshot.h"
+#include "terms/Terms.h"
 
 // By touches alone, as players find their way.
 
@@ -58,23 +59,25 @@ TEST_F(ClansByHand, ARichPlayerFoundsAClanAndFillsItsBank) {
   ASSERT_TRUE(waitFor([&] { return sees("2/9"); })) << "founders arrive";
   screenshot(stage, "game-founding");
   press("QuickCreateBtnPic");
-  EXPECT_TRUE(sees("spend 210 diamonds"));
+  const int price = (terms::FOUNDERS - 2) * terms::FOUNDER_PRICE;
+  EXPECT_TRUE(sees(QString("spend %1 diamonds").arg(price)));
   answerYes();
   ASSERT_TRUE(comes<DiQiuUI>());
-  EXPECT_EQ(me().money, 800 - 200 - 210);
-  EXPECT_TRUE(waitFor([&] { return sees("Greta") && sees("390"); }));
+  const int left = 800 - terms::CREATE_FAMILY_COST_MONEY - price;
+  EXPECT_EQ(me().money, left);
+  EXPECT_TRUE(waitFor([&] { return sees("Greta") && sees(QString::number(left)); }));
   screenshot(stage, "game-lobby");
 
   press("BankNormalBtn");
   ASSERT_TRUE(comes<FamilyBankUI>());
-  for (const char* left : {"190", "0"}) {
-    field(get<FamilyBankUI>()).setText(me().money == 390 ? "200" : "190");
+  for (const int rest : {100, 0}) {
+    field(get<FamilyBankUI>()).setText(QString::number(me().money - rest));
     press("DonationBtnPic");
     answerYes();
     EXPECT_TRUE(
-        waitFor([&] { return findText(layer().myInfoUI, left) && me().money == QString(left).toInt(); }));
+        waitFor([&] { return findText(layer().myInfoUI, QString::number(rest)) && me().money == rest; }));
   }
-  EXPECT_TRUE(waitFor([&] { return sees("390") && sees("Greta(Leader)"); }))
+  EXPECT_TRUE(waitFor([&] { return sees(QString::number(left)) && sees("Greta(Leader)"); }))
       << "what is in the bank, and from whom";
   screenshot(stage, "game-bank");
   field(get<FamilyBankUI>()).setText("1");

@@ -1,4 +1,5 @@
 #include "Room.h"
+#include "terms/Terms.h"
 
 namespace {
 const QString kNoAnswer = "No answer from the server.";
@@ -89,8 +90,11 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
     EXPECT_TRUE(waitFor([&] { return picture("ModifyProfileDiaBGPic"); }));
   };
   ::Clan& mine = this->mine();
-  mine.diamonds = 250;
-  mine.gold = 60000;
+  const auto& grades = terms::FAMILY_GRADES;
+  const auto roomOf = [&](int grade) { return QString::number(grades[grade].members); };
+  const auto goldFor = [&](int grade) { return QString::number(grades[grade].gold); };
+  mine.diamonds = terms::MODIFY_FAMILY_NAME_COST + 50;
+  mine.gold = grades[3].gold - 1;
   press(kProfile);
   room.startRoomEngine();  // the next visit
   settle();
@@ -116,7 +120,7 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
 
   // Two touches buy one grade, and the next one is beyond the clan's means.
   press("ModifyFamilyMemberCountBtnPic");
-  EXPECT_TRUE(sees("60") && sees("70") && sees("70000"));
+  EXPECT_TRUE(sees(roomOf(2)) && sees(roomOf(3)) && sees(goldFor(3)));
   press("UpgradeBtnPic");
   expectMessage("The clan's funds are short.");
   press("ConfirmFormQDBtnPic");
@@ -127,7 +131,7 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   EXPECT_TRUE(waitFor([&] { return !picture("UpgradeBtnPic"); }));
   settle();
   EXPECT_EQ(mine.grade, 3);
-  EXPECT_TRUE(sees("/70"));
+  EXPECT_TRUE(sees("/" + roomOf(3)));
 
   // The clan has paid, though nobody says so: the next price is that of the next grade.
   servers.faults.add("/web/MirbKillGame/UpFamilyGrade.do=garbage*1");
@@ -135,10 +139,10 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   press("ModifyFamilyMemberCountBtnPic");
   press("UpgradeBtnPic");
   expectMessage("Your diamonds and gold have not changed so far.");
-  EXPECT_TRUE(waitFor([&] { return sees("/80"); }));
+  EXPECT_TRUE(waitFor([&] { return sees("/" + roomOf(4)); }));
   EXPECT_FALSE(picture("UpgradeBtnPic"));
   press("ModifyFamilyMemberCountBtnPic");
-  EXPECT_TRUE(sees("90") && sees("110000"));
+  EXPECT_TRUE(sees(roomOf(5)) && sees(goldFor(5)));
 }
 
 TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
@@ -180,13 +184,14 @@ TEST_F(Chamber, RecruitingIsRenewedRaisedAndNeverLowered) {
   press("CommonRecruitBtnPic");
   expectMessage("Unable to modify for requested lv below current lv!");
   press("HighRecruitBtnPic");
-  EXPECT_TRUE(waitFor([&] { return mine.diamonds == 85; }));
-  expectMessage("The clan recruits for three days.");
+  EXPECT_TRUE(waitFor([&] { return mine.diamonds == 100 - terms::RECRUIT_PRICE_HIGH; }));
+  expectMessage("The clan is recruiting.");
   press("SpecialRecruitBtnPic");
   EXPECT_TRUE(sees("Cancel current recruitment to start Super Recruitment?"));
   press("ConfirmFormQDBtnPic");
   EXPECT_TRUE(waitFor([&] { return clan.familyRecruitLevel == 2; }));
-  EXPECT_EQ(mine.diamonds, 45);
+  const int left = 100 - terms::RECRUIT_PRICE_HIGH - terms::RECRUIT_PRICE_SPECIAL;
+  EXPECT_EQ(mine.diamonds, left);
 
   // Holding one explains it, and chooses nothing.
   Sprite& button = *picture("SpecialRecruitBtnPic")->parent();
@@ -197,5 +202,5 @@ TEST_F(Chamber, RecruitingIsRenewedRaisedAndNeverLowered) {
   stage.fingerUp(0, middle, false);
   EXPECT_FALSE(sees("Last 3 days"));
   settle();
-  EXPECT_EQ(mine.diamonds, 45);
+  EXPECT_EQ(mine.diamonds, left);
 }

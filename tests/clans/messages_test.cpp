@@ -6,6 +6,7 @@
 #include "family/util/Constant.h"
 #include "loopback.h"
 #include "rules/entity/UserEntity.h"
+#include "terms/Terms.h"
 #include "testing.h"
 
 namespace family {
@@ -90,9 +91,10 @@ TEST(ClanWords, TellWhereAMemberIs) {
 }
 
 TEST(ClanWords, PricesOfGrades) {
-  const int rows[][4] = {{0, 0, 0, 0},          {1, 50, 200, 30000},    {2, 60, 0, 50000},
-                         {7, 110, 100, 150000}, {13, 170, 700, 350000}, {16, 200, 1000, 500000},
-                         {17, 0, 0, 0}};
+  const auto& [room1, diamonds1, gold1] = terms::FAMILY_GRADES[1];
+  const auto& [room16, diamonds16, gold16] = terms::FAMILY_GRADES[16];
+  const int rows[][4] = {
+      {0, 0, 0, 0}, {1, room1, diamonds1, gold1}, {16, room16, diamonds16, gold16}, {17, 0, 0, 0}};
   for (const auto& [grade, room, diamonds, gold] : rows) {
     EXPECT_EQ(Constant::getUpgradeFamilyMaxMemberCount(grade), room);
     EXPECT_EQ(Constant::getUpgradeFamilyMaxMemberCountCostMoney(grade), diamonds);

@@ -1,5 +1,6 @@
 #include "InClan.h"
 #include "Screenshot.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -120,8 +121,8 @@ TEST_F(InClan, AFounderSeesThatHisListIsLoadingAndKeepsItWhenHeMayNotLeave) {
 }
 
 TEST_F(InClan, FoundingCostsThePlayer) {
-  servers.world.account("oskar")->diamonds = 500;
-  servers.world.account("oskar")->gold = 20010;
+  servers.world.account("oskar")->diamonds = terms::CREATE_FAMILY_COST_MONEY + 300;
+  servers.world.account("oskar")->gold = terms::CREATE_FAMILY_COST_SILVER + 10;
   openClans("oskar", "moonlight3");
   ASSERT_TRUE(comes<FamilyListDiaUI>());
   const auto found = [&](const QString& name, const QString& tag) {
@@ -133,7 +134,7 @@ TEST_F(InClan, FoundingCostsThePlayer) {
   EXPECT_TRUE(reads("Clan tag cannot be empty!"));
   found("Honest Liars", "Tag");
   EXPECT_TRUE(reads("This clan name is taken."));
-  EXPECT_EQ(me().money, 500);
+  EXPECT_EQ(me().money, terms::CREATE_FAMILY_COST_MONEY + 300);
 
   found("Out of the Woods", "Wood");
   found("Out of the Woods again", "Wod2");  // while the first is on its way
@@ -147,7 +148,7 @@ TEST_F(InClan, FoundingCostsThePlayer) {
   EXPECT_TRUE(reads("Insufficient Diamonds"));
   layer().raise(QuickCreateFamilyEvent({.needMoney = 240}));
   ASSERT_TRUE(comes<DiQiuUI>());
-  EXPECT_EQ(me().money, 60);
+  EXPECT_EQ(me().money, 300 - (terms::FOUNDERS - 1) * terms::FOUNDER_PRICE);
   EXPECT_EQ(me().silver, 10) << "of which the answer says nothing";
   ASSERT_TRUE(waitFor([&] { return clans().myFamily.familyPosition == Constant::FAMILY_POSITION_HUIZHANG; }));
 }

@@ -16,6 +16,7 @@
 #include "server/Matches.h"
 #include "server/Profiles.h"
 #include "server/Servers.h"
+#include "terms/Terms.h"
 #include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 #include "widgets/FeatureModule.h"
@@ -92,8 +93,8 @@ struct Competition : testing::Test {
 
 TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
   Account& account = *servers.world.account("lena");
-  account.gold = 5000;
-  account.diamonds = 9;
+  account.gold = terms::TICKETS[1].gold + 100;
+  account.diamonds = terms::GOLD_TICKET - 1;
   account.silverTickets = account.goldTickets = 0;
   open("gamematchticket", Event("PKBuyTicket"));
   press("PKGouMaiNormalBtn");
@@ -109,10 +110,10 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
             std::ranges::find(parts, findPart<TipTextUI>(*module)))
       << "the note lies above the tabs";
   stage.fingerUp(0, bundle, false);
-  tapText("3400");
+  tapText(QString::number(terms::TICKETS[1].gold));
   press("PKGouMaiNormalBtn");
   expectMessage("Purchase successfully!");
-  EXPECT_EQ(heard, QStringList({"9/1600", "tickets 5/"}));
+  EXPECT_EQ(heard, QStringList({QString("%1/100").arg(account.diamonds), "tickets 5/"}));
   press("PKGouMaiNormalBtn");
   expectMessage("Insufficient gold");
 
@@ -136,17 +137,17 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
 }
 
 TEST_F(Competition, SellsOnceForTwoTaps) {
-  servers.world.account("lena")->gold = 2000;
+  servers.world.account("lena")->gold = terms::SILVER_TICKET + 100;
   open("gamematchticket", Event("PKBuyTicket"));
-  tapText("750");
+  tapText("× 1");
   press("PKGouMaiNormalBtn");
   press("PKGouMaiNormalBtn");
-  tapText("3400");
+  tapText("× 5");
   press("CloseBtnPic");
   EXPECT_EQ(heard, QStringList(FeatureModule::kClose)) << "the rest goes on as ever";
   EXPECT_TRUE(waitFor([&] { return heard.size() == 3; }));
   settle();
-  EXPECT_EQ(heard.mid(1), QStringList({"320/1250", "tickets 4/"}));
+  EXPECT_EQ(heard.mid(1), QStringList({"320/100", "tickets 4/"}));
 }
 
 TEST_F(Playing, BuysNoPropAgainWhoseAnswerGotLost) {

@@ -4,6 +4,7 @@
 #include "Screenshot.h"
 #include "platform/core/RecordStore.h"
 #include "rules/util/LoverStateConstant.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -97,16 +98,16 @@ TEST_F(CoupleHall, PagesStayUntilTheNextOneComes) {
 
 TEST_F(CoupleHall, NoticesHangOnTheBoardUntilAnOperatorTakesThemOff) {
   open();
-  const QString longest(50, u'W');
+  const QString longest(terms::COUPLES_NOTICE_LENGTH, u'W');
   for (const char* blank : {" \r　 ", "\n\n"}) {
     write(blank);
     expectMessage("Propose cannot be empty!");
   }
-  player.money = 10;
+  player.money = terms::COUPLES_NOTICE;
   write("Hello");
   EXPECT_EQ(heard, QStringList("MoneyNotEnoughEvent"));
   EXPECT_EQ(input().text(), "Hello");
-  player.money = 11;
+  player.money = terms::COUPLES_NOTICE + 1;
   write(longest + "!");
   expectMessage("Fail to Post");
   EXPECT_EQ(input().text(), longest + "!");
@@ -114,7 +115,7 @@ TEST_F(CoupleHall, NoticesHangOnTheBoardUntilAnOperatorTakesThemOff) {
   ASSERT_TRUE(waitFor([&] { return picture(kOnSingles) && !notices().empty(); }));
   EXPECT_EQ(notices()[0].words, " <b>Hello</b> & ]]> ");
   EXPECT_TRUE(sees("<b>Hello</b>")) << "no markup";
-  EXPECT_EQ(player.money, 310);
+  EXPECT_EQ(player.money, 320 - terms::COUPLES_NOTICE);
   EXPECT_FALSE(findPart<couple::FaTieUI>(hall));
   EXPECT_FALSE(picture("GmDeleteNormalBtnPic"));
   press("MakeFriendsNormalBtn");

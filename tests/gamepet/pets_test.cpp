@@ -1,4 +1,5 @@
 #include "PetLobby.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -43,15 +44,16 @@ TEST_F(Pets, AreFedWithWhatThePlayerHasAndWithWhatHeBuys) {
   readsMessage("Unable to use prop in current state");
   EXPECT_EQ(house().props["1_1"], 2);
   useProp(2, 4);
-  confirm("Whether spend 20 diamonds to use Color Stone Soap prop or not?");
+  confirm(QString("Whether spend %1 diamonds to use Color Stone Soap prop or not?")
+              .arg(terms::PET_PROP_DIAMONDS));
   becomes([&] { return pet(1).health == health + 3; });
-  EXPECT_EQ(account().diamonds, diamonds - 20);
+  EXPECT_EQ(account().diamonds, diamonds - terms::PET_PROP_DIAMONDS);
   EXPECT_EQ(account().gold, gold);
   house().props.clear();
   leave();
   open();
   useProp(3, 1);  // gold is not asked for
-  becomes([&] { return account().gold == gold - 100; });
+  becomes([&] { return account().gold == gold - terms::PET_PROP_GOLD; });
 
   choose(4);
   useProp(1, 1);
@@ -73,7 +75,7 @@ TEST_F(Pets, AreFedAsQuicklyAsThePlayerTaps) {
     useProp(1, 1);
   }
   becomes([&] { return std::ranges::count(house().pets, 51, &Pet::health) == 5; });
-  EXPECT_EQ(account().gold, gold - 200) << "he had three";
+  EXPECT_EQ(account().gold, gold - 2 * terms::PET_PROP_GOLD) << "he had three";
   EXPECT_FALSE(sees<MessageTextUI>()) << "and reads no words about it";
 }
 
@@ -83,9 +85,10 @@ TEST_F(Pets, HatchAtOnceForDiamonds) {
   const int diamonds = account().diamonds;
   pet(3).until += 60'000;
   touchPet(pet(3), 2);
-  confirm("Whether spend 4 diamonds to  hatch out directly or not？");
+  confirm(
+      QString("Whether spend %1 diamonds to  hatch out directly or not？").arg(2 * terms::SPEED_UP_PRICE));
   becomes([&] { return pet(3).secondsLeft() == 0; });
-  EXPECT_EQ(account().diamonds, diamonds - 4);
+  EXPECT_EQ(account().diamonds, diamonds - 2 * terms::SPEED_UP_PRICE);
   touchPet(pet(3));
   touchPet(pet(3));  // an impatient finger
   becomes([&] { return pet(3).state == Pet::Idle; });
@@ -103,9 +106,9 @@ TEST_F(Pets, SleepOnceADayForNothing) {
   becomes([&] { return pet(1).state == Pet::Idle; });
   EXPECT_EQ(account().diamonds, diamonds);
   happens(Event("ClickSleepBtnEvent"));
-  confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
+  confirm(QString("Whether spend %1 diamonds to make pets go to sleep or not?").arg(terms::SLEEP_PRICE));
   becomes([&] { return pet(1).state == Pet::Sleeping; });
-  EXPECT_EQ(account().diamonds, diamonds - 100);
+  EXPECT_EQ(account().diamonds, diamonds - terms::SLEEP_PRICE);
   happens(Event("ClickSleepBtnEvent"));
   readsMessage("Unable to hibernate in this pet state");
 }
@@ -135,7 +138,7 @@ TEST_F(Pets, AreRevivedInTwoWays) {
   look("pet-dead");
   happens(Event("ClickPuyaoBtnEvent"));
   becomes([&] { return pet(2).state == Pet::Reviving; });
-  EXPECT_EQ(account().gold, gold - 2000);
+  EXPECT_EQ(account().gold, gold - terms::PUTONG_YAO_PRICE);
   EXPECT_EQ(pet(2).growth, 3.5);
   EXPECT_TRUE(waitFor([&] { return findPicture(lobby(), "CountdownBGPic"); }));
   pet(2).until = 0;
@@ -147,9 +150,9 @@ TEST_F(Pets, AreRevivedInTwoWays) {
   open();
   choose(2);
   happens(Event("ClickGaoyaoBtnEvent"));
-  confirm("Whether spend 220 diamonds to revive pet or not?");
+  confirm(QString("Whether spend %1 diamonds to revive pet or not?").arg(terms::GAOJI_YAO_PRICE));
   becomes([&] { return pet(2).health == 100; });
-  EXPECT_EQ(account().diamonds, diamonds - 220);
+  EXPECT_EQ(account().diamonds, diamonds - terms::GAOJI_YAO_PRICE);
 }
 
 TEST_F(Pets, EvolveWhenTheyAreFullGrown) {
@@ -183,18 +186,22 @@ TEST_F(Pets, GetMoreNests) {
   enter("lena");
   const int gold = account().gold;
   happens(Event("UserOpenPetNestEvent"));
-  confirm("Whether spend 10000 gold to unlock the second pet column or not?");
+  confirm(
+      QString("Whether spend %1 gold to unlock the second pet column or not?").arg(terms::PET_OPEN_NEST_2));
   becomes([&] { return house().nests == 2; });
-  EXPECT_EQ(account().gold, gold - 10000);
+  EXPECT_EQ(account().gold, gold - terms::PET_OPEN_NEST_2);
   look("pet-lena");
   happens(Event("UserOpenPetNestEvent"));
-  confirm("Whether spend 100 diamonds to unlock the third pet column or not?");
+  confirm(QString("Whether spend %1 diamonds to unlock the third pet column or not?")
+              .arg(terms::PET_OPEN_NEST_3));
   becomes([&] { return house().nests == 3; });
   happens(Event("UserOpenPetNestEvent"));
-  confirm("Whether spend 200 diamonds to unlock the fourth pet column or not?");
+  confirm(QString("Whether spend %1 diamonds to unlock the fourth pet column or not?")
+              .arg(terms::PET_OPEN_NEST_4));
   becomes([&] { return house().nests == 4; });
   happens(Event("UserOpenPetNestEvent"));
-  confirm("Whether spend 500 diamonds to unlock the fifth pet column or not?");
+  confirm(QString("Whether spend %1 diamonds to unlock the fifth pet column or not?")
+              .arg(terms::PET_OPEN_NEST_5));
   readsMessage("Diamonds Shortage");
   EXPECT_EQ(house().nests, 4);
 }
@@ -204,15 +211,16 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   enter("lena");
   const int gold = account().gold, diamonds = account().diamonds;
   happens(Event("UserOpenPetNestEvent"));
-  confirm("10000 gold");
+  confirm("gold to unlock the second pet column");
   happens(Event("UserOpenPetNestEvent"));
-  reads("10000 gold");
+  reads("gold to unlock the second pet column");
   becomes([&] { return house().nests == 2; });
-  confirm("10000 gold");
-  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+  confirm("gold to unlock the second pet column");
+  reads(QString("Whether spend %1 diamonds to unlock the third pet column or not?")
+            .arg(terms::PET_OPEN_NEST_3));
   settle();
   EXPECT_EQ(house().nests, 2);
-  EXPECT_EQ(account().gold, gold - 10000);
+  EXPECT_EQ(account().gold, gold - terms::PET_OPEN_NEST_2);
 
   addPet(servers.world, house(), 3);
   leave();
@@ -221,7 +229,8 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
     choose(nest);
     happens(Event("ClickSleepBtnEvent"));
   }
-  reads("Whether spend 100 diamonds to make pets go to sleep or not?");  // one sleep is free
+  reads(QString("Whether spend %1 diamonds to make pets go to sleep or not?")
+            .arg(terms::SLEEP_PRICE));  // one sleep is free
   EXPECT_EQ(pet(1).state, Pet::Sleeping);
   EXPECT_EQ(pet(2).state, Pet::Idle);
   house().props = {{"1_2", 1}};
@@ -233,7 +242,8 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
     choose(nest);
     useProp(1, 2);
   }
-  reads("Whether spend 20 diamonds to use Mushroom prop or not?");  // he had one
+  reads(QString("Whether spend %1 diamonds to use Mushroom prop or not?")
+            .arg(terms::PET_PROP_DIAMONDS));  // he had one
   EXPECT_EQ(house().props["1_2"], 0);
   EXPECT_EQ(account().diamonds, diamonds);
 }
@@ -243,18 +253,18 @@ TEST_F(Pets, GetEveryPropWhosePriceWasConfirmed) {
   const int diamonds = account().diamonds;
   const auto buy = [&](int number) {
     useProp(1, number);
-    confirm("Whether spend 20 diamonds");
+    confirm(QString("Whether spend %1 diamonds").arg(terms::PET_PROP_DIAMONDS));
   };
   pet(1).needs = {"1_2", "1_3", "1_5"};
   servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
   for (const int number : {2, 3, 5}) buy(number);
-  becomes([&] { return account().diamonds == diamonds - 60; });
+  becomes([&] { return account().diamonds == diamonds - 3 * terms::PET_PROP_DIAMONDS; });
 
   pet(1).needs = {"1_2", "1_3"};
   servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
   for (const int number : {2, 3}) buy(number);
   leave();
-  becomes([&] { return account().diamonds == diamonds - 100; });
+  becomes([&] { return account().diamonds == diamonds - 5 * terms::PET_PROP_DIAMONDS; });
 }
 
 TEST_F(Pets, ThatAreDeadAskForNothing) {
@@ -306,11 +316,12 @@ TEST_F(Pets, ArePaidOnceAndCountedOnceWhenTheAnswerIsLate) {
       "UserOpenPetNest",
       [&] {
         happens(Event("UserOpenPetNestEvent"));
-        confirm("10000 gold");
+        confirm("gold to unlock the second pet column");
       },
       [&] { return house().nests == 2; });
   happens(Event("UserOpenPetNestEvent"));
-  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
+  reads(QString("Whether spend %1 diamonds to unlock the third pet column or not?")
+            .arg(terms::PET_OPEN_NEST_3));
 
   const auto inShop = [&](const Event& wish) {
     return [&] { openScreen<gamepet::PetShopUI>("ClickShopBtnEvent").raise(wish); };
@@ -344,10 +355,10 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   const int diamonds = account().diamonds;
   servers.faults.add(kWeb + "UserPetFuhuo.do=empty*1");
   happens(Event("ClickGaoyaoBtnEvent"));
-  confirm("Whether spend 220 diamonds to revive pet or not?");
+  confirm(QString("Whether spend %1 diamonds to revive pet or not?").arg(terms::GAOJI_YAO_PRICE));
   learns();
   EXPECT_FALSE(sees("Veterinary Angel"));
-  EXPECT_EQ(account().diamonds, diamonds - 220);
+  EXPECT_EQ(account().diamonds, diamonds - terms::GAOJI_YAO_PRICE);
   EXPECT_EQ(pet(2).health, 100);
   EXPECT_TRUE(balancesAgree());
 
@@ -360,7 +371,7 @@ TEST_F(Pets, ShowWhatBecameOfThemThoughTheAnswerGotLost) {
   reads("Time isn't up");
   choose(2);
   happens(Event("ClickSleepBtnEvent"));
-  confirm("Whether spend 100 diamonds to make pets go to sleep or not?");
+  confirm(QString("Whether spend %1 diamonds to make pets go to sleep or not?").arg(terms::SLEEP_PRICE));
   EXPECT_TRUE(waitFor(waits));
   settle(400);
   EXPECT_TRUE(waits());
@@ -375,14 +386,15 @@ TEST_F(Pets, CostNothingWhileTheLobbyDoesNotKnowThem) {
   servers.faults.add(kWeb + "UserOpenPetNest.do=garbage*1");
   servers.faults.add(kWeb + "GetLobbyPetInfo.do=status:500*1");
   happens(Event("UserOpenPetNestEvent"));
-  confirm("10000 gold");
+  confirm("gold to unlock the second pet column");
   learns();
   happens(Event("UserOpenPetNestEvent"));
   readsMessage("Try Again Later");
   EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
   happens(Event("UserOpenPetNestEvent"));
-  reads("Whether spend 100 diamonds to unlock the third pet column or not?");
-  EXPECT_EQ(account().gold, gold - 10000);
+  reads(QString("Whether spend %1 diamonds to unlock the third pet column or not?")
+            .arg(terms::PET_OPEN_NEST_3));
+  EXPECT_EQ(account().gold, gold - terms::PET_OPEN_NEST_2);
   EXPECT_EQ(account().diamonds, diamonds);
 }
 
@@ -401,7 +413,7 @@ TEST_F(Pets, ComeAlongThoughTheAnswerGotLost) {
     const int diamonds = account().diamonds;
     servers.faults.add(kWeb + "UserChangeHoldPet.do=garbage*1");
     tap(*findPicture(card, "CarryPic")->parent());
-    confirm("you must pay 40 diamonds to carry");
+    confirm(QString("you must pay %1 diamonds to carry").arg(2000 / terms::CARRYING_CHARM));
     const bool isThere = nest == 1;
     if (!isThere) leave();
     learns();
@@ -411,7 +423,7 @@ TEST_F(Pets, ComeAlongThoughTheAnswerGotLost) {
     const QString carried = QString("Pet_12_%1,").arg(nest);
     EXPECT_TRUE(seat().myUserEntity.getUserFigureStr().contains(carried));
     EXPECT_TRUE(account().figure.contains(carried));
-    EXPECT_EQ(account().diamonds, diamonds - 40);
+    EXPECT_EQ(account().diamonds, diamonds - 2000 / terms::CARRYING_CHARM);
     EXPECT_TRUE(balancesAgree());
   }
 }
@@ -467,10 +479,10 @@ TEST_F(Pets, AreSold) {
   openScreen<gamepet::PetShopUI>("ClickShopBtnEvent");
   tap(*findPicture(lobby(), "SellNormalPic")->parent());
   EXPECT_FALSE(sees<gamepet::PetShopUI>());
-  confirm("To sale this pet will get 1500 gold");
+  confirm(QString("To sale this pet will get %1 gold").arg(terms::PET_PUBERTY_PRICE));
   becomes([&] { return house().pets.size() == count - 1; });
   EXPECT_FALSE(house().find(id));
-  EXPECT_EQ(account().gold, gold + 1500);
+  EXPECT_EQ(account().gold, gold + terms::PET_PUBERTY_PRICE);
   look("pet-sold");
 }
 
@@ -490,10 +502,10 @@ TEST_F(Pets, OfAPoorPlayerAreToldWhatIsMissing) {
   useProp(1, 1);
   readsMessage("Gold Shortage");
   useProp(2, 3);
-  confirm("Whether spend 20 diamonds to use Fishbone prop or not?");
+  confirm(QString("Whether spend %1 diamonds to use Fishbone prop or not?").arg(terms::PET_PROP_DIAMONDS));
   readsMessage("Diamonds Shortage");
   happens(Event("UserOpenPetNestEvent"));
-  confirm("10000 gold");
+  confirm("gold to unlock the second pet column");
   readsMessage("Gold Shortage");
   pet(1).health = 0;
   leave();
@@ -556,7 +568,7 @@ TEST_F(Pets, GoOnGrowingHungry) {
   enter("lena");
   for (const char* trouble : {"garbage", "late:1"}) {
     servers.faults.add(kWeb + "RefreshUserPetRequirement.do=" + trouble + "*1");
-    clock.advance(721'000);
+    clock.advance((terms::REQUIREMENT_TIME_DIFF + 1) * 1000);
     EXPECT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); })) << "asked, " << trouble;
     settle();
   }
@@ -588,13 +600,13 @@ TEST_F(Pets, GoToFosteringAndComeBack) {
   auto& fostering = openScreen<gamepet::PetJiyangUI>("ClickJiYangBtnEvent");
   happens(gamepet::JiyangPetEvent({.userpetid = pet(1).id}));
   const int id = pet(1).id, diamonds = account().diamonds;
-  confirm("Bring pets back after fostering for 3 hours.");
+  confirm(QString("Bring pets back after fostering for %1 hours.").arg(terms::FREEZE_PET_CD / 3600));
   becomes([&] { return house().fostered.size() == 5; });
   look("pet-fostering");
   fostering.raise(gamepet::ClickJieChuBtnEvent({.userpetid = id, .receivePrice = 358}));
   confirm("Whether spend 358 diamonds to bring pet back or not?");
   becomes([&] { return house().pets.size() == 5; });
-  EXPECT_LT(account().diamonds, diamonds - 350);
+  EXPECT_LT(account().diamonds, diamonds - 175 * terms::RECEIVE_FREEZE_PRICE);
 
   happens(gamepet::UserDeletePetEvent({.userpetid = pet(1).id}));  // the dead one is first now
   confirm("Delete the pet?");
@@ -606,7 +618,7 @@ TEST_F(Pets, AreDyed) {
   pet(1).boughtColour = 0;  // the last one is decided
   auto& colours = openScreen<gamepet::PetChangeColorUI>("ClickChangecolorBtnEvent");
   colours.raise(gamepet::BuyColorQDEvent({.colorId = 2, .colorValue = 7}));
-  confirm("Whether spend 30 diamonds to buy this color or not?");
+  confirm(QString("Whether spend %1 diamonds to buy this color or not?").arg(terms::COLOR_PRICE));
   becomes([&] { return pet(1).boughtColour == 7; });
   colours.raise(gamepet::ClickSaveImageBtnEvent({.saveFlag = 1}));
   becomes([&] { return pet(1).colour == 7; });
@@ -643,7 +655,8 @@ TEST_F(Pets, LeadNewcomersFromTheFirstEggToTheLastScreen) {
   goesOnTo("4_1");
   openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent")
       .raise(gamepet::PetMaoXianEvent({.riskid = 3, .mapName = "Primary Forest"}));
-  confirm("Whether take 30 minutes to go on Primary Forest adventure or not?");
+  confirm(QString("Whether take %1 minutes to go on Primary Forest adventure or not?")
+              .arg(terms::MAO_XIAN_TIME / 60));
   goesOnTo("4_2");
   touchPet(pet(1), 30);
   becomes([&] { return pet(1).secondsLeft() == 0; });

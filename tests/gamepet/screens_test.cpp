@@ -6,6 +6,7 @@
 #include "gamepet/ui/screens/PetMaoXianJiangLiUI.h"
 #include "gamepet/ui/screens/PetMaoxianUI.h"
 #include "gamepet/ui/screens/PetShopUI.h"
+#include "terms/Terms.h"
 
 using namespace gamepet;
 
@@ -94,7 +95,7 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
         },
         {"garbage"});
   EXPECT_TRUE(findPicture(get<PetChangeColorUI>(), "SaveImageBtnPic"));
-  EXPECT_EQ(account().diamonds, diamonds - 30) << "paid once: only the answers were lost";
+  EXPECT_EQ(account().diamonds, diamonds - terms::COLOR_PRICE) << "paid once: only the answers were lost";
   fails("UserSavePetColor", [&] { press<PetChangeColorUI>("SaveImageBtnPic"); }, {"garbage"});
   EXPECT_TRUE(findPicture(get<PetChangeColorUI>(), "Color5BtnPic"));
   EXPECT_EQ(house().pets[0].colour, 0) << "he kept the old one";
@@ -109,10 +110,10 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   const Picture* const first = offer();
   buyReward();
   EXPECT_TRUE(waitFor([&] { return offer() != first; }));
-  EXPECT_EQ(account().diamonds, rich - 10);
+  EXPECT_EQ(account().diamonds, rich - terms::JIANGLI_PRICE);
   buyReward();  // the other one
   EXPECT_TRUE(waitFor([&] { return !offer(); }));
-  EXPECT_EQ(account().diamonds, rich - 20);
+  EXPECT_EQ(account().diamonds, rich - 2 * terms::JIANGLI_PRICE);
 }
 
 // The lobby asks how the pets are, and changes nothing that has not changed.

@@ -1,5 +1,6 @@
 // Where the tutorial points while the player does something else.
 #include "PetLobby.h"
+#include "terms/Terms.h"
 
 using namespace gamepet;
 
@@ -46,7 +47,7 @@ TEST_F(TutorialHints, WaitForAPetThatCanFollow) {
   reads("Veterinary Angel");
   EXPECT_FALSE(sees("Guide4_1Pic"));
   happens(Event("ClickGaoyaoBtnEvent"));
-  confirm("Whether spend 220 diamonds to revive pet or not?");
+  confirm(QString("Whether spend %1 diamonds to revive pet or not?").arg(terms::GAOJI_YAO_PRICE));
   EXPECT_TRUE(waitFor([&] { return sees("Guide4_1Pic"); }));
 }
 

@@ -9,6 +9,7 @@
 #include "rules/event/Events.h"
 #include "server/Pets.h"
 #include "server/Servers.h"
+#include "terms/Terms.h"
 #include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
@@ -175,6 +176,7 @@ TEST_F(Card, CarriesAPetForCharmOrDiamonds) {
   account().diamonds = 100;
   const int paid = house().carried()->id;                  // for diamonds
   const int free = addIdle(11).id, dear = addIdle(12).id;  // 100 and 2000 charm
+  const int price = 2000 / terms::CARRYING_CHARM;
   house().find(paid)->state = Pet::Idle;
 
   open(*house().find(free));
@@ -200,13 +202,13 @@ TEST_F(Card, CarriesAPetForCharmOrDiamonds) {
   heard.clear();
   open(*house().find(dear));
   press("CarryPic");
-  EXPECT_EQ(
-      question,
-      "Your charm is less than 2000 , you must pay 40 diamonds to carry(The carried pet will be cancelled).");
+  EXPECT_EQ(question, QString("Your charm is less than 2000 , you must pay %1 diamonds to carry(The carried "
+                              "pet will be cancelled).")
+                          .arg(price));
   card.sendUserChangeHoldPet();
   open(*house().find(free));  // the answer comes to another card
   waitFor([&] { return heard.size() == 2; });
-  EXPECT_EQ(heard, (QStringList{"60 diamonds", QString("%1: 11").arg(dear)}));
+  EXPECT_EQ(heard, (QStringList{QString("%1 diamonds").arg(100 - price), QString("%1: 11").arg(dear)}));
   EXPECT_FALSE(findPicture(card, "CarrySeletedPic"));
 
   open(*house().find(dear));

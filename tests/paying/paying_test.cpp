@@ -10,6 +10,7 @@
 #include "server/Pets.h"
 #include "server/Quests.h"
 #include "server/Wheel.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -38,11 +39,11 @@ XmlNode act(const QString& action, const QStringList& values = {}, const Account
 
 constexpr int kDiamonds = 50'000, kGold = 500'000, kVipDays = 27;
 const QString kNext = "ClickBuyVipBtnEvent > Buy90VIPBtnPic > ConfirmBtnPic";
-constexpr int kNextDays = 90, kNextPrice = 960;
+constexpr int kNextDays = 90;
 
 // ---- The figures, all without the next payment
 
-int diamonds() { return account().diamonds + account().vipDays / kNextDays * kNextPrice; }
+int diamonds() { return account().diamonds + account().vipDays / kNextDays * terms::VIP_QUARTER; }
 int gold() { return account().gold; }
 int follows() { return int(followedBy(world(), account().uid).size()); }
 int hasTitle() { return !account().title.isEmpty(); }
@@ -144,6 +145,7 @@ const QString kGreta = "OpenHaoYouEvent > +Add? > =Greta > Search > ";
 const QString kChamber = "ClickFamilyBtnEvent > HuiZhangShiNormalBtn? > ";
 const QString kClan = kChamber + "PresidentRoomModifyProfileBtnPic > ";
 const QString kMember = "ClickFamilyBtnEvent > FamilyMemberNormalBtnPic > Member > ";
+constexpr int kHalfAnHour = -30 * terms::SPEED_UP_PRICE;  // of a pet
 const QString kPet = "ClickPetBtnEvent > ", kThePetItself = "@360,690";
 
 struct Way {
@@ -161,17 +163,20 @@ const Way kWays[] = {
     {"MirbBuyVip", "ClickBuyVipBtnEvent > Buy30VIPBtnPic > ConfirmBtnPic",
      [] { return account().vipDays % kNextDays; }, 30},
     {"UserBuyChest", "ClickLuckyboxBtnEvent > RewardConfirmBtnPic? > BuyLessSilverBtnPic > ConfirmBtnPic",
-     [] { return account().diamonds % 10; }, 2},  // chests hold no single ones
+     [] { return account().diamonds % 10; },  // chests hold no single ones
+     (10 - terms::CHESTS[0].diamonds % 10) % 10},
     {"ReceiveHappyEgg", "ClickHappyeggBtnEvent > OKBtnPic? > @360,770 > ChouYiCiBtnPic",
      [] { return account().eggTokens[1]; }, -1, [] { act("GetMirbHappyEggInfo"); }},
     {"UserStartWheel", "ClickWheelBtnEvent > GoBtn_NormalPic", [] { return spinsOf(world(), account()); }, -1},
-    {"BuyCompetitionProp", "OpenYouXiEvent > PKTabBtnPic > PKMaiPiaoNormalBtn > 750 > PKGouMaiNormalBtn", gold, -750},
+    {"BuyCompetitionProp", "OpenYouXiEvent > PKTabBtnPic > PKMaiPiaoNormalBtn > × 1 > PKGouMaiNormalBtn", gold,
+     -terms::SILVER_TICKET},
     {"BuyCompetitionProp", "OpenYouXiEvent > PKTabBtnPic > PKMaiDaoJuNormalBtn > soaring wings > PKGouMaiNormalBtn",
      diamonds, -100, [] { account().score = 100; MatchBag::of(world(), account().uid).hasWings = false; }},
 
     {"MirbCheckIn", "ClickCheckInBtnEvent > SignInBtnPic",
      [] { return act("GetMirbAllCheckinInfo").text("total").toInt(); }, 1, missDay},
-    {"RemedyMirbCheckIn", "ClickCheckInBtnEvent > SupplementSignBtnPic > Confirm", diamonds, -6, missDay},
+    {"RemedyMirbCheckIn", "ClickCheckInBtnEvent > SupplementSignBtnPic > Confirm", diamonds,
+     -terms::MISSED_CHECK_IN, missDay},
     {"ReceiveMirbContinueCheckInAward", "ClickCheckInBtnEvent > ContinuedGiftPic", gold, 500, [] { checkIn(5); }},
     {"ReceiveMirbTotalCheckInAward", "ClickCheckInBtnEvent > AccumulateGiftPic",
      [] { return std::countr_zero(totalAward().text("needCount").toUInt() / 5); }, 1,
@@ -193,8 +198,8 @@ const Way kWays[] = {
      gold, -330},
     {"UpdateMirbKillTextUserXingXiang", "OpenGeRenEvent > BagBtnPic > ShopGoodsCellBG1Pic > SaveFigureBtn",
      [] { return int(account().figure != kFigure); }, 1, [] { account().figure = kFigure; }},
-    {"MirbKillGameUserUpdateName", "OpenGeRenEvent > ChangeUserNameBtnPic > =Owl > Confirm", diamonds, -200,
-     [] { account().nickname = "Lena"; }},
+    {"MirbKillGameUserUpdateName", "OpenGeRenEvent > ChangeUserNameBtnPic > =Owl > Confirm", diamonds,
+     -terms::NEW_NAME, [] { account().nickname = "Lena"; }},
     {"UpdateMirbKillTextUserTitle", "OpenGeRenEvent > ChengHaoSelNormalPic > Scorer Lv.3 > ChengHaoRepBtn",
      hasTitle, 1, [] { account().title.clear(); }},
     {"DeleteMirbKillTextUserTitle", "OpenGeRenEvent > ChengHaoSelNormalPic > ChengHaoDelBtn > Confirm",
@@ -207,16 +212,19 @@ const Way kWays[] = {
      [] { act("AddMirbFriend", {"Greta"}); followNobody(); }},  // takes her off the list
     {"LoverBreakUp", "OpenGeRenEvent > LoversBtnPic > FenShouBtnPic > Confirm", isMarried, -1, marry},
     {"LoverDealProposeInfo", "OpenGeRenEvent > LoversBtnPic > QingShuBtn > Confirm", isMarried, 1, getProposal},
-    {"LoverSongKnown", "ClickCoupleBtnEvent > SongShangZhuFuBtnPic > GiveBtnPic > Confirm", diamonds, -99},
-    {"MakeFriendsCreateInfo", "ClickCoupleBtnEvent > FaTieNormalBtn > =Hello > XinJianNormalBtn", diamonds, -10},
+    {"LoverSongKnown", "ClickCoupleBtnEvent > SongShangZhuFuBtnPic > GiveBtnPic > Confirm", diamonds,
+     -terms::FLOWERS[2].count},
+    {"MakeFriendsCreateInfo", "ClickCoupleBtnEvent > FaTieNormalBtn > =Hello > XinJianNormalBtn", diamonds,
+     -terms::COUPLES_NOTICE},
     {"MakeFriendsGmDelete", "ClickCoupleBtnEvent > DanShenGuiZuBtnPic > GmDeleteNormalBtnPic",
      [] { return act("MakeFriendsGetInfo", {"1", "1"}).text("totalPage").toInt(); }, -1,
      [] { account().isOperator = true; lena().record().gmFlg = "1"; }},
 
     {"UserCreateFamilyApply",
      "ClickFamilyBtnEvent > FamilyCreateNormalBtn > =Old Owls#1 > =Hoot#2 > FamilyFoundNormalBtn > Confirm",
-     diamonds, -200, belongNowhere},
-    {"QuickCreateFamily", "ClickFamilyBtnEvent > QuickCreateBtnPic > Confirm", diamonds, -240,
+     diamonds, -terms::CREATE_FAMILY_COST_MONEY, belongNowhere},
+    {"QuickCreateFamily", "ClickFamilyBtnEvent > QuickCreateBtnPic > Confirm", diamonds,
+     (1 - terms::FOUNDERS) * terms::FOUNDER_PRICE,
      [] { belongNowhere(); foundClan(world(), account().uid, "Old Owls", "Hoot", "", ""); }},
     {"UserJoinFamilyApply",
      "ClickFamilyBtnEvent > FamilyCellNormalBtn > FamilyApplyNormalBtn > =Hello > FamilyCommitNormalBtn",
@@ -233,48 +241,58 @@ const Way kWays[] = {
     {"UpdateFamilyNotice", kChamber + "PresidentRoomNoticeBoardBtnPic > =Hello > QDBtnPic",
      [] { return int(clan().notice == "Hello"); }, 1, leadClan},
     {"UpdateFamilyInfo", kClan + "=Hello > QDBtnPic", [] { return int(clan().introduction == "Hello"); }, 1, leadClan},
-    {"UpdateFamilyRecruitLevel", kClan + "HighRecruitBtnPic > Confirm", clanDiamonds, -15, leadClan},
+    {"UpdateFamilyRecruitLevel", kClan + "HighRecruitBtnPic > Confirm", clanDiamonds,
+     -terms::RECRUIT_PRICE_HIGH, leadClan},
     {"UpFamilyGrade", kClan + "ModifyFamilyMemberCountBtnPic > UpgradeBtnPic", [] { return clan().grade; }, 1,
      leadClan},
-    {"UpdateFamilyName", kClan + "ModifyFamilyNameBtnPic#0 > =Old Owls > CommitBtnPic", clanDiamonds, -200, leadClan},
-    {"UpdateFamilyNickname", kClan + "ModifyFamilyNameBtnPic#1 > =Hoot > CommitBtnPic", clanDiamonds, -300, leadClan},
+    {"UpdateFamilyName", kClan + "ModifyFamilyNameBtnPic#0 > =Old Owls > CommitBtnPic", clanDiamonds,
+     -terms::MODIFY_FAMILY_NAME_COST, leadClan},
+    {"UpdateFamilyNickname", kClan + "ModifyFamilyNameBtnPic#1 > =Hoot > CommitBtnPic", clanDiamonds,
+     -terms::MODIFY_FAMILY_NICKNAME_COST, leadClan},
 
     {"UserOpenPetNest", kPet + "NestLockedPic#0 > Confirm", [] { return house().nests; }, 1, haveIdlePet},
     {"UserBuyPetEggInfo", kPet + "ShopBtnNormalPic > Devil Ovum > BuyBtnPic",
      [] { return house().eggs.value(1); }, 1, haveIdlePet},
     {"UserHatchPet", kPet + "ShopBtnNormalPic > Devil Ovum > FuHuaBtnPic", pets, 1,
      [] { havePet(); house().eggs[1] = 2; house().nests = 5; }},
-    {"UserSpeedUpHatchPet", kPet + "QuickBtnNormalPic > Confirm", diamonds, -60, [] { havePet(Pet::Hatching, 30); }},
+    {"UserSpeedUpHatchPet", kPet + "QuickBtnNormalPic > Confirm", diamonds, kHalfAnHour,
+     [] { havePet(Pet::Hatching, 30); }},
     {"UserCompleteHatchPet", kPet + kThePetItself, petState, Pet::Idle - Pet::Hatching, [] { havePet(Pet::Hatching); }},
     {"UserPetJinhua", kPet + "@356,880", petState, Pet::Evolving - Pet::Idle, haveIdlePet},
-    {"UserPetJinhuaSpeedUp", kPet + "QuickBtnNormalPic > Confirm", diamonds, -60, [] { havePet(Pet::Evolving, 30); }},
+    {"UserPetJinhuaSpeedUp", kPet + "QuickBtnNormalPic > Confirm", diamonds, kHalfAnHour,
+     [] { havePet(Pet::Evolving, 30); }},
     {"UserPetJinhuaComplete", kPet + kThePetItself, petState, Pet::Idle - Pet::Evolving,
      [] { havePet(Pet::Evolving); }},
-    {"UserPetFuhuo", kPet + "PuyaoBtnNormalPic", gold, -2000, [] { havePet().health = 0; }},
-    {"UserPetFuhuoSpeedUp", kPet + "QuickBtnNormalPic > Confirm", diamonds, -60, [] { havePet(Pet::Reviving, 30); }},
+    {"UserPetFuhuo", kPet + "PuyaoBtnNormalPic", gold, -terms::PUTONG_YAO_PRICE, [] { havePet().health = 0; }},
+    {"UserPetFuhuoSpeedUp", kPet + "QuickBtnNormalPic > Confirm", diamonds, kHalfAnHour,
+     [] { havePet(Pet::Reviving, 30); }},
     {"UserPetFuhuoComplete", kPet + kThePetItself, petState, Pet::Idle - Pet::Reviving, [] { havePet(Pet::Reviving); }},
-    {"UserPetSleep", kPet + "SleepBtnNormalPic > Confirm", diamonds, -100, haveIdlePet},
+    {"UserPetSleep", kPet + "SleepBtnNormalPic > Confirm", diamonds, -terms::SLEEP_PRICE, haveIdlePet},
     {"UserPetWakeUp", kPet + "ClockBtnNormalPic > Confirm", petState, Pet::Idle - Pet::Sleeping,
      [] { havePet(Pet::Sleeping, 30); }},
     {"UserPetRisk", kPet + "MaoxianBtnNormalPic > MaoXianYuanShiSenLiBtn > Confirm", petState,
      Pet::Adventuring - Pet::Idle, haveIdlePet},
-    {"UserSpeedUpPetRisk", kPet + "QuickBtnNormalPic > Confirm", diamonds, -60, [] { havePet(Pet::Adventuring, 30); }},
+    {"UserSpeedUpPetRisk", kPet + "QuickBtnNormalPic > Confirm", diamonds, kHalfAnHour,
+     [] { havePet(Pet::Adventuring, 30); }},
     {"UserCompletePetRisk", kPet + kThePetItself, petState, Pet::Idle - Pet::Adventuring,
      [] { havePet(Pet::Adventuring); }},
-    {"UserAddPetRiskReward", kPet + kThePetItself + " > HuaQianJiangLiBtn", diamonds, -10,
+    {"UserAddPetRiskReward", kPet + kThePetItself + " > HuaQianJiangLiBtn", diamonds, -terms::JIANGLI_PRICE,
      [] { havePet(Pet::Adventuring); }, "HuaQianJiangLiBtn"},
-    {"UserBuyPetProp", kPet + "PropWeishiBtnNormalPic > PropCellBGPic#0", gold, -100,
+    {"UserBuyPetProp", kPet + "PropWeishiBtnNormalPic > PropCellBGPic#0", gold, -terms::PET_PROP_GOLD,
      [] { havePet().needs = {"1_1"}; }},
-    {"UserChosePetColor", kPet + "ChangecolorBtnNormalPic > Color1BtnPic > QDBtnPic > Confirm", diamonds, -30,
-     haveIdlePet},
+    {"UserChosePetColor", kPet + "ChangecolorBtnNormalPic > Color1BtnPic > QDBtnPic > Confirm", diamonds,
+     -terms::COLOR_PRICE, haveIdlePet},
     {"UserSavePetColor", kPet + "ChangecolorBtnNormalPic > SaveImageBtnPic", [] { return house().pets[0].colour; }, 65,
      [] { havePet().boughtColour = 65; }},
-    {"UserOpenMudroomGrid", kPet + "JiyangBtnNormalPic > JiYangUnlockPic#0 > Confirm", diamonds, -50, haveIdlePet},
+    {"UserOpenMudroomGrid", kPet + "JiyangBtnNormalPic > JiYangUnlockPic#0 > Confirm", diamonds,
+     -terms::JIYANG_NEST_PRICE, haveIdlePet},
     {"UserFreezePet", kPet + "JiyangBtnNormalPic > JiyangNormalPic > Confirm", pets, -1, haveIdlePet},
     {"UserReceiveFreezePet",
-     kPet + "JiyangBtnNormalPic > JiYangPetNormalPic#0 > JiYangJieChuNormalBtn > Confirm", diamonds, -60,
-     [] { havePet(Pet::Fostered, 30); std::swap(house().pets, house().fostered); }},
-    {"UserDeletePet", kPet + "ShopBtnNormalPic > SellNormalPic > Confirm", gold, 1500, haveIdlePet},
+     kPet + "JiyangBtnNormalPic > JiYangPetNormalPic#0 > JiYangJieChuNormalBtn > Confirm", diamonds,
+     -30 * terms::RECEIVE_FREEZE_PRICE,
+     [] { havePet(Pet::Fostered, 30).until += 30'000; std::swap(house().pets, house().fostered); }},  // whole minutes
+    {"UserDeletePet", kPet + "ShopBtnNormalPic > SellNormalPic > Confirm", gold, terms::PET_PUBERTY_PRICE,
+     haveIdlePet},
     {"UserChangePetNickname", kPet + kThePetItself + " > =Owl > ChangeNameBtnNormalPic",
      [] { return int(house().pets[0].name == "Owl"); }, 1, haveIdlePet},
     {"UserChangeHoldPet", kPet + kThePetItself + " > CarryPic",

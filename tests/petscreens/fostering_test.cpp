@@ -1,5 +1,6 @@
 #include "PetScreens.h"
 #include "gamepet/ui/screens/PetJiyangUI.h"
+#include "terms/Terms.h"
 
 using namespace gamepet;
 
@@ -61,7 +62,9 @@ TEST_F(Fostering, TakesPetsBackForTheTimeThatIsLeft) {
     tap(cell(i));
     press(screen, "JiYangJieChuNormalBtn");
   }
-  EXPECT_EQ(heard, (QStringList{"1 for 358", "2 for 178", "3 for 0", "4 for 0"})) << "some time has passed";
+  const auto priceOf = [](int minutes) { return QString::number(minutes * terms::RECEIVE_FREEZE_PRICE); };
+  EXPECT_EQ(heard, (QStringList{"1 for " + priceOf(179), "2 for " + priceOf(89), "3 for 0", "4 for 0"}))
+      << "some time has passed";
 
   tap(cell(1));
   look("fostering-pet");
@@ -94,7 +97,9 @@ TEST_F(Fostering, TellsHowLongItTakes) {
 }
 
 TEST_F(Fostering, MarksHowFarTheTimeHasRun) {
-  const std::pair<int, int> cases[] = {{10800, 0}, {9720, 1}, {8000, 2}, {61, 8}, {60, 9}, {0, 10}};
+  constexpr int kAll = terms::FREEZE_PET_CD;
+  const std::pair<int, int> cases[] = {{kAll, 0}, {kAll * 9 / 10, 1}, {kAll * 7 / 10, 2}, {61, 8}, {60, 9},
+                                       {0, 10}};
   for (const auto& [seconds, picture] : cases) {
     screen.setAllInfo(1, {pet(1, 2, seconds)}, 1);
     EXPECT_TRUE(findPicture(screen, QString("Percent%1Icon").arg(picture))) << seconds;

@@ -2,6 +2,7 @@
 
 #include "server/GameClient.h"
 #include "server/GameTable.h"
+#include "terms/Terms.h"
 #include "text/ui/profile/ProfileAnswer.h"
 #include "widgets/SeatFigureUI.h"
 
@@ -132,8 +133,8 @@ TEST_F(Profiles, NamesAreBoughtOnceAndSeenByAll) {
   confirm();  // the answer is still on its way
   expectMessage("Nickname Successfully Updated");
   settle();
-  EXPECT_EQ(account().diamonds, 120);
-  EXPECT_EQ(seat().myUserEntity.money, 120);
+  EXPECT_EQ(account().diamonds, 320 - terms::NEW_NAME);
+  EXPECT_EQ(seat().myUserEntity.money, 320 - terms::NEW_NAME);
   EXPECT_FALSE(sees<RenameUI>());
   EXPECT_TRUE(findText(card(), "Luna"));
   EXPECT_TRUE(findText(seat().gamePane, "Luna"));
@@ -165,7 +166,7 @@ TEST_F(Profiles, ANameWhoseAnswerWasLostIsFoundOut) {
   confirm();
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.nickname == "Luna"; }));
   EXPECT_FALSE(sees<RenameUI>());
-  EXPECT_EQ(seat().myUserEntity.money, 120);
+  EXPECT_EQ(seat().myUserEntity.money, 320 - terms::NEW_NAME);
 }
 
 TEST_F(Profiles, ATitleWhoseAnswerWasLostIsFoundOut) {

@@ -3,11 +3,13 @@
 #include "rules/util/Characters.h"
 #include "rules/util/KillActivitiesConstant.h"
 #include "server/Lobby.h"
+#include "terms/Terms.h"
 
 namespace {
 
 const QString kAction = "/web/MirbKillGame/MirbBuyVip.do";
 const QString kMonth = "Buy30VIPBtnPic", kQuarter = "Buy90VIPBtnPic";
+constexpr int kBoth = terms::VIP_MONTH + terms::VIP_QUARTER;
 
 struct VipDays : Village {
   void openShop(int diamonds) {
@@ -27,15 +29,16 @@ struct VipDays : Village {
 };
 
 TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
-  openShop(1400);
+  openShop(kBoth + 77);
   const UserEntity& lena = seat().myUserEntity;
   press(kQuarter);
   press("CloseBtnPic");
   buy(kMonth);
-  ASSERT_TRUE(waitFor([&] { return lena.money == 1000; })) << "not the offer that was closed before";
+  ASSERT_TRUE(waitFor([&] { return lena.money == terms::VIP_QUARTER + 77; }))
+      << "not the offer that was closed before";
   EXPECT_EQ(lena.vipDays, "30");
   EXPECT_TRUE(lena.isVip());
-  EXPECT_TRUE(sees("1000"));
+  EXPECT_TRUE(sees(QString::number(terms::VIP_QUARTER + 77)));
   EXPECT_TRUE(findPicture(stage.root, "VIP30NumberPic"));
   EXPECT_FALSE(findPicture(stage.root, kMonth)) << "once an opening";
   EXPECT_TRUE(waitFor([&] { return sees("Become a VIP"); })) << "a quest is finished";
@@ -43,14 +46,14 @@ TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
 
   reopen();
   buy(kQuarter);
-  ASSERT_TRUE(waitFor([&] { return lena.money == 40; }));
+  ASSERT_TRUE(waitFor([&] { return lena.money == 77; }));
   EXPECT_EQ(lena.vipDays, "120");
   reopen();
-  seat().myUserEntity.updateMoneyOrSilver("40.9", {});
-  EXPECT_FALSE(sees("40.9") || sees("41")) << "a fraction buys nothing";
+  seat().myUserEntity.updateMoneyOrSilver("77.9", {});
+  EXPECT_FALSE(sees("77.9") || sees("78")) << "a fraction buys nothing";
   buy(kMonth);
   expectMessage(Characters::MONEY_NOT_ENOUGH);
-  EXPECT_EQ(lena.money, 40.9);
+  EXPECT_EQ(lena.money, 77.9);
 }
 
 TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
@@ -90,14 +93,14 @@ TEST_F(VipDays, AreBoughtOneAfterTheOtherAndNoneTwice) {
     buy(kQuarter);
     expectMessage("Your last request is still on its way.");
   }
-  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 3640; }));
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 5000 - kBoth; }));
   settle();
-  EXPECT_EQ(account().diamonds, 3640);
+  EXPECT_EQ(account().diamonds, 5000 - kBoth);
   EXPECT_EQ(seat().myUserEntity.vipDays, "120");
 }
 
 TEST_F(VipDays, AreThereThoughNoAnswerCame) {
-  openShop(1000);
+  openShop(terms::VIP_MONTH + 600);
   servers.faults.add(kAction + "=garbage*1");
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
   buy(kMonth);
@@ -119,11 +122,12 @@ TEST_F(VipDays, ArePaidOnceWhateverIsConfirmedBeforeThePlayerKnows) {
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have now:"); }));
   buy(kMonth);  // before he can have read that
   settle();
-  EXPECT_EQ(account().diamonds, 4600);
-  EXPECT_EQ(seat().myUserEntity.money, 4600);
+  EXPECT_EQ(account().diamonds, 5000 - terms::VIP_MONTH);
+  EXPECT_EQ(seat().myUserEntity.money, 5000 - terms::VIP_MONTH);
   clock.advance(2000);
   buy(kMonth);
-  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 4200; })) << "that is another wish";
+  EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 5000 - 2 * terms::VIP_MONTH; }))
+      << "that is another wish";
 }
 
 TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
@@ -153,9 +157,9 @@ TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
 
 TEST_F(VipDays, ASaleLastsOverTheNextStart) {
   servers.world.set("vipSale", "1");
-  openShop(200);
+  openShop(terms::VIP_MONTH / 2);
   EXPECT_TRUE(findPicture(stage.root, "SalePic"));
-  EXPECT_TRUE(sees("480"));
+  EXPECT_TRUE(sees(QString::number(terms::VIP_QUARTER / 2)));
   buy(kMonth);
   EXPECT_TRUE(waitFor([&] { return account().vipDays == 30; }));
 
@@ -169,7 +173,7 @@ TEST_F(VipDays, ASaleLastsOverTheNextStart) {
   servers.world.set("dataVersion", "9");
   openShop(200);
   EXPECT_FALSE(findPicture(stage.root, "SalePic"));
-  EXPECT_TRUE(sees("960"));
+  EXPECT_TRUE(sees(QString::number(terms::VIP_QUARTER)));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "Results.h"
 #include "Screenshot.h"
 
+#include "terms/Terms.h"
 #include "text/ui/results/JieSuanDiaPane.h"
 
 struct ResultsPane : Results {
@@ -134,7 +135,7 @@ TEST_F(ResultsPane, HidesTheOthersOfAMatch) {
 }
 
 TEST_F(ResultsPane, LeadsIntoTheNextMatch) {
-  player.money = 10, player.silver = 100000;
+  player.money = terms::GOLD_TICKET, player.silver = 100000;
   pane.match().setNeedTicket(2);
   finish(fullResult(2, 1, "1"), missions);
   click("MatchCenterBtnPic");
@@ -145,13 +146,14 @@ TEST_F(ResultsPane, LeadsIntoTheNextMatch) {
 
   pane.match().setComplete("1");  // now gold serves as well
   click("ContinueMatchBtnPic");
-  EXPECT_TRUE(findText(layer, "Sure you want to buy 2 tickets for 1500 gold?"));
+  EXPECT_TRUE(
+      findText(layer, QString("Sure you want to buy 2 tickets for %1 gold?").arg(2 * terms::SILVER_TICKET)));
   tap(*findPicture(layer, "ConfirmFormQDBtnPic"));
   EXPECT_EQ(taken(), QStringList(ContinueMatchEvent::kType));
 
-  player.updateMoneyOrSilver("0", "1499");
+  player.updateMoneyOrSilver("0", QString::number(2 * terms::SILVER_TICKET - 1));
   EXPECT_TRUE(sees("ContinueMatchDisBtnPic"));
-  player.updateMoneyOrSilver("20", "");
+  player.updateMoneyOrSilver(QString::number(2 * terms::GOLD_TICKET), "");
   EXPECT_TRUE(sees("ContinueMatchBtnPic"));
 }
 

@@ -2,6 +2,7 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/table/TableHost.h"
 #include "rules/util/GameClientConst.h"
+#include "terms/Terms.h"
 #include "testing.h"
 #include "text/ui/hosting/RoleSetEntity.h"
 #include "text/ui/results/GameResultEntity.h"
@@ -67,39 +68,45 @@ TEST(GameResult, ReadsWhatIsThere) {
   EXPECT_EQ(flood.camps[1].size(), 18u);
 }
 
+constexpr int kGold = terms::SILVER_TICKET, kDiamonds = terms::GOLD_TICKET;
+
 TEST(MatchEntry, FindsTheCheapestWay) {
+  const QString buyForGold = "Sure you want to buy %1 for %2 gold?",
+                buyForDiamonds = "Sure you want to buy %1 for %2 diamonds";
   const struct {
     bool isComplete;
     int need;
     const char *silverTicket, *goldTicket;
     double silver, money;
-    const char *optFlg, *question;
+    const char* optFlg;
+    QString question;
   } cases[] = {
       {true, 1, "3", "3", 0, 0, "0", "Sure you want to spend 1 ticket to enter?"},
       {true, 2, "1", "2", 9999, 99, "0", "Sure you want to spend 2 special tickets to enter?"},
-      {true, 1, "0", "", 800, 500, "1", "Sure you want to buy 1 ticket for 750 gold?"},
-      {true, 3, "1.7", "none", 100000, 0, "1", "Sure you want to buy 2 tickets for 1500 gold?"},
-      {true, 1, "", "", 749, 10, "1", "Sure you want to buy 1 ticket for 10 diamonds"},
-      {true, 1, "", "", 700, 9, "0", nullptr},
-      {false, 1, "5", "0", 100000, 40, "1", "Sure you want to buy 1 ticket for 10 diamonds"},
-      {false, 3, "", "1", 0, 20, "1", "Sure you want to buy 2 tickets for 20 diamonds"},
-      {false, 3, "", "1", 0, 19, "0", nullptr},
-      {false, 2000000000, "-2000000000", "-2000000000", 1e9, 1e9, "0", nullptr},
+      {true, 1, "0", "", kGold + 50, 500, "1", buyForGold.arg("1 ticket").arg(kGold)},
+      {true, 3, "1.7", "none", 100000, 0, "1", buyForGold.arg("2 tickets").arg(2 * kGold)},
+      {true, 1, "", "", kGold - 1, kDiamonds, "1", buyForDiamonds.arg("1 ticket").arg(kDiamonds)},
+      {true, 1, "", "", kGold - 1, kDiamonds - 1, "0", {}},
+      {false, 1, "5", "0", 100000, kDiamonds + 30, "1", buyForDiamonds.arg("1 ticket").arg(kDiamonds)},
+      {false, 3, "", "1", 0, 2 * kDiamonds, "1", buyForDiamonds.arg("2 tickets").arg(2 * kDiamonds)},
+      {false, 3, "", "1", 0, 2 * kDiamonds - 1, "0", {}},
+      {false, 2000000000, "-2000000000", "-2000000000", 1e9, 1e9, "0", {}},
   };
   for (const auto& [isComplete, need, silverTicket, goldTicket, silver, money, optFlg, question] : cases) {
     UserEntity player;
     player.silverTicket = silverTicket, player.goldTicket = goldTicket;
     player.silver = silver, player.money = money;
     const MatchEntry entry(player, isComplete, need);
-    EXPECT_EQ(entry.ticket != MatchEntry::Ticket::None, question != nullptr) << need << silverTicket;
+    EXPECT_EQ(entry.ticket != MatchEntry::Ticket::None, !question.isEmpty()) << need << silverTicket;
     EXPECT_EQ(entry.optFlg(), optFlg);
-    EXPECT_EQ(question ? entry.question() : QString(), QString(question));
+    EXPECT_EQ(question.isEmpty() ? QString() : entry.question(), question);
   }
 }
 
 TEST(MatchEntry, PaysTicketsBeforeBoosts) {
   UserEntity player;
-  player.silver = 1000, player.money = 15;
+  player.silver = std::max(kGold, terms::SCORE_MAGNET);
+  player.money = std::max(kDiamonds, terms::CRAZY_MAGNET);
   EXPECT_FALSE(MatchEntry(player, true, 1).leavesEnoughFor(player, "1"));
   EXPECT_TRUE(MatchEntry(player, true, 1).leavesEnoughFor(player, "2"));
   EXPECT_FALSE(MatchEntry(player, false, 1).leavesEnoughFor(player, "2"));

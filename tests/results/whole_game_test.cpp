@@ -3,6 +3,7 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "server/Matches.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -163,13 +164,13 @@ TEST_F(AfterAGame, GoesOnFromMatchToMatch) {
   screenshot(stage, "match-centre");
   goOn("Sure you want to spend 1 ticket to enter?");
   EXPECT_EQ(account().silverTickets, 1);
-  EXPECT_EQ(account().gold, 15600 - 750);
+  EXPECT_EQ(account().gold, 15600 - terms::SCORE_MAGNET);
 
   account().silverTickets = account().goldTickets = 0;
   sendTickets(connection());
   playMatch();
   click("MatchCenterBtnPic");
-  goOn("Sure you want to buy 1 ticket for 750 gold?");
+  goOn(QString("Sure you want to buy 1 ticket for %1 gold?").arg(terms::SILVER_TICKET));
 
   // No ticket and no money: only the way out is left.
   account().gold = account().diamonds = 0;
@@ -189,11 +190,11 @@ TEST_F(AfterAGame, TakesThePriceThatItAsksFor) {
   empty(kMatch);
   enter(kMatch);
   const struct {
-    const char* question;
+    QString question;
     int gold, diamonds;
-  } kPrices[] = {{"Sure you want to buy 1 ticket for 750 gold?", 750, 0},
-                 {"Sure you want to buy 1 ticket for 10 diamonds", 0, 10}};
-  for (const auto& [question, gold, diamonds] : kPrices) {
+  } prices[] = {{"Sure you want to buy 1 ticket for %1 gold?", terms::SILVER_TICKET, 0},
+                {"Sure you want to buy 1 ticket for %1 diamonds", 0, terms::GOLD_TICKET}};
+  for (const auto& [question, gold, diamonds] : prices) {
     if (diamonds) bag().hasWon = false;  // her points tell of other seasons
     account().silverTickets = account().goldTickets = 0;
     sendTickets(connection());
@@ -201,7 +202,7 @@ TEST_F(AfterAGame, TakesThePriceThatItAsksFor) {
     endGame(3, 5);
     click("MatchCenterBtnPic");
     click("ContinueMatchBtnPic");
-    EXPECT_TRUE(sees(question)) << question;
+    EXPECT_TRUE(sees(question.arg(gold + diamonds))) << qPrintable(question);
     const Account before = account();
     empty(kMatch);
     click("ConfirmFormQDBtnPic");

@@ -3,6 +3,7 @@
 #include "gamecheckin/MainCDC.h"
 #include "rules/util/Characters.h"
 #include "server/Achievements.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -81,7 +82,7 @@ TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
 }
 
 TEST_F(CheckIn, MakesUpDaysUntilTheDiamondsAreGone) {
-  account().diamonds = 15;
+  account().diamonds = 3 * terms::MISSED_CHECK_IN - 1;
   openWell();
   press("SupplementSignBtnPic");
   clock.advance(100);
@@ -89,13 +90,14 @@ TEST_F(CheckIn, MakesUpDaysUntilTheDiamondsAreGone) {
   press("ConfirmFormCancelBtnPic");
   for (const int missed : {25, 24}) {
     press("SupplementSignBtnPic");
-    EXPECT_TRUE(sees("Recheck requires 6 diamonds."));
+    EXPECT_TRUE(sees(QString("Recheck requires %1 diamonds.").arg(terms::MISSED_CHECK_IN)));
     press("ConfirmFormQDBtnPic");
     ASSERT_TRUE(waitFor([&] { return isSigned(missed); }));
     clock.advance(400);  // or the next one would be the second half of a double tap
   }
   expectCounts("04", "12");
-  EXPECT_EQ(heard, QStringList({"9/", "3/"}));
+  EXPECT_EQ(heard, QStringList({QString("%1/").arg(2 * terms::MISSED_CHECK_IN - 1),
+                                QString("%1/").arg(terms::MISSED_CHECK_IN - 1)}));
   press("SupplementSignBtnPic");
   press("ConfirmFormQDBtnPic");
   EXPECT_TRUE(waitFor([&] { return heard.contains("MoneyNotEnough"); }));

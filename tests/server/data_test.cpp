@@ -22,8 +22,8 @@ struct DataTest : testing::Test {
 };
 
 TEST_F(DataTest, SendsTheCataloguesThatAreNewer) {
-  const QString all = sync("");
-  EXPECT_EQ(all.count("<maxVersion>2</maxVersion>"), 19);
+  const QString version = servers.world.setting("dataVersion"), all = sync("");
+  EXPECT_EQ(all.count("<maxVersion>" + version + "</maxVersion>"), 19);
   EXPECT_TRUE(all.contains("<id>19</id><name>Red Rose</name>"));
   int pets = 0;
   QXmlStreamReader reader(all);
@@ -33,7 +33,7 @@ TEST_F(DataTest, SendsTheCataloguesThatAreNewer) {
   }
   EXPECT_FALSE(reader.hasError());
   EXPECT_EQ(pets, 57);
-  const QString some = sync("<giftInfoVersion>2</giftInfoVersion>");
+  const QString some = sync("<giftInfoVersion>" + version + "</giftInfoVersion>");
   EXPECT_FALSE(some.contains("<giftInfo>"));
   EXPECT_TRUE(some.contains("<petInfo>"));
 }

@@ -7,6 +7,7 @@
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "terms/Terms.h"
 #include "testing.h"
 
 namespace {
@@ -589,7 +590,7 @@ TEST_F(GameTest, LoudspeakersAndPresentsCostMoney) {
   sitDown(lena, "lena", "moonlight1");
   servers.world.set("speed", "1");  // so that nobody else's present pays her meanwhile
   lena.send("CLaBa", "<chat>hello</chat>");
-  EXPECT_EQ(lena.await("PlayerRemainMoney")["money"], "310");
+  EXPECT_EQ(lena.await("PlayerRemainMoney")["money"], QString::number(320 - terms::XIAOLABA_COST_MONEY));
   EXPECT_TRUE(lena.await("SLaBa", "c2", "hello").isValid());
   const QString rose =
       "<username>lena</username><password>%1</password><propid>18</propid><targetChairId>0</targetChairId>";

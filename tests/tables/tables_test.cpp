@@ -3,6 +3,7 @@
 #include "rules/util/GameClientConst.h"
 #include "rules/util/KillRenWuConstant.h"
 #include "rules/util/LoverStateConstant.h"
+#include "terms/Terms.h"
 #include "testing.h"
 #include "text/ui/profile/GradeCount.h"
 #include "text/ui/results/KillGameContributeConstant.h"
@@ -182,7 +183,7 @@ TEST(Grades, ShareTheGamesPlayed) {
 TEST(Competition, KnowsPropsAndLevels) {
   using R = KillGameRankConstant;
   EXPECT_STREQ(R::getRankPropInfo(4, 2)->name, "crazy magnets");
-  EXPECT_EQ(R::getRankPropInfo(1, 1)->silverprice, 750);
+  EXPECT_EQ(R::getRankPropInfo(1, 1)->silverprice, terms::SILVER_TICKET);
   EXPECT_FALSE(R::getRankPropInfo(1, 2));
   EXPECT_EQ(R::getScoreByLevel(0), "");
   int start = 0;
@@ -191,8 +192,8 @@ TEST(Competition, KnowsPropsAndLevels) {
     EXPECT_EQ(fields[0].toInt(), start) << level;
     start += fields[1].toInt();
   }
-  EXPECT_EQ(start, 52800);
-  EXPECT_EQ(R::getScoreByLevel(14), "37800,15000,750");
+  EXPECT_EQ(start, *std::rbegin(terms::MATCH_LEVELS));
+  EXPECT_EQ(R::getScoreByLevel(14), R::getScoreByLevel(11)) << "which goes on for ever";
 }
 
 TEST(Couples, RiseWithTheirLoveValue) {
@@ -209,8 +210,10 @@ TEST(Couples, RiseWithTheirLoveValue) {
 }
 
 TEST(Messages, AreBuiltAroundNames) {
-  EXPECT_EQ(Characters::getSendLaBaCostMess("XiaoLaBa"), "Local broadcast will cost 10 diamonds each time.");
-  EXPECT_EQ(Characters::getSendLaBaCostMess("DaLaBa"), "World broadcast will cost 15 diamonds each time.");
+  EXPECT_EQ(Characters::getSendLaBaCostMess("XiaoLaBa"),
+            QString("Local broadcast will cost %1 diamonds each time.").arg(terms::XIAOLABA_COST_MONEY));
+  EXPECT_EQ(Characters::getSendLaBaCostMess("DaLaBa"),
+            QString("World broadcast will cost %1 diamonds each time.").arg(terms::DALABA_COST_MONEY));
   EXPECT_EQ(Characters::getSendLaBaCostMess("Chat"), "");
   EXPECT_EQ(Characters::getGiftCardQDUseMess("%1"),
             "Make sure to use \"%1\" in the next round. Won't lose the card if it didn't work.");

@@ -1,6 +1,7 @@
 #include "AtModule.h"
 #include "Screenshot.h"
 #include "gameluckybox/MainCDC.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -32,7 +33,8 @@ TEST_F(Chests, OneChest) {
   openWithOffers();
   screenshot(stage, "chests");
   press("BuyLessSilverBtnPic");
-  EXPECT_TRUE(sees("Are you sure to buy chestX1?\nYou will get 680 gold."));
+  EXPECT_TRUE(
+      sees(QString("Are you sure to buy chestX1?\nYou will get %1 gold.").arg(terms::CHESTS[0].gold)));
   screenshot(stage, "chests-question");
   press("ConfirmBtnPic");
   EXPECT_FALSE(isSelling()) << "what is confirmed can be stopped no more";
@@ -51,7 +53,7 @@ TEST_F(Chests, ElevenChests) {
   openWithOffers();
   buy("BuyMoreSilverBtnPic");
   ASSERT_TRUE(waitFor([&] { return reveal(); }));
-  EXPECT_EQ(reveal()->chests().size(), 11u);
+  EXPECT_EQ(reveal()->chests().size(), size_t(terms::CHESTS[1].count));
   size_t all = 0;
   for (const Chest& chest : reveal()->chests()) all += chest.awards.size();
   clock.advance(700);
@@ -181,9 +183,9 @@ TEST_F(Chests, PurchasesWaitForTheOpenReveal) {
   buy("BuyMoreSilverBtnPic");
   buy("BuyLessSilverBtnPic");
   ASSERT_TRUE(waitFor([&] { return reveal(); }));
-  EXPECT_EQ(reveal()->chests().size(), 11u);
+  EXPECT_EQ(reveal()->chests().size(), size_t(terms::CHESTS[1].count));
   ASSERT_TRUE(waitFor([&] { return heard.size() == 2; }));
-  EXPECT_EQ(reveal()->chests().size(), 11u);
+  EXPECT_EQ(reveal()->chests().size(), size_t(terms::CHESTS[1].count));
   ASSERT_TRUE(comes([&] { return picture("SkipBtnPic"); }));
   press("SkipBtnPic");
   press("RewardConfirmBtnPic");

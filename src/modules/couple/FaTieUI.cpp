@@ -1,10 +1,11 @@
 #include "couple/FaTieUI.h"
 
+#include "terms/Terms.h"
+
 namespace couple {
 
 namespace {
 constexpr double kPaperTop = 104, kPaperMargin = 12, kPriceTop = 314;
-constexpr int kLongest = 50;
 }  // namespace
 
 FaTieUI::FaTieUI()
@@ -19,9 +20,9 @@ FaTieUI::FaTieUI()
   input_.moveTo(left + kPaperMargin, top + kPaperMargin);
   input_.setSeveralLines(true);
   input_.setPlaceholder("Who are you, and whom do you look for?");
-  input_.limits = {.length = kLongest};
+  input_.limits = {.length = terms::COUPLES_NOTICE_LENGTH};
   price_.moveTo(background_.x(), background_.y() + kPriceTop);
-  price_.setText("A notice costs 10 diamonds.");
+  price_.setText(QString("A notice costs %1 diamonds.").arg(terms::COUPLES_NOTICE));
   price_.ignoreTouches();
   add({paper_, input_, price_});
   placeAtBottom(send_);

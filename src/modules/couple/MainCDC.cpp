@@ -4,6 +4,7 @@
 #include "rules/StringHelper.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/LoverStateConstant.h"
+#include "terms/Terms.h"
 #include "widgets/OnStage.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -17,7 +18,6 @@ constexpr double kPagerY = 1030, kFaTieY = 1134, kTabGap = 6;
 constexpr double kCellWidth = 650, kCellStep = 442;
 constexpr int kCells = 2;
 const QString kPageSize = QString::number(kCells);
-constexpr int kNoticePrice = 10;  // diamonds; the player must have more than that
 const QString kCouplePage = "LoverGetInfo", kBoardPage = "MakeFriendsGetInfo";
 
 void say(const QString& message) { PublicCommonUICollection::showMessage(message); }
@@ -40,8 +40,8 @@ MainCDC::MainCDC()
                          .question = "Are you sure you want to send these flowers?",
                          .noUser = "User Not Found",
                          .noCouple = "No Records",
-                         .thanks = {"Received 5 Popularity Points", "Received 50 Popularity Points",
-                                    "Received 500 Popularity Points, Cupid Arrows x1"},
+                         .thanks = "Received %1 Popularity Points",
+                         .arrow = ", Cupid Arrows x1",
                          .say = say}) {
   for (FenYeUI* pager : {&couplePager_, &singlesPager_}) {
     pager->repeatsPage = true;
@@ -154,7 +154,7 @@ void MainCDC::postNotice() {
   const QString words = faTie_.words();
   if (words.trimmed().isEmpty()) return say("Propose cannot be empty!");
   if (!StringHelper::checkStrForbid(words)) return say("Propose contains inappropriate words!");
-  if (PublicCommonEntity::myUserEntity->money <= kNoticePrice) return raise("MoneyNotEnoughEvent");
+  if (PublicCommonEntity::myUserEntity->money <= terms::COUPLES_NOTICE) return raise("MoneyNotEnoughEvent");
   const auto posted = [this](const XmlNode& answer) {
     if (answer.text("message") != "0") return say("Fail to Post");
     raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));

@@ -1,6 +1,7 @@
 #pragma once
 #include "gamebuyvip/PromptUI.h"
 #include "platform/view/Clip.h"
+#include "terms/Terms.h"
 #include "widgets/FeatureModule.h"
 #include "widgets/ReturnBtnUI.h"
 
@@ -38,8 +39,8 @@ class MainCDC : public FeatureModule {
   Picture balanceBox_{"gamebuyvip", "ManeyInputBGPic"};
   TextField balance_;
   Clip emblem_{"VipMC"};
-  static constexpr int kMonthPrice = 400, kQuarterPrice = 960;
-  Offer month_{30, kMonthPrice, 0x4B2307}, quarter_{90, kQuarterPrice, 0xFFF6E6};  // dark letters on gold
+  Offer month_{30, terms::VIP_MONTH, 0x4B2307},
+      quarter_{90, terms::VIP_QUARTER, 0xFFF6E6};  // dark letters on gold
   Picture success_{"gamebuyvip", "BuySuccessPic"}, successText_{"gamebuyvip", "SuccessTextPic"}, days_;
   PromptUI prompt_;
   int wantedDays_ = 0;

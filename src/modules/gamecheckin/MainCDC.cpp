@@ -4,6 +4,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamecheckin {
@@ -131,7 +132,7 @@ void MainCDC::checkedIn(const XmlNode& answer) {
 }
 
 void MainCDC::askForRemedy() {
-  PublicCommonUICollection::ask("Recheck requires 6 diamonds.", this,
+  PublicCommonUICollection::ask(QString("Recheck requires %1 diamonds.").arg(terms::MISSED_CHECK_IN), this,
                                 {.ok = [this] { send(kRemedy, {}, &MainCDC::remedied); }, .hasCancel = true});
 }
 

@@ -3,6 +3,7 @@
 #include "platform/core/ClassRegistry.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "terms/Terms.h"
 
 namespace gameluckybox {
 
@@ -12,6 +13,12 @@ namespace {
 constexpr QPointF kReturnBtn(26, 36), kHelpBtn(624, 36);
 constexpr QPointF kLight(10, 10), kFigure(312, 250), kChange(360, 355), kExhibition(10, 610);
 constexpr QPointF kBuyLess(16, 806), kBuyMore(371, 806);
+constexpr QPointF kLessPrice(160, 257), kMorePrice(148, 257);  // beside the diamonds on the buttons
+const TextStyle kPrice{.size = 44,
+                       .color = 0xFFF3D6,
+                       .bold = true,
+                       .outline = TextStyle::Outline::Thin,
+                       .outlineColor = 0x1A1440};
 constexpr double kFigureScale = 1.9, kLightAlpha = 0.45;
 constexpr int kOutfitTime = 5000;
 
@@ -22,7 +29,9 @@ const QString kFigureWithoutClothes = "Face_1_9,Hair_1_1,EyeBrow_1_0,Eye_1_0,Nos
 MainCDC::MainCDC()
     : helpBtn_({"gameluckybox", "HelpBtnPic"}),
       buyLessSilverBtn_({"gameluckybox", "BuyLessSilverBtnPic"}),
-      buyMoreSilverBtn_({"gameluckybox", "BuyMoreSilverBtnPic"}) {
+      buyMoreSilverBtn_({"gameluckybox", "BuyMoreSilverBtnPic"}),
+      lessPrice_(kPrice),
+      morePrice_(kPrice) {
   arrange({{background_, {}},
            {light_, kLight},
            {figure_, kFigure},
@@ -31,7 +40,12 @@ MainCDC::MainCDC()
            {returnBtn_, kReturnBtn},
            {exhibition_, kExhibition},
            {buyLessSilverBtn_, kBuyLess},
-           {buyMoreSilverBtn_, kBuyMore}});
+           {buyMoreSilverBtn_, kBuyMore},
+           {lessPrice_, kBuyLess + kLessPrice},
+           {morePrice_, kBuyMore + kMorePrice}});
+  lessPrice_.setText(QString::number(terms::CHESTS[0].diamonds));
+  morePrice_.setText(QString::number(terms::CHESTS[1].diamonds));
+  for (TextField* price : {&lessPrice_, &morePrice_}) price->ignoreTouches();
   light_.setAlpha(kLightAlpha);
   figure_.setScale(kFigureScale);
   changeClothesMC_.ignoreTouches();

@@ -41,6 +41,7 @@ class MainCDC : public FeatureModule {
   ClipOnce changing_;
   ReturnBtnUI returnBtn_{"gameluckybox"};
   ThreeStatusWithNoteCommonBtnUI helpBtn_, buyLessSilverBtn_, buyMoreSilverBtn_;
+  TextField lessPrice_, morePrice_;
   ExhibitionUI exhibition_;
   HelpUI help_;
   PromptUI prompt_;

@@ -1,5 +1,7 @@
 #include "gameluckybox/PromptUI.h"
 
+#include "terms/Terms.h"
+
 namespace gameluckybox {
 
 namespace {
@@ -25,8 +27,8 @@ PromptUI::PromptUI()
 
 void PromptUI::showPromptUI(int buyTypeIn) {
   buyType = buyTypeIn;
-  question_.setText(buyType == 0 ? "Are you sure to buy chestX1?\nYou will get 680 gold."
-                                 : "Are you sure to buy chestX11?\nYou will get 6800 gold.");
+  const auto& [count, diamonds, gold] = terms::CHESTS[buyType];
+  question_.setText(QString("Are you sure to buy chestX%1?\nYou will get %2 gold.").arg(count).arg(gold));
   layMessage(question_);
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/core/ClassRegistry.h"
 #include "rules/event/Events.h"
+#include "terms/Terms.h"
 #include "widgets/OnStage.h"
 
 namespace gamematchticket {
@@ -14,12 +15,21 @@ constexpr double kTabsTop = 336, kTabGap = 20;
 enum Tab { Normal = 1, Advanced };
 
 // Prices are as they stand, not worked out from the discounts that the notes name.
+MatchShopUI::Good bundle(int id, const QString& picture, const QString& note) {
+  const auto& [count, diamonds, gold] = terms::TICKETS[id - 1];
+  return {.id = QString::number(id),
+          .picture = picture,
+          .caption = QString("× %1").arg(count),
+          .note = note,
+          .goldPrice = QString::number(diamonds),
+          .sliverPrice = QString::number(gold)};
+}
 const QList<MatchShopUI::Good> kBundles[] = {
-    {{"1", "PKYinPiao1Pic", "× 1", "Buy a ticket.", "0", "750"},
-     {"2", "PKYinPiao5Pic", "× 5", "Buy 5 tickets at once, 5% discount.", "0", "3400"},
-     {"3", "PKYinPiao20Pic", "× 20", "Buy 20 tickets at once, 10% discount.", "0", "13499"},
-     {"4", "PKYinPiao50Pic", "× 50", "Buy 50 tickets at once, 20% discount.", "0", "29999"}},
-    {{"5", "PKJinPiao1Pic", "× 1", "Buy a free-achievement ticket.", "10", "0"}}};
+    {bundle(1, "PKYinPiao1Pic", "Buy a ticket."),
+     bundle(2, "PKYinPiao5Pic", "Buy 5 tickets at once, 5% discount."),
+     bundle(3, "PKYinPiao20Pic", "Buy 20 tickets at once, 10% discount."),
+     bundle(4, "PKYinPiao50Pic", "Buy 50 tickets at once, 20% discount.")},
+    {bundle(5, "PKJinPiao1Pic", "Buy a free-achievement ticket.")}};
 }  // namespace
 
 MainCDC::MainCDC()

@@ -13,7 +13,6 @@ struct ColorPen {
 
 struct ColorPenConstant {
   static constexpr int COLOR_X_ID = 1;  // the pen that leaves the colour to chance
-  static constexpr int PRICE = 30;      // diamonds, for any pen
 };
 
 }  // namespace gamepet

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "terms/Terms.h"
+
 namespace gamepet {
 
 double readGrowth(const QString& text) {
@@ -25,7 +27,7 @@ UserPetInfoEntity readPet(const XmlNode& info) {
           .grow = readGrowth(info.text("grow")),
           .requirement = info.text("requirement"),
           .riskmapid = number("riskmapid"),
-          .freezeEnd = Deadline(std::min(number("freezeRemainTime"), Constant::FREEZE_PET_CD))};
+          .freezeEnd = Deadline(std::min(number("freezeRemainTime"), terms::FREEZE_PET_CD))};
 }
 
 QList<std::pair<int, int>> readCounts(const QString& text) {

@@ -2,6 +2,7 @@
 
 #include "rules/event/Events.h"
 #include "rules/util/PetInfoConstant.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -64,7 +65,7 @@ void LobbyPets::insertLobbyPetInfo(const Pet& now) {
   if (!pet) pet = &all.emplace_back();
   *pet = now;
   pet->nestIndex = before.nestIndex;
-  for (int nest = 1; !pet->nestIndex && nest <= Constant::NEST_COUNT; ++nest)
+  for (int nest = 1; !pet->nestIndex && nest <= terms::NEST_COUNT; ++nest)
     if (std::ranges::find(all, nest, &Pet::nestIndex) == all.end()) pet->nestIndex = nest;
   showPet(*pet);
   const bool goesOn = before.nestIndex && before.status == now.status && before.isDead() == now.isDead() &&
@@ -129,7 +130,7 @@ void LobbyPets::startIdle(Pet& pet, int health) {
   const int over = std::exchange(pet.status, PET_STATUS_DENG_DAI);
   pet.health = health;
   lobby_.setHealthBar(pet.userpetid, health);
-  lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
+  lobby_.setRefreshHealthCountdownTimer(pet.userpetid, terms::HEALTH_TIME_DIFF);
   showNeeds(pet);
   awaitRequirement(pet);
   if (over != PET_STATUS_DENG_DAI) lobby_.playClickMC(pet.userpetid, over);
@@ -139,7 +140,7 @@ void LobbyPets::startIdle(Pet& pet, int health) {
 // Whoever has three needs waits until one is met.
 void LobbyPets::awaitRequirement(const Pet& pet, int seconds) {
   const auto needs = pet.requirement.split(',', Qt::SkipEmptyParts);
-  if (needs.size() < Constant::MAX_NEEDS) lobby_.setRefreshRequireCountdownTimer(pet.userpetid, seconds);
+  if (needs.size() < terms::MAX_NEEDS) lobby_.setRefreshRequireCountdownTimer(pet.userpetid, seconds);
 }
 
 }  // namespace gamepet

@@ -5,6 +5,7 @@
 
 #include "gamepet/Entities.h"
 #include "gamepet/ui/lobby/PetLobbyPane.h"
+#include "terms/Terms.h"
 
 namespace gamepet {
 
@@ -32,7 +33,7 @@ class LobbyPets : public Notifier {
   void showStatus(const Pet& pet);
   void startState(Pet& pet, PetStatus status);
   void startIdle(Pet& pet, int health);  // after another state; its countdowns begin anew
-  void awaitRequirement(const Pet& pet, int seconds = Constant::REQUIREMENT_TIME_DIFF);
+  void awaitRequirement(const Pet& pet, int seconds = terms::REQUIREMENT_TIME_DIFF);
 
   UserLobbyInfoEntity lobbyInfo;
   std::deque<Pet> all;

@@ -6,6 +6,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/PetInfoConstant.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -39,10 +40,10 @@ struct NestPrice {
 };
 constexpr NestPrice kNestPrices[] = {
     // by the number of open ones, from 1
-    {Constant::PET_OPEN_NEST_2, "Whether spend %1 gold to unlock the second pet column or not?"},
-    {Constant::PET_OPEN_NEST_3, "Whether spend %1 diamonds to unlock the third pet column or not?"},
-    {Constant::PET_OPEN_NEST_4, "Whether spend %1 diamonds to unlock the fourth pet column or not?"},
-    {Constant::PET_OPEN_NEST_5, "Whether spend %1 diamonds to unlock the fifth pet column or not?"},
+    {terms::PET_OPEN_NEST_2, "Whether spend %1 gold to unlock the second pet column or not?"},
+    {terms::PET_OPEN_NEST_3, "Whether spend %1 diamonds to unlock the third pet column or not?"},
+    {terms::PET_OPEN_NEST_4, "Whether spend %1 diamonds to unlock the fourth pet column or not?"},
+    {terms::PET_OPEN_NEST_5, "Whether spend %1 diamonds to unlock the fifth pet column or not?"},
 };
 
 QDateTime serverTime(const QString& text) { return CommonMethod::transformStrToDate(text, Qt::UTC); }
@@ -106,7 +107,7 @@ void PetEngine::hearLobby() {
   });
   hear(lobby, "ClickPuyaoBtnEvent", [this] { revive(kOrdinaryMedicine); });
   hear(lobby, "ClickGaoyaoBtnEvent", [this] {
-    ask(QString("Whether spend %1 diamonds to revive pet or not?").arg(Constant::GAOJI_YAO_PRICE),
+    ask(QString("Whether spend %1 diamonds to revive pet or not?").arg(terms::GAOJI_YAO_PRICE),
         [this] { revive(kAdvancedMedicine); });
   });
 
@@ -154,7 +155,7 @@ void PetEngine::leave() {
 void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
   const QDateTime now = serverTime(answer.text("systemdatetime"));
   pets.charm = answer.text("charm").toDouble();
-  pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, Constant::NEST_COUNT),
+  pets.lobbyInfo = {.gridcount = std::clamp(answer.text("gridcount").toInt(), 0, terms::NEST_COUNT),
                     .freesleepcount = answer.text("freesleepcount").toInt()};
   for (const auto& [species, count] : readCounts(answer.text("atlas"))) pets.lobbyInfo.atlas[species] = count;
   if (answer.child("petEggCount")) pets.lobbyInfo.petEggCount = answer.text("petEggCount").toInt();
@@ -203,14 +204,15 @@ void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
 
   const bool isAwake = pet.status == PET_STATUS_DENG_DAI || pet.status == PET_STATUS_MAO_XIAN;
   if (isAwake && pet.health > 0)
-    lobby.setRefreshHealthCountdownTimer(
-        pet.userpetid, secondsLeft(info.text("healthtime"), now, Constant::HEALTH_TIME_DIFF));
-  pets.awaitRequirement(pet, secondsLeft(info.text("requirementtime"), now, Constant::REQUIREMENT_TIME_DIFF));
+    lobby.setRefreshHealthCountdownTimer(pet.userpetid,
+                                         secondsLeft(info.text("healthtime"), now, terms::HEALTH_TIME_DIFF));
+  pets.awaitRequirement(pet, secondsLeft(info.text("requirementtime"), now, terms::REQUIREMENT_TIME_DIFF));
 }
 
 void PetEngine::openPetNest() {
   const int open = pets.lobbyInfo.gridcount;
-  if (open >= Constant::NEST_COUNT) return PublicCommonUICollection::showMessage("Pet columns open max 5");
+  if (open >= terms::NEST_COUNT)
+    return PublicCommonUICollection::showMessage(QString("Pet columns open max %1").arg(terms::NEST_COUNT));
   if (open < 1) return;
   const NestPrice& next = kNestPrices[open - 1];
   ask(QString(next.question).arg(next.price), [this, open] {
@@ -243,7 +245,7 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
       [this, state](const PetAnswer& answer) {
         lobby.setCountdown(answer.userpetid, 0, Constant::getLobbyPetStatusTime(state->status));
       },
-      isFree ? QString() : QString(state->question).arg(event.remainTime * Constant::SPEED_UP_PRICE),
+      isFree ? QString() : QString(state->question).arg(event.remainTime * terms::SPEED_UP_PRICE),
       [this, event] { clickStatus(event); });
 }
 
@@ -262,7 +264,7 @@ void PetEngine::completeHatching(const PetAnswer& answer) {
   if (!pet) return;
   pet->requirement = answer.text("requirement");
   if (answer.xml.child("birthday")) pet->birthday = answer.text("birthday");
-  pets.startIdle(*pet, Constant::FULL_HEALTH);
+  pets.startIdle(*pet, terms::FULL_HEALTH);
   pets.clickPetLobbyNestCell();
 }
 
@@ -284,7 +286,7 @@ void PetEngine::completeRevival(const PetAnswer& answer) {
   pet->requirement.clear();
   pet->grow = readGrowth(answer.text("grow"));
   pets.showGrow(*pet);
-  pets.startIdle(*pet, Constant::FULL_HEALTH);
+  pets.startIdle(*pet, terms::FULL_HEALTH);
 }
 
 void PetEngine::completeAdventure(const PetAnswer& answer) {
@@ -330,7 +332,7 @@ void PetEngine::sleep(int userpetid) {
         if (Pet* sleeper = pets.getOneLobbyPetInfoByUserpetid(answer.userpetid))
           pets.startState(*sleeper, PET_STATUS_SHUI_MIAN);
       },
-      isFree ? QString() : question.arg(Constant::SLEEP_PRICE), [this, userpetid] { sleep(userpetid); });
+      isFree ? QString() : question.arg(terms::SLEEP_PRICE), [this, userpetid] { sleep(userpetid); });
 }
 
 void PetEngine::revive(int medicine) {
@@ -341,7 +343,7 @@ void PetEngine::revive(int medicine) {
     if (!pet) return;
     if (answer.number("fuhuoType") == kAdvancedMedicine) {
       pet->requirement.clear();
-      pets.startIdle(*pet, Constant::FULL_HEALTH);
+      pets.startIdle(*pet, terms::FULL_HEALTH);
     } else {
       pet->grow /= 2;
       pets.showGrow(*pet);
@@ -352,7 +354,7 @@ void PetEngine::revive(int medicine) {
 
 void PetEngine::refreshHealth(int userpetid) {
   const auto tryAgain = [this, userpetid] {
-    lobby.setRefreshHealthCountdownTimer(userpetid, Constant::HEALTH_TIME_DIFF);
+    lobby.setRefreshHealthCountdownTimer(userpetid, terms::HEALTH_TIME_DIFF);
   };
   requests.send("RefreshUserPetHealth", {userpetid},
                 [this, tryAgain](const PetAnswer& answer) {
@@ -366,7 +368,7 @@ void PetEngine::refreshHealth(int userpetid) {
                       pet->status == PET_STATUS_DENG_DAI || pet->status == PET_STATUS_MAO_XIAN;
                   if (pet->isDead()) pets.showStatus(*pet);  // others end first what they are at
                   if (health > 0 && isAwake)
-                    lobby.setRefreshHealthCountdownTimer(pet->userpetid, Constant::HEALTH_TIME_DIFF);
+                    lobby.setRefreshHealthCountdownTimer(pet->userpetid, terms::HEALTH_TIME_DIFF);
                   if (answer.text("takeOff") == "1") pets.carry(nullptr);
                 },
                 {.otherwise = tryAgain});

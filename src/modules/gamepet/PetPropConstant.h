@@ -4,6 +4,8 @@
 #include <QString>
 #include <span>
 
+#include "terms/Terms.h"
+
 namespace gamepet {
 
 struct PetProp {
@@ -11,9 +13,9 @@ struct PetProp {
   int type = 0;    // food, cleaning or play
   int number = 0;  // within its type; with "<type>_<number>" the content server names its picture
   const char* name = "";
-  int motionNumber = 0;  // that the pet plays with it
-  int addhealth = 0, addgrow = 0;
-  int pricetype = 0, price = 0;  // 0: diamonds, 1: gold
+  int motionNumber = 0;         // that the pet plays with it
+  int pricetype = number == 1;  // 0: diamonds, 1: gold
+  int price = pricetype ? terms::PET_PROP_GOLD : terms::PET_PROP_DIAMONDS;
 };
 
 struct PetPropConstant {

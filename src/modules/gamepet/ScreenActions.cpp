@@ -5,6 +5,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/PetInfoConstant.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -107,8 +108,9 @@ void ScreenActions::buyEgg(int petid) {
 void ScreenActions::clickHatch(const HatchPetEvent& egg) {
   if (!egg.moneyFlag) return hatch(egg.petId, false);
   const int hatchcharm = PetInfoConstant::getPetInfoByPetId(egg.petId).hatchcharm.value_or(0);
-  engine_.ask(QString("Charm is not enough and cost %1 diamonds to hatch.").arg(hatchcharm / 5),
-              [this, petId = egg.petId] { hatch(petId, true); });
+  engine_.ask(
+      QString("Charm is not enough and cost %1 diamonds to hatch.").arg(hatchcharm / terms::HATCHING_CHARM),
+      [this, petId = egg.petId] { hatch(petId, true); });
 }
 
 void ScreenActions::hatch(int petid, bool isPaid) {
@@ -123,8 +125,8 @@ void ScreenActions::hatch(int petid, bool isPaid) {
     pets_.insertLobbyPetInfo({.userpetid = answer.userpetid,
                               .petid = species,
                               .status = PET_STATUS_FU_HUA,
-                              .health = Constant::FULL_HEALTH});
-    lobby_.setCountdown(answer.userpetid, Constant::PET_FU_HUA_TIME, Constant::PET_FU_HUA_TIME);
+                              .health = terms::FULL_HEALTH});
+    lobby_.setCountdown(answer.userpetid, terms::PET_FU_HUA_TIME, terms::PET_FU_HUA_TIME);
     pets_.clickPetLobbyNestCell();
     ++pets_.lobbyInfo.atlas[species];
     PublicCommonUICollection::showMessage("Begin to Incubate");
@@ -148,7 +150,9 @@ void ScreenActions::openAdventure() {
 void ScreenActions::setOut(const PetMaoXianEvent& to) {
   const Pet* const pet = pets_.shownPet();
   if (!pet) return;
-  engine_.ask(QString("Whether take 30 minutes to go on %1 adventure or not?").arg(to.mapName),
+  engine_.ask(QString("Whether take %1 minutes to go on %2 adventure or not?")
+                  .arg(terms::MAO_XIAN_TIME / 60)
+                  .arg(to.mapName),
               [this, userpetid = pet->userpetid, map = to.riskid] {
                 requests_.send("UserPetRisk", {userpetid, map},
                                [this](const PetAnswer& answer) {
@@ -188,7 +192,7 @@ void ScreenActions::openColours() {
 void ScreenActions::buyColor(const BuyColorQDEvent& color) {
   const Pet* const pet = pets_.shownPet();
   if (!pet) return;
-  engine_.ask(QString("Whether spend %1 diamonds to buy this color or not?").arg(ColorPenConstant::PRICE),
+  engine_.ask(QString("Whether spend %1 diamonds to buy this color or not?").arg(terms::COLOR_PRICE),
               [this, values = QList<int>{pet->userpetid, color.colorId, color.colorValue}] {
                 requests_.send("UserChosePetColor", values, [this](const PetAnswer& answer) {
                   Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
@@ -243,7 +247,7 @@ void ScreenActions::openFostering() {
 
 void ScreenActions::buyGrid() {
   engine_.ask(
-      QString("Whether spend %1 diamonds to unlock the pet column or not?").arg(Constant::JIYANG_NEST_PRICE),
+      QString("Whether spend %1 diamonds to unlock the pet column or not?").arg(terms::JIYANG_NEST_PRICE),
       [this] {
         requests_.send("UserOpenMudroomGrid", {},
                        [this](const PetAnswer&) { screens_.fostering->userOpenMudroomGridComplete(); });
@@ -253,24 +257,24 @@ void ScreenActions::buyGrid() {
 void ScreenActions::foster(int userpetid) {
   const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
-  engine_.ask(
+  const QString question =
       pet->forcetakeflag
           ? "Whether lift the current carrying pets (It still takes the diamonds when carry again and bring "
-            "pets back  after fostering for 3 hours?"
-          : "Bring pets back after fostering for 3 hours.",
-      [this, userpetid] {
-        requests_.send("UserFreezePet", {userpetid}, [this](const PetAnswer& answer) {
-          const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
-          if (!pet) return;
-          Pet& fostered = fostered_.emplace_back(*pet);
-          fostered.takeflag = fostered.forcetakeflag = false;
-          fostered.requirement.clear();
-          fostered.freezeEnd = Deadline(Constant::FREEZE_PET_CD);
-          pets_.deleteLobbyPetInfo(answer.userpetid);
-          if (answer.text("changeFigure") == "1") pets_.carry(nullptr);
-          screens_.fostering->userFreezePetCompleteFun(fostered_);
-        });
-      });
+            "pets back  after fostering for %1 hours?"
+          : "Bring pets back after fostering for %1 hours.";
+  engine_.ask(question.arg(terms::FREEZE_PET_CD / 3600), [this, userpetid] {
+    requests_.send("UserFreezePet", {userpetid}, [this](const PetAnswer& answer) {
+      const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(answer.userpetid);
+      if (!pet) return;
+      Pet& fostered = fostered_.emplace_back(*pet);
+      fostered.takeflag = fostered.forcetakeflag = false;
+      fostered.requirement.clear();
+      fostered.freezeEnd = Deadline(terms::FREEZE_PET_CD);
+      pets_.deleteLobbyPetInfo(answer.userpetid);
+      if (answer.text("changeFigure") == "1") pets_.carry(nullptr);
+      screens_.fostering->userFreezePetCompleteFun(fostered_);
+    });
+  });
 }
 
 void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
@@ -283,8 +287,8 @@ void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
       pet.status = PET_STATUS_DENG_DAI;
       pet.changecolor = answer.number("changecolor");
       pets_.insertLobbyPetInfo(pet);
-      lobby_.setRefreshHealthCountdownTimer(pet.userpetid, Constant::HEALTH_TIME_DIFF);
-      lobby_.setRefreshRequireCountdownTimer(pet.userpetid, Constant::REQUIREMENT_TIME_DIFF);
+      lobby_.setRefreshHealthCountdownTimer(pet.userpetid, terms::HEALTH_TIME_DIFF);
+      lobby_.setRefreshRequireCountdownTimer(pet.userpetid, terms::REQUIREMENT_TIME_DIFF);
       pets_.clickPetLobbyNestCell();
       screens_.fostering->showAfterJieChuPetInfo(fostered_, pet.userpetid);
     });
@@ -294,8 +298,7 @@ void ScreenActions::takeBack(const ClickJieChuBtnEvent& event) {
 }
 
 void ScreenActions::sell(int userpetid) {
-  const QList<int> prices{0, Constant::PET_CHILD_PRICE, Constant::PET_PUBERTY_PRICE,
-                          Constant::PET_MATURE_PRICE};
+  const QList<int> prices{0, terms::PET_CHILD_PRICE, terms::PET_PUBERTY_PRICE, terms::PET_MATURE_PRICE};
   const Pet* const pet = pets_.getOneLobbyPetInfoByUserpetid(userpetid);
   if (!pet) return;
   const int level = PetInfoConstant::getPetInfoByPetId(pet->petid).level.value_or(0);

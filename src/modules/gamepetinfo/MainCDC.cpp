@@ -3,6 +3,7 @@
 #include "platform/core/ClassRegistry.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepetinfo {
@@ -14,7 +15,6 @@ const QString kFetch = "GetPersonalPetInfo", kRename = "UserChangePetNickname", 
 const QString kFailed = "Fail to Operate", kNoPet = "No Records", kLoading = "Loading...";
 const QString kSameNickname = "Same Nickname!";
 const QString kPutBack = "Put the pet back in the cage?(It'll cost diamonds to take it out.)";
-constexpr int kCharmForADiamond = 50;
 
 // By the servers' numbers
 const QStringList kNicknameMessages{"Succeed to Modify!",
@@ -105,7 +105,7 @@ void MainCDC::clickCarryPic() {
     raise(TipChangeHoldPetEvent({.tipMsg = QString("Your charm is less than %1 , you must pay %2 diamonds to "
                                                    "carry(The carried pet will be cancelled).")
                                                .arg(takecharm_)
-                                               .arg(takecharm_ / kCharmForADiamond)}));
+                                               .arg(takecharm_ / terms::CARRYING_CHARM)}));
   else if (isPaid || (!pet_.takeflag && forceUserpetid_ && forceUserpetid_ != pet_.userpetid))
     raise(TipChangeHoldPetEvent({.tipMsg = kPutBack}));
   else

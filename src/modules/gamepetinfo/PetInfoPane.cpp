@@ -2,6 +2,7 @@
 
 #include "platform/core/ShownText.h"
 #include "rules/entity/UserEntity.h"
+#include "terms/Terms.h"
 #include "widgets/ButtonUI.h"
 #include "widgets/ByteLimits.h"
 
@@ -9,7 +10,6 @@ namespace gamepetinfo {
 
 namespace {
 constexpr int kHold = 500;  // until the preview shows
-constexpr int kNicknameBytes = 10;
 constexpr double kNameGap = 14;
 constexpr double kLine = 40;  // height of a line of text
 
@@ -61,7 +61,7 @@ PetInfoPane::PetInfoPane()
   carry_.setChildrenTakeTouches(false);
   addCloseButton();
   name_.setSingleLine(true);
-  nickname_.limits = byteLimits(kNicknameBytes);
+  nickname_.limits = byteLimits(terms::PET_NAME_LENGTH);
   nickname_.listen(InputField::kTextChanged, this, &PetInfoPane::fitNickname);
   removeAllInfo();
 

@@ -6,13 +6,14 @@
 #include "rules/table/TableRules.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/KillRenWuConstant.h"
+#include "terms/Terms.h"
 
 using Const = KillGameConst;
 using Motions = KillRenWuConstant;
 
 namespace {
 
-constexpr int kLastWordsTicks = 20;
+constexpr int kLastWordsTicks = terms::LAST_WORDS / Countdown::kTick;
 const QString kSavedByDoctor = "2";
 
 // What a death looks like, and the lines that tell of it: "@" is the one who died, "%1" his role.
@@ -149,6 +150,10 @@ bool Deaths::isDeath(int motion) {
            const auto& [alone, withOthers, taken] = death.agent;
            return motion == death.motion || motion == alone || motion == withOthers || motion == taken;
          });
+}
+
+bool KillRenWuConstant::isDeadMotion(int motionNumber) {
+  return Deaths::isDeath(motionNumber) && motionNumber != RenWu_MC_Type_Dead_JiangShi1005;
 }
 
 int Deaths::poseOf(int reason) { return deathBy(reason).motion; }

@@ -6,14 +6,14 @@
 #include "rules/table/TableRules.h"
 #include "rules/util/Characters.h"
 #include "rules/util/KillRenWuConstant.h"
+#include "terms/Terms.h"
 
 using Const = KillGameConst;
 
 namespace {
 
 constexpr int kFirstTick = 40;
-constexpr int kWaitAfterGame = 40, kWaitBeforeMatch = 10;  // in ticks
-constexpr int kTimeToLeave = 10;                           // whoever sits there then plays the next game
+constexpr int kTimeToLeave = 10;  // in ticks; whoever sits there then plays the next game
 
 int zombieBanner(int zombies) {
   if (zombies <= 0) return 0;
@@ -121,7 +121,7 @@ void GamePhases::matchDelayStartGameToClient(const ServerMessage&) {
 
 void GamePhases::startMatchWait() {
   stopClock();
-  startGameWait(kWaitBeforeMatch);
+  startGameWait(terms::DELAY_BEFORE_MATCH / Countdown::kTick);
   showReplayGameWaitTextUI();
 }
 
@@ -318,7 +318,7 @@ void GamePhases::gameOverResultToClient(const ServerMessage& result) {
                                       .goldTicket = player.goldTicket}));
   dealGameOver();
   engine_.table.gameOverCount = 1;
-  if (table.matchTableFlag != "1") startGameWait(kWaitAfterGame);
+  if (table.matchTableFlag != "1") startGameWait(terms::REST_AFTER_GAME / Countdown::kTick);
   isEnding_ = true;
   engine_.scene.playGameOverMC();
 }

@@ -214,3 +214,10 @@ QString GameRole::actionWith(const QString& skillType) const {
 QString GameRole::taskOf(const QString& chosenAction) const {
   return chosenAction == action ? task : secondTask;
 }
+
+// What others ask of a role by its number
+QString KillGameConst::getShenFenNameByType(int shenFenType) { return GameRole::of(shenFenType).name; }
+
+QString KillGameConst::getNightOperateFlgByShenFen(int shenFen, const QString& skillType) {
+  return GameRole::of(shenFen).actionWith(skillType);
+}

@@ -7,6 +7,7 @@
 #include "rules/util/Characters.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/CommonMethod.h"
+#include "terms/Terms.h"
 
 using Const = KillGameConst;
 
@@ -175,7 +176,7 @@ void TableChat::sendLaBaXml(const QString& kind, const QString& text) {
   const bool isSmall = kind == Const::CHAT_TYPE_XIAOLABA;
   const UserEntity& player = engine_.player;
   engine_.scene.footer().closeChatInput(false);
-  if (player.money < (isSmall ? Const::XIAOLABA_COST_MONEY : Const::DALABA_COST_MONEY))
+  if (player.money < (isSmall ? terms::XIAOLABA_COST_MONEY : terms::DALABA_COST_MONEY))
     return void(engine_.raise("MoneyNotEnoughEvent"));
   engine_.scene.footer().clearChatInput();
   engine_.send(isSmall ? SendXmlHelper::buildClientLaBaXml(player.uid, text)

@@ -1,14 +1,15 @@
 #include "rules/util/Characters.h"
 
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 
 QString Characters::getSendLaBaCostMess(const QString& chatType) {
   const QString message = "%1 broadcast will cost %2 diamonds each time.";
   if (chatType == KillGameConst::CHAT_TYPE_XIAOLABA) {
-    return message.arg("Local").arg(KillGameConst::XIAOLABA_COST_MONEY);
+    return message.arg("Local").arg(terms::XIAOLABA_COST_MONEY);
   }
   if (chatType == KillGameConst::CHAT_TYPE_DALABA) {
-    return message.arg("World").arg(KillGameConst::DALABA_COST_MONEY);
+    return message.arg("World").arg(terms::DALABA_COST_MONEY);
   }
   return {};
 }

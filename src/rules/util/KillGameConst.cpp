@@ -1,7 +1,5 @@
 #include "rules/util/KillGameConst.h"
 
-#include "rules/table/GameRole.h"
-
 const QStringList KillGameConst::TOU_XIAOFENLEI_ARR{"Face", "Hair", "EyeBrow", "Eye", "Nose", "Mouth"};
 const QStringList KillGameConst::YIFU_XIAOFENLEI_ARR{"UpperCos", "LowerCos", "Shoe",
                                                      "BodyAcss", "beijing",  "Mounts"};
@@ -10,12 +8,6 @@ const QStringList KillGameConst::TAOZHUANG_XIAOFENLEI_ARR{"All", "Back"};
 const QStringList KillGameConst::REGEDITER_RANDOM_TYPE{
     "Face_1",     "Hair_1", "EyeBrow_1",  "Eye_1",      "Nose_1",     "Mouth_1",   "UpperCos_1",
     "LowerCos_1", "Shoe_1", "BodyAcss_0", "FaceAcss_0", "FaceChar_0", "HairAcss_0"};
-
-QString KillGameConst::getNightOperateFlgByShenFen(int shenFen, const QString& skillType) {
-  return GameRole::of(shenFen).actionWith(skillType);
-}
-
-QString KillGameConst::getShenFenNameByType(int shenFenType) { return GameRole::of(shenFenType).name; }
 
 QString KillGameConst::getBGSoundNameByCurrentBGId(int currentBGId, int gameStatus) {
   if (currentBGId < 0) return {};

@@ -123,8 +123,6 @@ struct KillGameConst {
   static constexpr QLatin1String CHAT_TYPE_CHAT{"Chat"};
   static constexpr QLatin1String CHAT_TYPE_XIAOLABA{"XiaoLaBa"};  // small loudspeaker, to this server
   static constexpr QLatin1String CHAT_TYPE_DALABA{"DaLaBa"};      // large loudspeaker, to all servers
-  static constexpr int XIAOLABA_COST_MONEY = 10;
-  static constexpr int DALABA_COST_MONEY = 15;
 
   // Votes, and the cowboy's bullets
   static constexpr QLatin1String VOTE_TYPE_VOTE{"0"};
@@ -270,7 +268,9 @@ struct KillGameConst {
   static constexpr QLatin1String PK_CHENGJIU_PIC_PATH{"/web/resources/images/MirbMobileEN/PKChengJiuIcon/"};
   static constexpr QLatin1String SAVEDATA_PK_CHENGJIU_PIC_PATH{"PKChengJiuIcon/"};
 
+  // From the table of GameRole.cpp; "" for an unknown role.
   static QString getNightOperateFlgByShenFen(int shenFen, const QString& skillType = {});
-  static QString getShenFenNameByType(int shenFenType);                         // "" for an unknown role
+  static QString getShenFenNameByType(int shenFenType);
+
   static QString getBGSoundNameByCurrentBGId(int currentBGId, int gameStatus);  // "" plays nothing
 };

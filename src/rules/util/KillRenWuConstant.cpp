@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "rules/table/Deaths.h"
-
 namespace {
 struct Range {
   int first, last;
@@ -168,9 +166,6 @@ bool KillRenWuConstant::isGameOverMotion(int motionNumber) {
   return motionNumber == RenWu_MC_Type_GameOver_Win || motionNumber == RenWu_MC_Type_GameOver_Lose;
 }
 
-bool KillRenWuConstant::isDeadMotion(int motionNumber) {
-  return Deaths::isDeath(motionNumber) && motionNumber != RenWu_MC_Type_Dead_JiangShi1005;
-}
 bool KillRenWuConstant::isEffectsMotion(int motionNumber) { return isIn(kEffects, motionNumber); }
 bool KillRenWuConstant::isEffectsMotion_Nobody(int motionNumber) { return isIn(kNobody, motionNumber); }
 

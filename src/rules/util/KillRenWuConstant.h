@@ -16,9 +16,9 @@ struct KillRenWuConstant {
   static bool isGiftMotion(int motionNumber) { return motionNumber >= 8001 && motionNumber <= 8084; }
   static bool isExpressMotion(int motionNumber) { return motionNumber >= 9001 && motionNumber <= 9033; }
   static bool isGameOverMotion(int motionNumber);
-  static bool isDeadMotion(int motionNumber);            // stills the effects of who dies; zombies do not
-  static bool isEffectsMotion(int motionNumber);         // of a gift that moves giver and receiver
-  static bool isEffectsMotion_Nobody(int motionNumber);  // drawn over a pig or dung, without the avatar
+  static bool isDeadMotion(int motionNumber);  // stills the effects of who dies; zombies do not (Deaths.cpp)
+  static bool isEffectsMotion(int motionNumber);               // of a gift that moves giver and receiver
+  static bool isEffectsMotion_Nobody(int motionNumber);        // drawn over a pig or dung, without the avatar
   static int getMotionNumberByExpressionId(int expressionId);  // 9000 and the id; 0: none
 
   // The sounds of a motion in their order, none for most motions. A sequence ends with its last sound.

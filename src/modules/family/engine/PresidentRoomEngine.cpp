@@ -4,6 +4,7 @@
 #include "family/util/Characters.h"
 #include "rules/StringHelper.h"
 #include "rules/util/CommonMethod.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
@@ -195,7 +196,7 @@ void PresidentRoomEngine::checkMyFamily() {
 }
 
 void PresidentRoomEngine::modifyFamilyMemberCount() {
-  if (family_.familyGrade >= Constant::Family_Grade_Max)
+  if (family_.familyGrade >= terms::Family_Grade_Max)
     return PublicCommonUICollection::showMessage(Characters::UP_FAMILY_GRADE_MAX_MESS);
   pane_.modifyFamilyMemberCountDiaUI.showAllInfo(family_.familyGrade);
   open(pane_.modifyFamilyMemberCountDiaUI);
@@ -229,7 +230,7 @@ void PresidentRoomEngine::updateFamilyInfo() {
         "There are inappropriate words in recruitment introduction!");
   if (!StringHelper::checkStrForbid(introduction))
     return PublicCommonUICollection::showMessage("There are inappropriate words in clan introduction!");
-  const int score = std::min(CommonMethod::wholeNumber(joinRequest_), Constant::FAMILY_MAX_SCORE_LIMITE);
+  const int score = std::min(CommonMethod::wholeNumber(joinRequest_), terms::FAMILY_MAX_SCORE_LIMITE);
   pay(requests::kSetInfo,
       {QString::number(family_.familyId), introduction, recruiting, QString::number(score)},
       [this](const XmlNode&) { pane_.remove(pane_.modifyProfileDiaUI); });

@@ -2,31 +2,12 @@
 
 #include <QStringList>
 
+#include "terms/Terms.h"
+
 namespace family {
 
 namespace {
-
-struct Grade {
-  int money, silver;
-};
-constexpr std::array<Grade, Constant::Family_Grade_Max> kGrades{{{200, 30000},
-                                                                 {0, 50000},
-                                                                 {0, 70000},
-                                                                 {0, 90000},
-                                                                 {0, 110000},
-                                                                 {0, 130000},
-                                                                 {100, 150000},
-                                                                 {200, 180000},
-                                                                 {300, 210000},
-                                                                 {400, 240000},
-                                                                 {500, 270000},
-                                                                 {600, 300000},
-                                                                 {700, 350000},
-                                                                 {800, 400000},
-                                                                 {900, 450000},
-                                                                 {1000, 500000}}};
-bool isGrade(int grade) { return grade >= 1 && grade <= Constant::Family_Grade_Max; }
-
+bool isGrade(int grade) { return grade >= 1 && grade <= terms::Family_Grade_Max; }
 }  // namespace
 
 QString Constant::getPosition(int position) {
@@ -45,12 +26,14 @@ QString Constant::getUserAddressInfo(const QString& userInfo) {
          (room.toInt() > 0 ? "Room " + room : "Hall");
 }
 
-int Constant::getUpgradeFamilyMaxMemberCount(int grade) { return isGrade(grade) ? 40 + 10 * grade : 0; }
+int Constant::getUpgradeFamilyMaxMemberCount(int grade) {
+  return isGrade(grade) ? terms::FAMILY_GRADES[grade].members : 0;
+}
 int Constant::getUpgradeFamilyMaxMemberCountCostMoney(int grade) {
-  return isGrade(grade) ? kGrades[grade - 1].money : 0;
+  return isGrade(grade) ? terms::FAMILY_GRADES[grade].diamonds : 0;
 }
 int Constant::getUpgradeFamilyMaxMemberCountCostSilver(int grade) {
-  return isGrade(grade) ? kGrades[grade - 1].silver : 0;
+  return isGrade(grade) ? terms::FAMILY_GRADES[grade].gold : 0;
 }
 
 }  // namespace family

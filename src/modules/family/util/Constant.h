@@ -1,5 +1,5 @@
 #pragma once
-// What the clans' server knows by numbers, and what things cost there.
+// What the clans' server knows by numbers.
 #include <QString>
 
 #include "art/ClanRooms.h"
@@ -15,14 +15,8 @@ struct Constant {
   static constexpr int CHAT_UI_TYPE_FAMILY = 1, CHAT_UI_TYPE_PRESIDENT = 2, CHAT_UI_TYPE_VIP = 3;
   static inline const QString RENWU_OPERATE_FLG_SITDOWN = "SitDown";
 
-  static constexpr int FAMILY_ONE_PAGE_COUNT = 6;  // clans
-  static constexpr int Family_Grade_Max = 16;
-  static constexpr int FAMILY_MAX_SCORE_LIMITE = 2000000;  // that a clan may ask of who wants to join
-  static constexpr int CREATE_FAMILY_COST_MONEY = 200, CREATE_FAMILY_COST_SILVER = 20000;
-  static constexpr int MODIFY_FAMILY_NAME_COST = 200, MODIFY_FAMILY_NICKNAME_COST = 300;  // diamonds
-  // The first in gold, the others in diamonds
-  static constexpr int RECRUIT_PRICE_COMMON = 2000, RECRUIT_PRICE_HIGH = 15, RECRUIT_PRICE_SPECIAL = 40;
-  static constexpr int RECRUIT_INTRODUCE_MAX_CHARS = 20, FAMILY_INTRODUCE_MAX_CHARS = 200;
+  static constexpr int FAMILY_ONE_PAGE_COUNT = 6;         // clans
+  static constexpr int RECRUIT_INTRODUCE_MAX_CHARS = 20;  // of the line for who looks for a clan
 
   // Where the figures stand, by their chairs, which the backgrounds show too
   static constexpr const auto& MEMBER_REST_ROOM_RENWU_LOCAL = kRestRoomSeats;

@@ -4,6 +4,7 @@
 #include "family/util/Constant.h"
 #include "platform/core/ShownText.h"
 #include "rules/entity/UserEntity.h"
+#include "terms/Terms.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -14,7 +15,6 @@ namespace {
 constexpr double kInputX = 52, kWidth = 518, kHeight = 42, kIntroductionHeight = 132;
 constexpr double kName = 136, kTag = 238, kProfile = 340, kIntroduction = 440;
 constexpr double kCostY = 624, kOwnY = 690, kFirst = 268, kSecond = 440, kNumberWidth = 120;
-constexpr int kNameBytes = 20, kTagLength = 4;
 const TextStyle kInput{.size = 30}, kSmallInput{.size = 26},
     kNumber{.size = 28, .color = QColor(0x783D0E), .bold = true};
 }  // namespace
@@ -39,13 +39,14 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
            {money_, {kFirst, kOwnY}},
            {silver_, {kSecond, kOwnY}}},
           {background_.x(), background_.y()});
-  name_.limits = byteLimits(kNameBytes);
-  tag_.limits = {.length = kTagLength};
+  name_.limits = byteLimits(terms::FAMILY_NAME_LENGTH);
+  tag_.limits = {.length = terms::FAMILY_NICKNAME_LENGTH};
+  tag_.setPlaceholder(QString("Up to %1 letters").arg(terms::FAMILY_NICKNAME_LENGTH));
   profile_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);
-  introduction_.limits = byteLimits(Constant::FAMILY_INTRODUCE_MAX_CHARS);
+  introduction_.limits = byteLimits(terms::FAMILY_INTRODUCE_MAX_CHARS);
   introduction_.setSeveralLines(true);
-  costSilver_.setText(QString::number(Constant::CREATE_FAMILY_COST_SILVER));
-  costMoney_.setText(QString::number(Constant::CREATE_FAMILY_COST_MONEY));
+  costSilver_.setText(QString::number(terms::CREATE_FAMILY_COST_SILVER));
+  costMoney_.setText(QString::number(terms::CREATE_FAMILY_COST_MONEY));
   placeAtBottom(familyFoundBtn_);
   addCloseButton();
   familyFoundBtn_.onClick(this, &CreateFamilyDiaUI::found);
@@ -66,8 +67,10 @@ void CreateFamilyDiaUI::showBalances() {
 
 void CreateFamilyDiaUI::found() {
   PublicCommonUICollection::ask(
-      "If failing to recruit 9 members in 7 days, you can't establish a clan and will lose the expenses. Go "
-      "on?",
+      QString("If failing to recruit %1 members in %2 days, you can't establish a clan and will lose the "
+              "expenses. Go on?")
+          .arg(terms::FOUNDERS)
+          .arg(terms::DAYS_TO_FOUND),
       this, {.ok = [this] {
         raise(ClickFamilyFoundEvent({.familyName = visibleName(name_.text()).trimmed(),
                                      .familyNickname = visibleName(tag_.text()),

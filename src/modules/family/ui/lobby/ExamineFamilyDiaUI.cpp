@@ -7,7 +7,6 @@
 namespace family {
 
 namespace {
-constexpr int kSpacePrice = 30;  // diamonds
 constexpr double kPicture = 90;
 // From the corner of the background, which has a place for each founder
 constexpr QPointF kLeaderPic(62, 104), kName(174, 106), kLeader(174, 152), kCount(472, 106), kDays(62, 220);
@@ -33,7 +32,7 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
   remove(shade_);  // or nobody could reach the way out
   std::vector<Part> parts = {{leaderPic_, kLeaderPic}, {name_, kName}, {leader_, kLeader},
                              {count_, kCount},         {days_, kDays}, {note_, kNote}};
-  for (int i = 0; i < kFounders; ++i) {
+  for (int i = 0; i < terms::FOUNDERS; ++i) {
     founders_[i] = std::make_unique<PortraitUI>(kPicture);
     parts.push_back({*founders_[i],
                      kFounder + QPointF(i % kColumns * kFounderStep.x(), i / kColumns * kFounderStep.y())});
@@ -48,18 +47,20 @@ ExamineFamilyDiaUI::ExamineFamilyDiaUI()
 
 void ExamineFamilyDiaUI::showCreatingMemberList(const CreatingFamily& family, bool isCreateUser) {
   const int count = int(family.members.size());
-  needMoney_ = kSpacePrice * std::max(0, kFounders - count);
+  needMoney_ = terms::FOUNDER_PRICE * std::max(0, terms::FOUNDERS - count);
   leaderPic_.show(family.leaderPicUrl);
   name_.setMarkup(u'“' + ownWords(family.familyname) + u'”');
   leader_.setText(family.leadernickname);
-  count_.setText(QString("%1/%2").arg(count).arg(kFounders));
+  count_.setText(QString("%1/%2").arg(count).arg(terms::FOUNDERS));
   days_.setText("Remaining " + family.dayCount + (family.dayCount.toInt() == 1 ? " Day" : " Days"));
-  for (int i = 0; i < kFounders; ++i)
+  for (int i = 0; i < terms::FOUNDERS; ++i)
     i < count ? founders_[i]->show(family.members[i]) : founders_[i]->clear();
   jiechuBtn_.setVisible(!isCreateUser);
   quickCreateBtn_.setVisible(isCreateUser);
-  note_.setText(isCreateUser ? "Click 'Skip' to fill in empty spaces using diamonds. (30 diamonds/space)"
-                             : "Click 'Leave' to leave this clan.");
+  note_.setText(isCreateUser
+                    ? QString("Click 'Skip' to fill in empty spaces using diamonds. (%1 diamonds/space)")
+                          .arg(terms::FOUNDER_PRICE)
+                    : "Click 'Leave' to leave this clan.");
 }
 
 void ExamineFamilyDiaUI::quickCreate() {

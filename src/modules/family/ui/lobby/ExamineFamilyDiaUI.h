@@ -1,5 +1,6 @@
 #pragma once
 #include "family/entity/Answers.h"
+#include "terms/Terms.h"
 #include "widgets/DialogUI.h"
 #include "widgets/LineUI.h"
 #include "widgets/PortraitUI.h"
@@ -15,14 +16,13 @@ class ExamineFamilyDiaUI : public DialogUI {
   void showCreatingMemberList(const CreatingFamily& family, bool isCreateUser);
 
  private:
-  static constexpr int kFounders = 9;
   void quickCreate();
 
   int needMoney_ = 0;
   PortraitUI leaderPic_;
   LineUI name_, leader_, count_, days_;
   TextField note_;
-  std::array<std::unique_ptr<PortraitUI>, kFounders> founders_;
+  std::array<std::unique_ptr<PortraitUI>, terms::FOUNDERS> founders_;
   ThreeStatusWithNoteCommonBtnUI jiechuBtn_, quickCreateBtn_;
 };
 

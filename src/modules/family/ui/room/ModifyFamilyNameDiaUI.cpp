@@ -4,13 +4,13 @@
 #include "platform/core/ShownText.h"
 #include "rules/StringHelper.h"
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 #include "widgets/ByteLimits.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace family {
 
 namespace {
-constexpr int kNameBytes = 20, kTagBytes = 4;
 constexpr double kFieldTop = 84, kFieldMargin = 12, kFieldHeight = 48, kPriceTop = 150;
 }  // namespace
 
@@ -26,8 +26,8 @@ ModifyFamilyNameDiaUI::ModifyFamilyNameDiaUI(Kind kind)
       field_({.size = 35, .color = QColor(kInk)}, fieldBackground_.width() - 2 * kFieldMargin, kFieldHeight),
       price_(KillGameConst::MONEY_TYPE_GOLD),
       commitBtn_({"family", "CommitBtnPic"}) {
-  field_.limits = byteLimits(kind == Kind::Name ? kNameBytes : kTagBytes);
-  price_.show(kind == Kind::Name ? Constant::MODIFY_FAMILY_NAME_COST : Constant::MODIFY_FAMILY_NICKNAME_COST);
+  field_.limits = byteLimits(kind == Kind::Name ? terms::FAMILY_NAME_LENGTH : terms::FAMILY_NICKNAME_LENGTH);
+  price_.show(kind == Kind::Name ? terms::MODIFY_FAMILY_NAME_COST : terms::MODIFY_FAMILY_NICKNAME_COST);
   const auto centre = [this](Sprite& part, double top) {
     part.moveTo(std::round(background_.x() + (background_.width() - part.width()) / 2),
                 background_.y() + top);

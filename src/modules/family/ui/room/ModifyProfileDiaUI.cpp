@@ -1,6 +1,7 @@
 #include "family/ui/room/ModifyProfileDiaUI.h"
 
 #include "family/util/Constant.h"
+#include "terms/Terms.h"
 #include "widgets/ByteLimits.h"
 
 namespace family {
@@ -41,10 +42,10 @@ ModifyProfileDiaUI::ModifyProfileDiaUI()
       introduction_(kValue, kFieldWidth, kIntroductionHeight),
       okBtn_({"family", "QDBtnPic"}) {
   recruiting_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);
-  introduction_.limits = byteLimits(Constant::FAMILY_INTRODUCE_MAX_CHARS);
+  introduction_.limits = byteLimits(terms::FAMILY_INTRODUCE_MAX_CHARS);
   introduction_.setSeveralLines(true);
   recruitingHint_.setText(hint(Constant::RECRUIT_INTRODUCE_MAX_CHARS));
-  introductionHint_.setText(hint(Constant::FAMILY_INTRODUCE_MAX_CHARS));
+  introductionHint_.setText(hint(terms::FAMILY_INTRODUCE_MAX_CHARS));
   const struct {
     Sprite& part;
     double x, y;

@@ -2,6 +2,7 @@
 
 #include "family/util/Characters.h"
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 
 namespace family {
 
@@ -22,9 +23,9 @@ ModifyProfileRecruitDemandUI::Level::Level(const QString& name, int priceIn, boo
 }
 
 ModifyProfileRecruitDemandUI::ModifyProfileRecruitDemandUI()
-    : levels_{{{"Common", Constant::RECRUIT_PRICE_COMMON, true},
-               {"High", Constant::RECRUIT_PRICE_HIGH, false},
-               {"Special", Constant::RECRUIT_PRICE_SPECIAL, false}}} {
+    : levels_{{{"Common", terms::RECRUIT_PRICE_COMMON, true},
+               {"High", terms::RECRUIT_PRICE_HIGH, false},
+               {"Special", terms::RECRUIT_PRICE_SPECIAL, false}}} {
   const std::array notes{Characters::FAMILY_RECRUIT_NOTE_COMMON, Characters::FAMILY_RECRUIT_NOTE_HIGH,
                          Characters::FAMILY_RECRUIT_NOTE_SPECIAL};
   add(caption_);

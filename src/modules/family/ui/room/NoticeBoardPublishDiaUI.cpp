@@ -1,6 +1,7 @@
 #include "family/ui/room/NoticeBoardPublishDiaUI.h"
 
 #include "rules/StringHelper.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/TextBlock.h"
 
@@ -8,7 +9,6 @@ namespace family {
 
 namespace {
 constexpr double kTop = 100, kWidth = 600, kHeight = 290;
-constexpr int kLongest = 200;
 }  // namespace
 
 NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
@@ -17,7 +17,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
                kHeight),
       okBtn_({"family", "QDBtnPic"}) {
   content_.setSeveralLines(true);
-  content_.limits.length = kLongest;
+  content_.limits.length = terms::FAMILY_INTRODUCE_MAX_CHARS;
   content_.moveTo(std::round(background_.x() + (background_.width() - kWidth) / 2), background_.y() + kTop);
   add(content_);
   placeAtBottom(okBtn_);

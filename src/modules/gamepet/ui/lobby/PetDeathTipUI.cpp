@@ -1,7 +1,7 @@
 #include "gamepet/ui/lobby/PetDeathTipUI.h"
 
-#include "gamepet/Constant.h"
 #include "rules/ApplicationConst.h"
+#include "terms/Terms.h"
 #include "widgets/OnStage.h"
 
 namespace gamepet {
@@ -30,8 +30,8 @@ PetDeathTipUI::Medicine::Medicine(const QString& picture, const QString& currenc
 PetDeathTipUI::PetDeathTipUI()
     : title_({.size = 34, .bold = true, .align = TextStyle::Align::Center}),
       note_({.size = 26, .align = TextStyle::Align::Center, .lineSpacing = 4}),
-      ordinary_("PuyaoBtn", "XiaoYinBiIconPic", "Ordinary", Constant::PUTONG_YAO_PRICE),
-      advanced_("GaoyaoBtn", "XiaoJinDouIconPic", "Advanced", Constant::GAOJI_YAO_PRICE) {
+      ordinary_("PuyaoBtn", "XiaoYinBiIconPic", "Ordinary", terms::PUTONG_YAO_PRICE),
+      advanced_("GaoyaoBtn", "XiaoJinDouIconPic", "Advanced", terms::GAOJI_YAO_PRICE) {
   shade_.setAlpha(kShade);
   add(shade_);
   const double left = centredOnStage(background_);

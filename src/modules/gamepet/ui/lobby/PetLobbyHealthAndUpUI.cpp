@@ -1,5 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbyHealthAndUpUI.h"
 
+#include "terms/Terms.h"
 #include "widgets/ButtonUI.h"
 
 namespace gamepet {
@@ -10,7 +11,9 @@ constexpr int kLow = 30;  // health below this worries
 constexpr double kUpY = 48;
 constexpr QPointF kHealthIcon(-2, -6), kUpIcon(4, 50);
 constexpr double kUpIconHeight = 36;
-const QString kTip = "Health value reduced 1 point every 2 hours, only ascends when pets demand using tools.";
+const QString kTip =
+    QString("Health value reduced 1 point every %1 hours, only ascends when pets demand using tools.")
+        .arg(terms::HEALTH_TIME_DIFF / 3600);
 
 void fill(Picture& bar, const QString& name, const Picture& background, double share) {
   bar.showPart("gamepet", name,
@@ -45,9 +48,10 @@ PetLobbyHealthAndUpUI::PetLobbyHealthAndUpUI() {
 
 void PetLobbyHealthAndUpUI::setHealthBar(int health) {
   const bool isLow = health < kLow;
-  fill(healthBar_, isLow ? "HealthBar2Pic" : "HealthBar1Pic", healthBackground_, health / 100.0);
+  fill(healthBar_, isLow ? "HealthBar2Pic" : "HealthBar1Pic", healthBackground_,
+       double(health) / terms::FULL_HEALTH);
   healthIcon_.show("gamepet", isLow ? "HealthIcon2Pic" : "HealthIcon1Pic");
-  healthValue_.show(QString("%1/100").arg(std::clamp(health, 0, 100)));
+  healthValue_.show(QString("%1/%2").arg(std::clamp(health, 0, terms::FULL_HEALTH)).arg(terms::FULL_HEALTH));
 }
 
 void PetLobbyHealthAndUpUI::setUpBar(double grow, int upgrow) {

@@ -1,6 +1,7 @@
 #include "gamepet/ui/lobby/PetLobbyPane.h"
 
 #include "rules/entity/UserEntity.h"
+#include "terms/Terms.h"
 
 namespace gamepet {
 
@@ -86,7 +87,7 @@ PetLobbyNestCellUI* PetLobbyPane::nestOf(int userpetid) {
 }
 
 void PetLobbyPane::openPetLobbyNest(int nestIndex) {
-  if (nestIndex >= 1 && nestIndex <= Constant::NEST_COUNT) nests_[nestIndex - 1].open();
+  if (nestIndex >= 1 && nestIndex <= terms::NEST_COUNT) nests_[nestIndex - 1].open();
 }
 
 void PetLobbyPane::setPetLobbyNestUserpetid(const UserPetInfoEntity& pet) {

@@ -9,6 +9,7 @@
 #include "gamepet/ui/lobby/PetLobbyRightUI.h"
 #include "gamepet/ui/lobby/PetLobbyRoleUI.h"
 #include "gamepet/ui/lobby/PetLobbySleepUI.h"
+#include "terms/Terms.h"
 #include "widgets/LineUI.h"
 
 namespace gamepet {
@@ -71,7 +72,7 @@ class PetLobbyPane : public Sprite {
   ThreeStatusWithNoteCommonBtnUI goBackBtn_;
   Sprite stage_;
   PetDeathTipUI deathTip_;
-  PetLobbyNestCellUI nests_[Constant::NEST_COUNT];
+  PetLobbyNestCellUI nests_[terms::NEST_COUNT];
 
   std::map<int, std::unique_ptr<PetLobbyRoleUI>> roles_;  // by user pet id
   int shown_ = 0;                                         // user pet id

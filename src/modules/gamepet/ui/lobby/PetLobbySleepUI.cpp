@@ -1,6 +1,6 @@
 #include "gamepet/ui/lobby/PetLobbySleepUI.h"
 
-#include "gamepet/Constant.h"
+#include "terms/Terms.h"
 
 namespace gamepet {
 
@@ -20,7 +20,7 @@ PetLobbySleepUI::PetLobbySleepUI()
            {price_, kPrice}});
   for (Sprite* part : children())
     if (part != &button_) part->ignoreTouches();
-  price_.setText(QString::number(Constant::SLEEP_PRICE));
+  price_.setText(QString::number(terms::SLEEP_PRICE));
   button_.onClick(this, "ClickSleepBtnEvent");
   hideTipUI();
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "platform/view/Stage.h"
+#include "terms/Terms.h"
 #include "widgets/ButtonUI.h"
 
 namespace gamepet {
@@ -87,7 +88,7 @@ PetChangeColorPenUI::PetChangeColorPenUI()
     onSoundingClick(cell, this, [this, i] { choose(i + 1); });
     add(cell);
   }
-  price_.setText(QString::number(ColorPenConstant::PRICE));
+  price_.setText(QString::number(terms::COLOR_PRICE));
   arrange({{infoBackground_, {0, kInfo}},
            {shades_, kShades},
            {priceIcon_, kPriceIcon},

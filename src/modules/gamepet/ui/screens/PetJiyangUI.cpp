@@ -4,6 +4,7 @@
 
 #include "gamepet/Events.h"
 #include "gamepet/PetSpecies.h"
+#include "terms/Terms.h"
 
 namespace gamepet {
 
@@ -23,7 +24,9 @@ constexpr int kSecond = 1000, kMinute = 60, kHour = 3600;
 
 // Tenths of the time, roughly: the last minute counts as one.
 QString percentPicture(int seconds) {
-  constexpr int kSteps[] = {9720, 8640, 6480, 5400, 4320, 3240, 2160, 1080, 60, 0};
+  constexpr int kTenth = terms::FREEZE_PET_CD / 10;
+  constexpr int kSteps[] = {9 * kTenth, 8 * kTenth, 6 * kTenth, 5 * kTenth, 4 * kTenth,
+                            3 * kTenth, 2 * kTenth, kTenth,     kMinute,    0};
   return QString("Percent%1Icon").arg(std::ranges::count_if(kSteps, [=](int step) {
     return seconds <= step;
   }));
@@ -117,7 +120,7 @@ PetJiyangUI::PetJiyangUI()
 void PetJiyangUI::setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFreezePetInfo,
                              int mudroomgridcount) {
   pets_ = allFreezePetInfo;
-  openGrids_ = std::clamp(mudroomgridcount, 0, Constant::FREEZE_TOTAL_COUNT);
+  openGrids_ = std::clamp(mudroomgridcount, 0, terms::FREEZE_TOTAL_COUNT);
   remove(tip_);
   showCount(petCount);
   fillPage(isOnScreen() ? grids_.page() : 1);
@@ -133,15 +136,15 @@ void PetJiyangUI::setAllInfo(int petCount, const QList<UserPetInfoEntity>& allFr
 void PetJiyangUI::fillPage(int page) {
   std::vector<FosterGrid> grids(openGrids_);
   for (int i = 0; i < std::min(openGrids_, int(pets_.size())); ++i) grids[i].pet = pets_[i];
-  if (openGrids_ < Constant::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
+  if (openGrids_ < terms::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
   grids_.showAll(std::move(grids), page);
 }
 
 void PetJiyangUI::userOpenMudroomGridComplete() {
-  if (openGrids_ >= Constant::FREEZE_TOTAL_COUNT) return;
+  if (openGrids_ >= terms::FREEZE_TOTAL_COUNT) return;
   std::vector<FosterGrid> grids = grids_.items;
   grids.back().isLocked = false;
-  if (++openGrids_ < Constant::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
+  if (++openGrids_ < terms::FREEZE_TOTAL_COUNT) grids.push_back({.isLocked = true});
   grids_.showAll(std::move(grids), grids_.page());
 }
 
@@ -193,9 +196,9 @@ void PetJiyangUI::showPet(const std::optional<UserPetInfoEntity>& pet) {
   nickname_.setText(pet ? pet->nickname : QString());
   birthday_.setText(pet ? pet->birthday : QString());
   grow_.setText(pet ? QString("%1/%2").arg(int(pet->grow)).arg(species.upgrow.value_or(0)) : QString());
-  health_.setText(pet ? QString("%1/100").arg(pet->health) : QString());
-  const double length =
-      (healthTrough_.width() - 2 * kRim) * (pet ? std::clamp(pet->health, 0, 100) : 0) / 100;
+  health_.setText(pet ? QString("%1/%2").arg(pet->health).arg(terms::FULL_HEALTH) : QString());
+  const double length = (healthTrough_.width() - 2 * kRim) *
+                        (pet ? std::clamp(pet->health, 0, terms::FULL_HEALTH) : 0) / terms::FULL_HEALTH;
   healthBar_.setVisible(length > 0);
   if (length > 0)
     healthBar_.showPart("gamepet", "JiYangHealthBar", {0, 0, length, healthTrough_.height() - 2 * kRim});
@@ -204,14 +207,14 @@ void PetJiyangUI::showPet(const std::optional<UserPetInfoEntity>& pet) {
 
 void PetJiyangUI::showCount(int petCount) {
   petCount_ = std::max(0, petCount);
-  count_.setText(QString("%1/%2").arg(petCount_).arg(Constant::FREEZE_TOTAL_COUNT));
+  count_.setText(QString("%1/%2").arg(petCount_).arg(terms::FREEZE_TOTAL_COUNT));
 }
 
 void PetJiyangUI::takeBack() {
   if (!shownPet_) return;
   raise(ClickJieChuBtnEvent(
       {.userpetid = shownPet_->userpetid,
-       .receivePrice = shownPet_->freezeEnd.remaining() / kMinute * Constant::RECEIVE_FREEZE_PRICE}));
+       .receivePrice = shownPet_->freezeEnd.remaining() / kMinute * terms::RECEIVE_FREEZE_PRICE}));
 }
 
 }  // namespace gamepet

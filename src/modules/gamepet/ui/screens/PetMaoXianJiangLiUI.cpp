@@ -4,6 +4,7 @@
 
 #include "gamepet/Events.h"
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 #include "widgets/ButtonUI.h"
 
 namespace gamepet {
@@ -40,7 +41,7 @@ JiangLiUI::JiangLiUI(Kind kind)
     priceIcon_.show("gamepet", "XiaoJinDouIconPic");
     badge_.show("gamepet", "HuaQianJiangLiBtn");
     badge_.moveTo(-kStandsOut, -kStandsOut);
-    price_.setText(QString::number(Constant::JIANGLI_PRICE));
+    price_.setText(QString::number(terms::JIANGLI_PRICE));
     const double middle = box_.height() + kPriceGap + priceBackground_.height() / 2;
     const double left = (width - priceIcon_.width() - kIconGap - price_.width()) / 2;
     priceBackground_.moveTo(centred(priceBackground_.width(), width), box_.height() + kPriceGap);

@@ -6,12 +6,12 @@
 #include "rules/Waiting.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/KillGameConst.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/WebActions.h"
 
 namespace {
 constexpr QPointF kReturnBtn(30, 12);
-constexpr int kWidestName = 10;
 }  // namespace
 
 RegisterFigureUI::RegisterFigureUI() : figure_(KillGameConst::CATEGORY_REGEDITER) {
@@ -41,12 +41,13 @@ void RegisterFigureUI::checkRegisterName() {
   const QString name = StringHelper::trim(visibleName(name_.getNickname()));
   name_.setNickname(name);
   const QString inappropriate = "The name contains inappropriate words! Please enter again.";
-  const QString trouble = name.isEmpty() ? "The name cannot be empty! Please input again."
-                          : !StringHelper::checkStrLegal(name) ? inappropriate
-                          : StringHelper::getStringByteLength(name) > kWidestName
-                              ? "The name is more than 10 letters! Please enter again."
-                          : !StringHelper::checkStrForbid(name) ? inappropriate
-                                                                : "";
+  const QString trouble =
+      name.isEmpty()                       ? "The name cannot be empty! Please input again."
+      : !StringHelper::checkStrLegal(name) ? inappropriate
+      : StringHelper::getStringByteLength(name) > terms::NICKNAME_LENGTH
+          ? QString("The name is more than %1 letters! Please enter again.").arg(terms::NICKNAME_LENGTH)
+      : !StringHelper::checkStrForbid(name) ? inappropriate
+                                            : "";
   if (!trouble.isEmpty()) return PublicCommonUICollection::setCommonPromptMessage(trouble);
   ifNotSaved([this, name] { sendCheckUserNickname(name); });  // or his own character holds the name
 }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "rules/ApplicationConst.h"
+#include "terms/Terms.h"
 #include "widgets/OnStage.h"
 
 namespace {
@@ -10,7 +11,6 @@ constexpr double kNicknameTipY = 118, kNicknameY = 186, kPromptY = 270, kSexTipY
 constexpr double kMaleY = 404, kFemaleY = 700, kButtonsY = 1030;
 constexpr double kSexBtnX = 120, kFigureX = 380, kButtonGap = 60;
 constexpr double kFieldHeight = 49;
-constexpr int kLongestName = 10;
 constexpr double kStepsBack = 0.5;  // who is not chosen
 }  // namespace
 
@@ -20,7 +20,7 @@ RegisterNameUI::RegisterNameUI()
       femaleBtn_({"text", "RegisterFemaleBtn", Hover::Normal, "RegisterFemaleBtn", "RegisterFemaleChosePic"}),
       okBtn_({"text", "ConfirmFormQDBtnPic"}),
       resetBtn_({"text", "RegisterResetBtn"}) {
-  nickname_.limits = {.length = kLongestName};
+  nickname_.limits = {.length = terms::NICKNAME_LENGTH};
   const double figureMiddle = (maleFigure_.height() - maleBtn_.height()) / 2;
   const double okX = (ApplicationConst::SCREEN_WIDTH - okBtn_.width() - kButtonGap - resetBtn_.width()) / 2;
   const std::pair<Sprite*, QPointF> parts[] = {

@@ -5,19 +5,18 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
-constexpr int kLongest = 10;  // letters; Chinese ones count twice
-constexpr int kNamePrice = 200;
 constexpr QPointF kName(82, 140), kPrice(506, 140), kBalance(506, 214);
 const QString kAction = "MirbKillGameUserUpdateName";
 
 QString troubleWith(const QString& name) {
   if (name.isEmpty()) return "Please enter your username.";
   if (!StringHelper::checkStrLegal(name)) return "The name contains inappropriate words! Please enter again.";
-  if (StringHelper::getStringByteLength(name) > kLongest)
-    return "The name is more than 10 letters! Please enter again.";
+  if (StringHelper::getStringByteLength(name) > terms::NICKNAME_LENGTH)
+    return QString("The name is more than %1 letters! Please enter again.").arg(terms::NICKNAME_LENGTH);
   if (!StringHelper::checkStrForbid(name))
     return "The name contains inappropriate words! Please enter again.";
   return {};
@@ -29,8 +28,8 @@ RenameUI::RenameUI()
       name_({.size = 30, .bold = true}, 250, 44),
       price_({.size = 30, .color = QColor(kInk), .bold = true}, 120),
       balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
-  name_.limits.length = kLongest;
-  price_.setText(QString::number(kNamePrice));
+  name_.limits.length = terms::NICKNAME_LENGTH;
+  price_.setText(QString::number(terms::NEW_NAME));
   arrange({{name_, kName}, {price_, kPrice}, {balance_, kBalance}}, {background_.x(), background_.y()});
   placeAtBottom(okBtn_, 40);
   addCloseButton();

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "terms/Terms.h"
+
 const std::array<RankProp, 4> KillGameRankConstant::RANK_PROP_ARY{{
-    {1, "normal tickets", 1, 1, 1, 0, 750, ""},
-    {2, "advanced tickets", 1, 5, 1, 10, 0, ""},
-    {5, "scores magnets", 4, 1, 1, 0, 750, "Next match's score x1.3."},
-    {6, "crazy magnets", 4, 2, 1, 10, 0,
+    {1, "normal tickets", 1, 1, 1, 0, terms::SILVER_TICKET, ""},
+    {2, "advanced tickets", 1, 5, 1, terms::GOLD_TICKET, 0, ""},
+    {5, "scores magnets", 4, 1, 1, 0, terms::SCORE_MAGNET, "Next match's score x1.3."},
+    {6, "crazy magnets", 4, 2, 1, terms::CRAZY_MAGNET, 0,
      "Automatically used after entering a game, giving you twice the score this match."},
 }};
 
@@ -18,11 +20,10 @@ const RankProp* KillGameRankConstant::getRankPropInfo(int type, int number) {
 }
 
 QString KillGameRankConstant::getScoreByLevel(int level) {
-  static const char* const kLevels[] = {
-      "0,300,0",      "300,600,0",    "900,1200,0",   "2100,2400,0",  "4500,3600,0",     "8100,4500,0",
-      "12600,5400,0", "18000,6000,0", "24000,6600,0", "30600,7200,0", "37800,15000,750",
-  };
-  return level < 1
-             ? ""
-             : kLevels[std::min<size_t>(level, std::size(kLevels)) - 1];  // the last one goes on for ever
+  if (level < 1) return "";
+  constexpr int kLast = 11;  // goes on for ever
+  const auto& starts = terms::MATCH_LEVELS;
+  const int first = starts[std::min(level, kLast) - 1],
+            end = level < kLast ? starts[level] : *std::rbegin(starts);
+  return QString("%1,%2,%3").arg(first).arg(end - first).arg(level < kLast ? 0 : 750);
 }
