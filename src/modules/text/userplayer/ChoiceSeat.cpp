@@ -141,6 +141,7 @@ void ChoiceSeat::showGameServerInfoFun() {
   const QString& commonServerId = lastSignIn.account.commonServerId;
   friendRelay.initFriendClientPane();
   showGameServerInfoUI(false);
+  for (Picture* ground : {&messages_, &quests_, &hall_, &clan_}) ground->rehearse(gameServerInfoUI);
   gameServerInfoUI.sendGetAllMirbGameServerInfo(false,
                                                 commonServerId.isEmpty() ? "" : "Connecting to Server...");
   if (!commonServerId.isEmpty()) commonTraffic.getCommonServerId(commonServerId);
@@ -220,10 +221,6 @@ void ChoiceSeat::showAllLobbyPane() {
   gameLobbyPane.showYouXiTabUIFun();
   gameLobbyFooterPane.showFootYouXiChose();
   show(gameLobbyPane);
-}
-
-void ChoiceSeat::rehearseNextScreens() {
-  for (Picture* ground : {&hall_, &messages_, &quests_, &clan_}) ground->rehearse(gameLobbyPane);
 }
 
 void ChoiceSeat::showGamePane() {

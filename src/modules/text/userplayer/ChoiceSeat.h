@@ -42,7 +42,6 @@ class ChoiceSeat : public Sprite {
   // The main screens
   void showGameServerInfoUI(bool askForList);
   void showAllLobbyPane();
-  void rehearseNextScreens();  // those a tap away from the lobby
   void showGamePane();
   void showPersonalInfoPane();     // the player's own
   void openYouXi();                // the game tab: the lobby, or the server list while no server is signed in
@@ -99,7 +98,7 @@ class ChoiceSeat : public Sprite {
   void showFriends(const Event& tab);
   void show(Sprite& screen);
 
-  // People on them take long to dress.
+  // Rehearsed at the sign-in: people on them take long to dress.
   Picture hall_{"text", "PKBGPic"}, messages_{"friend", "FriendGroundPic"}, quests_{"task", "RenwuBgPic"},
       clan_{"family", "DiQiuBG"};
   std::vector<GameConfig> gameConfigList_;

@@ -121,7 +121,6 @@ void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {
   seat_.IS_LoginFlg = true;
   if (const auto clans = seat_.moduleHost.find<FamilyModule>()) clans->setCommonSocket();
   seat_.showAllLobbyPane();
-  seat_.rehearseNextScreens();
   sendGetChairStatusData();
 }
 
