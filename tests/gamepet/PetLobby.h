@@ -43,7 +43,12 @@ struct PetLobby : Playing {
   }
   // After an answer got lost: until he has read what became of it, and the lobby shows it.
   void learns() {
-    reads("No answer from the server.");
+    const auto reads = [this] { return sees("No answer from the server."); };
+    EXPECT_TRUE(waitFor([&] {
+      // A balance that comes while the till looks makes it look again, a second later.
+      if (!reads() && !HttpRequest::underWay()) clock.advance(1000);
+      return reads();
+    }));
     EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
     clock.advance(5000);
   }

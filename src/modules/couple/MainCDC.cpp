@@ -154,6 +154,7 @@ void MainCDC::postNotice() {
   const QString words = faTie_.words();
   if (words.trimmed().isEmpty()) return say("Propose cannot be empty!");
   if (!StringHelper::checkStrForbid(words)) return say("Propose contains inappropriate words!");
+  // Something must be left.
   if (PublicCommonEntity::myUserEntity->money <= terms::COUPLES_NOTICE) return raise("MoneyNotEnoughEvent");
   const auto posted = [this](const XmlNode& answer) {
     if (answer.text("message") != "0") return say("Fail to Post");

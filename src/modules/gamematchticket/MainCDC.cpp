@@ -20,15 +20,15 @@ MatchShopUI::Good bundle(int id, const QString& picture, const QString& note) {
   return {.id = QString::number(id),
           .picture = picture,
           .caption = QString("× %1").arg(count),
-          .note = note,
+          .note = QString(note).replace("%1", QString::number(count)),
           .goldPrice = QString::number(diamonds),
           .sliverPrice = QString::number(gold)};
 }
 const QList<MatchShopUI::Good> kBundles[] = {
     {bundle(1, "PKYinPiao1Pic", "Buy a ticket."),
-     bundle(2, "PKYinPiao5Pic", "Buy 5 tickets at once, 5% discount."),
-     bundle(3, "PKYinPiao20Pic", "Buy 20 tickets at once, 10% discount."),
-     bundle(4, "PKYinPiao50Pic", "Buy 50 tickets at once, 20% discount.")},
+     bundle(2, "PKYinPiao5Pic", "Buy %1 tickets at once, 5% discount."),
+     bundle(3, "PKYinPiao20Pic", "Buy %1 tickets at once, 10% discount."),
+     bundle(4, "PKYinPiao50Pic", "Buy %1 tickets at once, 20% discount.")},
     {bundle(5, "PKJinPiao1Pic", "Buy a free-achievement ticket.")}};
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
+#include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace gamepet {
@@ -47,7 +48,7 @@ struct PetRequests::Action {
 const PetRequests::Action PetRequests::kActions[] = {
     {"GetLobbyPetInfo", "r", Success::Code, "", "", "", {}, kReads},
     {"UserOpenPetNest", "r", Success::Code, "", "iMoney", "iSilver",
-     {kBusy, "Pet columns open max 5", kNoDiamonds, kNoGold}},
+     {kBusy, QString("Pet columns open max %1").arg(terms::NEST_COUNT), kNoDiamonds, kNoGold}},
     {"RefreshUserPetRequirement", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
     {"RefreshUserPetHealth", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
     {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"}},

@@ -21,6 +21,7 @@ RegisterNameUI::RegisterNameUI()
       okBtn_({"text", "ConfirmFormQDBtnPic"}),
       resetBtn_({"text", "RegisterResetBtn"}) {
   nickname_.limits = {.length = terms::NICKNAME_LENGTH};
+  nickname_.setPlaceholder(QString("Up to %1 letters").arg(terms::NICKNAME_LENGTH));
   const double figureMiddle = (maleFigure_.height() - maleBtn_.height()) / 2;
   const double okX = (ApplicationConst::SCREEN_WIDTH - okBtn_.width() - kButtonGap - resetBtn_.width()) / 2;
   const std::pair<Sprite*, QPointF> parts[] = {
