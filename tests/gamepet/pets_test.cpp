@@ -533,6 +533,7 @@ TEST_F(Pets, WaitForAServerThatAnswers) {
     EXPECT_FALSE(findPicture(lobby(), "PropBGPic"));
     leave();
     EXPECT_FALSE(sees<gamepet::PetLobbyPane>());
+    settle();  // or what is still on its way would meet the next trouble
   }
   open();
   // Whatever fails, he reads why, and may try again.
