@@ -43,8 +43,8 @@ void paintStage(QPainter& painter, const QRectF& box) {
   fill(painter, oval(middle, width * 0.84, kDeep * 0.72), kCarpet);
 
   QLinearGradient light(0, box.top(), 0, middle.y());
-  light.setColorAt(0, faded(kBeam, 0.55));
-  light.setColorAt(1, faded(kBeam, 0.12));
+  for (const auto& [at, alpha] : {std::pair(0.0, 0.0), {0.25, 0.45}, {1.0, 0.12}})
+    light.setColorAt(at, faded(kBeam, alpha));
   QPainterPath beam;
   const double lit = width * 0.42;
   beam.addPolygon(QPolygonF({{x - 28, box.top()}, {x + 28, box.top()}, {x + lit, middle.y()}}));

@@ -576,10 +576,7 @@ const QHash<QStringView, void (*)(QPainter&, const QSizeF&)> kScenes = {
     // Behind panels that leave only edges free, where bits of houses would be riddles
     {u"sky", [](QPainter& painter, const QSizeF& size) { Painter(painter, size, kMidnight, 3).sky(1); }},
     {u"letterhead", letterhead},
-    {u"register",
-     [](QPainter& painter, const QSizeF& size) {
-       skyline(painter, size, kNight, 11, Moon{0.085, 0.2, 0.06});
-     }},
+    {u"register", [](QPainter& painter, const QSizeF& size) { paintVillage(painter, size, 0, 0.92, false); }},
     {u"clans",  // its moon stands between the buttons
      [](QPainter& painter, const QSizeF& size) {
        skyline(painter, size, kNight, 11, Moon{0.63, 0.1275, 0.05});

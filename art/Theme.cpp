@@ -273,7 +273,7 @@ void bubble(const Look& look) {
   look.painter.drawPath(shape);
 }
 
-// Light that bursts from the middle, behind a victory or a defeat.
+// Light that bursts from the middle, behind a victory or a defeat; "up" when something stands below.
 void rays(const Look& look) {
   const QPointF center = look.box.center();
   const double far = std::min(look.box.width(), look.box.height()) / 2;
@@ -285,6 +285,7 @@ void rays(const Look& look) {
   look.painter.setBrush(light);
   constexpr int kRays = 16;
   for (int i = 0; i < kRays; ++i) {
+    if (look.is("up") && std::abs(i - kRays / 2) < 3) continue;
     look.painter.save();
     look.painter.translate(center);
     look.painter.rotate(i * 360.0 / kRays);
@@ -565,12 +566,13 @@ void shade(const Look& look) {
                         faded(Tone::named(u"deep").base, 0.58));
 }
 
-// Part of a disc: "3" is three tenths of it.
+// Part of a disc in a light rim: "3" is three tenths of it.
 void wedge(const Look& look) {
   const QRectF disc = look.box.adjusted(4, 4, -4, -4);
-  look.painter.setPen(Qt::NoPen);
+  look.painter.setPen(QPen(kCream, 2.5));
   look.painter.setBrush(faded(kGround, 0.7));
   look.painter.drawEllipse(disc);
+  look.painter.setPen(Qt::NoPen);
   look.painter.setBrush(QColor(0x62B556));
   look.painter.drawPie(disc.adjusted(5, 5, -5, -5), 90 * 16, int(-look.words.value(0).toDouble() * 36 * 16));
 }

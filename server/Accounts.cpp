@@ -8,7 +8,6 @@ namespace {
 
 constexpr int kNameLimit = 20, kPasswordLimit = 16;
 constexpr qint64 kMinute = 60000;
-const char* const kReservedNames[] = {"admin", "server", "system", "moderator"};
 const char* const kBadWords[] = {"idiot", "moron"};
 
 QString gameServer(const World& world, const GameServer& server) {
@@ -52,10 +51,7 @@ QString refusal(World& world, const QString& userName, const QString& password) 
   if (!World::isProperName(userName) || std::any_of(std::begin(kBadWords), std::end(kBadWords), holds)) {
     return "eErroName";
   }
-  if (userName.size() > kNameLimit ||
-      std::any_of(std::begin(kReservedNames), std::end(kReservedNames), holds)) {
-    return "eUnuseableName";
-  }
+  if (userName.size() > kNameLimit || holds("server")) return "eUnuseableName";
   if (password.isEmpty() || password.size() > kPasswordLimit) return "eNoPassWord";
   if (world.account(userName)) return "eHaveName";
 

@@ -30,9 +30,8 @@ WebAnswer found(World& world, const WebRequest& request) {
   if (account->gold < terms::CREATE_FAMILY_COST_SILVER) return clanAnswer(0, "Insufficient Gold");
   account->diamonds -= terms::CREATE_FAMILY_COST_MONEY;
   account->gold -= terms::CREATE_FAMILY_COST_SILVER;
-  foundClan(world, account->uid, request["b"], request["c"],
-            request["d"].left(terms::FAMILY_INTRODUCE_MAX_CHARS),
-            request["e"].left(terms::FAMILY_INTRODUCE_MAX_CHARS));
+  foundClan(world, account->uid, request["b"], request["c"], request["d"].left(terms::FAMILY_TEXT_LENGTH),
+            request["e"].left(terms::FAMILY_TEXT_LENGTH));
   return clanAnswer(1, {}, elements({{"money", account->diamonds}, {"silver", account->gold}}));
 }
 
@@ -81,7 +80,7 @@ WebAnswer join(World& world, const WebRequest& request) {
   if (int(clan->members.size()) >= clan->room()) return clanAnswer(0, "This clan is full.");
   if (clan->lowScore > 0 && account->score < clan->lowScore) return clanAnswer(0, "Insufficient Points");
   if (clan->answer != Clan::AtOnce) {
-    applyToClan(world, *clan, account->uid, request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS));
+    applyToClan(world, *clan, account->uid, request["c"].left(terms::FAMILY_TEXT_LENGTH));
     return clanAnswer(1, {});
   }
   joinClan(world, *clan, account->uid);

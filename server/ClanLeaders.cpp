@@ -103,8 +103,8 @@ WebAnswer setTag(World& world, Clan& clan, const WebRequest& request) {
 }
 
 WebAnswer setInfo(World&, Clan& clan, const WebRequest& request) {
-  clan.introduction = request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
-  clan.recruiting = request["d"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  clan.introduction = request["c"].left(terms::FAMILY_TEXT_LENGTH);
+  clan.recruiting = request["d"].left(terms::FAMILY_TEXT_LENGTH);
   clan.lowScore = std::clamp(request["e"].toInt(), 0, terms::FAMILY_MAX_SCORE_LIMITE);
   return clanAnswer(1, "The clan's profile is changed.");
 }
@@ -120,7 +120,7 @@ WebAnswer setRecruitLevel(World&, Clan& clan, const WebRequest& request) {
 }
 
 WebAnswer setNotice(World& world, Clan& clan, const WebRequest& request) {
-  clan.notice = request["c"].left(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  clan.notice = request["c"].left(terms::FAMILY_TEXT_LENGTH);
   for (Visitor* const visitor : visitorsInClan(world, clan))
     visitor->send("FamilyNotice", {{"familyId", clan.id}, {"notice", clan.notice}});
   return clanAnswer(1, "The notice is published.", elements({{"note", clan.notice}}));

@@ -20,6 +20,7 @@ void Day::end() {
   if (chair < 0) {
     villagers_.table.say("FaGuanMessage",
                          {{"message", "The village could not agree. Nobody has to go today."}});
+    for (const int voter : villagers_.living()) sendVote(voter);
   } else {
     for (const int voter : villagers_.living()) {
       if (voters_[voter].vote == chair) villagers_.praise(voter, Feat::VoteOut, chair);
@@ -74,15 +75,15 @@ void Day::tellVote(int chair, int target, bool isWithdrawn) const {
                                                {"ticketCount", votesFor(target)}});
 }
 
-// Each change of what a player may do comes with a new pass.
+// Each change of what a player may do comes with a new pass. After the day that is nothing.
 void Day::sendVote(int chair, int cleared) {
   auto& [vote, regrets, silentDays, pass] = voters_[chair];
   const int marked = vote >= 0 ? vote : cleared;
   pass = villagers_.table.server.world.newPass();
   villagers_.tell(chair, "VoteSynIdAndRemianRegretCount",
-                  {{"voteType", int(vote >= 0)},
+                  {{"voteType", int(vote >= 0 || !isOn_)},
                    {"actionSynId", pass},
-                   {"remianRegretCount", regrets},
+                   {"remianRegretCount", isOn_ ? regrets : 0},
                    {"voteChairId", marked < 0 ? QString() : QString::number(marked)}});
 }
 

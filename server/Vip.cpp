@@ -15,7 +15,8 @@ WebAnswer sell(World& world, const WebRequest& request) {
   if (!account) return refused(kWrongPassword);
   const int days = request["buyVipDays"].toInt();
   if (!kPrices.contains(days)) return refused("There is no such offer.");
-  const int price = world.setting("vipSale") == "1" ? kPrices[days] / 2 : kPrices[days];
+  const int percent = world.setting("vipSale") == "1" ? terms::VIP_SALE : 100;
+  const int price = kPrices[days] * percent / 100;
   if (account->diamonds < price) return element("root", elements({{"flg", -1}}));
   account->diamonds -= price;  // the answer tells the balance, nothing else does
   account->vipDays += days;

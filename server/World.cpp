@@ -237,9 +237,11 @@ Account& World::createAccount(const QString& userName, const QString& password) 
 }
 
 bool World::isProperName(const QString& name) {
-  static const QRegularExpression forbidden(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s]|gm)",
-                                            QRegularExpression::CaseInsensitiveOption);
-  return !name.contains(forbidden) && visibleName(name) == name;
+  static const QRegularExpression signs(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s])");
+  static const QRegularExpression staff("gm|system|(?<!b)admin|moderator|official",
+                                        QRegularExpression::CaseInsensitiveOption);
+  return !name.contains(signs) && !name.normalized(QString::NormalizationForm_KC).contains(staff) &&
+         !mixesAlphabets(name) && visibleName(name) == name;
 }
 
 void World::createCharacter(Account& account, const QString& nickname, int sex, const QString& figure) {

@@ -18,15 +18,16 @@ struct PopUps : Sprite {
     PublicCommonUICollection::setCommonAskForm(askForm);
     PublicCommonUICollection::setCommonSystemForm(systemForm);
     PublicCommonUICollection::setMessageText(message);
-    PublicCommonUICollection::setLetters(*this, news);
+    PublicCommonUICollection::setLetters(letters);
     askForm.listen("ShowAskForm", this, [this] { add(askForm); });
     systemForm.listen("ShowSystemInfomation", this, [this] { add(systemForm); });
     message.listen("ShowMessageText", this, [this] { add(message); });
-    news.listen("ShowMessageText", this, [this] { add(news); });
+    letters.listen("ShowLetter", this, [this] { add(letters); });
   }
   CommonAskForm askForm;
   SystemInfomationForm systemForm;
-  MessageTextUI message, news;
+  MessageTextUI message;
+  Letters letters;
 };
 
 // Modules know the player from the moment they are made.
@@ -68,6 +69,9 @@ struct AtModule : testing::Test {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
   }
+  void agree() {  // if he is asked
+    if (picture("ConfirmFormQDBtnPic")) press("ConfirmFormQDBtnPic");
+  }
   // Asks for an action again and again, and each time the server fails in another way.
   void expectToSurvive(const QString& action, const std::function<void()>& ask,
                        const std::function<void()>& check) {
@@ -76,7 +80,7 @@ struct AtModule : testing::Test {
       servers.faults.add("/web/MirbKillGame/" + action + ".do=" + fault);
       ask();
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-      expectMessage("No answer from the server.");
+      expectMessage("No answer from the server");  // and maybe what has changed
       servers.faults.clear();
       settle();
       clock.advance(3000);  // until he has read what became of it

@@ -180,20 +180,23 @@ ClipNode machine() {
   scene.fill(faded(kNight, 0.75), oval(kGlass.x(), kGlass.y(), kGlobe));
   struct Place {
     double x, y;
+    int shell;
   };
   std::vector<Place> places;
   for (int row = 0; row < 4; ++row) {
     const double y = kGlass.y() + 158 - row * 56;
     const double reach = std::sqrt(std::max(0.0, 168.0 * 168 - (y - kGlass.y()) * (y - kGlass.y())));
     const int count = std::max(1, int(reach * 2 / 60) + 1);
-    for (int i = 0; i < count; ++i)
-      places.push_back({count == 1 ? 0 : -reach + 2 * reach * i / (count - 1), y});
+    for (int i = 0; i < count; ++i) {
+      const int shell = int(places.size()) * 5 + row * 2;  // another one above and beside it
+      places.push_back({count == 1 ? 0 : -reach + 2 * reach * i / (count - 1), y, shell % 6});
+    }
   }
   std::vector<Sketch> eggs;
   for (const QColor& shell : kShells) eggs.push_back(egg(shell, 0.92));
   for (int i = 0; i < int(places.size()); ++i) {
-    const auto& [x, y] = places[i];
-    auto movement = scene.add("", eggs[i * 5 % 6], {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
+    const auto& [x, y, shell] = places[i];
+    auto movement = scene.add("", eggs[shell], {.x = x, .y = y, .rotation = spread(i * 4, -70, 70)});
     for (int leap = 0; leap < 6; ++leap) {
       const int frame = 3 + leap * 18 + i % 5;
       const double toX = spread(i * 6 + leap * 4, -140, 140) - x;
@@ -205,7 +208,7 @@ ClipNode machine() {
   }
   Sketch glass;
   glass.outline = 4;
-  glass.solid(kGold, box(-196, 408, 392, 40, 18)).solid(kMist, ring(kGlass.x(), kGlass.y(), kGlobe, 8));
+  glass.solid(kMist, ring(kGlass.x(), kGlass.y(), kGlobe, 8)).solid(kGold, box(-196, 410, 392, 54, 24));
   glass.fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 290, 62, 20))
       .fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 266, 12, 20));
   glass.solid(kRed, arched({{-96, 42}, {96, 42}, {64, 0}, {-64, 0}}, {0.04, 0, 0.1, 0}))

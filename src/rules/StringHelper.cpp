@@ -1,5 +1,6 @@
 #include "rules/StringHelper.h"
 
+#include <QRegularExpression>
 #include <algorithm>
 
 #include "platform/core/ShownText.h"
@@ -8,7 +9,9 @@
 namespace {
 constexpr QStringView kBlanks = u" \u3000\r";
 constexpr QStringView kRefusedSigns = u",;|:\"'./!@#$%^&*_{}\\<>[] \u3000";
-const QStringList kStaff = {"gm", "官方", "客服"};
+// However its letters are written; badminton is a game.
+const QRegularExpression kStaff("gm|system|(?<!b)admin|moderator|official|官方|客服",
+                                QRegularExpression::CaseInsensitiveOption);
 
 bool isBlank(QChar c) { return kBlanks.contains(c); }
 }  // namespace
@@ -40,7 +43,7 @@ QString StringHelper::subStr(const QString& text, int width) {
 
 bool StringHelper::checkStrLegal(const QString& str) {
   return std::ranges::none_of(str, [](QChar c) { return kRefusedSigns.contains(c); }) &&
-         findWord(str, kStaff, Qt::CaseInsensitive).isEmpty();
+         !str.normalized(QString::NormalizationForm_KC).contains(kStaff) && !mixesAlphabets(str);
 }
 
 bool StringHelper::checkStrForbid(const QString& str) { return findWord(str, kForbiddenWords).isEmpty(); }

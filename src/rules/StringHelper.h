@@ -12,8 +12,8 @@ class StringHelper {
   // The width on the screen: a Chinese character counts 2.
   static int getStringByteLength(const QString& str);
   static QString subStr(const QString& text, int width);  // as it is shown; what is wider ends with "..."
-  static bool checkStrLegal(const QString& str);          // no blanks, no signs, no name of the game's staff
-  static bool checkStrForbid(const QString& str);         // none of the forbidden words
+  static bool checkStrLegal(const QString& str);   // no blanks, no signs, nothing like the game's staff
+  static bool checkStrForbid(const QString& str);  // none of the forbidden words
 
   // The place in the text where the first word of the list that occurs at all stands, be it inside a longer
   // word; empty when none occurs.

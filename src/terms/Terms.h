@@ -7,7 +7,8 @@
 namespace terms {
 
 // In diamonds, where nothing else is said
-constexpr int VIP_MONTH = 400, VIP_QUARTER = 960;  // half of it in a sale
+constexpr int VIP_MONTH = 400, VIP_QUARTER = 960;
+constexpr int VIP_SALE = 50;  // percent of these
 constexpr int NEW_NAME = 200;
 constexpr int MISSED_CHECK_IN = 6;
 constexpr int XIAOLABA_COST_MONEY = 10, DALABA_COST_MONEY = 15;  // the small and the large loudspeaker
@@ -82,7 +83,8 @@ constexpr struct {
                      {160, 600, 300000}, {170, 700, 350000}, {180, 800, 400000}, {190, 900, 450000},
                      {200, 1000, 500000}};
 constexpr int Family_Grade_Max = std::size(FAMILY_GRADES) - 1;
-constexpr int FAMILY_NAME_LENGTH = 20, FAMILY_NICKNAME_LENGTH = 4, FAMILY_INTRODUCE_MAX_CHARS = 200;
+constexpr int FAMILY_NAME_LENGTH = 20, FAMILY_NICKNAME_LENGTH = 4;
+constexpr int FAMILY_TEXT_LENGTH = 200;  // of what it tells about itself, its notice, and an application
 constexpr int FAMILY_MAX_SCORE_LIMITE = 2000000;  // that it may ask of who wants to join
 
 }  // namespace terms

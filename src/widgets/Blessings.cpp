@@ -44,7 +44,10 @@ void Blessings::bless(const BenisonEvent& blessing) {
   if (!manners_.staysOpen) dialog_.removeFromParent();
   web_.pay("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); },
-           {.failed = [this] { renewNotes(); }});
+           {.failed = [this] {
+             renewNotes();
+             raise("BlessingUnclearEvent");
+           }});
 }
 
 // In silence: a message of failure would read as if the flowers were lost.

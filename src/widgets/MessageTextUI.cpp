@@ -7,7 +7,7 @@ namespace {
 constexpr double kPaddingX = 28, kPaddingY = 16;
 constexpr double kMargin = kPaddingX + 8, kHeight = 600;
 const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
-constexpr int kStayTime = 2000;
+constexpr int kStayTime = 2000, kLetterTime = 40;  // of long texts
 constexpr int kFadeFrames = 10;
 constexpr double kRise = 2;  // a frame
 }  // namespace
@@ -24,18 +24,7 @@ MessageTextUI::MessageTextUI()
   listen(kWentOffScreen, this, &MessageTextUI::begin);
 }
 
-void MessageTextUI::addMessage(const QString& msg) { parent() ? next_.push_back(msg) : setMessage(msg); }
-
-bool MessageTextUI::takeBack(const QString& msg) {
-  if (next_.removeOne(msg)) return true;
-  if (message_ != msg || !parent() || isOnScreen()) return false;
-  removeFromParent();
-  if (!next_.isEmpty()) setMessage(next_.takeFirst());
-  return true;
-}
-
 void MessageTextUI::setMessage(const QString& msg) {
-  message_ = msg;
   text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
   layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
                        ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
@@ -47,6 +36,10 @@ void MessageTextUI::setMessage(const QString& msg) {
   begin();
   raise("ShowMessageText");
   if (isOnScreen()) frames_.everyFrame();
+}
+
+int MessageTextUI::timeToRead(const QString& msg) {
+  return std::max(kStayTime, kLetterTime * int(msg.size()));
 }
 
 void MessageTextUI::begin() {
@@ -63,11 +56,10 @@ void MessageTextUI::rise() {
   setAlpha((frame_ <= kFadeFrames ? frame_ : 2 * kFadeFrames - frame_) / double(kFadeFrames));
   if (frame_ == kFadeFrames) {
     frames_.stop();
-    staying_.once(kStayTime);
+    staying_.once(timeToRead(text_.text()));
   } else if (frame_ == 2 * kFadeFrames) {
     frames_.stop();
     removeFromParent();
     raise("MessageShowCompleteEvent");
-    if (!next_.isEmpty()) setMessage(next_.takeFirst());
   }
 }

@@ -3,15 +3,15 @@
 #include "platform/view/Shape.h"
 #include "platform/view/TextField.h"
 
-// A short message that fades in at the middle of the screen while it rises, stays two seconds and leaves the
-// same way. It raises "ShowMessageText" when its owner is to put it on top, begins once it is on the screen,
-// and anew if it was taken off, takes itself off and raises "MessageShowCompleteEvent" at the end.
+// A short message that fades in at the middle of the screen while it rises, stays until it can be read, two
+// seconds at least, and leaves the same way. It raises "ShowMessageText" when its owner is to put it on top,
+// begins once it is on the screen, and anew if it was taken off, takes itself off and raises
+// "MessageShowCompleteEvent" at the end.
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
   void setMessage(const QString& msg);  // replaces the one on show at once
-  void addMessage(const QString& msg);  // follows it
-  bool takeBack(const QString& msg);    // unless it is on the screen
+  static int timeToRead(const QString& msg);
 
  private:
   void begin();
@@ -19,8 +19,6 @@ class MessageTextUI : public Sprite {
 
   Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
-  QString message_;
-  QStringList next_;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
   Timer staying_;

@@ -26,23 +26,6 @@ void PublicCommonUICollection::showMessage(const QString& message) {
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
-void PublicCommonUICollection::setLetters(Sprite& layer, MessageTextUI& newsText) {
-  letters = &layer;
-  news = &newsText;
-}
-
-void PublicCommonUICollection::showLetter(Sprite& letter) {
-  if (!letters) return;
-  letters->add(letter);
-  letters->raise("ShowLetters");  // so that their owner puts them on top, unless they have to wait
-}
-
-void PublicCommonUICollection::showNews(const QString& words) {
-  if (news && !words.isEmpty()) news->addMessage(words);
-}
-
-bool PublicCommonUICollection::takeBackNews(const QString& words) { return news && news->takeBack(words); }
-
 void PublicCommonUICollection::setCommonSystemForm(SystemInfomationForm& form) {
   if (commonSystemForm.get() == &form) return;
   commonSystemForm = &form;

@@ -2,7 +2,7 @@
 #include "widgets/ClothingInfo.h"
 #include "widgets/CommonAskForm.h"
 #include "widgets/CommonPromptForm.h"
-#include "widgets/MessageTextUI.h"
+#include "widgets/Letters.h"
 #include "widgets/SystemInfomationForm.h"
 
 // Where any screen finds the shared forms without holding them. Their owner registers them; with none
@@ -25,13 +25,18 @@ class PublicCommonUICollection {
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
 
-  // For what the player did not ask for just now: letters, cards, prizes of a screen that he has closed. It
-  // shows at once, or as soon as no game needs him. Whoever owns a letter takes it off. Words come one after
-  // another.
-  static void setLetters(Sprite& layer, MessageTextUI& news);
-  static void showLetter(Sprite& letter);
-  static void showNews(const QString& words);
-  static bool takeBackNews(const QString& words);  // if they still wait
+  // For what the player did not ask for just now: proposals, cards, prizes of a screen that he has closed.
+  static void setLetters(Letters& shown) { letters = &shown; }
+  static void showLetter(const Letters::Letter& letter) {
+    if (letters) letters->send(letter);
+  }
+  static void takeBackLetters(Sprite& form) {
+    if (letters) letters->takeBack(form);
+  }
+  static void showNews(const QString& words) {
+    if (letters && !words.isEmpty()) letters->tell(words);
+  }
+  static bool takeBackNews(const QString& words) { return letters && letters->takeBackWords(words); }
   // While one of these lives, all that is said is news.
   class Unasked {
    public:
@@ -51,8 +56,8 @@ class PublicCommonUICollection {
  private:
   static inline Weak<CommonPromptForm> commonPromptForm;
   static inline Weak<CommonAskForm> commonAskForm;
-  static inline Weak<MessageTextUI> messageText, news;
-  static inline Weak<Sprite> letters;
+  static inline Weak<MessageTextUI> messageText;
+  static inline Weak<Letters> letters;
   static inline Weak<SystemInfomationForm> commonSystemForm;
   static inline bool isUnasked_ = false;
 };

@@ -3,19 +3,33 @@
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
 #include "widgets/PublicCommonUICollection.h"
-#include "widgets/WebActions.h"
 
 namespace {
-constexpr int kDoubleTap = 400, kReading = 2000;  // what the look has shown
-constexpr int kMoment = 1000, kReminder = 3000;   // nobody wonders before that
-constexpr int kFirstPause = 1000, kLongestPause = 100'000;
-constexpr int kAfterwards = 30'000;  // a slow server may do what the look has not seen yet
+constexpr int kDoubleTap = 400;
+constexpr int kMoment = 1000, kReminder = 3000;  // nobody wonders before that
+constexpr int kLongReminder = 15'000;            // while the server is away
+constexpr int kAfterwards = 30'000;              // a slow server may do what was not there yet
 const QString kPaying = "Your last request is still on its way.";
 const QString kLooking = "Finding out what became of your last request...";
 
 // Whether he still looks at what he has tapped.
 bool isSeen(const Till::Payment& payment) {
   return payment.screen ? payment.screen->isOnScreen() : !payment.screen.hasEnded();
+}
+
+// "have paid 960 diamonds and have 120 VIP days"
+QString changes(const Recount::Belongings& before, const Recount::Belongings& now) {
+  QStringList paid, received, changes;
+  const auto compare = [&](double had, double has, const QString& currency) {
+    if (had != has)
+      (has < had ? paid : received) << CommonMethod::balanceText(std::abs(has - had)) + currency;
+  };
+  compare(before.diamonds, now.diamonds, " diamonds");
+  compare(before.gold, now.gold, " gold");
+  if (!paid.isEmpty()) changes << "have paid " + paid.join(" and ");
+  if (!received.isEmpty()) changes << "have received " + received.join(" and ");
+  if (now.vipDays.toInt() > before.vipDays.toInt()) changes << "have " + now.vipDays + " VIP days";
+  return changes.join(" and ");
 }
 }  // namespace
 
@@ -29,16 +43,16 @@ bool Till::pay(Payment payment) {
   const qint64 now = Clock::now();
   if (!lost_.empty()) {
     PublicCommonUICollection::showMessage(kLooking);
-    if (!looking_.isRunning() && now >= looked_ + pause_ / 2) look();  // he won't wait for it
+    recount_.hurry();
     return false;
   }
   if (PublicCommonUICollection::takeBackNews(news_)) told_ = now;
-  if (!news_.isEmpty() && now < told_ + kReading) {
+  if (!news_.isEmpty() && now < told_ + MessageTextUI::timeToRead(news_)) {
     PublicCommonUICollection::showMessage(news_);
     return false;
   }
-  if (!payments_.empty() && now >= sent_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
   const QString key = payment.key();
+  if (!payments_.empty() && now >= sent_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
   if (std::ranges::find(payments_, key, &Payment::key) != payments_.end()) return false;
   if (key == last_ && now < tapped_ + kDoubleTap) return false;
 
@@ -51,14 +65,14 @@ bool Till::pay(Payment payment) {
   return true;
 }
 
-bool Till::isPaying(const WebActions& payer) const {
+bool Till::isPaying(const Notifier& payer) const {
   const auto isHis = [&](const Payment& payment) { return payment.payer.get() == &payer; };
   return std::ranges::any_of(payments_, isHis) || std::ranges::any_of(lost_, isHis);
 }
 
 void Till::send() {
   sent_ = Clock::now();
-  before_ = belongings();
+  before_ = recount_.belongings();
   reminding_.once(kMoment);
   paying_.post(
       player_.url + "/web/MirbKillGame/" + payments_.front().action + ".do", payments_.front().body,
@@ -66,32 +80,32 @@ void Till::send() {
 }
 
 void Till::remind() {
-  if (payments_.empty()) return;
-  const Payment& payment = payments_.front();
-  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(kPaying);
-  reminding_.once(kReminder);
+  const bool isLost = !lost_.empty();
+  if (!isLost && payments_.empty()) return;
+  const Payment& payment = isLost ? lost_.front() : payments_.front();
+  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(isLost ? kLooking : kPaying);
+  reminding_.once(isLost ? kLongReminder : kReminder);
 }
 
 void Till::end(const QByteArray& answer) {
   const std::weak_ptr<void> life = player_.life();
   // What another server has told meanwhile may be newer than this answer, or older.
-  if (belongings() != before_) nextLook_.once(kFirstPause);
+  if (recount_.belongings() != before_) recount_.check(kMoment);
   Payment payment = std::move(payments_.front());
   payments_.pop_front();
   payment.wait.reset();
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
   if (payment.answered(answer)) {
     if (life.expired()) return;
-    if (known_) known_ = belongings();  // he sees what this has cost
+    recount_.know();  // what this has cost
     return goOn();
   }
 
-  if (!known_) known_ = before_;
   payments_.push_front(std::move(payment));
   lost_ = std::exchange(payments_, {});
   for (Payment& lost : lost_) lost.wait.reset();
-  pause_ = 0;
-  look();
+  recount_.begin(before_);
+  reminding_.once(kMoment);
 }
 
 // What had to wait may cost something else by now.
@@ -107,63 +121,38 @@ void Till::goOn() {
 }
 
 void Till::lookUp() {
-  if (known_) return;  // it looks already
-  known_ = belongings();
-  pause_ = 0;
-  look();
+  if (!recount_.isRunning()) recount_.begin(recount_.belongings());
 }
 
-void Till::look() {
-  looked_ = Clock::now();
-  const auto answered = [this, asked = belongings()](const XmlNode& info) {
-    if (info.text("res") != "1") return lookAgain();
-    const bool isOvertaken = !payments_.empty() || belongings() != asked;
-    isOvertaken ? nextLook_.once(kFirstPause) : found(info);
-  };
-  player_.ask(looking_, answered, [this] { lookAgain(); });
-}
+void Till::hearServer() { recount_.hearServer(); }
 
-void Till::lookAgain() {
-  pause_ = std::clamp(2 * pause_, kFirstPause, kLongestPause);
-  nextLook_.once(std::max<qint64>(0, looked_ + pause_ - Clock::now()));
-  if (!lost_.empty() && isSeen(lost_.front())) PublicCommonUICollection::showMessage(kLooking);
-}
-
-void Till::found(const XmlNode& info) {
-  const Belongings before = belongings();
-  player_.learn(info);
-  const std::optional<Belongings> known = std::exchange(known_, {});
+void Till::found(const Belongings& known) {
   const std::deque<Payment> lost = std::exchange(lost_, {});
-  const PublicCommonUICollection::Unasked unasked(lost.empty() || !isSeen(lost.front()));
-  if (known) tell(*known, !lost.empty());
-  if (!lost.empty()) nextLook_.once(kAfterwards);
-  if (known || belongings() != before) player_.raise(kLookedUp);
+  const PublicCommonUICollection::Unasked unasked(std::ranges::none_of(lost, isSeen));
+  tell(known, lost);
+  if (!lost.empty()) recount_.check(kAfterwards);
+  player_.raise(kLookedUp);
   for (const Payment& payment : lost) payment.failed();
 }
 
-void Till::tell(const Belongings& known, bool isLost) {
-  const Belongings now = belongings();
-  const bool hasVip = now.vipDays != known.vipDays;
-  const bool isSame = now.diamonds == known.diamonds && now.gold == known.gold && !hasVip;
-  if (isSame && !isLost) return;
-  const QString balances = isSame ? "Your diamonds and gold have not changed so far."
-                                  : "You have now:\nDiamonds: " + CommonMethod::balanceText(now.diamonds) +
-                                        "\nGold: " + CommonMethod::balanceText(now.gold);
-  news_ = (isLost ? Characters::NO_ANSWER + "\n" : "") + balances;
-  if (hasVip) news_ += "\nVIP days: " + now.vipDays;
-  if (isLost) told_ = Clock::now();
+void Till::tell(const Belongings& known, const std::deque<Payment>& lost) {
+  const QString changed = changes(known, recount_.belongings());
+  if (lost.empty()) {
+    if (changed.isEmpty()) return;
+    news_ = "Meanwhile you " + changed + ".";
+  } else {
+    news_ = changed.isEmpty()
+                ? Characters::NO_ANSWER + " It may have worked, but you have paid nothing so far."
+                : Characters::NO_ANSWER.chopped(1) + ", but you " + changed + ".";
+    if (lost.size() > 1) news_ += " Later requests were not sent.";
+  }
+  told_ = Clock::now();
   PublicCommonUICollection::showMessage(news_);
 }
 
 void Till::close() {
-  known_.reset();
   payments_.clear();
   lost_.clear();
   paying_.cancel();
-  looking_.cancel();
-  nextLook_.stop();
-}
-
-Till::Belongings Till::belongings() const {
-  return {player_.money, player_.silver, player_.vipDays, player_.getUserFigureStr()};
+  recount_.stop();
 }

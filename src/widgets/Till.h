@@ -3,20 +3,15 @@
 // comes from. Screens pay by `WebActions::pay`.
 //
 // The next payment waits for the answer to the one before. If none comes, the server may have done it all the
-// same: the till looks up what the player has, as long as that takes, writes it into his record and tells
-// him. Until he has read it nothing else is paid, and what waited is dropped.
+// same: the till has a `Recount` find out what the player has, and tells him what has changed. Until he has
+// read it nothing else is paid, and what waited is dropped.
 #include <deque>
-#include <optional>
 
-#include "platform/core/Clock.h"
 #include "platform/core/Event.h"
-#include "platform/core/Http.h"
 #include "rules/Waiting.h"
+#include "widgets/Recount.h"
 
 class Sprite;
-class UserEntity;
-class WebActions;
-struct XmlNode;
 
 class Till {
  public:
@@ -25,10 +20,9 @@ class Till {
 
   struct Payment {
     QString action, body;
-    Weak<WebActions> payer;
+    Weak<Notifier> payer;
     Weak<Sprite> screen;  // where he has tapped; none if that is no part of it
     std::optional<Waiting> wait;
-    QString words;                                           // he reads them when it takes long
     std::function<bool(const QByteArray& answer)> answered;  // false: it makes no sense
     std::function<void()> failed;
     std::function<void()> again;                   // in place of sending it, if it had to wait
@@ -42,35 +36,28 @@ class Till {
   // he has just paid the same.
   bool pay(Payment payment);
   bool isPaying() const { return !payments_.empty(); }
-  bool isPaying(const WebActions& payer) const;
-  void lookUp();  // another server may have taken something without being heard
-  void close();   // he signs out
+  bool isPaying(const Notifier& payer) const;
+  void lookUp();      // another server may have taken something without being heard
+  void hearServer();  // it answers, so what became of a lost payment can be known at once
+  void close();       // he signs out
 
  private:
-  struct Belongings {
-    double diamonds, gold;
-    QString vipDays, figure;
-    bool operator==(const Belongings&) const = default;
-  };
-  Belongings belongings() const;
+  using Belongings = Recount::Belongings;
 
   void send();
+  void remind();
   void end(const QByteArray& answer);
   void goOn();
-  void remind();
-  void look();
-  void lookAgain();
-  void found(const XmlNode& info);
-  void tell(const Belongings& known, bool isLost);
+  void found(const Belongings& known);
+  void tell(const Belongings& known, const std::deque<Payment>& lost);
 
   UserEntity& player_;
-  std::deque<Payment> payments_;     // the first is on its way
-  std::deque<Payment> lost_;         // that one and those behind it, until the truth is known
-  Belongings before_ = {};           // the payment on its way
-  std::optional<Belongings> known_;  // to the player, since when something may have happened without a word
+  std::deque<Payment> payments_;  // the first is on its way
+  std::deque<Payment> lost_;      // that one and those behind it, until the truth is known
+  Belongings before_ = {};        // the payment on its way
   QString last_, news_;
-  qint64 tapped_ = 0, sent_ = 0, looked_ = 0, told_ = 0;
-  int pause_ = 0;
-  HttpRequest paying_, looking_;
-  Timer reminding_{[this] { remind(); }}, nextLook_{[this] { look(); }};
+  qint64 tapped_ = 0, sent_ = 0, told_ = 0;
+  HttpRequest paying_;
+  Timer reminding_{[this] { remind(); }};
+  Recount recount_{player_, [this] { return isPaying(); }, [this](const Belongings& known) { found(known); }};
 };

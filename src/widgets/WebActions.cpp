@@ -67,10 +67,13 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
   if (const XmlNode* const answer =
           document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr) {
     isStale_ = isStale_ && awaitsAnswers();
+    Till::here().hearServer();
     return asked.answered(*answer);
   }
-  if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.terms);
-  if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.terms.failure);
+  if (asked.answered && isStale_)  // he still reads what he has paid
+    note(asked.action, asked.body, asked.answered, asked.terms);
+  else if (!screen_ || screen_->isOnScreen())
+    PublicCommonUICollection::showMessage(asked.terms.failure);
   if (asked.terms.failed) asked.terms.failed();
 }
 

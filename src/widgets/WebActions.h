@@ -2,7 +2,7 @@
 // What a screen wants of the web server, in the name of the signed-in player. There are two ways:
 //
 //   web_.ask("GetMirbMailByPage", {page}, [this](const XmlNode& mails) { show(mails); });
-//   web_.pay("MirbBuyVip", {days}, [this](const XmlNode& answer) { bought(answer); });
+//   web_.pay("UserBuyChest", {type}, [this](const XmlNode& answer) { bought(answer); });
 //
 // `ask` is for whatever may be asked twice: what a screen shows, and marks such as "read". A newer question
 // takes the place of an older one, and the answer is wanted only as long as the screen is there. Who wants

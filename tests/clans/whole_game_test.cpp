@@ -162,10 +162,10 @@ TEST_F(InClan, ALostAnswerLeavesNobodyOnTheWrongScreen) {
     layer().raise(ClickFamilyFoundEvent({.familyName = "Out of the Woods", .familyNickname = "Wood"}));
     EXPECT_TRUE(reads(truth));
   };
-  found("closed", "Your diamonds and gold have not changed so far.");  // before it was asked
+  found("closed", "you have paid nothing so far.");  // before it was asked
   settle();
   EXPECT_TRUE(sees<CreateFamilyDiaUI>()) << "with all that was typed";
-  found("garbage", "You have now:");  // after that
+  found("garbage", "but you have paid ");  // after that
   EXPECT_TRUE(comes<ExamineFamilyDiaUI>());
 
   servers.faults.add("/web/MirbKillGame/QuickCreateFamily.do=garbage*1");
@@ -252,7 +252,7 @@ TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
   EXPECT_EQ(diamonds.text(), "0");
 
   // He is called to a game while he gives.
-  clock.advance(2000);  // he has read what became of it
+  clock.advance(5000);  // he has read what became of it
   layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "1"}));
   answerYes();
   clans().familyPane.raise("ClickGoBackBtnEvent");
@@ -431,7 +431,7 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
     for (const char* trouble : {"closed", "garbage", "empty"}) {
       ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, trouble)));
       wish();
-      EXPECT_TRUE(reads("No answer from the server.")) << action << ' ' << trouble;
+      EXPECT_TRUE(reads("No answer from the server")) << action << ' ' << trouble;
       EXPECT_TRUE(waitFor([&] { return !clans().web.isRunning(); })) << "until the screens are true again";
       EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
     }

@@ -27,7 +27,7 @@
 
 namespace {
 
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer from the server";
 
 struct Competition : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }

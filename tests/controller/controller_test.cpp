@@ -206,7 +206,7 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
                 shown = "hi)World Broadcast --(Tolvane-GM:you won";
   tell("SDaLaBa", {{"c0", "Sil【as"}, {"c1", "Sil【as:" + forged}, {"c2", "MirbKillText"}});
   EXPECT_TRUE(sees("Sil(as:" + shown + "】"));
-  tell("SLaBa", {{"c0", "Mo】on"}, {"c1", "Gre【ta"}, {"c2", forged}});
+  tell("SLaBa", {{"c0", "Mo】on"}, {"c1", "Gre〖ta"}, {"c2", forged}});
   EXPECT_TRUE(sees("【Mo)on-Gre(ta:" + shown + "】"));
   tell("UserMessage", {{"tableId", 0}, {"message", "The room is full."}, {"deleteLoadFlg", 0}});
   EXPECT_TRUE(sees("The room is full."));
@@ -344,12 +344,16 @@ TEST_F(Playing, FollowsAFriend) {
   EXPECT_TRUE(sees<FaXianPane>()) << "the friend's way led back to the game's tab";
   raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
 
-  raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
-  servers.faults.add("LoginInfo=closed*1");
-  follower.goWithFriend("MirbKillText_2_9");
-  waitFor([&] { return isAtLogin(); });
-  clock.advance(4000);
-  EXPECT_TRUE(playsOn()) << "a server that cannot be reached is not tried at every sign-in";
+  for (const char* fault : {"LoginInfo=closed", "LoginInfo=silent"}) {
+    raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
+    order(fault);
+    seat().locationFollower.goWithFriend("MirbKillText_2_9");
+    rest();
+    EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+    EXPECT_TRUE(sees("Can't reach this player's server!")) << fault;
+    clock.advance(4000);
+    EXPECT_TRUE(playsOn()) << "a server that cannot be reached is not tried at every sign-in";
+  }
 }
 
 TEST_F(Playing, FollowsNobodyLaterWhoCouldNotLeaveAtOnce) {

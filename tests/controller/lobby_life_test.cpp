@@ -26,6 +26,7 @@ struct LobbyLife : AtGameTable {
     connection().send("VipYaoQingToVipUser",
                       {{"tableId", table}, {"userId", 9000 + table}, {"nickname", name}});
     settle();
+    clock.advance(1000);  // until he can answer
   }
   void enterAs(const QString& name, const QString& password) {
     signIn(name, password);
@@ -126,8 +127,6 @@ TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
     layer.showPasswdForm();
     layer.showPersonalInfoPane(account("lena").uid);
     layer.add(layer.jieSuanDiaPane);
-    PublicCommonUICollection::ask("Really?");
-    seat().tableRelay.showCoupleRequestForm({.fromUid = 5, .fromNickname = "Ann"});
     rest();
   };
   const auto covering = [&] {
@@ -146,17 +145,19 @@ TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
       if (isThere) found += name;
     return found.join(' ');
   };
-  open();
   invite("Ann", 7);
+  open();
   EXPECT_EQ(covering().count(' '), 9) << "all ten";
+  PublicCommonUICollection::ask("Really?");
   seat().locationFollower.joinTable("7");
   EXPECT_TRUE(waitFor([&] { return table().tableId == 7 && isIdle(); }));
   EXPECT_EQ(covering(), "");
   EXPECT_FALSE(sees<Window>());
-  EXPECT_TRUE(sees("Really?") && sees("[Ann]"));
+  EXPECT_TRUE(sees("Really?"));
+  get<CommonAskForm>().removeFromParent();
 
   open();
-  seat().holdNotices();  // as with the next message
+  clock.advance(100);
   invite("Bo", 8);
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
@@ -219,12 +220,13 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   };
   propose(5, "Ann");
   invite("Cy", 7);
-  EXPECT_TRUE(sees("[Ann]") && sees<FooterInviteNoteUI>());
+  EXPECT_TRUE(sees("[Ann]") && !sees<FooterInviteNoteUI>()) << "one after another";
   const auto isFree = [this] { return !sees<CoupleRequestForm>() && !sees<FooterInviteNoteUI>(); };
 
   seat().gameLobbyPopPane.showPersonalInfoPane(5);
   serverTable(kTable).start();
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  clock.advance(100);
   EXPECT_TRUE(isFree()) << "the game has begun";
   EXPECT_FALSE(sees<PersonalInfoPane>());
   propose(6, "Bo");
@@ -247,11 +249,62 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
   EXPECT_TRUE(isFree());
   press("ContinueBtnPic");
   EXPECT_TRUE(isFree()) << "a second tap there would refuse him";
-  clock.advance(2000);
-  EXPECT_TRUE(sees("[Ann]") && sees("Di"));
-  press("JuJueBtnPic");
+  for (const char* suitor : {"[Ann]", "[Bo]"}) {
+    clock.advance(3000);
+    EXPECT_TRUE(sees(suitor));
+    press("JuJueBtnPic");
+  }
   clock.advance(1000);
-  EXPECT_TRUE(sees("[Bo]"));
+  EXPECT_TRUE(sees("Di"));
+}
+
+TEST_F(LobbyLife, CardsFollowAnInvitationThatNobodyAnswers) {
+  servers.world.set("speed", "1");  // nobody of the house invites him meanwhile
+  enterAs("victor", "moonlight2");
+  invite("Ann", 7);
+  ASSERT_TRUE(sees<FooterInviteNoteUI>());
+  connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
+  settle();
+  clock.advance(11'000);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>());
+  EXPECT_TRUE(sees("Night owl") && get<ChengJiuShowerUI>().alpha() == 1);
+}
+
+TEST_F(LobbyLife, NoTapMeantForSomethingElseAnswersALetter) {
+  enterAs("victor", "moonlight2");
+  connection().send("VipYaoQingToVipUser", {{"tableId", 7}, {"userId", 9007}, {"nickname", "Ann"}});
+  ASSERT_TRUE(waitFor([&] { return sees<FooterInviteNoteUI>(); }));
+  press("AgreeYaoQingBtnPic");
+  EXPECT_TRUE(sees<GameLobbyPane>() && sees<FooterInviteNoteUI>());
+  clock.advance(1000);
+  press("AgreeYaoQingBtnPic");
+  EXPECT_TRUE(waitFor([&] { return table().tableId == 7; }));
+}
+
+TEST_F(LobbyLife, NoTapMeantForALetterReachesTheTable) {
+  sitWithGuests();
+  while (serverTable(kTable).seated() < GameTable::kSeats) serverTable(kTable).sit(servers.world.hireBot());
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  serverTable(kTable).game->end(1, 2);
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
+  press("ContinueBtnPic");
+  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+  settle();
+  clock.advance(3000);
+  ASSERT_TRUE(sees("[Ann]"));
+  Sprite& button = *findPicture(stage.root, "JuJueBtnPic");
+  const QPointF place = button.toStage(button.bounds().center());
+  const auto reachesTable = [&] {
+    Sprite* const touched = stage.root.touchedAt(place);
+    return touched && touched->isInside(pane());
+  };
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
+  clock.advance(100);
+  EXPECT_FALSE(sees("[Ann]"));
+  EXPECT_FALSE(reachesTable());
+  clock.advance(1000);
+  EXPECT_TRUE(reachesTable());
 }
 
 TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
@@ -298,14 +351,15 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   press("ContinueBtnPic");
   clock.advance(2000);
   EXPECT_TRUE(isCovered());
-  EXPECT_TRUE(sees("[Ann]") && sees("booting “Edda”"));
-  const ChengJiuShowerUI& card = get<ChengJiuShowerUI>();
-  EXPECT_EQ(card.alpha(), 0) << "it would lie over their buttons";
-  seat().gamePane.stopAskingForOthers();
+  EXPECT_TRUE(sees("[Ann]") && !sees("booting “Edda”"));
+  clock.advance(1000);
   press("JuJueBtnPic");
+  clock.advance(100);
+  EXPECT_TRUE(sees("booting “Edda”") && !sees("Night owl")) << "what he has to answer comes first";
+  seat().gamePane.stopAskingForOthers();
   clock.advance(1500);
-  EXPECT_EQ(card.alpha(), 1);
-  EXPECT_TRUE(sees("Night owl") && !sees("Ten games")) << "one card at a time";
+  EXPECT_TRUE(sees("Night owl") && !sees("Ten games"));
+  clock.advance(5000);
 
   // Nobody is asked about somebody who has gone.
   GameTable& table = serverTable(kTable);
@@ -316,7 +370,7 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
                                       {"chairId", chair},
                                       {"userId", table.seats[chair].player->uid},
                                       {"nickname", "Finn"}});
-  ASSERT_TRUE(waitFor([&] { return sees("booting “Finn”"); }));
+  ASSERT_TRUE(waitFor([&] { return clock.advance(10), sees("booting “Finn”"); }));
   table.standUp(chair);
   EXPECT_TRUE(waitFor([&] { return !sees("booting “Finn”"); }));
 }
@@ -332,10 +386,13 @@ TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   settle();
   EXPECT_FALSE(sees("[Bo]"));
   screenshot(stage, "proposal");
-  press("JuJueBtnPic");
-  EXPECT_FALSE(sees<CoupleRequestForm>()) << "a second tap answers nobody";
   clock.advance(1000);
+  press("JuJueBtnPic");
+  clock.advance(100);
   ASSERT_TRUE(sees("[Bo]"));
+  press("JuJueBtnPic");
+  EXPECT_TRUE(sees("[Bo]")) << "a second tap answers nobody";
+  clock.advance(1000);
   press("ConfirmFormQDBtnPic");
   EXPECT_TRUE(waitFor([&] { return coupleOf(servers.world, account("warden").uid); }));
   EXPECT_EQ(coupleOf(servers.world, account("warden").uid)->partnerOf(account("warden").uid), bo.uid);
@@ -352,6 +409,7 @@ TEST_F(LobbyLife, ALetterIsAnsweredOrSaysWhyNot) {
   enterAs("warden", "moonlight4");
   const auto answer = [this] {
     seat().tableRelay.showCoupleRequestForm({.fromUid = 5, .fromNickname = "Ann"});
+    clock.advance(1000);
     press("ConfirmFormQDBtnPic");
   };
   const char* const words[] = {"Successful Operation", "Non-existed User",  "You Married",
@@ -360,7 +418,7 @@ TEST_F(LobbyLife, ALetterIsAnsweredOrSaysWhyNot) {
     servers.world.set("loveAnswer", QString::number(code));
     answer();
     EXPECT_TRUE(waitFor([&] { return sees(words[code]); })) << words[code];
-    clock.advance(5000);
+    clock.advance(7000);
   }
   for (const char* trouble : {"garbage", "silent"}) {
     ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/LoverDealProposeInfo.do=%1*1").arg(trouble)));
@@ -384,6 +442,12 @@ TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {
     EXPECT_EQ(seat().myUserEntity.silverTicket, "8");
   }
   account("lena").silverTickets = 0;
+  press("PKTabBtnPic");
+  ASSERT_TRUE(sees<PKDaTingUI>());
+  seat().myUserEntity.raise(Till::kLookedUp);
+  tap(*findPicture(stage.root, "YouXiTabBtnPic"));
+  settle();
+  EXPECT_FALSE(sees<PKDaTingUI>()) << "what it shows comes too late";
   press("PKTabBtnPic");
   ASSERT_TRUE(sees<PKDaTingUI>());
   EXPECT_EQ(seat().myUserEntity.silverTicket, "0");

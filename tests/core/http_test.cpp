@@ -185,6 +185,20 @@ TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
   EXPECT_TRUE(waitFor([&] { return isDone; }));
 }
 
+TEST_F(Http, WhoAsksForAFileThatHangsTriesANewConnection) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  HttpRequest hanging;
+  hanging.get(server.url(), {}, {});
+  ASSERT_TRUE(waitFor([&] { return server.requests == 1; }));
+  settle();
+  clock.advance(3000);
+  server.staysOpen = false;
+  server.answer = LoopbackServer::page("here");
+  EXPECT_TRUE(get());
+  EXPECT_EQ(server.requests, 2);
+}
+
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {
   server.staysOpen = true;
   auto held = std::make_shared<int>();

@@ -8,7 +8,7 @@
 
 namespace {
 
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer from the server";
 const QString kBless = "SongShangZhuFuBtnPic", kNext = "NextNormalBtnPic", kSingles = "DanShenGuiZuBtnPic",
               kOnSingles = "DanShenGuiZuClickBtnPic";
 
@@ -149,6 +149,9 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
   const auto again = [this] {
     if (!findPart<BenisonUI>(hall)) press(kBless);
   };
+  const auto agree = [this] {  // if she is asked
+    if (Picture* const yes = findPicture(layer, "ConfirmFormQDBtnPic")) tap(*yes->parent());
+  };
   QString last;  // notice
   const struct {
     const char* action;
@@ -158,9 +161,10 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
   } requests[] = {
       {"LoverGetInfo", [&] { press(kNext); }, [&] { return sees("2/"); }, false},
       {"LoverGetIfreeSongKnown", [&] { press(kBless); }, [&] { return sees("for free"); }, false},
-      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false},
+      {"LoverSongKnown", [&] { again(), give(1), agree(); }, [&] { return sees("Received 50"); }, false},
       {"MakeFriendsGetInfo", [&] { press(kSingles); }, [&] { return bool(picture(kOnSingles)); }, false},
-      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true},
+      {"MakeFriendsCreateInfo", [&] { write("Hi"), agree(); },
+       [&] { return !findPart<couple::FaTieUI>(hall); }, true},
       {"MakeFriendsGmDelete", [&] { last = notices()[0].recordid, press("GmDeleteNormalBtnPic"); },
        [&] { return notices()[0].recordid != last; }, true},
   };
@@ -191,9 +195,11 @@ TEST_F(CoupleHall, WhatGotNoAnswerShowsAllTheSame) {
   open();
   press(kBless);
   ASSERT_TRUE(waitFor([&] { return sees("for free"); }));
+  const int flowers = couples()[0].benisonCount;
   give(0);
   EXPECT_TRUE(waitFor([&] { return !sees("for free"); }));
-  expectMessage("No answer from the server.");
+  EXPECT_TRUE(waitFor([&] { return couples()[0].benisonCount > flowers; }));
+  expectMessage(kNoAnswer);
   press("CloseBtnPic");
   write("Hi");
   EXPECT_TRUE(waitFor([&] { return picture(kOnSingles) && !notices().empty(); }));

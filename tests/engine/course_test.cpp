@@ -3,6 +3,7 @@
 #include "EngineTest.h"
 #include "loopback.h"
 #include "rules/SaveData.h"
+#include "rules/util/Characters.h"
 #include "rules/util/ChatUtil.h"
 #include "rules/util/KillGiftConstant.h"
 
@@ -234,6 +235,11 @@ TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
   startDay();
   say("MakePlayerDeadResult", {"-1", "5", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the vote is over";
+  for (const char* voted : {"", "6"}) {
+    startDay();
+    say("VoteSynIdAndRemianRegretCount", {"1", "pass", "0", voted});
+    EXPECT_EQ(scene.task, "") << "nobody has to go";
+  }
   startDay();
   say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the dead have no vote";
@@ -306,6 +312,20 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   startGame(0);
   EXPECT_TRUE(isClosed) << "the card would hide his role";
   EXPECT_TRUE(touchAll().isEmpty());
+
+  scene.gameOverEnds = false;
+  say("GameOverResult", {"1", "1", "", "", "", ""});
+  EXPECT_TRUE(touchAll().isEmpty()) << "he wanted to vote, and reads who has won";
+  raise(Event("GameOverMCPlayOverEvent"));
+  EXPECT_EQ(touchAll().size(), 2);
+  isClosed = false;
+  clock.advance(28'000);
+  EXPECT_FALSE(isClosed);
+  clock.advance(1000);
+  EXPECT_TRUE(isClosed) << "he can still leave before the next game";
+  EXPECT_TRUE(touchAll().isEmpty()) << "he wanted to close the results";
+  clock.advance(10'000);
+  EXPECT_EQ(touchAll().size(), 2);
   sit(10, false, "1");
   EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";
 }
@@ -470,6 +490,19 @@ TEST_F(EngineTest, SaysWhenTheServerDoesNotAnswer) {
   engine.startGame(7, "2.0", "0");
   clock.advance(30'000);
   EXPECT_EQ(scene.prompts.size(), 2) << "an empty table is no answer either";
+}
+
+TEST_F(EngineTest, AsksWhoPlaysWhetherHeWantsToLeave) {
+  sit();
+  startGame(0);
+  engine.leave();
+  EXPECT_EQ(scene.prompts.size(), 1) << "the others need him";
+  say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
+  engine.leave();
+  EXPECT_EQ(scene.prompts.size(), 2);
+  EXPECT_TRUE(takeSent().isEmpty());
+  scene.confirm();
+  EXPECT_EQ(takeSent(), QStringList("ClientTuiChu"));
 }
 
 TEST_F(EngineTest, KnowsTheWayBackOfWhoPlays) {

@@ -6,7 +6,7 @@ namespace {
 const QString kClaim = "MailContentReceiveFuJianBtnPic", kClaimDead = "MailContentReceiveFuJianDisableBtnPic";
 const QString kClaimAll = "ReceiveAllBtnPic", kClaimAllDead = "ReceiveAllBtnDisPic";
 const QString kDelete = "DeleteReadedMailBtnPic", kNext = "NextNormalBtnPic";
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer from the server";
 const QString kBusy = "Your last request is still on its way.";
 
 struct Claims : MailBox {
@@ -120,7 +120,7 @@ TEST_F(Claims, OneWithoutAnAnswerShowsWhatHasComeOfIt) {
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 5; }));
   EXPECT_TRUE(isDead(kClaimDead));
   closeMail();
-  clock.advance(2000);  // until he has read that no answer came
+  clock.advance(5000);  // until he has read that no answer came
   servers.faults.add("/web/MirbKillGame/GetMirbMoreMailGoods.do=garbage*1");
   tap(button(kClaimAll));
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 0; }));

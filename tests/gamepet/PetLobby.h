@@ -43,7 +43,7 @@ struct PetLobby : Playing {
   }
   // After an answer got lost: until he has read what became of it, and the lobby shows it.
   void learns() {
-    const auto reads = [this] { return sees("No answer from the server."); };
+    const auto reads = [this] { return sees("No answer from the server"); };
     EXPECT_TRUE(waitFor([&] {
       // A balance that comes while the till looks makes it look again, a second later.
       if (!reads() && !HttpRequest::underWay()) clock.advance(1000);

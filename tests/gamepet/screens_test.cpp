@@ -68,6 +68,7 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   pressCell<PetShopCellUI>(0);
   fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); }, {"garbage"});
   EXPECT_FALSE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "it hatches";
+  EXPECT_FALSE(findPicture(get<PetShopUI>(), "BuyBtnPic")) << "nor does another tap buy one";
   press<PetShopUI>("MsgCloseBtnPic");
 
   fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
@@ -105,7 +106,10 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   EXPECT_TRUE(waitFor([&] { return sees<PetMaoXianJiangLiUI>(); }));
   const int rich = account().diamonds;
   const auto offer = [&] { return findPicture(get<PetMaoXianJiangLiUI>(), "HuaQianJiangLiBtn"); };
-  const auto buyReward = [&] { tap(*offer()->parent()); };
+  const auto buyReward = [&] {
+    tap(*offer()->parent());
+    if (sees("though no answer came.")) confirmAny();
+  };
   fails("UserAddPetRiskReward", buyReward);
   const Picture* const first = offer();
   buyReward();

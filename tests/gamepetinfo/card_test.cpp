@@ -152,7 +152,7 @@ TEST_F(Card, KeepsANameThatTheServerTakesWithoutRepeatingIt) {
   for (const char* wordless : {"", "9"}) {
     server.answer = LoopbackServer::page(QByteArray("<r><message>") + wordless + "</message></r>");
     rename("moony");
-    expectMessage("No answer from the server.");
+    expectMessage("No answer from the server");
   }
 }
 
@@ -231,7 +231,7 @@ TEST_F(Card, TellsWhyAPetStaysAtHome) {
   servers.faults.add("/web/MirbKillGame/UserChangeHoldPet.do=garbage*1");
   press("CarryPic");
   card.sendUserChangeHoldPet();
-  expectMessage("No answer from the server.");
+  expectMessage("No answer from the server");
   EXPECT_TRUE(heard.isEmpty());
   EXPECT_FALSE(findPicture(card, "CarryPic")) << "a second touch would undo what the first may have done";
   open(*sleeper);

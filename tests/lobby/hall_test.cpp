@@ -180,8 +180,6 @@ TEST_F(Hall, PaintsNextToNothingWhileItRests) {
     return true;
   };
   EXPECT_TRUE(rests());
-  layer.showInvite("Ann", "7");
-  EXPECT_TRUE(rests());
   layer.showHelpFun();
   EXPECT_TRUE(rests());
 }

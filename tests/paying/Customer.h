@@ -39,7 +39,7 @@ struct Customer : Playing {
     const QStringList all = things.split(" > ");
     for (qsizetype i = 0; i < all.size(); ++i) {
       rest();
-      clock.advance(100);
+      clock.advance(all[i] == "Confirm" ? 700 : 100);  // no letter takes an answer at once
       if (!tapOne(all[i], all.value(i + 1))) return false;
     }
     return true;

@@ -367,8 +367,8 @@ TEST_P(Paying, OnceIfTheAnswerBreaksOffAndSheTapsOn) {
   lena().tapAll(way.taps);
   lena().rest();
   lena().servers.faults.clear();
-  for (int second = 0; second < 120 && !lena().sees("No answer from the server."); ++second) lena().pass(1);
-  EXPECT_TRUE(lena().sees("No answer from the server."));
+  for (int second = 0; second < 120 && !lena().sees("No answer from the server"); ++second) lena().pass(1);
+  EXPECT_TRUE(lena().sees("No answer from the server"));
   expectDoneOnce();
 }
 
@@ -386,7 +386,7 @@ TEST_P(Paying, OnceIfTheRequestGetsLostAndSheDoesItAgain) {
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
   EXPECT_TRUE(waitFor([] { return lena().sees("No answer"); }));
   ASSERT_TRUE(hasStruck());
-  lena().pass(3);  // she reads
+  lena().pass(4);  // she reads
   ASSERT_TRUE(lena().tapAll(way.again)) << qPrintable(lena().missing);
   expectDoneOnce();
 }
@@ -417,9 +417,9 @@ TEST_P(PayingByAList, OnceWhileThatIsSlow) {
   order("truncated");
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
   lena().servers.faults.add("/web/MirbKillGame/" + list + ".do=late:1500*1");
-  ASSERT_TRUE(waitFor([] { return lena().sees("No answer from the server."); }));
+  ASSERT_TRUE(waitFor([] { return lena().sees("No answer from the server"); }));
   settle(200);                 // all others have come
-  lena().clock.advance(2500);  // she has read it
+  lena().clock.advance(5000);  // she has read it
   for (const QString& thing : taps.split(" > ")) lena().tapIfThere(thing);
   expectDoneOnce();
 }

@@ -4,8 +4,9 @@
 #include "platform/core/Clock.h"
 #include "rules/ApplicationConst.h"
 #include "testing.h"
+#include "text/ui/popup/ChengJiuShowerUI.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
-#include "text/ui/popup/GameLobbySpecialPopPane.h"
+#include "text/ui/popup/TaskShowerUI.h"
 
 // The layer of pop-ups over an empty stage, and cards to show there, with time turned by hand.
 struct Popups : testing::Test {
@@ -14,6 +15,7 @@ struct Popups : testing::Test {
     ApplicationConst::RUN_MOBILE_OS = "PC";  // stores no pictures
     ApplicationConst::CDN_URL = server.url("");
     stage.root.add(layer);
+    layer.letters.mustWait = [this] { return plays; };
   }
   void frames(int count) {
     for (int i = 0; i < count; ++i) clock.advance(i % 3 == 0 ? 41 : 42);
@@ -31,6 +33,8 @@ struct Popups : testing::Test {
   LoopbackServer server;  // of contents
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
+  bool plays = false;
   GameLobbyPopPane layer;
-  GameLobbySpecialPopPane top;
+  TaskShowerUI quests;
+  ChengJiuShowerUI achievements;
 };

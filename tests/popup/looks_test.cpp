@@ -69,9 +69,9 @@ TEST_F(Looks, ShowsEveryNotice) {
   stage.root.addAt(strip, 1);
   strip.setLaBaMessage("small", "Ann:hello", "Wolves");
   shot("broadcast_short");
-  top.setCompleteNewTaskInfo("0_1_Play three games");
+  quests.show("0_1_Play three games");
   shot("task_short");
-  top.showCompleteNewAchievement("3_Night owl_Owl of the village");
+  achievements.show("3_Night owl_Owl of the village");
   clock.advance(2500);
   shot("achievement_short");
   for (const char* win : {"1_Ann_500", "2_Bob_1", "3_Cy_1"}) strip.showWheelMsg(win);
@@ -81,9 +81,9 @@ TEST_F(Looks, ShowsEveryNotice) {
   }
   strip.setLaBaMessage("big", kLong, "", "Tolvane");
   shot("broadcast_long");
-  top.setCompleteNewTaskInfo("0_1_" + QString(kLong).remove(','));
+  quests.show("0_1_" + QString(kLong).remove(','));
   shot("task_long");
-  top.showCompleteNewAchievement("3_" + QString(kLong).remove(',') + "_" + QString(kLong).remove(','));
+  achievements.show("3_" + QString(kLong).remove(',') + "_" + QString(kLong).remove(','));
   clock.advance(2500);
   shot("achievement_long");
 }

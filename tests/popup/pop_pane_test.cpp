@@ -136,7 +136,10 @@ struct Invited : PopPane {
                  [this](const InviteTogetherGameEvent& event) { controller.heard << event.tableId; });
   }
   QString line() { return texts(layer).join('|'); }
-  void press(const QString& picture) { ::tap(*findPicture(stage.root, picture)); }
+  void press(const QString& picture) {
+    clock.advance(1000);  // he reads it first
+    ::tap(*findPicture(stage.root, picture));
+  }
 };
 
 TEST_F(Invited, RefusesOneByOneAndJoinsOnce) {

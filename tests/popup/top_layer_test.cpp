@@ -52,68 +52,57 @@ TEST_F(Loudspeaker, RunsThroughOnceWhatIsTooLong) {
 }
 
 TEST_F(TopLayer, OneCardShowsAtATime) {
-  top.setCompleteNewTaskInfo("0_1_first,,1_2_second");
-  top.showCompleteNewAchievement("3_Night owl_Owl,4_Early bird");
+  quests.show("0_1_first,,1_2_second");
+  achievements.show("3_Night owl_Owl,4_Early bird");
   frames(30);
-  top.setCompleteNewTaskInfo("0_1_third");
+  quests.show("0_1_third");
   for (const QStringList& card :
        {QStringList{"first"}, {"second"}, {"Night owl", "Owl"}, {"Early bird"}, {"third"}}) {
-    EXPECT_EQ(texts(top), card);
-    frames(61);
+    EXPECT_EQ(texts(layer), card);
+    frames(62);
   }
-  EXPECT_FALSE(top.isOnScreen());
+  EXPECT_EQ(texts(layer), QStringList());
 }
 
-TEST_F(TopLayer, CardsWaitWithTheLettersAndForThem) {
-  top.showCompleteNewAchievement("3_Night owl,4_Early bird");
+TEST_F(TopLayer, LettersWaitForThePlayerAndCardsForThem) {
+  achievements.show("3_Night owl,4_Early bird");
   frames(30);
-  layer.holdLetters(true);
-  EXPECT_FALSE(top.isOnScreen());
-  top.setCompleteNewTaskInfo("0_1_first");
-  frames(200);
+  plays = true;
+  frames(3);
+  EXPECT_EQ(texts(layer), QStringList());
+  quests.show("0_1_first");
   Shape proposal(100, 100, Qt::red), page(720, 1280, Qt::black);
-  PublicCommonUICollection::showLetter(proposal);
+  PublicCommonUICollection::showLetter({&proposal});
+  frames(200);
   EXPECT_FALSE(proposal.isOnScreen());
-  layer.holdLetters(false);
+  plays = false;
   clock.advance(1500);
   EXPECT_FALSE(proposal.isOnScreen()) << "the next game may begin";
+  layer.add(page);
   frames(200);
-  EXPECT_TRUE(proposal.isOnScreen());
-  const ChengJiuShowerUI& card = *findPart<ChengJiuShowerUI>(top);
-  EXPECT_EQ(card.alpha(), 0) << "the letter is read first";
-  proposal.removeFromParent();
-  frames(30);
-  EXPECT_EQ(card.alpha(), 1);
-  PublicCommonUICollection::showLetter(proposal);
-  frames(30);
-  EXPECT_EQ(card.alpha(), 0);
+  EXPECT_TRUE(proposal.isInside(*layer.children().back())) << "above what has been opened meanwhile";
   proposal.removeFromParent();
   for (const char* text : {"Night owl", "Early bird", "first"}) {
-    layer.add(page);
     frames(30);
-    EXPECT_EQ(texts(top), QStringList(text));
-    EXPECT_TRUE(top.isInside(*layer.children().back())) << "above what has been opened meanwhile";
-    frames(31);
+    EXPECT_EQ(texts(layer), QStringList(text));
+    frames(32);
   }
 }
 
 TEST_F(TopLayer, NewsWaitAndFollowEachOther) {
-  layer.holdLetters(true);
+  plays = true;
   for (const char* news : {"You won 5 diamonds.", "You won a hat."}) PublicCommonUICollection::showNews(news);
   clock.advance(60'000);
   EXPECT_EQ(texts(layer), QStringList());
-  layer.holdLetters(false);
+  plays = false;
   clock.advance(2500);
-  layer.holdLetters(true);  // before he has read them
+  plays = true;  // before he has read them
   clock.advance(60'000);
-  Sprite proposal;
-  PublicCommonUICollection::showLetter(proposal);
-  layer.holdLetters(false);
+  plays = false;
   clock.advance(2000);
   for (const char* news : {"You won 5 diamonds.", "You won a hat."}) {
     clock.advance(1500);
     EXPECT_EQ(texts(layer), QStringList(news));
-    EXPECT_NE(proposal.parent()->children().back(), &proposal) << "they lie above it";
     clock.advance(1500);
   }
   clock.advance(1500);
@@ -150,9 +139,9 @@ TEST_F(Loudspeaker, TellsWhoHasWonAtTheWheelBetweenBroadcasts) {
 }
 
 TEST_F(TopLayer, NobodyWaitsForThousandsOfNotices) {
-  top.setCompleteNewTaskInfo(QString("0_1_first,").repeated(100'000));
-  frames(100 * 61 + 1);  // the first begins within a frame
-  EXPECT_FALSE(top.isOnScreen());
+  quests.show(QString("0_1_first,").repeated(100'000));
+  frames(100 * 64);
+  EXPECT_EQ(texts(layer), QStringList());
 }
 
 TEST_F(TopLayer, AchievementShowsItsPictureOnceItHasCome) {
@@ -162,7 +151,7 @@ TEST_F(TopLayer, AchievementShowsItsPictureOnceItHasCome) {
   QBuffer buffer(&png);
   red.save(&buffer, "PNG");
   server.answer = LoopbackServer::page(png);
-  top.showCompleteNewAchievement("3_Night owl");
+  achievements.show("3_Night owl");
   frames(20);
   const auto isRed = [this] {
     clock.advance(0);
@@ -176,13 +165,13 @@ TEST_F(TopLayer, AchievementShowsItsPictureOnceItHasCome) {
 
 TEST_F(TopLayer, NothingToShowLeavesNothingBehind) {
   for (const char* list : {"", ",", ",,"}) {
-    top.setCompleteNewTaskInfo(list);
-    top.showCompleteNewAchievement(list);
-    EXPECT_TRUE(top.children().empty());
+    quests.show(list);
+    achievements.show(list);
+    EXPECT_TRUE(layer.children().empty());
   }
-  top.setCompleteNewTaskInfo("_");  // fields are missing
-  top.showCompleteNewAchievement("x");
-  EXPECT_EQ(texts(top), QStringList{});
+  quests.show("_");  // fields are missing
+  achievements.show("x");
+  EXPECT_EQ(texts(layer), QStringList{});
 }
 
 TEST_F(Loudspeaker, AndNoticesLetTouchesReachWhatLiesBelow) {
@@ -190,8 +179,8 @@ TEST_F(Loudspeaker, AndNoticesLetTouchesReachWhatLiesBelow) {
   stage.root.addAt(below, 0);
   strip.setY(90);
   strip.setLaBaMessage("big", "hello", "Ann");
-  top.setCompleteNewTaskInfo("0_1_first");
-  top.showCompleteNewAchievement("3_Night owl_Owl");
+  quests.show("0_1_first");
+  achievements.show("3_Night owl_Owl");
   PublicCommonUICollection::showMessage("hello");
   frames(20);
   for (const QPointF point : {QPointF(360, 100), {360, 640}, {200, 130}})

@@ -9,7 +9,7 @@
 namespace {
 
 const QString kProfile = "/web/MirbKillGame/GetMirbKillTextPersonalInfo.do";
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer from the server";
 
 SeatFigureUI* figureOf(Sprite& sprite, int uid) {
   const auto figure = dynamic_cast<SeatFigureUI*>(&sprite);
@@ -269,6 +269,7 @@ TEST_F(Profiles, CouplesPartAndSinglesReadTheirLetters) {
   openPage();
   press("LoversBtnPic");
   press("QingShuBtn");
+  clock.advance(1000);  // he reads it
   press("ConfirmFormQDBtnPic");
   expectMessage("Successful Operation");
   EXPECT_TRUE(waitFor([&] { return findPicture(page(), "FenShouBtnPic"); }));

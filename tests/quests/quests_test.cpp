@@ -135,7 +135,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
     servers.faults.add(kReward + '=' + fault);
     tap(*findPicture(*board, kClaim)->parent());
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
-    expectMessage("Your diamonds and gold have not changed so far.");
+    expectMessage("you have paid nothing so far.");
     servers.faults.clear();
     awaitList();
     pick("Good morning");
@@ -148,7 +148,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
   pick("Good morning");
   servers.faults.add(kReward + "=garbage*1");
   press(kClaim);
-  EXPECT_TRUE(waitFor([&] { return sees("You have now:"); }));
+  EXPECT_TRUE(waitFor([&] { return sees("but you have received 5 diamonds and 100 gold."); }));
   EXPECT_EQ(seat().myUserEntity.silver, account().gold);
   awaitList();
   pick("Good morning");

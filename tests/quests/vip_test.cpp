@@ -104,8 +104,9 @@ TEST_F(VipDays, AreThereThoughNoAnswerCame) {
   servers.faults.add(kAction + "=garbage*1");
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
   buy(kMonth);
+  waitFor([&] { return clock.advance(100), sees("Finding out"); });
   expectMessage("Finding out what became of your last request...");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have now:"); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("and have 30 VIP days."); }));
   EXPECT_EQ(seat().myUserEntity.money, 600);
   EXPECT_EQ(seat().myUserEntity.vipDays, "30");
 }
@@ -116,15 +117,16 @@ TEST_F(VipDays, ArePaidOnceWhateverIsConfirmedBeforeThePlayerKnows) {
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500");
   for (int i = 0; i < 2; ++i) {
     buy(kMonth);
+    waitFor([&] { return clock.advance(100), sees("Finding out"); });
     expectMessage("Finding out what became of your last request...");
   }
   servers.faults.clear();
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have now:"); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("and have 30 VIP days."); }));
   buy(kMonth);  // before he can have read that
   settle();
   EXPECT_EQ(account().diamonds, 5000 - terms::VIP_MONTH);
   EXPECT_EQ(seat().myUserEntity.money, 5000 - terms::VIP_MONTH);
-  clock.advance(2000);
+  clock.advance(5000);
   buy(kMonth);
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 5000 - 2 * terms::VIP_MONTH; }))
       << "that is another wish";
@@ -157,9 +159,9 @@ TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
 
 TEST_F(VipDays, ASaleLastsOverTheNextStart) {
   servers.world.set("vipSale", "1");
-  openShop(terms::VIP_MONTH / 2);
+  openShop(terms::VIP_MONTH * terms::VIP_SALE / 100);
   EXPECT_TRUE(findPicture(stage.root, "SalePic"));
-  EXPECT_TRUE(sees(QString::number(terms::VIP_QUARTER / 2)));
+  EXPECT_TRUE(sees(QString::number(terms::VIP_QUARTER * terms::VIP_SALE / 100)));
   buy(kMonth);
   EXPECT_TRUE(waitFor([&] { return account().vipDays == 30; }));
 

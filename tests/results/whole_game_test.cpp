@@ -2,6 +2,7 @@
 #include "AtGameTable.h"
 #include "Finger.h"
 #include "Screenshot.h"
+#include "rules/SaveData.h"
 #include "server/Matches.h"
 #include "terms/Terms.h"
 
@@ -43,11 +44,12 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   reachLobby();
   servers.world.set("role", "1");
   beginGame(kTable);
-  engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave
   seat().locationFollower.joinTable("3");
   ASSERT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   click("CloseBtnPic");
   EXPECT_EQ(seat().lastSignIn.account.locate, "") << "he would rather stay";
+  EXPECT_EQ(SaveData::getGameTableId(), QString::number(kTable)) << "and still finds the way back";
+  engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave by himself
   pane().raise("ExitGameEvent");
   EXPECT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   endGame(2, 4);
@@ -64,9 +66,11 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   servers.world.set("role", "0");
   pane().raise("ClickGameJieSuanBtnEvent");
   EXPECT_TRUE(sees<JieSuanDiaUI>());
+  pane().raise("ClickSheZhiBtnEvent");
+  EXPECT_TRUE(sees<SheDingUI>());
   serverTable(kTable).start();
   EXPECT_TRUE(waitFor([&] { return isPlaying(); }));
-  EXPECT_FALSE(sees<JieSuanDiaPane>()) << "the next game closes them";
+  EXPECT_FALSE(sees<JieSuanDiaPane>() || sees<SheDingUI>()) << "the next game closes them";
   pane().raise("ClickGameJieSuanBtnEvent");
   EXPECT_TRUE(sees("Lena"));
   serverTable(kTable).game->end(3, 5);
@@ -101,7 +105,10 @@ TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
   seat().gameLobbyPopPane.personalInfoPane.raise(ShowQingShuEvent({.fromName = "Ann", .fromuid = 5}));
   EXPECT_TRUE(seesCountdown() && !sees("[Ann]") && sees("The letter waits"));
   clock.advance(10'000);
-  EXPECT_TRUE(sees("Night owl") && sees("[Ann]")) << "no game has begun";
+  EXPECT_TRUE(sees("[Ann]")) << "no game has begun";
+  click("JuJueBtnPic");
+  clock.advance(1000);
+  EXPECT_TRUE(sees("Night owl"));
 
   nextGame(kTable);
   playOne();

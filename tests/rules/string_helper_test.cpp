@@ -28,11 +28,12 @@ TEST(StringHelper, CutsWhatIsTooWide) {
 }
 
 TEST(StringHelper, RefusesSignsAndNamesOfTheStaff) {
-  for (const QString legal : {"", "Wolf-7", "(a+b=c?)~", "村民", "g-m", "\t"})
+  for (const QString legal : {"", "Wolf-7", "(a+b=c?)~", "村民", "g-m", "\t", "Badminton", "Волк7", "狼Wolf"})
     EXPECT_TRUE(StringHelper::checkStrLegal(legal)) << legal.toStdString();
   for (const QChar sign : QString(",;|:\"'./!@#$%^&*_{}\\<>[] \u3000"))
     EXPECT_FALSE(StringHelper::checkStrLegal(QString("a") + sign + "b")) << sign.toLatin1();
-  for (const QString staff : {"GM", "xgmx", "gM1", "Gm", "官方号", "客服"})
+  for (const QString staff :
+       {"GM", "xgmx", "gM1", "Gm", "官方号", "客服", "ＧＭ", "GМ", "ΑBC", "System", "Admin"})
     EXPECT_FALSE(StringHelper::checkStrLegal(staff)) << staff.toStdString();
 }
 

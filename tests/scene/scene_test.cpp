@@ -74,6 +74,20 @@ TEST_F(Scene, ABannerTakesThePlaceOfAnotherButNotOfADraw) {
   EXPECT_EQ(heard.count(kBannerOver), 3) << "both end at their own last frame";
 }
 
+TEST_F(Scene, TheClockShowsOnceNoBannerCoversIt) {
+  GameCenterBtnUI& middle = pane.middle();
+  middle.showTimeUI();
+  middle.showTimeText(9000);
+  pane.playGameCenterActionMC(6, 5);
+  clock.advance(1000);
+  EXPECT_EQ(middle.clock().alpha(), 0);
+  clock.advance(1000);
+  EXPECT_EQ(middle.clock().alpha(), 1);
+  pane.playGameCenterActionMC(6, 5);
+  pane.initNewGameUI();
+  EXPECT_EQ(middle.clock().alpha(), 1) << "also when the banner did not end";
+}
+
 TEST_F(Scene, ATableTellsHowManyItTakesWhoeverComesAndGoes) {
   table.maxGamePlayerCount = "12";
   pane.setRoomBasicInfo(table);

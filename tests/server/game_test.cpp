@@ -632,6 +632,26 @@ TEST_F(GameTest, TheLivingTalkUntilTheNight) {
   EXPECT_EQ(lena.await("PublicChatMessage", "nickname", "Lena")["chat"], "I told you so");
 }
 
+TEST_F(GameTest, NobodyTakesHisVoteBackOnceTheVillageHasDisagreed) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  GameTable& table = tableOf(kTable);
+  fill(table);
+  ASSERT_TRUE(waitFor([&] {
+    if (!table.game) table.start();
+    if (table.game->phase() != Game::ByDay) table.game->steps.hurry();
+    return table.game->phase() == Game::ByDay && !table.seats[chair].isDead;
+  }));
+  const QList<int> living = table.game->villagers.living();
+  const int other = living[living[0] == chair];
+  Day& day = table.game->day;
+  day.start(2, 60'000);  // some may have voted already
+  day.choose(chair, other);
+  day.choose(other, chair);
+  day.end();
+  EXPECT_EQ(lena.await("VoteSynIdAndRemianRegretCount", "remianRegretCount", "0")["voteType"], "1");
+}
+
 TEST_F(GameTest, AMatchIsForEighteenWhoHaveNoFaces) {
   GameClient victor(servers, "game1");
   victor.signIn("victor", "moonlight2");

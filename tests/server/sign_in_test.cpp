@@ -57,7 +57,8 @@ TEST_F(SignIn, RegistersOrTellsWhyNot) {
   const struct {
     const char *userName, *password, *word;
   } refused[] = {{"", "secret77", "eNoName"},           {"big gm", "secret77", "eErroName"},
-                 {"g\u2060m", "secret77", "eErroName"}, {"Admin2", "secret77", "eUnuseableName"},
+                 {"g\u2060m", "secret77", "eErroName"}, {"Server2", "secret77", "eUnuseableName"},
+                 {"G\u041c", "secret77", "eErroName"},  {"\uff27\uff2d", "secret77", "eErroName"},
                  {"other", "", "eNoPassWord"},          {"newcomer", "secret77", "eHaveName"}};
   for (const auto& row : refused) {
     EXPECT_EQ(registerUser(row.userName, row.password), QString("<root loginSuccess=\"%1\"/>").arg(row.word));

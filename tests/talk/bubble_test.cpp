@@ -75,8 +75,19 @@ TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
   EXPECT_TRUE(comes("Hello again!"));
 }
 
-TEST_F(Bubble, OutlinesWordsAsLightAsItself) {
-  for (const auto& [style, isOutlined] : {std::pair(1, false), {3, true}, {8, false}, {9, true}}) {
+TEST_F(Bubble, StaysLowUnderTheBar) {
+  bubble.setChatText("Hello!", 1);
+  ASSERT_TRUE(comes("Hello!"));
+  const double low = bubble.height();
+  bubble.isAlwaysLow = true;
+  bubble.setChatText("Has anybody seen the old baker?", 1);
+  ASSERT_TRUE(comes("Has anybody seen the old baker?"));
+  EXPECT_EQ(findPart<TextField>(bubble)->lineCount(), 3);
+  EXPECT_EQ(bubble.height(), low);
+}
+
+TEST_F(Bubble, OutlinesWordsThatAreHardToRead) {
+  for (const auto& [style, isOutlined] : {std::pair(1, false), {2, true}, {3, true}, {8, false}, {9, true}}) {
     bubble.setChatText("Hello!", style);
     ASSERT_TRUE(comes("Hello!"));
     EXPECT_EQ(findPart<TextField>(bubble)->style().outline != TextStyle::Outline::None, isOutlined) << style;

@@ -115,6 +115,9 @@ TEST_F(Chat, NobodySpeaksInTheVoiceOfTheGame) {
   EXPECT_EQ(lines[0].x(), 0);
   for (size_t i = 1; i < lines.size(); ++i)
     EXPECT_GT(lines[i].x(), 20) << "only a line of its own begins at the margin";
+  const QRectF bar = line.children().front()->bounds();
+  EXPECT_EQ(bar.top(), lines[1].top()) << "and stands beside no bar";
+  EXPECT_EQ(bar.bottom(), lines.back().bottom());
 }
 
 TEST_F(Chat, GoesOnWithTheNewTeam) {

@@ -101,6 +101,8 @@ TEST_F(Auction, TwoPlayersBidAgainstEachOther) {
   clock.advance(3500);
   EXPECT_EQ(heard, QStringList({"180/", "outbid " + victor}));
   press("BidBtnPic");
+  EXPECT_TRUE(sees("Do you wish to raise it to 150 diamonds?")) << "the top bid is hers";
+  press("ConfirmFormQDBtnPic");
   expectMessage("Successfully Bid");
   EXPECT_EQ(heard.size(), 3) << "who raises his own bid is not outbid";
   EXPECT_EQ(account().diamonds, 320 - 150);
@@ -172,10 +174,10 @@ TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
     QString done;
   } requests[] = {
       {"GetRareRecordsInfo", [&] { press("RefreshBtnPic"); }, "NO.11"},
-      {"BuyRareRecord", [&] { buy(0); }, "Sold"},
+      {"BuyRareRecord", [&] { buy(0), agree(); }, "Sold"},
       {"GetAhRecordsInfo",
        [&] { picture("AuctionBtnPic") ? press("AuctionBtnPic") : press("RefreshBtnPic"); }, "NO.5"},
-      {"CallAhRecord", [&] { touchRecord(0), press("BidBtnPic"); }, "Successfully Bid"},
+      {"CallAhRecord", [&] { touchRecord(0), press("BidBtnPic"), agree(); }, "Successfully Bid"},
   };
   for (const auto& request : requests) {
     expectToSurvive(request.action, request.ask, [&] {
@@ -197,7 +199,7 @@ TEST_F(Auction, WhatGotNoAnswerShowsInTheList) {
   press("BidBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(0), "MyPriceIcoPic"); }));
   EXPECT_TRUE(bidding() && sees("140")) << "the next bid";
-  clock.advance(3000);  // he has read what became of the first
+  clock.advance(5000);  // he has read what became of the first
   openTreasures();
   buy(2);
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(2), "SoldOutIcoPic"); }));

@@ -209,6 +209,27 @@ TEST_F(ListTest, WhatScrollsClicksNothing) {
   EXPECT_EQ(taps.size(), 1);
 }
 
+TEST_F(ListTest, RunsOnAsFastAsTheFingerWasHoweverLateThatIsRead) {
+  const auto thrown = [this](bool isBusy) {
+    List<NumberCell> list(100, 200);
+    listenTo(list);
+    list.replaceAll(std::vector<int>(100, 50));
+    stage.fingerDown(0, {10, 190}, 0);
+    for (int step = 1; step <= 8; ++step) {
+      if (!isBusy) clock.advance(16);
+      stage.fingerMove(0, {10, 190 - 10.0 * step}, 16 * step);
+    }
+    if (isBusy) clock.advance(200);
+    const double before = list.position();
+    stage.fingerUp(0, {10, 110}, false, 16 * 8);
+    clock.advance(3000);
+    return list.position() - before;
+  };
+  const double way = thrown(false);
+  EXPECT_GT(way, 20);
+  EXPECT_NEAR(thrown(true), way, 2);
+}
+
 TEST_F(ListTest, ACellLooksPressedUntilTheFingerScrollsOrLeaves) {
   List<NumberCell> list(100, 200);
   listenTo(list);

@@ -14,6 +14,7 @@ struct WindowTest : testing::Test, Notifier {
   Stage stage{{720, 1280}};
   StageWindow window{stage};
   QPointF touched;
+  qint64 touchedAt = 0;
 
   void SetUp() override {
     window.resize(400, 640);  // shows the stage at half its size, between two borders
@@ -21,10 +22,11 @@ struct WindowTest : testing::Test, Notifier {
     QGuiApplication::processEvents();
     stage.root.listen(touch::kDown, this, &WindowTest::touch);
   }
-  void touch(const TouchEvent& event) { touched = event.stage; }
+  void touch(const TouchEvent& event) { touched = event.stage, touchedAt = event.time; }
   void click(QPointF point) {
     for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
       QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton, Qt::LeftButton, {});
+      event.setTimestamp(5000);
       QGuiApplication::sendEvent(&window, &event);
     }
   }
@@ -41,9 +43,10 @@ struct WindowTest : testing::Test, Notifier {
 };
 }  // namespace
 
-TEST_F(WindowTest, TouchesArriveInUnitsOfTheStage) {
+TEST_F(WindowTest, TouchesArriveInUnitsOfTheStageAndWithTheirTime) {
   click({20, 0});
   EXPECT_EQ(touched, QPointF(0, 0));
+  EXPECT_EQ(touchedAt, 5000);
   click({200, 320});
   EXPECT_EQ(touched, QPointF(360, 640));
 }

@@ -1,3 +1,5 @@
+#include "Finger.h"
+#include "find.h"
 #include "loopback.h"
 #include "platform/view/Stage.h"
 #include "rules/entity/UserEntity.h"
@@ -14,14 +16,13 @@ struct Actions : testing::Test {
     player.pwd = "a<b";
     player.url = server.url("");
     PublicCommonUICollection::setMessageText(message);
-    PublicCommonUICollection::setLetters(letters, news);
-    news.listen("ShowMessageText", &ears, [this] {
-      letters.add(news);
-      heard << "news";
-    });
+    PublicCommonUICollection::setLetters(letters);
+    letters.listen("ShowLetter", &ears, [this] { heard << "news"; });
     message.listen("ShowMessageText", &ears, [this] { heard << "message"; });
     PublicCommonUICollection::setCommonSystemForm(form);
     form.listen("ShowSystemInfomation", &ears, [this] { stage.root.add(form); });
+    PublicCommonUICollection::setCommonAskForm(question);
+    question.listen("ShowAskForm", &ears, [this] { stage.root.add(question); });
   }
   AskTerms terms(AskTerms terms = {}) {
     terms.failed = [this] { heard << "failed"; };
@@ -44,9 +45,10 @@ struct Actions : testing::Test {
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
   UserEntity player;
-  MessageTextUI message, news;
-  Sprite letters;
+  MessageTextUI message;
+  Letters letters;
   SystemInfomationForm form;
+  CommonAskForm question;
   Notifier ears;
   QStringList heard;
   WebActions::Answered answered = [this](const XmlNode& answer) { heard << answer.text("x"); };
@@ -143,8 +145,69 @@ TEST_F(Actions, PayNothingMoreUntilThePlayerKnowsWhatHeHas) {
   EXPECT_EQ(player.money, 4);
   EXPECT_FALSE(pay("1")) << "nobody reads so fast";
   clock.advance(2000);
+  EXPECT_FALSE(pay("1")) << "a long sentence";
+  EXPECT_EQ(server.received.count("Pay.do"), 1);
+  clock.advance(2000);
   EXPECT_TRUE(pay("1"));
   EXPECT_TRUE(waitFor([&] { return server.received.count("Pay.do") == 2; }));
+}
+
+TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
+  const struct {
+    const char* info;
+    const char* words;
+  } cases[] = {
+      {"<money>5000</money>",
+       ". It may have worked, but you have paid nothing so far. Later requests were not sent."},
+      {"<money>4040</money><vipDays>120</vipDays>",
+       ", but you have paid 960 diamonds and have 120 VIP days."},
+      {"<silvercount>100</silvercount>", ", but you have received 100 gold."},
+  };
+  for (const auto& [info, words] : cases) {
+    player.money = 5000;
+    server.answer = LoopbackServer::page("");
+    EXPECT_TRUE(pay(words));
+    if (&words == &cases[0].words) pay("next");
+    EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+    server.answer = LoopbackServer::page(QString("<ROOT><res>1</res>%1</ROOT>").arg(info).toUtf8());
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); })) << words;
+    stage.root.add(message);
+    EXPECT_EQ(findPart<TextField>(message)->text(), "No answer from the server" + QString(words));
+    heard.clear();
+    clock.advance(5000);
+  }
+  // A slow server does it after all.
+  server.answer = LoopbackServer::page("<ROOT><res>1</res><money>4000</money></ROOT>");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(1000), heard.contains("news"); }));
+  EXPECT_TRUE(findText(letters, "Meanwhile you have paid 1000 diamonds."));
+}
+
+TEST_F(Actions, KnowTheTruthThoughSomethingComesDuringEachLook) {
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+  for (int i = 0; i < 5000 && !heard.contains("renewed"); ++i) {
+    ++player.money;
+    clock.advance(10);
+    settle(1);
+  }
+  EXPECT_TRUE(heard.contains("renewed"));
+}
+
+TEST_F(Actions, KnowTheTruthAsSoonAsTheServerAnswersAgain) {
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  for (int second = 0; second < 300; ++second) {
+    settle(2);
+    clock.advance(1000);
+  }
+  EXPECT_FALSE(heard.contains("renewed"));
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  WebActions others;
+  others.ask("Ask", {},
+             [this](const XmlNode&) { server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>"); });
+  EXPECT_TRUE(waitFor([&] { return clock.advance(1), heard.contains("renewed"); }));
 }
 
 TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
@@ -157,7 +220,7 @@ TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");  // which is no list
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), server.received.contains("List.do"); }));
   EXPECT_TRUE(waitFor([&] { return !web->isAsking("List"); }));
-  clock.advance(2000);
+  clock.advance(5000);
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
   EXPECT_FALSE(lose()) << "the old list still stands there";
   EXPECT_TRUE(waitFor([&] { return heard.last() == "5"; })) << "so it is asked for once more";
@@ -176,6 +239,19 @@ TEST_F(Actions, AskAnOverloadedServerSeldom) {
   EXPECT_LE(server.received.count("GetUserMirbGameInfo"), 20);
 }
 
+TEST_F(Actions, PayAgainAsSoonAsTheServerAnswers) {
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  for (int second = 0; second < 240; ++second) {
+    settle(2);
+    clock.advance(1000);
+  }
+  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+  WebActions others;
+  others.ask("Ask", {}, answered, {.root = "ROOT"});
+  EXPECT_TRUE(waitFor([&] { return heard.contains("renewed"); }, 3000));
+}
+
 TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {
   server.answer =
       LoopbackServer::page("<ROOT><res>1</res><money>0</money><silvercount>0</silvercount></ROOT>");
@@ -190,10 +266,11 @@ TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {
   player.money = 3;
   lookUp();
   EXPECT_EQ(player.money, 0);
-  EXPECT_EQ(heard, QStringList{"news"}) << "which waits while his game needs him";
+  EXPECT_EQ(heard, QStringList{"news"}) << "which he did not ask for";
 }
 
 TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
+  letters.mustWait = [] { return true; };
   Sprite screen;
   stage.root.add(screen);
   web = std::make_unique<WebActions>(&screen);
@@ -202,11 +279,11 @@ TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
   stage.root.remove(screen);
   EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList({"news", "renewed"}); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList{"renewed"}; }));
   clock.advance(5000);
   EXPECT_FALSE(pay("1")) << "he doesn't know yet";
   EXPECT_EQ(heard.last(), "message");
-  clock.advance(2000);
+  clock.advance(5000);
   EXPECT_TRUE(pay("1"));
 }
 

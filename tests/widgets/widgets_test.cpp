@@ -1,7 +1,11 @@
+#include <QThread>
+#include <QTimer>
+
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
+#include "loopback.h"
 #include "platform/view/ScrollArea.h"
 #include "rules/ApplicationConst.h"
 #include "rules/CommonEventName.h"
@@ -13,6 +17,7 @@
 #include "text/ui/popup/GMNoticeForm.h"
 #include "text/ui/shop/ScrollBarToolCrosswise.h"
 #include "widgets/PagerUI.h"
+#include "widgets/PressAndHold.h"
 #include "widgets/PublicCommonUICollection.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 #include "widgets/TipTextUI.h"
@@ -35,6 +40,39 @@ struct Widgets : testing::Test {
 
   ~Widgets() override { ApplicationConst::RUN_MOBILE_OS = "Android"; }
 };
+
+TEST(Holding, AShortTapIsNoneThoughTheProgramWasBusyMeanwhile) {
+  Stage stage({100, 100});
+  Shape seat(100, 100, Qt::red);
+  stage.root.add(seat);
+  int held = 0, tapped = 0;
+  PressAndHold hold(seat, 200, [&] { ++held; });
+  Notifier listener;
+  seat.listen(touch::kClick, &listener, [&] { ++tapped; });
+  stage.fingerDown(0, {50, 50});
+  QTimer::singleShot(210, Qt::PreciseTimer, [&] { stage.fingerUp(0, {50, 50}, false); });
+  QThread::msleep(250);  // then both wait: that the time is over, and that the finger has gone
+  waitFor([&] { return held + tapped > 0; });
+  settle();
+  EXPECT_EQ(tapped, 1);
+  EXPECT_EQ(held, 0);
+}
+
+TEST_F(Widgets, AFingerThatScrollsHoldsNothing) {
+  ScrollArea area(200, 200);
+  Shape row(200, 1000, Qt::red);
+  area.content.add(row);
+  stage.root.add(area);
+  int held = 0;
+  PressAndHold hold(row, 300, [&] { ++held; });
+  for (const double way : {0, 60}) {
+    stage.fingerDown(0, {100, 150});
+    for (int step = 1; step <= 4; ++step) stage.fingerMove(0, {100, 150 - way * step / 4});
+    clock.advance(1000);
+    stage.fingerUp(0, {100, 150 - way}, false);
+    EXPECT_EQ(std::exchange(held, 0), way == 0);
+  }
+}
 
 TEST_F(Widgets, NoteButtonShowsEachStateAndClicksOnlyWhileEnabled) {
   Shape normal(50, 50, Qt::red), over(50, 50, Qt::green), pressed(50, 50, Qt::blue), off(50, 50, Qt::gray);

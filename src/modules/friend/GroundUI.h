@@ -27,7 +27,7 @@ class GroundUI : public Sprite {
   }
 
  private:
-  static constexpr size_t kMostRows = 4;  // more would leave only the feet of the houses
+  static constexpr size_t kMostRows = 5;  // more would hide heads
   static constexpr double kTop = 500, kRow = 135;
   Picture people_{"friend", "FriendGroundPic"};
   Shape night_;

@@ -263,8 +263,15 @@ void MainCDC::bid(int times) {
   const qint64 price = record.bidPrice(times);
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
-  web_.pay("CallAhRecord", {record.xstages, record.recordid, QString::number(times), QString::number(price)},
-           [this](const XmlNode& answer) { bidComplete(answer); }, {.failed = [this] { getRecords({}); }});
+  const QStringList values{record.xstages, record.recordid, QString::number(times), QString::number(price)};
+  const auto send = [this, values] {
+    web_.pay("CallAhRecord", values, [this](const XmlNode& answer) { bidComplete(answer); },
+             {.failed = [this] { getRecords({}); }});
+  };
+  if (!record.isMyPrice) return send();
+  PublicCommonUICollection::ask(
+      QString("The top bid is yours already.\nDo you wish to raise it to %1 diamonds?").arg(price), this,
+      {.ok = send, .hasCancel = true});
 }
 
 void MainCDC::bidComplete(const XmlNode& answer) {

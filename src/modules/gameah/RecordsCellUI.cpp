@@ -13,7 +13,7 @@ constexpr QPointF kGoods(12, 55);
 constexpr QPointF kSex(104, 4), kUseTimeBG(142, 4), kTimeBG(252, 4);
 constexpr double kNumberLeft = 12, kUseTimeLeft = 147, kDaysLeft = 256, kSurplusLeft = 400;
 constexpr QRectF kNote(344, 45, 200, 84);
-constexpr double kNoteMargin = 8;
+constexpr double kNoteMargin = 5, kSmallestNote = 0.75;
 constexpr QPointF kPrice(548, 62), kPriceDiamond(556, 68);
 constexpr QPointF kNormalPrice(536, 4), kNormalPriceTitle(540, 4), kBuyBtn(548, 54);
 constexpr double kMyPriceTop = 102;
@@ -36,7 +36,7 @@ RecordsCellUI::RecordsCellUI()
       useTime_({.size = 22, .align = TextStyle::Align::Center}, 98),
       days_({.size = 22, .bold = true, .align = TextStyle::Align::Center}, 128),
       surplus_({.size = 22, .color = QColor(0xFFE9C0)}, 130),
-      note_({.size = 20, .color = QColor(0x5A352C)}),
+      note_({.size = 20, .color = QColor(0x5A352C), .lineSpacing = -2}),
       bidTitle_({.size = 22, .align = TextStyle::Align::Center}, 130),
       topPrice_({.size = 26, .bold = true, .align = TextStyle::Align::Center}, 84),
       normalPrice_({.size = 22, .align = TextStyle::Align::Center}, 78),
@@ -113,7 +113,8 @@ void RecordsCellUI::show(const RecordsEntity& record, bool isOverdue) {
     goods_[i].show(isThere ? goods[i].boxed() : BoxedGood());
   }
   note_.setText(record.note);
-  layTextBlock(note_, kNote.adjusted(kNoteMargin, kNoteMargin / 2, -kNoteMargin, -kNoteMargin / 2), 0.6);
+  layTextBlock(note_, kNote.adjusted(kNoteMargin, kNoteMargin / 2, -kNoteMargin, -kNoteMargin / 2),
+               kSmallestNote);
 
   bid_.setVisible(record.isAuction);
   sale_.setVisible(!record.isAuction);

@@ -43,7 +43,7 @@ MainCDC::Offer::Offer(int daysIn, int priceIn, const QColor& letters)
 }
 
 void MainCDC::Offer::show(bool isSale) {
-  priceText_.setText(QString::number(isSale ? price / 2 : price));
+  priceText_.setText(QString::number(isSale ? price * terms::VIP_SALE / 100 : price));
   for (Sprite* part : Sprites{&oldPrice_, &line_, &sale_}) part->setVisible(isSale);
 }
 

@@ -8,7 +8,6 @@
 namespace gamemail {
 
 // The mail box: pages of mails to read, to claim the attachments of, one or all at a time, and to delete.
-// While a claim runs everything else waits, since its answer carries the player's new balances.
 class MainCDC : public FeatureModule {
  public:
   MainCDC();

@@ -10,6 +10,7 @@
 // last. "PetsUnclearEvent" follows a refusal which shows that his pets are not what they look like.
 #include <QList>
 #include <map>
+#include <ranges>
 
 #include "platform/core/TypedEvent.h"
 #include "widgets/WebActions.h"
@@ -44,7 +45,10 @@ class PetRequests : public Notifier {
 
   void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetTerms terms = {});
   bool isAsking(const QString& action) const { return web_.isAsking(action); }
-  bool isRunning() const { return web_.isRunning(); }
+  bool isRunning() const {
+    return web_.isRunning() ||
+           std::ranges::any_of(silent_, [](const auto& web) { return web.second.isRunning(); });
+  }
 
  private:
   struct Action;

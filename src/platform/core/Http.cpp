@@ -13,6 +13,7 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
+constexpr int kHanging = 3'000;  // who asks then tries a new connection
 
 struct Limits {
   qint64 bytes;  // more would fill a phone
@@ -77,21 +78,26 @@ struct Transfer : QObject, Notifier {
     // Waiting for a free connection is no silence, so the time runs from the first sign of life.
     for (auto sign : {&QNetworkReply::socketStartedConnecting, &QNetworkReply::requestSent})
       connect(&reply, sign, this, [this] {
-        silence.once(kMostSilence);
+        goOn();
         if (!whole.isRunning()) whole.once(limits.time);
       });
     connect(&reply, &QNetworkReply::requestSent, this, [this] {
       isSent = true;
       endUnwanted();
     });
-    connect(&reply, &QNetworkReply::uploadProgress, this, [this] { silence.once(kMostSilence); });
+    connect(&reply, &QNetworkReply::uploadProgress, this, &Transfer::goOn);
     connect(&reply, &QNetworkReply::readyRead, this, &Transfer::advance);
     connect(&reply, &QNetworkReply::finished, this, &Transfer::finish);
   }
 
+  void goOn() {
+    silence.once(kMostSilence);
+    hanging.once(kHanging);
+  }
+
   void advance() {
     if (reply.bytesAvailable() > limits.bytes) return end(kFailed);
-    silence.once(kMostSilence);
+    goOn();
     raise(kAdvanced);
   }
 
@@ -127,6 +133,11 @@ struct Transfer : QObject, Notifier {
     reply.deleteLater();
   }
 
+  bool isSecond() const {  // more of them would leave no connection for anything else
+    const auto replies = network().findChildren<QNetworkReply*>(Qt::FindDirectChildrenOnly);
+    return std::ranges::count(replies, reply.url(), &QNetworkReply::url) > 1;
+  }
+
   void forget() {  // who asks from now on gets a new answer
     files().removeIf(
         [this](std::pair<const File&, QPointer<Transfer>&> file) { return file.second == this; });
@@ -136,7 +147,9 @@ struct Transfer : QObject, Notifier {
   const Limits limits;
   QByteArray body;
   bool isSent = false;
-  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }};
+  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }}, hanging{[this] {
+    if (!isSecond()) forget();
+  }};
 };
 }  // namespace
 

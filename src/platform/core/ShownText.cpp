@@ -41,7 +41,10 @@ static bool isUnseen(char32_t sign) {
 }
 
 // As wide as a sentence: a name of them would have lines of its own.
-static bool isVast(char32_t sign) { return sign == 0xFDFD || (sign >= 0x12000 && sign <= 0x1254F); }
+static bool isVast(char32_t sign) {
+  constexpr std::pair<char32_t, char32_t> kVast[] = {{0x2E3A, 0x2E3B}, {0xFDFD, 0xFDFD}, {0x12000, 0x1254F}};
+  return isIn(kVast, sign);
+}
 
 // Behind many blanks, or when no line may end at them, the rest would begin the next line. So one ordinary
 // blank stays of each row, without what nobody sees in it.
@@ -79,4 +82,12 @@ QString visibleName(const QString& name) {
       [](uint sign) { return !QChar::isSpace(sign) && (isFiller(sign) || isUnseen(sign) || isVast(sign)); });
   const QString seen = QString::fromUcs4(reinterpret_cast<const char32_t*>(signs.constData()), signs.size());
   return withPlainBlanks(seen).normalized(QString::NormalizationForm_C);
+}
+
+bool mixesAlphabets(const QString& name) {
+  const QList<uint> signs = name.toUcs4();
+  const auto has = [&](QChar::Script script) {
+    return std::ranges::find(signs, script, [](uint sign) { return QChar::script(sign); }) != signs.end();
+  };
+  return has(QChar::Script_Latin) && (has(QChar::Script_Cyrillic) || has(QChar::Script_Greek));
 }

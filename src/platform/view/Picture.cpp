@@ -149,8 +149,9 @@ void Picture::drawAhead(const Sprite& ground, bool isKept) {
   const QRectF place(ground.toStage({0, 0}), ground.toStage({part_.width(), part_.height()}));
   const QSize pixels(qRound(place.width() * stage->pixels().width() / stage->size().width()),
                      qRound(place.height() * stage->pixels().height() / stage->size().height()));
+  const QSize kept = isKept ? pixels : QSize(0, 0);
   const bool isThere = std::ranges::find(drawn_->sizes, pixels, &QPixmap::size) != drawn_->sizes.end();
-  if (isThere || !isDrawable(pixels) || (drawn_->isComing() && drawn_->aheadPixels == pixels)) return;
+  if (isThere || !isDrawable(pixels) || (drawn_->ahead.valid() && drawn_->aheadPixels == kept)) return;
   // A thread of its own writes the letters, and its typefaces go with it. One after the other, since large
   // pictures take much memory while they are drawn.
   drawn_->ahead = std::async(std::launch::async, [=, package = package_, name = name_, part = part_,
@@ -161,7 +162,7 @@ void Picture::drawAhead(const Sprite& ground, bool isKept) {
     if (!wanted.expired()) Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
     return isKept ? picture : QImage();
   });
-  drawn_->aheadPixels = isKept ? pixels : QSize(0, 0);
+  drawn_->aheadPixels = kept;
 }
 
 QColor Picture::middleColor() const {

@@ -1,17 +1,20 @@
 #include "platform/view/PictureFile.h"
 
+#include <QCache>
 #include <QCoreApplication>
 #include <QImageReader>
 #include <QPointer>
-#include <QSet>
 #include <QThreadPool>
 #include <QtEndian>
-#include <ctime>
+
+#include "platform/core/Clock.h"
 
 namespace {
 // A small file can hold a picture that fills a phone, or work for minutes.
 constexpr int kMostMegabytes = 32;
-constexpr std::clock_t kLongest = 2 * CLOCKS_PER_SEC;  // of work; a phone may sleep meanwhile
+constexpr int kLongest = 2000;               // milliseconds of work
+constexpr int kLong = 300;                   // who costs so much costs it once
+constexpr qsizetype kRemembered = 16 << 20;  // bytes
 constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
 const QByteArray kScan("\xFF\xDA\0", 3);
 
@@ -26,9 +29,9 @@ struct TimedFile : QIODevice {
     return count;
   }
   qint64 writeData(const char*, qint64) override { return -1; }
-  bool isEndless() const { return std::clock() - start > kLongest; }
+  bool isEndless() const { return Clock::worked() - start > kLongest; }
   const QByteArray& bytes;
-  const std::clock_t start = std::clock();
+  const qint64 start = Clock::worked();
 };
 
 // Without texts, colour profiles and whatever else a small file can blow up.
@@ -47,19 +50,12 @@ QByteArray onlyPicture(const QByteArray& png) {
 QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
   const bool isPng = file.startsWith("\x89PNG");
   if (!isPng && file.count(kScan) > kMostScans) return {};
-  static QSet<size_t> endless;  // this thread alone reads; each costs its time once
-  const size_t mark = qHash(file);
-  if (endless.contains(mark)) return {};
   const QByteArray bytes = isPng ? onlyPicture(file) : file;
   TimedFile source(bytes);
   QImageReader reader(&source, isPng ? "PNG" : "JPG");
   reader.setAutoDetectImageFormat(false);
   QImage picture = reader.read();
-  if (source.isEndless()) {
-    endless += mark;
-    return {};
-  }
-  if (picture.isNull()) return {};
+  if (picture.isNull() || source.isEndless()) return {};
   // As the screen wants it, which would otherwise convert it
   picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
   QSize size = picture.size().boundedTo(largest);
@@ -67,6 +63,17 @@ QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportio
   if (proportions == Qt::KeepAspectRatio)
     size = picture.size().scaled(largest, proportions).expandedTo({1, 1});
   return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+}
+
+QImage readOnce(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
+  static QCache<size_t, QImage> slow(kRemembered);  // one thread alone reads
+  const size_t mark = qHashMulti(0, file, largest.width(), largest.height(), int(proportions));
+  if (const QImage* const known = slow.object(mark)) return *known;
+  const qint64 start = Clock::worked();
+  const QImage picture = read(file, largest, proportions);
+  if (Clock::worked() - start > kLong)
+    slow.insert(mark, new QImage(picture), qsizetype(sizeof(QImage)) + picture.sizeInBytes());
+  return picture;
 }
 
 QThreadPool& decoder() {
@@ -81,13 +88,14 @@ QThreadPool& decoder() {
 }  // namespace
 
 void PictureFile::decode(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions,
-                         const Notifier* owner, std::function<void(const QImage&)> done) {
-  decoder().start([=, here = &decoder(), life = owner->life()] {
+                         const Notifier* owner, std::function<void(const QImage&)> done, int priority) {
+  const auto work = [=, here = &decoder(), life = owner->life()] {
     if (life.expired()) return;
-    const QImage picture = read(file, largest, proportions);
+    const QImage picture = readOnce(file, largest, proportions);
     const auto answer = [=] {
       if (!life.expired()) done(picture);
     };
     QMetaObject::invokeMethod(here, answer, Qt::QueuedConnection);
-  });
+  };
+  decoder().start(work, priority);
 }

@@ -83,7 +83,7 @@ void ScrollArea::touchDown(const TouchEvent& event) {
   if (finger_ >= 0 || !stage()) return;
   finger_ = event.id;
   touched_ = fromStage(event.stage).y();
-  lastMove_ = Clock::now();
+  touchedAt_ = event.time;
   dragging_ = isScrolling();
   velocity_ = 0;
   if (dragging_) stage()->dragBegins(finger_);
@@ -97,9 +97,8 @@ void ScrollArea::touchMove(const TouchEvent& event) {
   const double way = touched_ - point;
   if (!dragging_ && std::abs(way) <= kTap) return;
   touched_ = point;
-  const qint64 now = Clock::now();
-  const double time = static_cast<double>(std::max(now - lastMove_, kShortestMove));
-  lastMove_ = now;
+  const double time = static_cast<double>(std::max(event.time - touchedAt_, kShortestMove));
+  touchedAt_ = event.time;
   if (!dragging_) {  // begins here, so that nothing jumps
     dragging_ = true;
     stage()->dragBegins(finger_);
@@ -112,13 +111,14 @@ void ScrollArea::touchMove(const TouchEvent& event) {
 }
 
 void ScrollArea::touchUp(const TouchEvent& event) {
-  if (event.id == finger_) letGo();
+  if (event.id != finger_) return;
+  if (event.time - touchedAt_ > kHeld) velocity_ = 0;
+  letGo();
 }
 
 void ScrollArea::letGo() {
   finger_ = -1;
   dragging_ = false;
-  if (Clock::now() - lastMove_ > kHeld) velocity_ = 0;
   if (isScrolling()) run();
   if (!stage()) return;
   stage()->root.unlisten(touch::kMove, this);

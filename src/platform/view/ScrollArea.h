@@ -59,6 +59,7 @@ class ScrollArea : public Sprite {
   int finger_ = -1;
   bool dragging_ = false;
   double touched_ = 0;  // where the finger was last
+  qint64 touchedAt_ = 0;
   qint64 lastMove_ = 0;
   qint64 lastFrame_ = 0;
   Thumb thumb_;

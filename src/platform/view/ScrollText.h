@@ -1,7 +1,7 @@
 #pragma once
 // A text that grows at its end, line after line of markup, and scrolls. A new line comes into sight at once,
-// unless a finger holds the text. What does not fit goes on indented: only a line of its own begins at the
-// margin, so nobody's words pose as those of others.
+// unless a finger holds the text. What does not fit goes on indented, beside a bar: only a line of its own
+// begins at the margin, so nobody's words pose as those of others.
 #include <QStringList>
 
 #include "platform/view/List.h"

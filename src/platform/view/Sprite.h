@@ -28,6 +28,7 @@ struct TouchEvent : Event {
   int id = 0;        // the finger; 0 is the first finger or the mouse
   QPointF stage;     // in stage units
   double wheel = 0;  // "TouchWheel" only: turned away from the player is positive
+  qint64 time = 0;   // in milliseconds: when the finger did it, which may be read much later
 };
 
 namespace touch {
@@ -112,6 +113,7 @@ class Sprite : public Notifier {
   // theirs. A sprite whose children take none takes those on its children itself, unless it takes none
   // either.
   void setTakesTouches(bool takes) { takesTouches_ = takes; }
+  bool takesTouches() const { return takesTouches_; }
   void setChildrenTakeTouches(bool take) { childrenTakeTouches_ = take; }
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
   // What is smaller than a fingertip takes touches this far around it too, if its children take none.

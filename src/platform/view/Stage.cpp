@@ -72,6 +72,7 @@ void Stage::bubble(Sprite* target, const QString& type, int id, QPointF point, d
   event.target = target;
   event.id = id;
   event.stage = point;
+  event.time = fingers_[id].time;
   event.wheel = wheel;
   for (const auto& [sprite, life] : way) {
     if (way.front().second.expired()) event.target = nullptr;
@@ -123,7 +124,8 @@ void Stage::showPress(int id, Sprite* target) {
   if (target && fingers_[id].answering == target) target->lookPressed(true);
 }
 
-void Stage::fingerDown(int id, QPointF point) {
+void Stage::fingerDown(int id, QPointF point, qint64 time) {
+  fingers_[id].time = time;
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
   moveOver(id, at(point), point);
   Sprite* target = at(point);
@@ -133,7 +135,8 @@ void Stage::fingerDown(int id, QPointF point) {
   bubble(target, touch::kDown, id, point);
 }
 
-void Stage::fingerMove(int id, QPointF point) {
+void Stage::fingerMove(int id, QPointF point, qint64 time) {
+  fingers_[id].time = time;
   fingers_[id].point = point;
   moveOver(id, at(point), point);
   Sprite* target = at(point);
@@ -141,7 +144,8 @@ void Stage::fingerMove(int id, QPointF point) {
   bubble(target, touch::kMove, id, point);
 }
 
-void Stage::fingerUp(int id, QPointF point, bool hovers) {
+void Stage::fingerUp(int id, QPointF point, bool hovers, qint64 time) {
+  fingers_[id].time = time;
   Sprite* target = at(point);
   showPress(id, nullptr);
   bubble(target, touch::kUp, id, point);
@@ -155,6 +159,11 @@ void Stage::fingerUp(int id, QPointF point, bool hovers) {
     moveOver(id, nullptr, point);
     fingers_.erase(id);
   }
+}
+
+bool Stage::mayClick(int id) const {
+  const auto finger = fingers_.find(id);
+  return finger != fingers_.end() && finger->second.pressed;
 }
 
 void Stage::dragBegins(int id) {
@@ -171,7 +180,7 @@ void Stage::loseFingers() {
   while (!fingers_.empty()) {
     auto& [id, finger] = *fingers_.begin();
     finger.pressed = nullptr;
-    fingerUp(id, finger.point, false);
+    fingerUp(id, finger.point, false, finger.time);
   }
 }
 

@@ -10,6 +10,7 @@
 #include <map>
 #include <unordered_set>
 
+#include "platform/core/Clock.h"
 #include "platform/view/Sprite.h"
 
 // A sprite that takes what is typed while it has the focus.
@@ -37,11 +38,13 @@ class Stage {
   QSize pixels() const { return pixels_; }  // that it was last painted on
   void resize(QSize size);
 
-  // Fingers, in stage units. A mouse hovers; a finger enters as it comes down and leaves as it goes up.
-  void fingerDown(int id, QPointF point);
-  void fingerMove(int id, QPointF point);
-  void fingerUp(int id, QPointF point, bool hovers);
-  void dragBegins(int id);  // the finger moves something now: what it came down on gets no click
+  // Fingers, in stage units, and when they did it. A mouse hovers; a finger enters as it comes down and
+  // leaves as it goes up.
+  void fingerDown(int id, QPointF point, qint64 time = Clock::now());
+  void fingerMove(int id, QPointF point, qint64 time = Clock::now());
+  void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
+  bool mayClick(int id) const;  // it has come down on something, and moves nothing
+  void dragBegins(int id);      // the finger moves something now: what it came down on gets no click
   void forgetPress(const Sprite& sprite);  // it shows another thing now, which nobody has touched
   void loseFingers();                      // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
@@ -72,6 +75,7 @@ class Stage {
     Sprite* pressed = nullptr;    // came down here
     Sprite* answering = nullptr;  // will hear the click, and looks pressed
     QPointF point;
+    qint64 time = 0;
   };
 
   // A large part that hides all that lies below it. What nobody can see there is not painted.

@@ -187,13 +187,13 @@ void StageWindow::touch(QTouchEvent& event) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
       case QEventPoint::Pressed:
-        press(point.id(), place);
+        press(point.id(), place, event.timestamp());
         break;
       case QEventPoint::Updated:
-        stage_.fingerMove(point.id(), place);
+        stage_.fingerMove(point.id(), place, qint64(event.timestamp()));
         break;
       case QEventPoint::Released:
-        release(point.id(), place, false);
+        release(point.id(), place, false, event.timestamp());
         break;
       default:
         break;
@@ -202,28 +202,30 @@ void StageWindow::touch(QTouchEvent& event) {
   event.accept();
 }
 
-void StageWindow::press(int id, QPointF place) {
+void StageWindow::press(int id, QPointF place, quint64 time) {
   fingers_.insert(id);
-  stage_.fingerDown(id, place);
+  stage_.fingerDown(id, place, qint64(time));
   if (!stage_.focus()) return;
   keyboardShown_ = false;  // the player may have closed it, and wants it again
   stage_.typistChanged();
 }
 
-void StageWindow::release(int id, QPointF point, bool hovers) {
-  stage_.fingerUp(id, point, hovers);
+void StageWindow::release(int id, QPointF point, bool hovers, quint64 time) {
+  stage_.fingerUp(id, point, hovers, qint64(time));
   fingers_.erase(id);
   followTyping();
 }
 
 void StageWindow::mousePressEvent(QMouseEvent* event) {
-  if (event->button() == Qt::LeftButton) press(0, toStage(event->position()));
+  if (event->button() == Qt::LeftButton) press(0, toStage(event->position()), event->timestamp());
 }
 
-void StageWindow::mouseMoveEvent(QMouseEvent* event) { stage_.fingerMove(0, toStage(event->position())); }
+void StageWindow::mouseMoveEvent(QMouseEvent* event) {
+  stage_.fingerMove(0, toStage(event->position()), qint64(event->timestamp()));
+}
 
 void StageWindow::mouseReleaseEvent(QMouseEvent* event) {
-  if (event->button() == Qt::LeftButton) release(0, toStage(event->position()), true);
+  if (event->button() == Qt::LeftButton) release(0, toStage(event->position()), true, event->timestamp());
 }
 
 void StageWindow::wheelEvent(QWheelEvent* event) {

@@ -45,8 +45,8 @@ class StageWindow : public QWindow, public Notifier {
  private:
   QPointF toStage(QPointF point) const;
   void touch(QTouchEvent& event);
-  void press(int id, QPointF place);
-  void release(int id, QPointF place, bool hovers);
+  void press(int id, QPointF place, quint64 time);
+  void release(int id, QPointF place, bool hovers, quint64 time);
   QVariant composing(Qt::InputMethodQuery query) const;
   void repaintSoon();
   void repaintChanged();

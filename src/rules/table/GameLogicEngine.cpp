@@ -73,9 +73,7 @@ void GameLogicEngine::refused() {
 void GameLogicEngine::leave(std::function<void()> ended) {
   touches.releaseMouse();
   const OneUserEntity& own = mySeat();
-  const bool losesPoints = TableRules::isRunning(table) && table.chairId >= 0 && own.gamePlayerFlg == 1 &&
-                           own.deadFlg == 1 && own.selfOutFlg == 0;
-  if (losesPoints)
+  if (TableRules::isRunning(table) && table.chairId >= 0 && own.gamePlayerFlg == 1 && own.selfOutFlg == 0)
     scene.ask(
         Characters::Player_ExitGame_REDUCE_SCORE_WARNING, [this, ended] { sendExitXml(ended); }, ended);
   else

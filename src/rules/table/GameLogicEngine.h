@@ -37,8 +37,8 @@ class GameLogicEngine : public Notifier {
   // may cover the table.
   bool needsPlayer() const;
 
-  // Asks first who would lose points. `ended` follows that question, whatever he answers, and a leave that
-  // the server does not answer.
+  // Asks first whoever plays, dead or alive. `ended` follows that question, whatever he answers, and a leave
+  // that the server does not answer.
   void leave(std::function<void()> ended = {});
   void sendExitXml(std::function<void()> failed = {});  // asks the server to let the player go
   void userLeaveTableToClient(bool dispatchFlg = true);

@@ -21,6 +21,12 @@ int zombieBanner(int zombies) {
   return zombies < 6 ? Const::ACTION_MC_TYPE_JIANGSHI_CHUMO : Const::ACTION_MC_TYPE_JIANGSHI_LUNXIAN;
 }
 
+// Whoever has a seat sees how soon he plays, and then his role.
+void clearView(GameLogicEngine& engine) {
+  engine.raise("CloseJieSuanDiaEvent");
+  if (engine.table.chairId >= 0) engine.raise("ClosePersonalInfoPaneEvent");
+}
+
 }  // namespace
 
 GamePhases::GamePhases(GameLogicEngine& engine)
@@ -29,13 +35,12 @@ GamePhases::GamePhases(GameLogicEngine& engine)
           [this] {
             engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining());
             if (gameWait_.remaining() <= kTimeToLeave && !std::exchange(isNextNear_, true))
-              engine_.raise("CloseJieSuanDiaEvent");
+              clearView(engine_);
           },
           [this] {
             engine_.scene.middle().removeReplayGameWaitTextUI();
             engine_.seats.showButtons();
             engine_.touches.showTask();
-            engine_.raise("GameWaitOverEvent");
           }) {
   engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
     isEnding_ = false;
@@ -149,12 +154,11 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.motions.playBGMusic();
   gameWait_.stop();
   scene.middle().removeReplayGameWaitTextUI();
-  engine_.raise("CloseJieSuanDiaEvent");
+  clearView(engine_);
   scene.stopAskingForOthers();
 
   for (OneUserEntity& seat : table.seats)
     if (seat.uid > 0) seat.gamePlayerFlg = 1;
-  if (TableRules::takesPart(table)) engine_.raise("ClosePersonalInfoPaneEvent");  // it would hide his role
   scene.removeFangZhuSetDiaUI();
   engine_.seats.showButtons();
   engine_.raise("RemoveFangZhuKickBtnEvent");

@@ -100,6 +100,8 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
     return;
   }
   if (TableRules::isRunning(table)) return act(TableRules::actionAt(table, chair), chair);
+  if (table.chairId >= 0 && engine_.needsPlayer())
+    return;  // such a touch was meant for what stood there before
   const int uid = table.seat(chair).uid;
   const bool isKnown = table.matchTableFlag != "1" || chair == table.chairId;
   if (uid > 0 && isKnown) engine_.raise(ShowPersonalInfoDiaEvent({.uid = uid}));

@@ -1,5 +1,5 @@
 #pragma once
-// The game's codes: roles, camps, phases, reasons, what a touch on a seat does, chat channels, prices, times,
+// The game's codes: roles, camps, phases, reasons, what a touch on a seat does, chat channels, times,
 // and where resources lie. Numbers and texts are those of the servers, the content server and the feature
 // modules.
 #include <QDateTime>

@@ -52,6 +52,10 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   gameLobbyPopPane.listen("ClickShengYinBtnEvent", this, [=] { setSound(false); });
   gameLobbyPopPane.listen("ClickJingYinBtnEvent", this, [=] { setSound(true); });
 
+  gameLobbyPopPane.letters.mustWait = [this] {
+    return gameLogicEngine.needsPlayer() || gameLobbyPopPane.jieSuanDiaPane.isOnScreen() ||
+           PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow();
+  };
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
   // The feature modules
@@ -141,7 +145,7 @@ void ChoiceSeat::showGameServerInfoFun() {
   const QString& commonServerId = lastSignIn.account.commonServerId;
   friendRelay.initFriendClientPane();
   showGameServerInfoUI(false);
-  for (Picture* ground : {&messages_, &quests_, &hall_, &clan_}) ground->rehearse(gameServerInfoUI);
+  for (Picture& ground : lastSignIn.grounds) ground.rehearse(gameServerInfoUI);
   gameServerInfoUI.sendGetAllMirbGameServerInfo(false,
                                                 commonServerId.isEmpty() ? "" : "Connecting to Server...");
   if (!commonServerId.isEmpty()) commonTraffic.getCommonServerId(commonServerId);
@@ -205,7 +209,6 @@ void ChoiceSeat::show(Sprite& screen) {
   gameLobbyPopPane.setTopBar(topBar);
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm})
     if (has(*layer)) add(*layer);
-  holdNotices();
   showFaXianTiShi();
 }
 
@@ -275,9 +278,4 @@ void ChoiceSeat::showFaXianTiShi() {
 void ChoiceSeat::closePopUps() {
   moduleHost.closeAll();
   gameLobbyPopPane.closeScreens();
-}
-
-void ChoiceSeat::holdNotices() {
-  const bool seesResults = gameLogicEngine.inGame && gameLobbyPopPane.jieSuanDiaPane.isOnScreen();
-  gameLobbyPopPane.holdLetters(gameLogicEngine.needsPlayer() || seesResults);
 }

@@ -12,7 +12,6 @@
 #include "text/ui/lobby/RegisterFigureUI.h"
 #include "text/ui/popup/GMNoticeForm.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
-#include "text/ui/popup/GameLobbySpecialPopPane.h"
 #include "text/ui/popup/LaBaUI.h"
 #include "text/ui/popup/ModuleHost.h"
 #include "text/ui/table/GamePane.h"
@@ -48,7 +47,6 @@ class ChoiceSeat : public Sprite {
   void clickGameLobbyReturnBtn();  // leaves the game server for the server list
 
   void closePopUps();      // which the player has open over the main screen
-  void holdNotices();      // while a game needs the player, and until he has closed its results
   void showFaXianTiShi();  // the marks for what waits behind the discover tab
 
   const GameConfig* findServer(const QString& gameType,
@@ -69,7 +67,6 @@ class ChoiceSeat : public Sprite {
                                   [this](const QString& message) { gameSocket.send(message); }};
   GameLobbyFooterPane gameLobbyFooterPane;
   GameLobbyPopPane gameLobbyPopPane;
-  GameLobbySpecialPopPane gameLobbySpecialPopPane;
   ModuleHost moduleHost{gameLobbyPopPane};
   GMNoticeForm gmNoticeForm;
   LaBaUI laBaUI;  // under the top bar, where nothing else is
@@ -98,9 +95,6 @@ class ChoiceSeat : public Sprite {
   void showFriends(const Event& tab);
   void show(Sprite& screen);
 
-  // Rehearsed at the sign-in: people on them take long to dress.
-  Picture hall_{"text", "PKBGPic"}, messages_{"friend", "FriendGroundPic"}, quests_{"task", "RenwuBgPic"},
-      clan_{"family", "DiQiuBG"};
   std::vector<GameConfig> gameConfigList_;
   std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
   DataSync dataSync_;

@@ -19,7 +19,7 @@ const QString kEntering = "Entering Room...";
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { disconnected(std::exchange(refusal_, {})); });
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected(refusal_); });
   server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
   server.listen(this, &GameTraffic::gameDateHelper);
 
@@ -67,8 +67,8 @@ void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words,
 
 void GameTraffic::disconnected(const QString& message) {
   // Whoever cannot be reached is not followed again: every sign-in would end here.
-  if (!seat_.IS_LoginFlg) seat_.locationFollower.locate().clear();
-  seat_.connectionLost(message);
+  const bool isLost = !seat_.IS_LoginFlg && !std::exchange(seat_.locationFollower.locate(), {}).isEmpty();
+  seat_.connectionLost(isLost && refusal_.isEmpty() ? QString("Can't reach this player's server!") : message);
 }
 
 void GameTraffic::close() {
@@ -99,7 +99,6 @@ void GameTraffic::gameDateHelper(const ServerConnection::MessageEvent& event) {
       seat_.tableRelay.handle(*message) || seat_.resultRelay.handle(*message))
     return;
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.gameDateHelper(*message);
-  seat_.holdNotices();
 }
 
 void GameTraffic::checkSuccess(const ServerMessage& loginInfo) {

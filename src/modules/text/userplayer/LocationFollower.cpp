@@ -27,10 +27,10 @@ void LocationFollower::tryToGoToTheLocation(bool showPromptFlag) {
   const int server = parts.value(1).toInt(), table = parts.value(2).toInt();
   if (parts[0] != KillGameConst::GameType) return giveUp("Can't find any trace of this player!");
   if (server <= 0) return giveUp("Can't find trace of this player in any server!");
-  SaveData::saveGameRoomAndTable("", "", "");
 
   const int ownServer = seat_.IS_LoginFlg ? seat_.myUserEntity.gameroomid : 0;  // one may have refused him
   GameLogicEngine& engine = seat_.gameLogicEngine;
+  if (!engine.inGame) SaveData::saveGameRoomAndTable("", "", "");  // or he may still choose to stay there
   if (server == ownServer && table == engine.table.tableId)
     return giveUp(showPromptFlag ? "Both of you are at the same location!" : "");
   seat_.closePopUps();  // the way may begin above the screens

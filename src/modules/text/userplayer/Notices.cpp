@@ -42,8 +42,14 @@ bool Notices::handleOfCommonServer(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
-// What stands between 【 and 】 is one broadcast: nobody's words end it and begin another.
-static QString withRoundBrackets(QString words) { return words.replace(u'【', u'(').replace(u'】', u')'); }
+// What stands between 【 and 】 is one broadcast: nobody's words end it and begin another, nor do brackets
+// that look alike.
+static QString withRoundBrackets(QString words) {
+  for (QChar& sign : words)
+    if (sign >= u'〈' && sign <= u'〛' && sign.isPunct())
+      sign = sign.category() == QChar::Punctuation_Open ? u'(' : u')';
+  return words;
+}
 
 void Notices::playerLaBa(const ServerMessage& message) {
   const QString family = withRoundBrackets(message.text("familyNickname"));
@@ -112,10 +118,6 @@ void Notices::iticketsCountToClient(const ServerMessage& message) {
   seat_.myUserEntity.updateTickets(message.text("iSilverTicket"), message.text("iGoldTicket"));
 }
 
-void Notices::completeNewAchievement(const QString& achievements) {
-  if (!achievements.isEmpty()) seat_.gameLobbySpecialPopPane.showCompleteNewAchievement(achievements);
-}
-
 void Notices::completeNewTask(const QString& tasks) {
   if (tasks.isEmpty()) return;
   NewUserEntity& hints = seat_.myNewUserEntity;
@@ -127,7 +129,7 @@ void Notices::completeNewTask(const QString& tasks) {
     if (isNumber && kind < std::size(counts)) ++*counts[kind];
   }
   if (const auto board = seat_.moduleHost.find<QuestBoard>()) board->updateTaskCount(hints);
-  seat_.gameLobbySpecialPopPane.setCompleteNewTaskInfo(tasks);
+  taskShowerUI_.show(tasks);
   seat_.showFaXianTiShi();
 }
 

@@ -4,6 +4,8 @@
 // shows the rest.
 #include "rules/event/Events.h"
 #include "rules/socketdata/ServerMessage.h"
+#include "text/ui/popup/ChengJiuShowerUI.h"
+#include "text/ui/popup/TaskShowerUI.h"
 
 class ChoiceSeat;
 
@@ -15,7 +17,7 @@ class Notices {
   bool handleOfCommonServer(const ServerMessage& message);
 
   // The texts of the events of these names
-  void completeNewAchievement(const QString& achievements);
+  void completeNewAchievement(const QString& achievements) { chengJiuShowerUI_.show(achievements); }
   void completeNewTask(const QString& tasks);
   void setUsableTaskCount(const UpdateUnrewardTaskFields& counts);
 
@@ -49,4 +51,6 @@ class Notices {
   void alertUserMsg(const ServerMessage& message);
 
   ChoiceSeat& seat_;
+  TaskShowerUI taskShowerUI_;
+  ChengJiuShowerUI chengJiuShowerUI_;
 };

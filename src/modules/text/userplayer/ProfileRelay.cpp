@@ -15,7 +15,8 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
     source->listen(this, [this](const ShowPersonalInfoDiaEvent& event) {
       seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
     });
-  engine.listen("ClosePersonalInfoPaneEvent", this, [&card] { card.removeFromParent(); });
+  // A game needs him: nothing else may cover the table either.
+  engine.listen("ClosePersonalInfoPaneEvent", this, [&seat] { seat.closePopUps(); });
   const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
       {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},
       {"ShowFangZhuKickNomalEffectEvent", PersonalInfoPane::KickBtn::Enabled},
@@ -38,7 +39,7 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
   pane.listen(this, &ProfileRelay::gameTacksFun);
   pane.listen(this, [this](const ShowQingShuEvent& letter) {
     seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
-    if (seat_.gameLobbyPopPane.areLettersHeld())
+    if (seat_.gameLobbyPopPane.letters.mustWait())
       PublicCommonUICollection::showMessage("The letter waits until no game needs you.");
   });
   pane.listen(this, [this](const FangZhuKickEvent& kick) {

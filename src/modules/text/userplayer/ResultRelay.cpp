@@ -10,7 +10,8 @@ namespace {
 const QString kBoost = "UseCompetitionAddScorePropResult";
 }
 
-ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat), web_(&seat.gameLobbyPane) {
+ResultRelay::ResultRelay(ChoiceSeat& seat)
+    : seat_(seat), opening_(&seat.gameLobbyPane), hall_(&seat.gameLobbyPane.pkDaTingUI) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [this, &results] {
@@ -30,16 +31,15 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat), web_(&seat.gameLobbyPa
   engine.listen("ClickGameJieSuanBtnEvent", this, [this] { showJieSuanDiaUI(true); });
   for (Notifier* source : std::initializer_list<Notifier*>{&engine, &results})
     source->listen("CloseJieSuanDiaEvent", this, &ResultRelay::closeJieSuanDiaEvent);
-  engine.listen("GameWaitOverEvent", this, [&seat] { seat.holdNotices(); });
 
   results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
   seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
-    askForHall(
-        {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
+    askForHall(opening_, {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
+                          .wait = "Receiving Match Data....."});
   });
   seat.myUserEntity.listen(Till::kLookedUp, this, [this] {
-    if (seat_.gameLobbyPane.pkDaTingUI.isOnScreen()) askForHall({.failure = ""});
+    if (seat_.gameLobbyPane.pkDaTingUI.isOnScreen()) askForHall(hall_, {.failure = ""});
   });
   seat.gameLobbyPane.listen(this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
@@ -62,18 +62,16 @@ void ResultRelay::showJieSuanDiaUI(bool withList) {
   JieSuanDiaPane& results = seat_.gameLobbyPopPane.jieSuanDiaPane;
   if (withList) results.showJieSuanDiaFun();
   seat_.gameLobbyPopPane.add(results);
-  seat_.holdNotices();
 }
 
 void ResultRelay::closeJieSuanDiaEvent() {
   seat_.gameLobbyPopPane.jieSuanDiaPane.removeFromParent();
-  seat_.holdNotices();
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
-void ResultRelay::askForHall(AskTerms terms) {
+void ResultRelay::askForHall(WebActions& web, AskTerms terms) {
   const UserEntity& player = seat_.myUserEntity;
-  web_.askBody(
+  web.askBody(
       "GetLobbyCompetitionInfo",
       XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
       [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(terms));

@@ -8,8 +8,6 @@
 #include "text/userplayer/ChoiceSeat.h"
 #include "widgets/FamilyModule.h"
 
-static constexpr int kBreath = 600;  // so that no second tap answers the next suitor
-
 TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   engine.listen("ShowPasswdFormEvent", this, [this] { seat_.gameLobbyPopPane.showPasswdForm(); });
@@ -20,13 +18,10 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   });
   engine.listen("MoneyNotEnoughEvent", this,
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
-  proposal_.listen(this, &TableRelay::coupleAgreeOrRefuseEvent);
+  for (CoupleRequestForm* form : {&atTable_, &byLetter_})
+    form->listen(this, &TableRelay::coupleAgreeOrRefuseEvent);
   engine.listen("BackChoiceTable", this, [this] {  // an answer from here would reach nobody at that table
-    const bool isShown = !proposals_.empty() && proposals_.front().inGameFlg;
-    std::erase_if(proposals_, [](const CoupleProposal& proposal) { return proposal.inGameFlg; });
-    if (!isShown) return;
-    proposal_.removeFromParent();
-    showNextProposal();
+    PublicCommonUICollection::takeBackLetters(atTable_);
   });
 }
 
@@ -71,27 +66,19 @@ void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
 
 void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
   if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
-  for (const CoupleProposal& other : proposals_)
-    if (other.fromUid == proposal.fromUid && other.inGameFlg == proposal.inGameFlg) return;
-  proposals_.push_back(proposal);
-  if (proposals_.size() == 1 && !next_.isRunning()) showNextProposal();
-}
-
-void TableRelay::showNextProposal() {
-  if (proposals_.empty()) return;
-  if (PublicCommonUICollection::isPromptOnShow()) return next_.once(kBreath);  // that is read first
-  proposal_.setObj(proposals_.front());
-  PublicCommonUICollection::showLetter(proposal_);
+  CoupleRequestForm& form = proposal.inGameFlg ? atTable_ : byLetter_;
+  PublicCommonUICollection::showLetter({.form = &form,
+                                        .text = QString::number(proposal.fromUid),
+                                        .write = [&form, proposal] { form.setObj(proposal); }});
 }
 
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
-  if (proposals_.empty()) return;
-  const CoupleProposal proposal = proposals_.front();
-  if (!proposal.inGameFlg && !answerLetter(proposal, answer.operateFlg)) return;  // he has read why
-  proposals_.pop_front();
-  proposal_.removeFromParent();
-  next_.once(kBreath);
-  if (!proposal.inGameFlg) return;
+  const CoupleProposal& proposal = *answer.obj;
+  if (!proposal.inGameFlg) {
+    if (answerLetter(proposal, answer.operateFlg)) byLetter_.removeFromParent();  // if not, he has read why
+    return;
+  }
+  atTable_.removeFromParent();
   seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
       seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, proposal.fromUid, proposal.fromNickname,
       answer.operateFlg));
@@ -120,10 +107,11 @@ void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
   const TableGifts::Lover answering{answer.number("targetUid"), answer.text("targetNickname"),
                                     answer.text("targetFamilyNickname")};
   const bool isAccepted = answer.text("flag") == "1";
-  if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty()) {
-    answer_.showAll(answer.text("flag"), answering.nickname);
-    PublicCommonUICollection::showLetter(answer_);
-  }
+  if (proposing.uid == seat_.myUserEntity.uid && !answering.nickname.isEmpty())
+    PublicCommonUICollection::showLetter(
+        {.form = &answer_,
+         .text = answer.text("flag") + answering.nickname,
+         .write = [this, answer, answering] { answer_.showAll(answer.text("flag"), answering.nickname); }});
   if (!seat_.gameLogicEngine.inGame) return;
   TableGifts& gifts = seat_.gameLogicEngine.gifts;
   if (isAccepted)

@@ -1,9 +1,6 @@
 #pragma once
 // What passes between the table and the rest of the game: lines of chat that come from elsewhere, the
 // password of a table, proposals. The client controller owns it.
-#include <deque>
-
-#include "platform/core/Clock.h"
 #include "rules/socketdata/ServerMessage.h"
 #include "text/ui/popup/CoupleRequestForm.h"
 #include "text/ui/popup/CoupleTiShiForm.h"
@@ -16,7 +13,7 @@ class TableRelay : public Notifier {
   explicit TableRelay(ChoiceSeat& seat);
   bool handle(const ServerMessage& message);
 
-  void showCoupleRequestForm(const CoupleProposal& proposal);  // once those before it are answered
+  void showCoupleRequestForm(const CoupleProposal& proposal);
 
   // A loudspeaker's line for the table's chat: words in front, who speaks, and what.
   void addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
@@ -27,14 +24,11 @@ class TableRelay : public Notifier {
   void getAnnouncementChat(const ServerMessage& message);
   void playerMakeProposalToClient(const ServerMessage& proposal);
   void playerProposalReturnToClient(const ServerMessage& answer);
-  void showNextProposal();
   void coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer);
   bool answerLetter(const CoupleProposal& letter, const QString& operateFlg);
 
   ChoiceSeat& seat_;
-  std::deque<CoupleProposal> proposals_;  // the first is on the screen
-  CoupleRequestForm proposal_;
-  Timer next_{[this] { showNextProposal(); }};
+  CoupleRequestForm atTable_, byLetter_;
   CoupleTiShiForm answer_;
   WebActions web_;
 };

@@ -43,7 +43,7 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
   tag_.limits = {.length = terms::FAMILY_NICKNAME_LENGTH};
   tag_.setPlaceholder(QString("Up to %1 letters").arg(terms::FAMILY_NICKNAME_LENGTH));
   profile_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);
-  introduction_.limits = byteLimits(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  introduction_.limits = byteLimits(terms::FAMILY_TEXT_LENGTH);
   introduction_.setSeveralLines(true);
   costSilver_.setText(QString::number(terms::CREATE_FAMILY_COST_SILVER));
   costMoney_.setText(QString::number(terms::CREATE_FAMILY_COST_MONEY));

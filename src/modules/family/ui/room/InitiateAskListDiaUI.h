@@ -8,7 +8,7 @@
 
 namespace family {
 
-// Somebody who would like to join. "ShowInitiateAskUserDetailProfileDiaUIEvent" asks for more about him.
+// Somebody who would like to join. An ApplicantEvent asks for more about him.
 class InitiateAskListCellUI : public Sprite {
  public:
   InitiateAskListCellUI();

@@ -42,10 +42,10 @@ ModifyProfileDiaUI::ModifyProfileDiaUI()
       introduction_(kValue, kFieldWidth, kIntroductionHeight),
       okBtn_({"family", "QDBtnPic"}) {
   recruiting_.limits = byteLimits(Constant::RECRUIT_INTRODUCE_MAX_CHARS);
-  introduction_.limits = byteLimits(terms::FAMILY_INTRODUCE_MAX_CHARS);
+  introduction_.limits = byteLimits(terms::FAMILY_TEXT_LENGTH);
   introduction_.setSeveralLines(true);
   recruitingHint_.setText(hint(Constant::RECRUIT_INTRODUCE_MAX_CHARS));
-  introductionHint_.setText(hint(terms::FAMILY_INTRODUCE_MAX_CHARS));
+  introductionHint_.setText(hint(terms::FAMILY_TEXT_LENGTH));
   const struct {
     Sprite& part;
     double x, y;

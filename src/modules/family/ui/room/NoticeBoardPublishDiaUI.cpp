@@ -17,7 +17,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
                kHeight),
       okBtn_({"family", "QDBtnPic"}) {
   content_.setSeveralLines(true);
-  content_.limits.length = terms::FAMILY_INTRODUCE_MAX_CHARS;
+  content_.limits.length = terms::FAMILY_TEXT_LENGTH;
   content_.moveTo(std::round(background_.x() + (background_.width() - kWidth) / 2), background_.y() + kTop);
   add(content_);
   placeAtBottom(okBtn_);

@@ -9,10 +9,11 @@
 class ChengJiuShowerUI : public NoticeUI {
  public:
   ChengJiuShowerUI();
+
+ private:
   void fill(const QString& item) override;  // "<id>_<name>", perhaps with "_<title>"
   bool step(int frame) override;
 
- private:
   Sprite titleRow_;
   Picture background_{"text", "AchievementBGPic"}, ribbon_{"text", "AchievementTitlePic"};
   Picture placeholder_{"text", "AchievementPic"};  // until the real picture has come

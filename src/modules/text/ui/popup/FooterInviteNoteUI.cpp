@@ -7,6 +7,7 @@
 
 namespace {
 constexpr size_t kMost = 5;
+constexpr int kStayTime = 10'000;
 constexpr double kMargin = 40, kTextMiddle = 60, kButtonsY = 92;
 constexpr int kWidestName = 20, kWidestTable = 8;
 }  // namespace
@@ -40,6 +41,7 @@ void FooterInviteNoteUI::saveOneInfo(const QString& nickName, const QString& tab
 
 bool FooterInviteNoteUI::showInvite() {
   if (invitations_.empty()) return false;
+  leaving_.once(kStayTime);
   const auto& [nickName, tableId] = invitations_.back();
   text_.setMarkup(QString("<font color=\"#ffc000\">%1</font> invite you to room %2 .")
                       .arg(ownWords(StringHelper::subStr(nickName, kWidestName)),

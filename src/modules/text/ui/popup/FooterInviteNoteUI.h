@@ -1,12 +1,13 @@
 #pragma once
+#include "platform/core/Clock.h"
 #include "platform/view/TextField.h"
 #include "rules/event/Events.h"
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 
 // A strip near the top that says who invites the player to which table. It keeps the last invitations and
-// shows the newest; a refusal brings the one before, unless he ignores them all. Raises
-// InviteTogetherGameEvent for the table that he joins, and "ClickCancelBtnEvent" when he has refused them
-// all.
+// shows the newest; a refusal brings the one before, unless he ignores them all. If he does nothing about
+// them, it leaves after ten seconds. Raises InviteTogetherGameEvent for the table that he joins, and
+// "ClickCancelBtnEvent" when he has refused them all.
 class FooterInviteNoteUI : public Sprite {
  public:
   FooterInviteNoteUI();
@@ -26,6 +27,11 @@ class FooterInviteNoteUI : public Sprite {
 
   std::vector<Invitation> invitations_;  // the newest last
   bool huLueVipFlg_ = false;
+  Timer leaving_{[this] {
+    if (!parent()) return;  // something else needed him, and it comes again
+    clear();
+    removeFromParent();
+  }};
 
   Picture background_{"text", "VIPYaoQingBG"};
   TextField text_;

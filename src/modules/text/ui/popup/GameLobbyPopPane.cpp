@@ -1,8 +1,5 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
-// The next game may begin right after the wait for it, and no second tap answers what he has not read.
-static constexpr int kBreath = 2000;
-
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);
@@ -10,11 +7,7 @@ GameLobbyPopPane::GameLobbyPopPane() {
   askForm_.listen("ShowAskForm", this, [this] { add(askForm_); });
   systemForm_.listen("ShowSystemInfomation", this, [this] { add(systemForm_); });
   messageTextUI_.listen("ShowMessageText", this, [this] { add(messageTextUI_); });
-  letters_.listen("ShowLetters", this, [this] {
-    if (letters_.has(news_)) letters_.add(news_);  // above what stays
-    if (!areLettersHeld_) add(letters_);
-  });
-  news_.listen("ShowMessageText", this, [this] { PublicCommonUICollection::showLetter(news_); });
+  letters.listen("ShowLetter", this, [this] { add(letters); });
   passwdForm_.listen("ShowPasswdForm", this, [this] { add(passwdForm_); });
   relay(passwdForm_, {"JoinGameByInputPwdEvent"});
   relay(searchTableUI_, {"ClickConfirmSearchTableBtn"});
@@ -25,7 +18,7 @@ GameLobbyPopPane::GameLobbyPopPane() {
   relay(gameHelpMCPane_, {"ClickFanHui"});
   for (const QString& end :
        std::initializer_list<QString>{InviteTogetherGameEvent::kType, "ClickCancelBtnEvent"})
-    footerInviteNoteUI_.listen(end, this, &GameLobbyPopPane::removeInviteNoteUI);
+    footerInviteNoteUI_.listen(end, this, [this] { footerInviteNoteUI_.removeFromParent(); });
   relay(footerInviteNoteUI_, {InviteTogetherGameEvent::kType});
 }
 
@@ -35,29 +28,14 @@ void GameLobbyPopPane::registerForms() {
   PublicCommonUICollection::setCommonAskForm(askForm_);
   PublicCommonUICollection::setCommonSystemForm(systemForm_);
   PublicCommonUICollection::setMessageText(messageTextUI_);
-  PublicCommonUICollection::setLetters(letters_, news_);
+  PublicCommonUICollection::setLetters(letters);
 }
 
 void GameLobbyPopPane::closeScreens() {
-  for (Sprite* screen : Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_,
-                                &contactusForm_, &passwdForm_, &personalInfoPane, &jieSuanDiaPane})
+  for (Sprite* screen :
+       Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_, &contactusForm_,
+               &passwdForm_, &personalInfoPane, &jieSuanDiaPane, &footerInviteNoteUI_})
     screen->removeFromParent();
-  if (!areLettersHeld_) removeInviteNoteUI();  // he has seen it
-}
-
-void GameLobbyPopPane::holdLetters(bool isHeld) {
-  if (isHeld) {
-    areLettersHeld_ = true;
-    returning_.stop();
-    remove(letters_);
-  } else if (areLettersHeld_ && !returning_.isRunning()) {
-    returning_.once(kBreath);
-  }
-}
-
-void GameLobbyPopPane::returnLetters() {
-  areLettersHeld_ = false;
-  add(letters_);
 }
 
 void GameLobbyPopPane::showPasswdForm() {
@@ -75,15 +53,14 @@ void GameLobbyPopPane::showHelpMovieFun() {
 }
 
 void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableId) {
-  removeInviteNoteUI();
+  letters.takeBack(footerInviteNoteUI_);
   if (footerInviteNoteUI_.getHuLueVipFlg()) return;
   footerInviteNoteUI_.saveOneInfo(nickName, tableId);
-  footerInviteNoteUI_.showInvite();
-  PublicCommonUICollection::showLetter(footerInviteNoteUI_);
+  letters.send({.form = &footerInviteNoteUI_, .write = [this] { footerInviteNoteUI_.showInvite(); }});
 }
 
 void GameLobbyPopPane::forgetInvitations() {
-  removeInviteNoteUI();
+  letters.takeBack(footerInviteNoteUI_);
   footerInviteNoteUI_.clear();
 }
 

@@ -25,14 +25,8 @@ class GameLobbyPopPane : public Sprite {
   void setTopBar(double height) { footerInviteNoteUI_.setY(height); }  // of the screen below
 
   // Takes off what the player has opened or was shown, so that he sees the screen below. Prompts, questions,
-  // the waiting form, proposals and what is held back stay; modules are closed by their host.
+  // the waiting form, proposals and what still waits stay; modules are closed by their host.
   void closeScreens();
-
-  // Takes off what came by itself (PublicCommonUICollection::showLetter): proposals, their answers,
-  // invitations, a vote on a VIP, cards of what the player has achieved. A moment after the end of that it
-  // comes back with all that has come meanwhile.
-  void holdLetters(bool isHeld);
-  bool areLettersHeld() const { return areLettersHeld_; }
 
   void showPasswdForm();
   const CommonPasswdForm::Info& getPasswdFormEventInfoObject() const {
@@ -51,19 +45,18 @@ class GameLobbyPopPane : public Sprite {
   void showPersonalInfoPane(int uid);  // anybody's card
   void showPaiHangBangUI();
 
+  Letters letters;
   PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Card};
   PaiHangBangUI paiHangBangUI;
   JieSuanDiaPane jieSuanDiaPane;  // the controller fills it, and shows it here
 
  private:
   void registerForms();
-  void returnLetters();
-  void removeInviteNoteUI() { footerInviteNoteUI_.removeFromParent(); }
 
   CommonPromptForm promptForm_;
   CommonAskForm askForm_;
   SystemInfomationForm systemForm_;
-  MessageTextUI messageTextUI_, news_;
+  MessageTextUI messageTextUI_;
   CommonPasswdForm passwdForm_;
   SearchTableUI searchTableUI_;
   SheDingUI sheDingUI_;
@@ -71,7 +64,4 @@ class GameLobbyPopPane : public Sprite {
   HelpUI helpUI_;
   GameHelpMCPane gameHelpMCPane_;
   FooterInviteNoteUI footerInviteNoteUI_;
-  Sprite letters_;
-  bool areLettersHeld_ = false;
-  Timer returning_{[this] { returnLetters(); }};
 };

@@ -5,7 +5,7 @@ constexpr double kButtonsY = 190, kAside = 95;  // from the top and the middle o
 }  // namespace
 
 HelpUI::HelpUI()
-    : DialogUI({.background = "HelpBGPic"}),
+    : DialogUI({.background = "HelpBGPic", .middle = kStageMiddle}),
       tutorialBtn_({"text", "FaststartBtnPic"}),
       manualBtn_({"text", "GameExplainBtnPic"}) {
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0, y = background_.y() + kButtonsY;

@@ -7,10 +7,11 @@
 class TaskShowerUI : public NoticeUI {
  public:
   TaskShowerUI();
+
+ private:
   void fill(const QString& item) override;  // "<category>_<id>_<text>"
   bool step(int frame) override;
 
- private:
   Picture background_{"text", "TaskShowerBGPic"};
   TextField text_;
 };

@@ -157,10 +157,12 @@ void PersonalInfoPane::follow() {
   for (const QLatin1String& change : {UserEntity::kPersonChangeEvent, UserEntity::kFigureChangeEvent})
     own.listen(change, this, &PersonalInfoPane::showOwnPerson);
   own.listen(UserEntity::kLoverChangeEvent, this, &PersonalInfoPane::refreshLoverInfo);
-  own.listen(Till::kLookedUp, this, [this] {
-    if (isOnScreen())
-      sendTongJiXml([this](const ShuJuTongJiEntity& player) { showProfile(player); }, {.failure = {}});
-  });
+  own.listen(Till::kLookedUp, this, &PersonalInfoPane::lookAgain);
+}
+
+void PersonalInfoPane::lookAgain() {
+  if (isOnScreen())
+    sendTongJiXml([this](const ShuJuTongJiEntity& player) { showProfile(player); }, {.failure = {}});
 }
 
 void PersonalInfoPane::showOwnBalances() {

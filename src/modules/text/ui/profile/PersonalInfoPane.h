@@ -33,6 +33,7 @@ class PersonalInfoPane : public Sprite {
   void layCard();
   void layCardButtons();
   void follow();
+  void lookAgain();
   void showOwnBalances();
   void showOwnPerson();
   void removeAllInfo();

@@ -9,7 +9,7 @@
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
-constexpr QPointF kName(82, 140), kPrice(506, 140), kBalance(506, 214);
+constexpr QPointF kName(64, 190), kPrice(516, 158), kBalance(516, 226);
 const QString kAction = "MirbKillGameUserUpdateName";
 
 QString troubleWith(const QString& name) {
@@ -25,7 +25,7 @@ QString troubleWith(const QString& name) {
 
 RenameUI::RenameUI()
     : DialogUI({.background = "RenameBGPic"}),
-      name_({.size = 30, .bold = true}, 250, 44),
+      name_({.size = 30, .bold = true}, 290, 44),
       price_({.size = 30, .color = QColor(kInk), .bold = true}, 120),
       balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
   name_.limits.length = terms::NICKNAME_LENGTH;

@@ -15,6 +15,7 @@ constexpr double kWonMiddle = 140, kWonY = 14, kLostMiddle = 190;
 constexpr double kReasonY = 376, kBadgesY = 438, kBadgeGap = 24, kButtonsY = 590, kButtonGap = 24;
 constexpr double kMissionsY = 690;
 constexpr double kWithoutMissions = 250;  // how much lower the rest then stands
+constexpr double kVillageScale = 1.13;    // its round corners lie beyond the edges
 constexpr double kScoreMiddle = 54, kSilverMiddle = 98;
 constexpr QRgb kNight = 0x0D0E30;
 
@@ -32,7 +33,10 @@ JieSuanReasonUI::JieSuanReasonUI()
       continueBtn_({"text", "ContinueBtnPic", Hover::Pressed}) {
   shade_.setAlpha(1);
   shade_.setTint(kNight);
-  add({shade_, page_});
+  village_.setScale(kVillageScale);
+  centre(village_, ApplicationConst::SCREEN_HEIGHT - village_.height());
+  village_.ignoreTouches();
+  add({shade_, village_, page_});
   for (Picture* picture : {&background_, &camp_, &reason_}) {
     picture->ignoreTouches();
     page_.add(*picture);
@@ -107,6 +111,7 @@ void JieSuanReasonUI::showScores(const GameResultEntity& result) {
     contribute_.setContributeInfo(missions_.jobInfo, missions_.allCompleteJobMission);
     page_.add(contribute_);
   }
+  village_.setVisible(!hasMissions);
   page_.setY(hasMissions ? 0 : kWithoutMissions);
 
   double width = -kBadgeGap;

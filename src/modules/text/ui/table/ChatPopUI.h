@@ -7,20 +7,20 @@
 // its origin and leaves after a while, which begins when its skin has come.
 class ChatPopUI : public Sprite {
  public:
-  static constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
-
   ChatPopUI();
   void setChatText(const QString& markup, int popId);  // a bubble without a style does not show
   void removeAllPic();                                 // nor does one come that is still on its way
 
-  int mostLines = kHighLines;
+  bool isAlwaysLow = false;  // a third line is then written smaller instead of making it higher
 
  private:
+  void setTextScale(double scale);
   void showText();
 
   GoodsUI skin_;
   TextField text_;
   PopInfo style_;
   QString number_;  // of the skin
+  bool isLow_ = true;
   Timer leave_{[this] { removeAllPic(); }};
 };

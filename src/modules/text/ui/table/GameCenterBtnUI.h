@@ -23,6 +23,7 @@ class GameCenterBtnUI : public Sprite, public TableMiddle {
   void removeZhuanFangZhuBtn() override { hide(zhuanFangZhu_); }
 
   void showTask(const QString& words) override;
+  Sprite& clock() { return time_; }
   void showTimeUI() override;
   void showTimeText(int milliseconds) override;
   void removeTimeUI() override { hide(time_); }

@@ -54,7 +54,7 @@ constexpr int kGameOverEnd = 50;
 
 }  // namespace
 
-GameMCPane::GameMCPane() {
+GameMCPane::GameMCPane(Sprite& clock) : clock_(clock) {
   ignoreTouches();
   add(yanHuo_);
   keepUpright(yanHuo_, kMiddle);
@@ -67,7 +67,7 @@ GameMCPane::GameMCPane() {
 void GameMCPane::playActionMC(int number, int remainCount) {
   if (number < 1 || number > int(std::size(kBanners))) return;
   const auto& [picture, gap] = kBanners[number - 1];
-  if (banner_) remove(*banner_);
+  endBanner();
   banner_ = &banners_.try_emplace(number, "text", picture, "ActionRemainCountText").first->second;
   if (gap > 0) banner_->setGap({gap, banner_->height() / 2});
   banner_->showNumber(gap > 0 && remainCount > 0 && remainCount <= kMostActions ? remainCount : -1);
@@ -75,6 +75,7 @@ void GameMCPane::playActionMC(int number, int remainCount) {
                   std::trunc(kMiddle.y() - banner_->height() / 2));
   banner_->setAlpha(0);
   add(*banner_);
+  clock_.setAlpha(0);
   bannerFrame_ = 0;
   bannerSteps_.everyFrame();
 }
@@ -84,9 +85,14 @@ void GameMCPane::stepBanner() {
   if (bannerFrame_ <= kFadesIn) banner_->setAlpha(bannerFrame_ * kFade);
   if (bannerFrame_ > kStands) banner_->setAlpha(std::max(0.0, 1 - (bannerFrame_ - kStands) * kFade));
   if (bannerFrame_ < kBannerEnd) return;
-  bannerSteps_.stop();
-  remove(*std::exchange(banner_, nullptr));
+  endBanner();
   raise("GameCenterActionMCPlayOverEvent");
+}
+
+void GameMCPane::endBanner() {
+  bannerSteps_.stop();
+  if (banner_) remove(*std::exchange(banner_, nullptr));
+  clock_.setAlpha(1);
 }
 
 void GameMCPane::playCenterNiuZaiBulletMC(int bulletType) {
@@ -129,8 +135,7 @@ void GameMCPane::stepGameOver() {
 }
 
 void GameMCPane::stopAllMC() {
-  bannerSteps_.stop();
-  if (banner_) remove(*std::exchange(banner_, nullptr));
+  endBanner();
   shooting_.stop();
   burning_.stop();
   yanHuo_.clear();

@@ -13,7 +13,7 @@
 // and the end of a game with one "GameOverMCPlayOverEvent".
 class GameMCPane : public Sprite {
  public:
-  GameMCPane();
+  explicit GameMCPane(Sprite& clock);              // which gives way to banners
   void playActionMC(int banner, int remainCount);  // KillGameConst::ACTION_MC_TYPE_...
   void playCenterNiuZaiBulletMC(int bulletType);
   void playScenePropMC(int giftId);
@@ -22,8 +22,10 @@ class GameMCPane : public Sprite {
 
  private:
   void stepBanner();
+  void endBanner();
   void stepGameOver();
 
+  Sprite& clock_;
   std::map<int, NumberPlateUI> banners_;  // made when they are first needed
   NumberPlateUI* banner_ = nullptr;       // the one that plays
   int bannerFrame_ = 0;

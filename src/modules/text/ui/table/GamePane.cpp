@@ -49,7 +49,6 @@ GamePane::GamePane()
   fangZhuSetDia_.listen("BuyVipEvent", this, [this] { raise("ShowVipChargeEvent"); });
   room_.listen("ClickRoomIdBtnEvent", this, [this] { showRoomInfo(!has(roomDia_)); });
   roomDia_.listen("RoomInfoDiaOver", this, [this] { showRoomInfo(false); });
-  letter_.listen("ShowAskForm", this, [this] { PublicCommonUICollection::showLetter(letter_); });
   initNewGameUI();
   room_.showExitGameBtnPic(false);  // there is nothing to leave yet
 }
@@ -68,7 +67,7 @@ void GamePane::layOutChairs() {
     votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, top + kVotePlateY);
     chatPop.moveTo(place.x(), top + kChatPopY);
     keepUpright(chatPop, {kColumn / 2, 0});
-    if (place.y() == kFirstRow) chatPop.mostLines = ChatPopUI::kLowLines;  // more would reach into the bar
+    chatPop.isAlwaysLow = place.y() == kFirstRow;  // a high one would reach into the bar
     yiYanPop.moveTo(middle, top + kYiYanPopY);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
@@ -114,6 +113,14 @@ void GamePane::ask(const QString& markup, std::function<void()> ok, std::functio
 void GamePane::takeBack(const QString& question) {
   if (question == asked_) remove(asker_);
 }
+
+void GamePane::askForOthers(const QString& markup, std::function<void()> ok) {
+  stopAskingForOthers();
+  PublicCommonUICollection::showLetter(
+      {.form = &letter_, .write = [=, this] { letter_.ask(markup, nullptr, {.ok = ok, .isMarkup = true}); }});
+}
+
+void GamePane::stopAskingForOthers() { PublicCommonUICollection::takeBackLetters(letter_); }
 
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {
   room_.setBasicInfo(table);

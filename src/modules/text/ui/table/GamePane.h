@@ -33,10 +33,8 @@ class GamePane : public Sprite, public TableScene {
   void prompt(const QString& message) override;
   void ask(const QString& markup, std::function<void()> ok, std::function<void()> ended = {}) override;
   void takeBack(const QString& question) override;
-  void askForOthers(const QString& markup, std::function<void()> ok) override {
-    letter_.ask(markup, nullptr, {.ok = std::move(ok), .isMarkup = true});
-  }
-  void stopAskingForOthers() override { letter_.removeFromParent(); }
+  void askForOthers(const QString& markup, std::function<void()> ok) override;
+  void stopAskingForOthers() override;
 
   // The room
   void setRoomBasicInfo(const UserTableEntity& table) override;
@@ -136,7 +134,7 @@ class GamePane : public Sprite, public TableScene {
   GameCenterBtnUI centre_;
   GameFooterPane footer_{*this};
   GiftFlyMCUI flights_;
-  GameMCPane banners_;
+  GameMCPane banners_{centre_.clock()};
   YiYanInputDiaUI yiYanInputDia_;
   FangZhuSetDiaUI fangZhuSetDia_;
   Sprite asker_;  // a question leaves with it

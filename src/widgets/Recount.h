@@ -1,0 +1,43 @@
+#pragma once
+// Counts anew what the player has, when something may have happened to it without a word: it asks the web
+// server for as long as that takes and writes the answer into his record.
+#include <optional>
+
+#include "platform/core/Clock.h"
+#include "platform/core/Http.h"
+
+class UserEntity;
+
+class Recount {
+ public:
+  struct Belongings {
+    double diamonds, gold;
+    QString vipDays, figure;
+    bool operator==(const Belongings&) const = default;
+  };
+  using Found = std::function<void(const Belongings& known)>;  // to him, before
+
+  Recount(UserEntity& player, std::function<bool()> isPaying, Found found);
+
+  Belongings belongings() const;        // by his record
+  void begin(const Belongings& known);  // since then something may have happened
+  bool isRunning() const { return bool(known_); }
+  void know();            // he sees what he has now
+  void hurry();           // he won't wait for the next look
+  void hearServer();      // it answers again
+  void check(int pause);  // found only if there is something new
+  void stop();
+
+ private:
+  void look();
+  void lookLater();
+
+  UserEntity& player_;
+  const std::function<bool()> isPaying_;
+  const Found found_;
+  std::optional<Belongings> known_;
+  qint64 looked_ = 0;
+  int pause_ = 0, overtaken_ = 0;
+  HttpRequest looking_;
+  Timer nextLook_{[this] { look(); }};
+};
