@@ -56,14 +56,11 @@ Tone Tone::in(PictureState state) const {
     return Tone{mixed(light, to, share), mixed(base, to, share), mixed(dark, to, share), text};
   };
   switch (state) {
-    case PictureState::Pressed:
-      return all(dark, 0.28);
+    case PictureState::Pressed: return all(dark, 0.28);
     case PictureState::Selected:  // a dark surface lights up like a lamp
       return base.lightness() < 120 ? named(u"amber") : all(0xFFF6D8, 0.4);
-    case PictureState::Disabled:
-      return named(u"grey");
-    default:
-      return *this;
+    case PictureState::Disabled: return named(u"grey");
+    default: return *this;
   }
 }
 

@@ -49,36 +49,19 @@ Shape readShape(const QString& text) {
     if (words[i][0].isUpper()) command = words[i++][0];
     const auto n = [&](int offset) { return words.value(i + offset).toDouble(); };
     switch (command.unicode()) {
-      case 'M':
-        path.moveTo(n(0), n(1)), i += 2, command = 'L';
-        break;
-      case 'L':
-        path.lineTo(n(0), n(1)), i += 2;
-        break;
-      case 'C':
-        path.cubicTo(n(0), n(1), n(2), n(3), n(4), n(5)), i += 6;
-        break;
-      case 'Q':
-        path.quadTo(n(0), n(1), n(2), n(3)), i += 4;
-        break;
-      case 'O':
-        path.addEllipse(QPointF(n(0), n(1)), n(2), n(2)), i += 3;
-        break;
-      case 'E':
-        path.addEllipse(QPointF(n(0), n(1)), n(2), n(3)), i += 4;
-        break;
-      case 'B':
-        path.addRoundedRect(n(0), n(1), n(2), n(3), n(4), n(4)), i += 5;
-        break;
-      case 'S':
-        path.addPath(star(n(0), n(1), n(2), n(3), int(n(4)))), i += 5;
-        break;
+      case 'M': path.moveTo(n(0), n(1)), i += 2, command = 'L'; break;
+      case 'L': path.lineTo(n(0), n(1)), i += 2; break;
+      case 'C': path.cubicTo(n(0), n(1), n(2), n(3), n(4), n(5)), i += 6; break;
+      case 'Q': path.quadTo(n(0), n(1), n(2), n(3)), i += 4; break;
+      case 'O': path.addEllipse(QPointF(n(0), n(1)), n(2), n(2)), i += 3; break;
+      case 'E': path.addEllipse(QPointF(n(0), n(1)), n(2), n(3)), i += 4; break;
+      case 'B': path.addRoundedRect(n(0), n(1), n(2), n(3), n(4), n(4)), i += 5; break;
+      case 'S': path.addPath(star(n(0), n(1), n(2), n(3), int(n(4)))), i += 5; break;
       case 'A':
         if (path.isEmpty()) path.arcMoveTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3));
         path.arcTo(n(0) - n(2), n(1) - n(2), n(2) * 2, n(2) * 2, n(3), n(4)), i += 5;
         break;
-      default:
-        path.closeSubpath();
+      default: path.closeSubpath();
     }
   }
   if (look.size() > 1) {

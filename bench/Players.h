@@ -2,6 +2,7 @@
 // A table full of players for the measurements, each drawn from one file, where they stand on a stage.
 #include <QTemporaryDir>
 
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "art/clips/Recipes.h"
 #include "platform/core/RecordStore.h"

@@ -3,7 +3,7 @@
 # Makes the module package NAME.pak of some folders of src/modules/, which may include all shared code. The list of packages
 # keeps the order of these calls; the first is the one that shows the login screen. Players fetch a package anew when its
 # version has grown. On phones a package is a part of the application.
-set(PACKAGE_VERSION 1.18 CACHE STRING "Version of the packages that name none")
+set(PACKAGE_VERSION 1.18)  # of the packages that name none
 set(PACKAGE_FOLDER ${CMAKE_BINARY_DIR}/packages)
 file(MAKE_DIRECTORY ${PACKAGE_FOLDER})
 file(WRITE ${PACKAGE_FOLDER}/versions.tsv "")

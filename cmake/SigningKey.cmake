@@ -25,9 +25,14 @@ if(NOT SIGNING_KEY_FILE)
 endif()
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${SIGNING_KEY_FILE})
 
-# Whoever signs links this and finds the key file's path in SIGNING_KEY.
+# Whoever signs links this, includes SigningKey.h and finds the key file's path in SIGNING_KEY. Were it a flag of the
+# compiler, another path would mean to compile all of their sources anew.
 add_library(signing_key INTERFACE)
-target_compile_definitions(signing_key INTERFACE SIGNING_KEY="${SIGNING_KEY_FILE}")
+target_include_directories(signing_key INTERFACE ${CMAKE_BINARY_DIR}/signing)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/signing/SigningKey.h CONTENT [[
+#pragma once
+inline constexpr char SIGNING_KEY[] = "@SIGNING_KEY_FILE@";
+]] @ONLY)
 
 # The shared code gets the public half.
 host_program(public_key cmake/public_key.cpp PkgConfig::sodium)

@@ -2,6 +2,7 @@
 #include <QFile>
 #include <cstdio>
 
+#include "SigningKey.h"
 #include "platform/core/Package.h"
 
 int main(int count, char** words) {

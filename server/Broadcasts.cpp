@@ -75,8 +75,7 @@ void Broadcasts::sendNext() {
       return tell(
           "SLaBa",
           {{"c0", player.clan}, {"c1", player.nickname}, {"c2", step == 0 ? kFirstCall : pick(kCalls)}});
-    case 1:
-      return tell("AnnouncementChat", {{"c0", pick(kAnnouncements)}});
+    case 1: return tell("AnnouncementChat", {{"c0", pick(kAnnouncements)}});
     case 2:
       return tell("SDaLaBa", {{"c0", player.nickname},
                               {"c1", player.nickname + ':' + pick(kWorldCalls)},
@@ -85,10 +84,8 @@ void Broadcasts::sendNext() {
       if (world_.clock.now() < nextPrize_) return;
       nextPrize_ = world_.clock.now() + kPrizePause;
       return tell("WheelAllMsg", {{"msg", prize(world_)}}, true);
-    case 5:
-      return inviteVips();
-    default:
-      return propose();
+    case 5: return inviteVips();
+    default: return propose();
   }
 }
 

@@ -4,6 +4,7 @@
 #include <QPromise>
 #include <QThreadPool>
 
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "art/sounds/Sounds.h"
 #include "platform/core/Package.h"

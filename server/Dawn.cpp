@@ -76,34 +76,19 @@ QList<Attack> Dawn::attacks() const {
       if (isEnough) attacks.append({role, reason, chair, target});
     };
     switch (role) {
-      case Sniper:
-        attackIf(true, BySniper);
-        break;
-      case Terrorist:
-        attackIf(true, ByBomb);
-        break;
-      case Kidnapper:
-        attackIf(victim.abductions > 1, ByKidnapper);
-        break;
-      case Zombie:
-        attackIf(victim.bites > 2, ByBites);
-        break;
-      case RiotPolice:
-        attackIf(victim.smokes > 1, BySmoke);
-        break;
+      case Sniper: attackIf(true, BySniper); break;
+      case Terrorist: attackIf(true, ByBomb); break;
+      case Kidnapper: attackIf(victim.abductions > 1, ByKidnapper); break;
+      case Zombie: attackIf(victim.bites > 2, ByBites); break;
+      case RiotPolice: attackIf(victim.smokes > 1, BySmoke); break;
       case Arsonist:
         for (const int other : villagers_.living()) {
           if (target == chair && hands_[other].isDoused) attacks.append({role, ByFire, chair, other});
         }
         break;
-      case VineMonster:
-        attackIf(victim.seeds > 1, ByVine);
-        break;
-      case Dreadwind:
-        attackIf(hand.skill == Burst, ByStorm);
-        break;
-      default:
-        break;
+      case VineMonster: attackIf(victim.seeds > 1, ByVine); break;
+      case Dreadwind: attackIf(hand.skill == Burst, ByStorm); break;
+      default: break;
     }
   }
   return attacks;

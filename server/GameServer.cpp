@@ -44,13 +44,9 @@ void Visitor::receiveLine(const QByteArray& line) {
   server.world.note(QString("%1 < %2").arg(account ? account->userName : "?", message.type));
   const Fault fault = message.isValid() ? server.faults.strike(message.type) : Fault();
   switch (fault.kind) {
-    case Fault::Silent:
-      return;
-    case Fault::Closed:
-      return close();
-    case Fault::Late:
-      QTimer::singleShot(fault.value, this, [this, message] { answer(message); });
-      return;
+    case Fault::Silent: return;
+    case Fault::Closed: return close();
+    case Fault::Late: QTimer::singleShot(fault.value, this, [this, message] { answer(message); }); return;
     default:
       fault_ = fault;
       answer(message);
@@ -80,27 +76,14 @@ void Visitor::send(const QString& type, QStringView inner) {
 void Visitor::write(const QByteArray& text, const Fault& fault) {
   if (!socket_->isOpen()) return;
   switch (fault.kind) {
-    case Fault::Silent:
-      return;
-    case Fault::Closed:
-      return close();
-    case Fault::Garbage:
-      socket_->write(garbage() + kEndMark);
-      return;
-    case Fault::Empty:
-      socket_->write(kEndMark);
-      return;
-    case Fault::Truncated:
-      socket_->write(text.left(text.size() / 2));
-      return close();
-    case Fault::Flood:
-      socket_->write(flood(fault));
-      return;
-    case Fault::Damaged:
-      socket_->write(damaged(text) + kEndMark);
-      return;
-    default:
-      socket_->write(text + kEndMark);
+    case Fault::Silent: return;
+    case Fault::Closed: return close();
+    case Fault::Garbage: socket_->write(garbage() + kEndMark); return;
+    case Fault::Empty: socket_->write(kEndMark); return;
+    case Fault::Truncated: socket_->write(text.left(text.size() / 2)); return close();
+    case Fault::Flood: socket_->write(flood(fault)); return;
+    case Fault::Damaged: socket_->write(damaged(text) + kEndMark); return;
+    default: socket_->write(text + kEndMark);
   }
 }
 

@@ -76,16 +76,11 @@ void addEffect(Player& player, const QString& type, int minutes) {
 
 QString effectOf(int gift) {
   switch (gift) {
-    case HealthPotion:
-      return "WudiEffect";
-    case Seal:
-      return "FaceEffect";
-    case Missile:
-      return "BodyEffect";
-    case LaserGun:
-      return "EyeEffect";
-    default:
-      return "HeadEffect";
+    case HealthPotion: return "WudiEffect";
+    case Seal: return "FaceEffect";
+    case Missile: return "BodyEffect";
+    case LaserGun: return "EyeEffect";
+    default: return "HeadEffect";
   }
 }
 

@@ -101,15 +101,9 @@ void Night::confirm(int chair) {
       villagers_.tellAll(role, role == Werewolf ? "PlayerKillerTicketOver" : "PlayerPoliceTicketOver",
                          {{"actionChairId", chair}, chosen, {"ticketCount", tickets()}});
       break;
-    case Doctor:
-      villagers_.tell(chair, "PlayerDoctorSaveOver", {chosen, left});
-      break;
-    case Sniper:
-      villagers_.tell(chair, "SniperRemainShootCount", {left});
-      break;
-    case Agent:
-      villagers_.tell(chair, "SpySaveOver", {chosen});
-      break;
+    case Doctor: villagers_.tell(chair, "PlayerDoctorSaveOver", {chosen, left}); break;
+    case Sniper: villagers_.tell(chair, "SniperRemainShootCount", {left}); break;
+    case Agent: villagers_.tell(chair, "SpySaveOver", {chosen}); break;
     case Cowboy: {
       auto& [mayAct, pass] = turns_[chair];
       hand.skill = hand.shots.isEmpty() ? pick(kBullets) : OneBullet;
@@ -147,11 +141,8 @@ void Night::confirm(int chair) {
       ++victim.seeds;
       villagers_.tell(chair, "TengMoActionResult", {chosen});
       break;
-    case Dreadwind:
-      villagers_.tell(chair, "TianShaActionResult", {chosen, {"skillType", hand.skill}});
-      break;
-    default:
-      break;
+    case Dreadwind: villagers_.tell(chair, "TianShaActionResult", {chosen, {"skillType", hand.skill}}); break;
+    default: break;
   }
 }
 

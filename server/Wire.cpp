@@ -42,15 +42,12 @@ WireMessage WireMessage::read(const QByteArray& utf8) {
         innermost = true;
         text.clear();
         break;
-      case QXmlStreamReader::Characters:
-        text += reader.text();
-        break;
+      case QXmlStreamReader::Characters: text += reader.text(); break;
       case QXmlStreamReader::EndElement:
         if (innermost) message.fields.append({reader.name().toString(), text});
         innermost = false;
         break;
-      default:
-        break;
+      default: break;
     }
   }
   return reader.hasError() ? WireMessage() : message;

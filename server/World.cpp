@@ -66,58 +66,41 @@ QString randomFigure(int sex) {
 constexpr int kResting = 8;  // players of the house who stay away for a while
 
 struct ReadyAccount {
-  const char* userName;
-  const char* password;
-  const char* nickname;
-  int sex;
-  int diamonds, gold;
-  int score, vipLevel, vipDays;
-  bool isOperator;
+  const char *userName, *password, *nickname;
+  int sex = 0;
+  int diamonds = 0, gold = 0;
+  int score = 0, vipLevel = 0, vipDays = 0;
+  bool isOperator = false;
   const char* about;
   const char* figure = "";
   QMap<int, int> props = {};  // how many of which gifts
   const char* clan = "";
 };
 
+// clang-format off
 const ReadyAccount kReady[] = {
-    {"lena",
-     "moonlight1",
-     "Lena",
-     1,
-     320,
-     15400,
-     2860,
-     0,
-     0,
-     false,
-     "some games behind her, role cards, and a partner: Victor",
-     "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
-     "Shoe_23_40,HairAcss_6_46,Pet_17_0,Pop_9_0,",
-     {{1, 2}, {4, 1}, {11, 1}, {19, 150}},
-     "Wake"},
-    {"victor",
-     "moonlight2",
-     "Victor",
-     0,
-     12800,
-     96000,
-     14200,
-     3,
-     27,
-     false,
-     "VIP level 3, Lena's partner, and the leader of her clan",
-     "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
-     "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,",
-     {},
-     "Wake"},
-    {"oskar", "moonlight3", "Oskar", 0, 0, 0, 0, 0, 0, false, "no diamonds, no gold, no points"},
-    {"warden", "moonlight4", "Warden", 1, 5000, 5000, 500, 0, 0, true,
-     "an operator who is founding a clan; a letter of love is waiting",
-     "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,Shoe_4_46,"
-     "FaceAcss_10_0,Mounts_5_57,Pop_2_0,"},
-    {"greta", "moonlight5", "Greta", 1, 800, 60000, 900, 0, 0, false,
-     "no clan, and enough diamonds and gold to found one"},
+    {.userName = "lena", .password = "moonlight1", .nickname = "Lena", .sex = 1,
+     .diamonds = 320, .gold = 15400, .score = 2860,
+     .about = "some games behind her, role cards, and a partner: Victor",
+     .figure = "Face_27_2,Hair_1_26,EyeBrow_29_0,Eye_20_14,Nose_25_0,Mouth_30_0,UpperCos_25_54,LowerCos_26_57,"
+               "Shoe_23_40,HairAcss_6_46,Pet_17_0,Pop_9_0,",
+     .props = {{1, 2}, {4, 1}, {11, 1}, {19, 150}}, .clan = "Wake"},
+    {.userName = "victor", .password = "moonlight2", .nickname = "Victor",
+     .diamonds = 12800, .gold = 96000, .score = 14200, .vipLevel = 3, .vipDays = 27,
+     .about = "VIP level 3, Lena's partner, and the leader of her clan",
+     .figure = "Face_29_5,Hair_22_22,EyeBrow_10_0,Eye_22_12,Nose_27_0,Mouth_28_0,UpperCos_11_57,LowerCos_24_42,"
+               "Shoe_1_41,HairAcss_3_46,FaceAcss_7_46,BodyAcss_11_40,beijing_5_0,Pet_25_0,Pop_19_0,suitid_1,",
+     .clan = "Wake"},
+    {.userName = "oskar", .password = "moonlight3", .nickname = "Oskar", .about = "no diamonds, no gold, no points"},
+    {.userName = "warden", .password = "moonlight4", .nickname = "Warden", .sex = 1,
+     .diamonds = 5000, .gold = 5000, .score = 500, .isOperator = true,
+     .about = "an operator who is founding a clan; a letter of love is waiting",
+     .figure = "Face_5_9,Hair_11_30,EyeBrow_1_0,Eye_25_17,Nose_24_0,Mouth_1_0,UpperCos_9_53,LowerCos_3_58,"
+               "Shoe_4_46,FaceAcss_10_0,Mounts_5_57,Pop_2_0,"},
+    {.userName = "greta", .password = "moonlight5", .nickname = "Greta", .sex = 1,
+     .diamonds = 800, .gold = 60000, .score = 900, .about = "no clan, and enough diamonds and gold to found one"},
 };
+// clang-format on
 
 struct SettingRow {
   const char* name;

@@ -633,77 +633,43 @@ Sketch coupleRing() {
 
 Sketch draw(int type, int number) {
   switch (type * 100 + number) {
-    case 101:
-      return card(kDusk, 1);
-    case 102:
-      return card(kMoss, 2);
-    case 103:
-      return card(kSky, 3);
-    case 104:
-      return card(kStone, 4);
-    case 105:
-      return card(kNight, 5);
-    case 106:
-      return card(kFlame, 6);
-    case 107:
-      return card(kBread, 7);
-    case 108:
-      return card(kRose, 8);
-    case 109:
-      return card(kViolet, 9);
+    case 101: return card(kDusk, 1);
+    case 102: return card(kMoss, 2);
+    case 103: return card(kSky, 3);
+    case 104: return card(kStone, 4);
+    case 105: return card(kNight, 5);
+    case 106: return card(kFlame, 6);
+    case 107: return card(kBread, 7);
+    case 108: return card(kRose, 8);
+    case 109: return card(kViolet, 9);
     case 201:
       return rocket(kViolet, kMint,
                     (oval(33, 14, 8) | box(28.5, 17, 9, 8, 2)) - oval(30, 14, 2) - oval(36, 14, 2));
-    case 202:
-      return rainbow();
-    case 203:
-      return rocket(kLeaf, kLamp, star(33, 16, 9));
-    case 204:
-      return rocket(kInk, kFlame, around(polygon({{33, 5}, {36, 14}, {30, 14}}), 7, {33, 16}));
-    case 205:
-      return rocket(kRed, kRose, heart(33, 17, 18));
-    case 301:
-      return bottle(kRed, box(22.5, 28, 5, 13, 1) | box(18.5, 32, 13, 5, 1));
-    case 302:
-      return feather();
-    case 303:
-      return ruby();
-    case 401:
-      return flower();
-    case 402:
-      return rose(kCream);
-    case 403:
-      return rose(kRed);
-    case 404:
-      return cash();
-    case 405:
-      return lollipop();
-    case 406:
-      return pileOfCash();
-    case 501:
-      return daggers({45});
-    case 502:
-      return missile();
-    case 503:
-      return seal();
-    case 504:
-      return laserGun();
-    case 505:
-      return daggers({-32, 32, 0});
-    case 506:
-      return eightBlades();
-    case 601:
-      return lightning();
-    case 602:
-      return donkey();
-    case 603:
-      return poop();
-    case 701:
-      return cake(kPink, kCream, heart(25, 11, 16), kRed);
-    case 702:
-      return cake(kChocolate, kWood, oval(25, 11, 6), kRed);
-    case 703:
-      return chocolateBox();
+    case 202: return rainbow();
+    case 203: return rocket(kLeaf, kLamp, star(33, 16, 9));
+    case 204: return rocket(kInk, kFlame, around(polygon({{33, 5}, {36, 14}, {30, 14}}), 7, {33, 16}));
+    case 205: return rocket(kRed, kRose, heart(33, 17, 18));
+    case 301: return bottle(kRed, box(22.5, 28, 5, 13, 1) | box(18.5, 32, 13, 5, 1));
+    case 302: return feather();
+    case 303: return ruby();
+    case 401: return flower();
+    case 402: return rose(kCream);
+    case 403: return rose(kRed);
+    case 404: return cash();
+    case 405: return lollipop();
+    case 406: return pileOfCash();
+    case 501: return daggers({45});
+    case 502: return missile();
+    case 503: return seal();
+    case 504: return laserGun();
+    case 505: return daggers({-32, 32, 0});
+    case 506: return eightBlades();
+    case 601: return lightning();
+    case 602: return donkey();
+    case 603: return poop();
+    case 701: return cake(kPink, kCream, heart(25, 11, 16), kRed);
+    case 702: return cake(kChocolate, kWood, oval(25, 11, 6), kRed);
+    case 703: return chocolateBox();
     case 704:
       return plush({.fur = kWhite, .ears = kPink, .muzzle = kCream, .patches = kWhite, .hasLongEars = true});
     case 705:
@@ -712,77 +678,43 @@ Sketch draw(int type, int number) {
                     .muzzle = kWhite,
                     .patches = QColor(0x33, 0x30, 0x50),
                     .isBelted = true});
-    case 706:
-      return plush({.fur = kWood, .ears = kWood, .muzzle = kCream, .patches = kWood});
-    case 707:
-      return bouquet(kSky);
-    case 708:
-      return bouquet(kRed);
-    case 709:
-      return bouquet(kRose);
-    case 710:
-      return canOf(kRed, kWhite, curve({{14, 30}, {20, 25}, {29, 29}, {36, 23}}, 3));
-    case 711:
-      return milkTea();
-    case 712:
-      return milk();
-    case 713:
-      return drink(kWood, mug(), 20, {Extra::Handle, Extra::Foam});
-    case 714:
-      return drink(kFlame, tumbler(), 16, {Extra::Straw, Extra::Slice});
+    case 706: return plush({.fur = kWood, .ears = kWood, .muzzle = kCream, .patches = kWood});
+    case 707: return bouquet(kSky);
+    case 708: return bouquet(kRed);
+    case 709: return bouquet(kRose);
+    case 710: return canOf(kRed, kWhite, curve({{14, 30}, {20, 25}, {29, 29}, {36, 23}}, 3));
+    case 711: return milkTea();
+    case 712: return milk();
+    case 713: return drink(kWood, mug(), 20, {Extra::Handle, Extra::Foam});
+    case 714: return drink(kFlame, tumbler(), 16, {Extra::Straw, Extra::Slice});
     case 715:
       return canOf(kBlue, kYellow,
                    polygon({{27, 14}, {18, 28}, {24, 28}, {22, 38}, {32, 23}, {26, 23}, {30, 14}}));
-    case 716:
-      return drink(kGold, tumbler(), 18, {Extra::Slice});
-    case 717:
-      return drink(kChocolate, mug(), 19, {Extra::Handle, Extra::Steam});
-    case 718:
-      return drink(kRose, goblet(), 9, {Extra::Straw, Extra::Slice});
-    case 719:
-      return drink(kGold, mug(), 17, {Extra::Handle, Extra::Foam});
-    case 720:
-      return wine();
-    case 721:
-      return champagne();
-    case 722:
-      return apple();
-    case 723:
-      return watermelon();
-    case 724:
-      return chocolateBar();
-    case 725:
-      return sausage();
-    case 726:
-      return cupcake();
-    case 727:
-      return hotdog();
-    case 728:
-      return hamburger();
-    case 729:
-      return pizza();
-    case 730:
-      return donut();
-    case 731:
-      return drumstick();
-    case 732:
-      return sushi();
-    case 733:
-      return iceCream();
-    case 734:
-      return cupidArrow();
-    case 735:
-      return cashGod();
-    case 736:
-      return chest();
-    case 738:
-      return turkey();
-    case 739:
-      return cannonCracker();
-    case 801:
-      return coupleRing();
-    default:
-      return Sketch();
+    case 716: return drink(kGold, tumbler(), 18, {Extra::Slice});
+    case 717: return drink(kChocolate, mug(), 19, {Extra::Handle, Extra::Steam});
+    case 718: return drink(kRose, goblet(), 9, {Extra::Straw, Extra::Slice});
+    case 719: return drink(kGold, mug(), 17, {Extra::Handle, Extra::Foam});
+    case 720: return wine();
+    case 721: return champagne();
+    case 722: return apple();
+    case 723: return watermelon();
+    case 724: return chocolateBar();
+    case 725: return sausage();
+    case 726: return cupcake();
+    case 727: return hotdog();
+    case 728: return hamburger();
+    case 729: return pizza();
+    case 730: return donut();
+    case 731: return drumstick();
+    case 732: return sushi();
+    case 733: return iceCream();
+    case 734: return cupidArrow();
+    case 735: return cashGod();
+    case 736: return chest();
+    case 738: return turkey();
+    case 739: return cannonCracker();
+    case 801: return coupleRing();
+    default: return Sketch();
   }
 }
 

@@ -178,69 +178,40 @@ Sketch draw(int type, int number) {
   const Path patches = around(polygon({{25, 1}, {31, 6}, {29, 12}, {21, 12}, {19, 6}}), 5, {25, 25}) |
                        polygon({{25, 18}, {32, 23}, {29, 31}, {21, 31}, {18, 23}});
   switch (type * 100 + number) {
-    case 101:
-      return bone(false);
-    case 102:
-      return mushroom();
-    case 104:
-      return fish();
-    case 105:
-      return ham();
-    case 106:
-      return pineapple();
-    case 107:
-      return radish();
-    case 109:
-      return dragonFruit();
-    case 111:
-      return pumpkin();
-    case 201:
-      return bucket();
-    case 202:
-      return duck();
-    case 203:
-      return bone(true);
-    case 204:
-      return soap(kMint, oval(16, 30, 4) | oval(27, 27, 4) | oval(36, 26, 4));
-    case 205:
-      return soap(kSky, star(25, 29, 9));
-    case 206:
-      return soap(kPink, heart(25, 29, 18));
-    case 207:
-      return soap(kStone, cloud(25, 35, 22));
-    case 208:
-      return volcanoFlower();
-    case 209:
-      return crystal(kLeaf);
-    case 210:
-      return crystal(kSky);
-    case 211:
-      return crystal(kRed);
-    case 301:
-      return ball(kRose, box(0, 20, 50, 10), kWhite);
-    case 302:
-      return ball(kYellow, star(25, 25, 17), kRed);
-    case 303:
-      return bird();
-    case 304:
-      return rugby();
-    case 305:
-      return ufo();
-    case 306:
-      return ball(kWhite, patches, kInk);
-    case 307:
-      return paperPlane();
-    case 308:
-      return bee();
+    case 101: return bone(false);
+    case 102: return mushroom();
+    case 104: return fish();
+    case 105: return ham();
+    case 106: return pineapple();
+    case 107: return radish();
+    case 109: return dragonFruit();
+    case 111: return pumpkin();
+    case 201: return bucket();
+    case 202: return duck();
+    case 203: return bone(true);
+    case 204: return soap(kMint, oval(16, 30, 4) | oval(27, 27, 4) | oval(36, 26, 4));
+    case 205: return soap(kSky, star(25, 29, 9));
+    case 206: return soap(kPink, heart(25, 29, 18));
+    case 207: return soap(kStone, cloud(25, 35, 22));
+    case 208: return volcanoFlower();
+    case 209: return crystal(kLeaf);
+    case 210: return crystal(kSky);
+    case 211: return crystal(kRed);
+    case 301: return ball(kRose, box(0, 20, 50, 10), kWhite);
+    case 302: return ball(kYellow, star(25, 25, 17), kRed);
+    case 303: return bird();
+    case 304: return rugby();
+    case 305: return ufo();
+    case 306: return ball(kWhite, patches, kInk);
+    case 307: return paperPlane();
+    case 308: return bee();
     case 309:
       return std::move(Sketch()
                            .solid(kLeaf, leaf({8, 46}, {44, 4}, 30))
                            .fill(kMoss, line({{6, 48}, {36, 13}}, 1.8) | line({{20, 32}, {19, 20}}, 1.4) |
                                             line({{26, 25}, {37, 24}}, 1.4)));
-    case 311:
-      return crab();
-    default:
-      return Sketch();
+    case 311: return crab();
+    default: return Sketch();
   }
 }
 
@@ -248,15 +219,10 @@ Sketch draw(int type, int number) {
 
 ClipNode petProp(int type, int number) {
   switch (type * 100 + number) {  // people eat and play with these too
-    case 103:
-      return gift(7, 23);
-    case 108:
-      return gift(7, 2);
-    case 110:
-      return gift(7, 31);
-    case 310:
-      return gift(7, 6);
-    default:
-      return draw(type, number).fitted(50);
+    case 103: return gift(7, 23);
+    case 108: return gift(7, 2);
+    case 110: return gift(7, 31);
+    case 310: return gift(7, 6);
+    default: return draw(type, number).fitted(50);
   }
 }

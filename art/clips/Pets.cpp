@@ -69,8 +69,7 @@ constexpr Pose kCrouch{.squash = 0.12, .tail = -12};
 
 Motion motionOf(int number) {
   switch (number) {
-    case 1:
-      return {{{{1}, {}}}};
+    case 1: return {{{{1}, {}}}};
     case 2:  // is glad
       return {{{{1, 17, 33, 49, 53}, {}},
                {{5, 21, 37}, kCrouch},

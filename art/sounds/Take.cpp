@@ -26,12 +26,9 @@ double rounding(double phase, double step) {
 
 double shapeAt(Shape shape, double phase, double step) {
   switch (shape) {
-    case Shape::Sine:
-      return std::sin(2 * kPi * phase);
-    case Shape::Triangle:
-      return 4 * std::abs(phase - 0.5) - 1;
-    case Shape::Saw:
-      return 2 * phase - 1 - rounding(phase, step);
+    case Shape::Sine: return std::sin(2 * kPi * phase);
+    case Shape::Triangle: return 4 * std::abs(phase - 0.5) - 1;
+    case Shape::Saw: return 2 * phase - 1 - rounding(phase, step);
     case Shape::Square:
       return (phase < 0.5 ? 1 : -1) + rounding(phase, step) - rounding(std::fmod(phase + 0.5, 1), step);
   }

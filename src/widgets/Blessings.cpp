@@ -29,7 +29,7 @@ void Blessings::close() {
 
 void Blessings::prompt(const QString& message) { PublicCommonUICollection::setCommonPromptMessage(message); }
 
-void Blessings::askForFreeFlower(const AskTerms& terms) {
+void Blessings::askForFreeFlower(const AskOptions& options) {
   dialog_.setNotes(false);  // nothing is free until the server says so
   const auto answered = [this](const XmlNode& answer) {
     const QString message = answer.text("message");
@@ -37,7 +37,7 @@ void Blessings::askForFreeFlower(const AskTerms& terms) {
     dialog_.setNotes(answer.text("freeflag") != "0");
     if (!manners_.staysOpen) screen_.add(dialog_);
   };
-  web_.ask(kAskForFreeFlower, {}, answered, terms);
+  web_.ask(kAskForFreeFlower, {}, answered, options);
 }
 
 void Blessings::bless(const BenisonEvent& blessing) {

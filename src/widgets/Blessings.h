@@ -31,7 +31,7 @@ class Blessings : public Notifier {
 
  private:
   static void prompt(const QString& message);
-  void askForFreeFlower(const AskTerms& terms = {});
+  void askForFreeFlower(const AskOptions& options = {});
   void bless(const BenisonEvent& blessing);
   void hear(const QString& recordid, const XmlNode& answer);
   void renewNotes();  // which flower is free

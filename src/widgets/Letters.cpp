@@ -32,7 +32,9 @@ void Letters::takeBack(Sprite& form) {
 }
 
 bool Letters::takeBackWords(const QString& words) {
-  return std::erase_if(waiting_, [&](const Letter& letter) { return letter.form == &words_ && letter.text == words; }) > 0;
+  return std::erase_if(waiting_, [&](const Letter& letter) {
+           return letter.form == &words_ && letter.text == words;
+         }) > 0;
 }
 
 void Letters::look() {

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/LineUI.h"
@@ -134,8 +133,7 @@ void MatchShopUI::choose(const Cell* chosen) {
 
 void MatchShopUI::buy() {
   if (!chosen_) return;
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  web_.payBody(kAction, WebActions::body({player.username, player.pwd, chosen_->good.id}, "ROOT", "item"),
+  web_.payBody(kAction, WebActions::body(WebActions::kByPassword, {chosen_->good.id}, "ROOT", "item"),
                [this](const XmlNode& answer) { answered(answer); });
 }
 

@@ -14,39 +14,36 @@ static const XmlNode* find(const XmlNode& document, const QString& root, bool ma
   return node && (mayBeEmpty || !node->children.empty()) ? node : nullptr;
 }
 
-static QString signedBody(const QStringList& values) {
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  return WebActions::body(QStringList{player.username, player.pwd} + values);
-}
-
 WebActions::WebActions(Sprite* screen) : screen_(screen) {
   if (screen)
     screen->listen(kWentOffScreen, this,
                    [this] { asked_.remove_if([](const Asked& asked) { return bool(asked.answered); }); });
 }
 
-void WebActions::ask(const QString& action, const QStringList& values, Answered answered, AskTerms terms) {
-  askBody(action, signedBody(values), std::move(answered), std::move(terms));
+void WebActions::ask(const QString& action, const QStringList& values, Answered answered,
+                     AskOptions options) {
+  askBody(action, body(kByPassword, values), std::move(answered), std::move(options));
 }
 
-bool WebActions::pay(const QString& action, const QStringList& values, Answered answered, PayTerms terms) {
-  return payBody(action, signedBody(values), std::move(answered), std::move(terms));
+bool WebActions::pay(const QString& action, const QStringList& values, Answered answered,
+                     PayOptions options) {
+  return payBody(action, body(kByPassword, values), std::move(answered), std::move(options));
 }
 
-void WebActions::askBody(const QString& action, const QString& body, Answered answered, AskTerms terms) {
+void WebActions::askBody(const QString& action, const QString& body, Answered answered, AskOptions options) {
   if (answered) giveUp(action);
-  const Place asked = note(action, body, std::move(answered), std::move(terms));
-  if (asked->terms.wait) asked->wait = Waiting(*asked->terms.wait);
+  const Place asked = note(action, body, std::move(answered), std::move(options));
+  if (asked->options.wait) asked->wait = Waiting(*asked->options.wait);
   post(asked);
 }
 
 WebActions::Place WebActions::note(const QString& action, const QString& body, Answered answered,
-                                   AskTerms terms) {
+                                   AskOptions options) {
   const Place asked = asked_.emplace(asked_.end());
   asked->action = action;
   asked->body = body;
   asked->answered = std::move(answered);
-  asked->terms = std::move(terms);
+  asked->options = std::move(options);
   return asked;
 }
 
@@ -62,19 +59,19 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
   Asked& asked = ended.front();
   asked.wait = {};
   if (!asked.answered && bytes) return;
-  if (asked.terms.isCounted && isPaying()) note(asked.action, asked.body, asked.answered, asked.terms);
+  if (asked.options.isCounted && isPaying()) note(asked.action, asked.body, asked.answered, asked.options);
   const std::optional<XmlNode> document = bytes ? XmlNode::read(*bytes) : std::nullopt;
   if (const XmlNode* const answer =
-          document ? find(*document, asked.terms.root, asked.terms.mayBeEmpty) : nullptr) {
+          document ? find(*document, asked.options.root, asked.options.mayBeEmpty) : nullptr) {
     isStale_ = isStale_ && awaitsAnswers();
     Till::here().hearServer();
     return asked.answered(*answer);
   }
   if (asked.answered && isStale_)  // he still reads what he has paid
-    note(asked.action, asked.body, asked.answered, asked.terms);
+    note(asked.action, asked.body, asked.answered, asked.options);
   else if (!screen_ || screen_->isOnScreen())
-    PublicCommonUICollection::showMessage(asked.terms.failure);
-  if (asked.terms.failed) asked.terms.failed();
+    PublicCommonUICollection::showMessage(asked.options.failure);
+  if (asked.options.failed) asked.options.failed();
 }
 
 bool WebActions::awaitsAnswers() const {
@@ -87,7 +84,7 @@ void WebActions::askAnew() {
     if (asked->answered) post(asked);
 }
 
-bool WebActions::payBody(const QString& action, const QString& body, Answered answered, PayTerms terms) {
+bool WebActions::payBody(const QString& action, const QString& body, Answered answered, PayOptions options) {
   isStale_ = isStale_ && awaitsAnswers();
   if (isStale_) {
     for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
@@ -105,20 +102,20 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
        .body = body,
        .payer = this,
        .screen = screen_,
-       .wait = terms.wait ? std::optional<Waiting>(*terms.wait) : std::nullopt,
+       .wait = options.wait ? std::optional<Waiting>(*options.wait) : std::nullopt,
        .answered =
-           [=, root = terms.root](const QByteArray& bytes) {
+           [=, root = options.root](const QByteArray& bytes) {
              const std::optional<XmlNode> document = XmlNode::read(bytes);
              const XmlNode* const answer = document ? find(*document, root) : nullptr;
              if (answer) follow([&] { answered(*answer); });
              return answer != nullptr;
            },
        .failed =
-           [=, failed = terms.failed, self = Weak(this)] {
+           [=, failed = options.failed, self = Weak(this)] {
              follow(failed);
              if (self) self->isStale_ = self->awaitsAnswers();
            },
-       .again = terms.again ? [=, again = terms.again] { follow(again); } : std::function<void()>()});
+       .again = options.again ? [=, again = options.again] { follow(again); } : std::function<void()>()});
 }
 
 QString WebActions::body(const QStringList& values, const QString& outer, const QString& inner) {
@@ -127,6 +124,13 @@ QString WebActions::body(const QStringList& values, const QString& outer, const 
   char16_t name = 'a';
   for (const QString& value : values) xml.cdata(QChar(name++), value);
   return xml.take();
+}
+
+QString WebActions::body(Player player, const QStringList& values, const QString& outer,
+                         const QString& inner) {
+  const UserEntity& own = *PublicCommonEntity::myUserEntity;
+  const QStringList first[] = {{}, {QString::number(own.uid)}, {own.username, own.pwd}};
+  return body(first[player] + values, outer, inner);
 }
 
 static QString refusal(const QString& words) { return words.isEmpty() ? Characters::NO_ANSWER : words; }

@@ -13,13 +13,14 @@
 // afterwards, so it ends with what is true.
 //
 // Whoever is called may go on with the next or end this object.
+#include <QStringList>
 #include <list>
 
 #include "platform/core/Xml.h"
 #include "rules/util/Characters.h"
 #include "widgets/Till.h"
 
-struct AskTerms {
+struct AskOptions {
   std::function<void()> failed = {};        // no answer came, or none that makes sense
   QString failure = Characters::NO_ANSWER;  // floats then; "" for silence
   // The element whose values come back, from the outermost one: "root", or "r/MailInfo". An answer without
@@ -30,7 +31,7 @@ struct AskTerms {
   bool isCounted = false;  // later payments change it bit by bit, so it is shown anew if one was on its way
 };
 
-struct PayTerms {
+struct PayOptions {
   // No answer came. What the player has was looked up since then, and he knows: show the screen anew.
   std::function<void()> failed = {};
   QString root = QStringLiteral("r");
@@ -47,14 +48,18 @@ class WebActions : public Notifier {
   explicit WebActions(Sprite* screen = nullptr);  // without one the answers are always wanted
 
   // The values follow the player's name and password.
-  void ask(const QString& action, const QStringList& values, Answered answered = {}, AskTerms terms = {});
-  bool pay(const QString& action, const QStringList& values, Answered answered, PayTerms terms = {});
+  void ask(const QString& action, const QStringList& values, Answered answered = {}, AskOptions options = {});
+  bool pay(const QString& action, const QStringList& values, Answered answered, PayOptions options = {});
   // For an action that wants another body.
-  void askBody(const QString& action, const QString& body, Answered answered, AskTerms terms = {});
+  void askBody(const QString& action, const QString& body, Answered answered, AskOptions options = {});
   // Whether one of the two calls follows. If not, the player has read why, or has just paid the same.
-  bool payBody(const QString& action, const QString& body, Answered answered, PayTerms terms = {});
+  bool payBody(const QString& action, const QString& body, Answered answered, PayOptions options = {});
   // The usual form of one: elements a, b, c ... with these values.
   static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
+  // The same, where the player comes first.
+  enum Player { kNobody, kByUid, kByPassword };
+  static QString body(Player player, const QStringList& values = {}, const QString& outer = "r",
+                      const QString& inner = "i");
 
   // A refusal floats by in the server's words, or stands in a dialog; one without any reads like no answer.
   static void showRefusal(const QString& words);
@@ -71,12 +76,12 @@ class WebActions : public Notifier {
   struct Asked {
     QString action, body;
     Answered answered;
-    AskTerms terms;
+    AskOptions options;
     Waiting wait = {};
     HttpRequest request = {};
   };
   using Place = std::list<Asked>::iterator;
-  Place note(const QString& action, const QString& body, Answered answered, AskTerms terms);
+  Place note(const QString& action, const QString& body, Answered answered, AskOptions options);
   void post(Place asked);
   void end(Place asked, const std::optional<QByteArray>& bytes);  // none: the connection failed
   void askAnew();

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "SigningKey.h"
 #include "decoded.h"
 #include "platform/core/Signature.h"
 #include "platform/view/Shape.h"

@@ -1,6 +1,7 @@
 #include "art/Content.h"
 #include "testing.h"
 
+#include "SigningKey.h"
 #include "decoded.h"
 #include "platform/view/Stage.h"
 #include "rules/util/KillRenWuConstant.h"

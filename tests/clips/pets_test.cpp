@@ -1,6 +1,7 @@
 // Every pet has a look of its own, and its mood comes from the motion.
 #include <QSet>
 
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "decoded.h"
 #include "rules/util/PetInfoConstant.h"

@@ -24,18 +24,10 @@ class Damage {
       const int place = below(bytes.size());
       const int length = below(std::min<qsizetype>(bytes.size() - place, 20)) + 1;
       switch (below(5)) {
-        case 0:
-          bytes[place] = char(below(256));
-          break;
-        case 1:
-          bytes[place] = alphabet[below(alphabet.size())];
-          break;
-        case 2:
-          bytes.remove(place, length);
-          break;
-        case 3:
-          bytes.insert(below(bytes.size()), bytes.mid(place, length));
-          break;
+        case 0: bytes[place] = char(below(256)); break;
+        case 1: bytes[place] = alphabet[below(alphabet.size())]; break;
+        case 2: bytes.remove(place, length); break;
+        case 3: bytes.insert(below(bytes.size()), bytes.mid(place, length)); break;
         case 4:
           if (below(4) == 0) bytes.truncate(place);
           break;
@@ -56,8 +48,7 @@ QString strictly(const QByteArray& document) {
   bool isFirst = true;  // no child node of the element yet
   while (!reader.atEnd()) {
     switch (reader.readNext()) {
-      case QXmlStreamReader::DTD:
-        return {};
+      case QXmlStreamReader::DTD: return {};
       case QXmlStreamReader::StartElement:
         result += "<" + reader.name().toString();
         for (const auto& attribute : reader.attributes()) result += " " + attribute.value().toString();
@@ -72,8 +63,7 @@ QString strictly(const QByteArray& document) {
         result += ">";
         isFirst = false;
         break;
-      default:
-        break;
+      default: break;
     }
   }
   return reader.hasError() ? QString() : result;

@@ -1,4 +1,5 @@
 #include "Figures.h"
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"

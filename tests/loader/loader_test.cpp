@@ -5,6 +5,7 @@
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
+#include "SigningKey.h"
 #include "art/ThemePictures.h"
 #include "loader/MainCDC.h"
 #include "loopback.h"

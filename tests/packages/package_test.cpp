@@ -5,6 +5,7 @@
 #include <QRandomGenerator>
 #include <QTemporaryDir>
 
+#include "SigningKey.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/core/Signature.h"
 #include "sample/News.h"

@@ -1,4 +1,5 @@
 #include "platform/core/Signature.h"
+#include "SigningKey.h"
 #include "testing.h"
 
 TEST(Signature, HoldsForTheSignedBytesOnly) {

@@ -1,5 +1,6 @@
 #include "Finger.h"
 #include "Popups.h"
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "find.h"
 #include "rules/entity/UserEntity.h"

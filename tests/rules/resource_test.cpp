@@ -8,6 +8,7 @@
 #include <random>
 #include <thread>
 
+#include "SigningKey.h"
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"

@@ -2,6 +2,7 @@
 #include <QDir>
 #include <QTemporaryDir>
 
+#include "SigningKey.h"
 #include "WebClient.h"
 #include "platform/core/Files.h"
 #include "platform/core/Package.h"

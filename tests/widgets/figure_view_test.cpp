@@ -1,4 +1,5 @@
 #include "Screenshot.h"
+#include "SigningKey.h"
 #include "art/ThemePictures.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"

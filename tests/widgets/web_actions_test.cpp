@@ -24,15 +24,15 @@ struct Actions : testing::Test {
     PublicCommonUICollection::setCommonAskForm(question);
     question.listen("ShowAskForm", &ears, [this] { stage.root.add(question); });
   }
-  AskTerms terms(AskTerms terms = {}) {
-    terms.failed = [this] { heard << "failed"; };
-    return terms;
+  AskOptions options(AskOptions options = {}) {
+    options.failed = [this] { heard << "failed"; };
+    return options;
   }
   // How a question ends that gets this answer.
-  QString end(const QByteArray& body, const AskTerms& terms) {
+  QString end(const QByteArray& body, const AskOptions& options) {
     server.answer = LoopbackServer::page(body);
     heard.clear();
-    web->ask("Ask", {"1"}, answered, terms);
+    web->ask("Ask", {"1"}, answered, options);
     EXPECT_TRUE(web->isAsking("Ask"));
     EXPECT_TRUE(waitFor([&] { return !web->isAsking("Ask"); }));
     return heard.join(' ');
@@ -56,15 +56,15 @@ struct Actions : testing::Test {
 };
 
 TEST_F(Actions, GoOutInThePlayersNameAndEndOnce) {
-  EXPECT_EQ(end("<r><x>5</x></r>", terms()), "5");
+  EXPECT_EQ(end("<r><x>5</x></r>", options()), "5");
   EXPECT_TRUE(server.received.startsWith("POST /web/MirbKillGame/Ask.do "));
   EXPECT_TRUE(server.received.contains(
       "<r><i><a><![CDATA[lena]]></a><b><![CDATA[a<b]]></b><c><![CDATA[1]]></c></i></r>"));
-  EXPECT_EQ(end("<root><c><x>6</x></c></root>", terms({.root = "root/c"})), "6");
+  EXPECT_EQ(end("<root><c><x>6</x></c></root>", options({.root = "root/c"})), "6");
   for (const char* senseless : {"", "nonsense", "<r/>", "<root><x>5</x></root>"})
-    EXPECT_EQ(end(senseless, terms()), "message failed") << senseless;
-  EXPECT_EQ(end("<r><x>5</x></r>", terms({.root = "r/c"})), "message failed");
-  EXPECT_EQ(end("", terms({.failure = ""})), "failed");
+    EXPECT_EQ(end(senseless, options()), "message failed") << senseless;
+  EXPECT_EQ(end("<r><x>5</x></r>", options({.root = "r/c"})), "message failed");
+  EXPECT_EQ(end("", options({.failure = ""})), "failed");
   EXPECT_EQ(end("", {}), "message");
   EXPECT_EQ(WebActions::body({"7"}, "ROOT", "item"), "<ROOT><item><a><![CDATA[7]]></a></item></ROOT>");
 }

@@ -7,6 +7,7 @@
 #include <QTextStream>
 #include <cmath>
 
+#include "SigningKey.h"
 #include "art/Content.h"
 #include "art/clips/Recipes.h"
 #include "platform/view/Clip.h"

@@ -185,8 +185,7 @@ void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
 
 // The board wants its questions in another form.
 QString MainCDC::forBoard(const QStringList& values) {
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  return WebActions::body(QStringList{player.username, player.pwd} + values, "ROOT", "item");
+  return WebActions::body(WebActions::kByPassword, values, "ROOT", "item");
 }
 
 }  // namespace couple

@@ -101,9 +101,7 @@ void FriendListInfoPane::show(View view) {
   showIf(view == View::Search, search_);
   if (view != View::List) showGround(0);
   switch (view) {
-    case View::Home:
-      friendHeadUI_.setTitle("Friend");
-      return friendHeadUI_.showBtns({FriendHeadUI::Add});
+    case View::Home: friendHeadUI_.setTitle("Friend"); return friendHeadUI_.showBtns({FriendHeadUI::Add});
     case View::Search:
       friendHeadUI_.setTitle("Add Friend");
       return friendHeadUI_.showBtns({FriendHeadUI::Return});

@@ -171,7 +171,7 @@ void MainCDC::connectionRenewed() {
 
 void MainCDC::search(const QString& nickname) {
   if (nickname.isEmpty()) return;
-  web_.askBody("GetMirbSearchFriendInfo", WebActions::body({QString::number(player().uid), nickname}),
+  web_.askBody("GetMirbSearchFriendInfo", WebActions::body(WebActions::kByUid, {nickname}),
                [this, nickname, place = place_](const XmlNode& answer) {
                  const QString result = answer.text("res"), visible = visibleName(nickname);
                  if (result.isEmpty() || result == "0")  // new names are chosen without what nobody sees

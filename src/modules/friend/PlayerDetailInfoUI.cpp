@@ -99,17 +99,10 @@ void PlayerDetailInfoUI::showOptBtn() {
   if (player_.isMyself) return;
   std::vector<Action> actions{SendMessage};
   switch (player_.relation) {
-    case Relation::Friend:
-      actions.push_back(FindPlayer);
-      break;
-    case Relation::Follower:
-      actions.insert(actions.end(), {AddFriend, FindPlayer});
-      break;
-    case Relation::Blocked:
-      actions.push_back(AddFriend);
-      break;
-    default:
-      actions.insert(actions.end(), {AddFriend, AddBlack});
+    case Relation::Friend: actions.push_back(FindPlayer); break;
+    case Relation::Follower: actions.insert(actions.end(), {AddFriend, FindPlayer}); break;
+    case Relation::Blocked: actions.push_back(AddFriend); break;
+    default: actions.insert(actions.end(), {AddFriend, AddBlack});
   }
   double top = kButtonsTop;
   for (const Action action : actions) {
@@ -169,16 +162,11 @@ void PlayerDetailInfoUI::choose(Action action) {
     PublicCommonUICollection::ask(question, this, {.ok = [this, event] { raise(event); }, .hasCancel = true});
   };
   switch (action) {
-    case SendMessage:
-      return raise("ClickSendMessageBtn");
-    case AddFriend:
-      return raise("ClickAddFriendBtn");
-    case FindPlayer:
-      return raise("ClickFindPlayerBtn");
-    case AddBlack:
-      return ask("Add him/her to the block list?", "AddBlackEvent");
-    case DeleteFriend:
-      return ask("Delete him/her?", "DeleteFriendEvent");
+    case SendMessage: return raise("ClickSendMessageBtn");
+    case AddFriend: return raise("ClickAddFriendBtn");
+    case FindPlayer: return raise("ClickFindPlayerBtn");
+    case AddBlack: return ask("Add him/her to the block list?", "AddBlackEvent");
+    case DeleteFriend: return ask("Delete him/her?", "DeleteFriendEvent");
   }
 }
 

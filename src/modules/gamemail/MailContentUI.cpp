@@ -26,14 +26,10 @@ QString nameOf(const QString& goods) {
 QString iconOf(const QString& goods) {
   if (goods.contains(';')) return "MailContentDaoJuFuJian";
   switch (Prize::of(goods).kind) {
-    case Prize::None:
-      return {};
-    case Prize::Diamonds:
-      return "MailContentJinDouFuJian";
-    case Prize::Gold:
-      return "MailContentYinDouFuJian";
-    default:
-      return "MailContentDaoJuFuJian";
+    case Prize::None: return {};
+    case Prize::Diamonds: return "MailContentJinDouFuJian";
+    case Prize::Gold: return "MailContentYinDouFuJian";
+    default: return "MailContentDaoJuFuJian";
   }
 }
 }  // namespace

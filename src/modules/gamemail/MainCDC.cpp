@@ -112,13 +112,13 @@ void MainCDC::deleteReadMail() {
         }
         PublicCommonUICollection::showMessage(answer.text("message"));
       },
-      terms());
+      options());
 }
 
 void MainCDC::getMailGoods() {
   if (!web_.pay(
           "GetMirbMailGoods", {content_.mail().id},
-          [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, terms()))
+          [this](const XmlNode& answer) { getMailGoodsComplete(answer); }, options()))
     content_.showMailFuJianInfo();
 }
 
@@ -140,7 +140,7 @@ void MainCDC::receiveAllMailFun() {
   for (const OneMailEntity& mail : mails_.items) ids << mail.id;
   web_.pay(
       "GetMirbMoreMailGoods", {ids.join(',')},
-      [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); }, terms());
+      [this](const XmlNode& answer) { getAllMailGoodsComplete(answer); }, options());
 }
 
 void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
@@ -156,7 +156,7 @@ void MainCDC::getAllMailGoodsComplete(const XmlNode& answer) {
   content_.showMailFuJianInfo();
 }
 
-PayTerms MainCDC::terms() {
+PayOptions MainCDC::options() {
   const auto failed = [this] {
     content_.showMailFuJianInfo();
     getMailInfoByPage(mails_.page());

@@ -23,7 +23,7 @@ class MainCDC : public FeatureModule {
   void getMailGoodsComplete(const XmlNode& answer);
   void receiveAllMailFun();
   void getAllMailGoodsComplete(const XmlNode& answer);
-  PayTerms terms();
+  PayOptions options();
   void tellResults(const XmlNode& answer, const QString& gameid);
   void setClaimed(const QString& mailid);
 

@@ -138,12 +138,12 @@ void PetEngine::startPetLobbyEngine() {
   load({.wait = isFirst ? "Calling Pet....." : "Pet is flying......"});
 }
 
-void PetEngine::load(PetTerms terms) {
+void PetEngine::load(PetOptions options) {
   if (!lobby.isOnScreen()) return;  // the next visit asks
   raise("LoadPetsEvent");
   requests.send(
       "GetLobbyPetInfo", {}, [this](const PetAnswer& answer) { getLobbyPetInfoComplete(answer.xml); },
-      std::move(terms));
+      std::move(options));
 }
 
 void PetEngine::leave() {

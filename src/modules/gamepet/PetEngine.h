@@ -11,9 +11,9 @@ class PetEngine : public Notifier {
  public:
   PetEngine();
 
-  void startPetLobbyEngine();      // the player has come in
-  void leave();                    // or gone; nothing that was open stays
-  void load(PetTerms terms = {});  // how the pets are, according to the servers; open screens stay
+  void startPetLobbyEngine();          // the player has come in
+  void leave();                        // or gone; nothing that was open stays
+  void load(PetOptions options = {});  // how the pets are, according to the servers; open screens stay
 
   // Hears the player's wishes once the lobby has loaded. Before that he reads so.
   void hear(Notifier& source, const QString& type, std::function<void()> handler);

@@ -1,6 +1,5 @@
 #include "gamepet/PetRequests.h"
 
-#include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "terms/Terms.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -99,29 +98,30 @@ const PetRequests::Action PetRequests::kActions[] = {
 };
 // clang-format on
 
-void PetRequests::send(const QString& name, const QList<int>& values, Done done, PetTerms terms) {
+void PetRequests::send(const QString& name, const QList<int>& values, Done done, PetOptions options) {
   const Action& action = *std::ranges::find(kActions, name, &Action::name);
-  const UserEntity& player = *PublicCommonEntity::myUserEntity;
-  QStringList texts = action.traits & kByUid ? QStringList{QString::number(player.uid)}
-                                             : QStringList{player.username, player.pwd};
+  QStringList texts;
   for (const int value : values) texts << QString::number(value);
-  const QString body = WebActions::body(texts);
-  const auto heard = [=, this, &action](const XmlNode& answer) { hear(action, answer, done, terms); };
+  const QString body =
+      WebActions::body(action.traits & kByUid ? WebActions::kByUid : WebActions::kByPassword, texts);
+  const auto heard = [=, this, &action](const XmlNode& answer) { hear(action, answer, done, options); };
   if (action.traits & kSilent)
     silent_[values[0]].askBody(name, body, heard,
-                               {.failed = terms.otherwise, .failure = "", .root = action.root});
+                               {.failed = options.otherwise, .failure = "", .root = action.root});
   else if (action.traits & kReads)
     web_.askBody(name, body, heard,
-                 {.failed = terms.otherwise,
+                 {.failed = options.otherwise,
                   .failure = kBusy,
                   .root = action.root,
-                  .wait = terms.wait,
+                  .wait = options.wait,
                   .isCounted = true});
   else
-    web_.payBody(name, body, heard, {.failed = terms.otherwise, .root = action.root, .again = terms.again});
+    web_.payBody(name, body, heard,
+                 {.failed = options.otherwise, .root = action.root, .again = options.again});
 }
 
-void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms) {
+void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& done,
+                       const PetOptions& options) {
   const QString message = answer.text("message");
   const bool isWell = action.success == Success::Always    ? true
                       : action.success == Success::Code    ? message == "0"
@@ -140,7 +140,7 @@ void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& 
         action.success == Success::Code ? action.refusals.value(message.toInt() - 1, kBusy) : message;
     WebActions::showRefusal(why);
     if (action.success == Success::Code && why == kNoDiamonds) raise("MoneyNotEnoughEvent");
-    if (terms.otherwise) terms.otherwise();
+    if (options.otherwise) options.otherwise();
     if (!(action.traits & (kSilent | kReads)) && why != kNoDiamonds && why != kNoGold)
       raise("PetsUnclearEvent");
   }

@@ -31,10 +31,10 @@ struct PetAnswer {
 };
 
 // How an action ends besides.
-struct PetTerms {
+struct PetOptions {
   std::function<void()> otherwise = {};  // it was refused, or no answer came that makes sense
   std::optional<QString> wait = {};      // for a question: the wait form covers the screen with this text
-  std::function<void()> again = {};      // for a payment that may cost more after another one, see PayTerms
+  std::function<void()> again = {};      // for a payment that may cost more after another one, see PayOptions
 };
 
 class PetRequests : public Notifier {
@@ -43,7 +43,7 @@ class PetRequests : public Notifier {
 
   explicit PetRequests(Sprite& lobby) : web_(&lobby) {}
 
-  void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetTerms terms = {});
+  void send(const QString& action, const QList<int>& values = {}, Done done = {}, PetOptions options = {});
   bool isAsking(const QString& action) const { return web_.isAsking(action); }
   bool isRunning() const {
     return web_.isRunning() ||
@@ -53,7 +53,7 @@ class PetRequests : public Notifier {
  private:
   struct Action;
   static const Action kActions[];
-  void hear(const Action& action, const XmlNode& answer, const Done& done, const PetTerms& terms);
+  void hear(const Action& action, const XmlNode& answer, const Done& done, const PetOptions& options);
 
   WebActions web_;
   std::map<int, WebActions> silent_;  // by the pet or the guide, so that none replaces another

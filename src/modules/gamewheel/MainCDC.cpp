@@ -64,7 +64,7 @@ void MainCDC::getWheelInfo() {
     if (isFirst) wheel_.setWaiting(false);
   };
   if (isFirst) wheel_.setWaiting(true);
-  web_.askBody(kInfo, WebActions::body({QString::number(PublicCommonEntity::myUserEntity->uid)}),
+  web_.askBody(kInfo, WebActions::body(WebActions::kByUid),
                [this, end](const XmlNode& answer) {
                  end();
                  showWheelInfo(answer);
@@ -95,9 +95,9 @@ void MainCDC::getWheelReward() {
     setWheeling(false);
     getWheelInfo();
   };
-  const bool isSpinning = web_.pay(kSpin, {kWheelType, rewardGroup_},
-                                   [this](const XmlNode& answer) { getWheelRewardComplete(answer); },
-                                   {.failed = failed});
+  const bool isSpinning =
+      web_.pay(kSpin, {kWheelType, rewardGroup_},
+               [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = failed});
   if (!isSpinning) return;
   web_.giveUp(kInfo);  // the answer to the spin is newer
   setWheeling(true);

@@ -183,24 +183,15 @@ QVariant InputField::composing(Qt::InputMethodQuery query) const {
     case Qt::ImCursorRectangle:
     case Qt::ImAnchorRectangle:
       return QRectF(cursorLine_.toStage({}), cursorLine_.toStage(cursorLine_.bounds().bottomRight()));
-    case Qt::ImInputItemClipRectangle:
-      return QRectF(toStage({}), toStage(bounds().bottomRight()));
-    case Qt::ImCursorPosition:
-      return cursor_;
-    case Qt::ImAnchorPosition:
-      return anchor_;
-    case Qt::ImSurroundingText:
-      return shownText;
-    case Qt::ImTextBeforeCursor:
-      return shownText.left(cursor_);
-    case Qt::ImTextAfterCursor:
-      return shownText.mid(cursor_);
-    case Qt::ImCurrentSelection:
-      return shownText.mid(from, to - from);
-    case Qt::ImMaximumTextLength:
-      return limits.length > 0 ? QVariant(limits.length) : QVariant();
-    case Qt::ImEnterKeyType:
-      return isListenedTo(kEnter) ? Qt::EnterKeySend : Qt::EnterKeyDefault;
+    case Qt::ImInputItemClipRectangle: return QRectF(toStage({}), toStage(bounds().bottomRight()));
+    case Qt::ImCursorPosition: return cursor_;
+    case Qt::ImAnchorPosition: return anchor_;
+    case Qt::ImSurroundingText: return shownText;
+    case Qt::ImTextBeforeCursor: return shownText.left(cursor_);
+    case Qt::ImTextAfterCursor: return shownText.mid(cursor_);
+    case Qt::ImCurrentSelection: return shownText.mid(from, to - from);
+    case Qt::ImMaximumTextLength: return limits.length > 0 ? QVariant(limits.length) : QVariant();
+    case Qt::ImEnterKeyType: return isListenedTo(kEnter) ? Qt::EnterKeySend : Qt::EnterKeyDefault;
     case Qt::ImHints: {
       Qt::InputMethodHints hints;
       if (masked_) hints |= Qt::ImhHiddenText | Qt::ImhSensitiveData;
@@ -209,8 +200,7 @@ QVariant InputField::composing(Qt::InputMethodQuery query) const {
       if (limits.characters == "0-9") hints |= Qt::ImhDigitsOnly;
       return static_cast<int>(hints);
     }
-    default:
-      return {};
+    default: return {};
   }
 }
 

@@ -150,9 +150,7 @@ bool StageWindow::event(QEvent* event) {
     case QEvent::TouchBegin:
     case QEvent::TouchUpdate:
     case QEvent::TouchEnd:
-    case QEvent::TouchCancel:
-      touch(static_cast<QTouchEvent&>(*event));
-      return true;
+    case QEvent::TouchCancel: touch(static_cast<QTouchEvent&>(*event)); return true;
     case QEvent::Leave:
       if (fingers_.empty()) stage_.fingerMove(0, kNowhere);  // what is held stays so
       return true;
@@ -172,8 +170,7 @@ bool StageWindow::event(QEvent* event) {
       asked.accept();
       return true;
     }
-    default:
-      return QWindow::event(event);
+    default: return QWindow::event(event);
   }
 }
 
@@ -186,17 +183,10 @@ void StageWindow::touch(QTouchEvent& event) {
   for (const QEventPoint& point : event.points()) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
-      case QEventPoint::Pressed:
-        press(point.id(), place, event.timestamp());
-        break;
-      case QEventPoint::Updated:
-        stage_.fingerMove(point.id(), place, qint64(event.timestamp()));
-        break;
-      case QEventPoint::Released:
-        release(point.id(), place, false, event.timestamp());
-        break;
-      default:
-        break;
+      case QEventPoint::Pressed: press(point.id(), place, event.timestamp()); break;
+      case QEventPoint::Updated: stage_.fingerMove(point.id(), place, qint64(event.timestamp())); break;
+      case QEventPoint::Released: release(point.id(), place, false, event.timestamp()); break;
+      default: break;
     }
   }
   event.accept();

@@ -15,7 +15,7 @@
 #include "rules/util/Characters.h"
 
 // How the wait for an answer ends, where the usual end does not do.
-struct AnswerTerms {
+struct AnswerOptions {
   std::function<void()> failed = {};        // none came in time
   QString failure = Characters::NO_ANSWER;  // the player reads it then; "" for silence
   std::optional<QString> wait = {};         // the waiting form covers the screen with this text until the end
@@ -28,7 +28,7 @@ class AwaitedAnswers {
   // Lets the player read what is wrong.
   explicit AwaitedAnswers(std::function<void(const QString& words)> tell) : tell_(std::move(tell)) {}
 
-  void await(const QString& answer, AnswerTerms terms = {});  // who asks again waits no longer for that
+  void await(const QString& answer, AnswerOptions options = {});  // who asks again waits no longer for that
   bool isAwaited(const QString& answer) const { return awaited_.contains(answer); }
 
   // These two end the wait for an answer. The waiting form stands as long as the result, so that it does not
@@ -41,7 +41,7 @@ class AwaitedAnswers {
  private:
   struct Awaited {
     explicit Awaited(std::function<void()> noAnswer) : patience(std::move(noAnswer)) {}
-    AnswerTerms terms;
+    AnswerOptions options;
     Waiting waiting;
     Timer patience;
   };

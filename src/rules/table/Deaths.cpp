@@ -212,8 +212,7 @@ void Deaths::applyReason(int reason, int actor, int target) {
       engine_.phases.stopClock();
       table.clearAllCanOperateFlg();
       break;
-    default:
-      break;
+    default: break;
   }
 }
 

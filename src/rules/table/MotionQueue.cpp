@@ -13,17 +13,12 @@ bool MotionQueue::push(RenWuMotion wanted) {
   const auto turn = TableRules::turnOf(seat, wanted.motionNumber, TableRules::isRunning(table_));
   const auto last = seat.getLastPlayMotionObject(), motion = shared(std::move(wanted));
   switch (turn) {
-    case TableRules::MotionTurn::Dropped:
-      return false;
+    case TableRules::MotionTurn::Dropped: return false;
     case TableRules::MotionTurn::Waits:
       seat.pushOneRenWuMotion(motion);
       return last && last->motionType == KillRenWuConstant::RENWU_MOTION_TYPE_STATIC;
-    case TableRules::MotionTurn::ReplacesTheLast:
-      seat.replaceLastRenWuMotion(motion);
-      break;
-    case TableRules::MotionTurn::PlaysNow:
-      seat.renWuMotionList = {motion};
-      play(motion);
+    case TableRules::MotionTurn::ReplacesTheLast: seat.replaceLastRenWuMotion(motion); break;
+    case TableRules::MotionTurn::PlaysNow: seat.renWuMotionList = {motion}; play(motion);
   }
   return last != nullptr;
 }

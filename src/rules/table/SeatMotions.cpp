@@ -29,14 +29,10 @@ bool isOfChest(int motion) {
 // The shape that a magic gift gives; 0 for any other motion.
 int shapeOf(int motion) {
   switch (motion) {
-    case Motions::RenWu_MC_Type_Gift_LeiShen:
-      return Const::GIFT_MAGIC_NUMBER_LEISHEN;
-    case Motions::RenWu_MC_Type_Gift_Shit:
-      return Const::GIFT_MAGIC_NUMBER_SHIT;
-    case Motions::RenWu_MC_Type_Gift_Pig:
-      return Const::GIFT_MAGIC_NUMBER_PIG;
-    default:
-      return 0;
+    case Motions::RenWu_MC_Type_Gift_LeiShen: return Const::GIFT_MAGIC_NUMBER_LEISHEN;
+    case Motions::RenWu_MC_Type_Gift_Shit: return Const::GIFT_MAGIC_NUMBER_SHIT;
+    case Motions::RenWu_MC_Type_Gift_Pig: return Const::GIFT_MAGIC_NUMBER_PIG;
+    default: return 0;
   }
 }
 

@@ -223,8 +223,7 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
     if (!use.text("userFigure").isEmpty()) table.setFigureStrByChairId(receiver, use.text("userFigure"));
   };
   switch (type) {
-    case Gifts::GIFT_TYPE_SCENE_PROP:
-      return playYanHuoMCAndSound(id, type);
+    case Gifts::GIFT_TYPE_SCENE_PROP: return playYanHuoMCAndSound(id, type);
     case Gifts::GIFT_TYPE_FUNCTION_CARD:
       if (id == Gifts::GIFT_ID_BLESSWATER) changeFigure();
       if (!isShape) showCard(id, receiver);
@@ -234,8 +233,7 @@ void TableGifts::playerUsePropToClient(const ServerMessage& use) {
         return engine_.scene.playPropEffectMC(receiver, id);  // something protects him
       dealSendAndReceiveMotion(id, sender, receivers);
       return changeFigure();  // he is still whole when it hits him
-    case Gifts::GIFT_TYPE_MAGIC:
-      return engine_.motions.push(receiver, kMagicMotions.value(id));
+    case Gifts::GIFT_TYPE_MAGIC: return engine_.motions.push(receiver, kMagicMotions.value(id));
     case Gifts::GIFT_TYPE_PRENSENT:
     case Gifts::GIFT_TYPE_LOVER_PRENSENT:
     case Gifts::GIFT_TYPE_COUPLE_PRENSENT:

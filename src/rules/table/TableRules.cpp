@@ -88,12 +88,10 @@ bool isForbidden(const UserTableEntity& table, const OneUserEntity& seat, const 
 bool isCandidate(const UserTableEntity& table, const OneUserEntity& seat, const GameRole& role) {
   if (!takesPart(seat)) return false;
   switch (role.targets) {
-    case GameRole::Everybody:
-      return true;
+    case GameRole::Everybody: return true;
     case GameRole::OtherRoles:  // as far as the player knows them
       return seat.shenFen != table.seat(table.chairId).shenFen;
-    default:
-      return seat.chairId != table.chairId;
+    default: return seat.chairId != table.chairId;
   }
 }
 
@@ -184,15 +182,11 @@ bool maySpeak(const UserTableEntity& table, int channel) {
   switch (channel) {
     case Const::CHAT_UI_TYPE_PUBLIC:
       return !isRunning(table) || (takesPart(table) && table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE);
-    case Const::CHAT_UI_TYPE_YouLing:
-      return !takesPart(table);
+    case Const::CHAT_UI_TYPE_YouLing: return !takesPart(table);
     case Const::CHAT_UI_TYPE_JINGCHA:
-    case Const::CHAT_UI_TYPE_SHASHOU:
-      return isRunning(table) && GameRole::of(own.shenFen).chat == channel;
-    case Const::CHAT_UI_TYPE_VIP:
-      return !isRunning(table);
-    default:
-      return false;
+    case Const::CHAT_UI_TYPE_SHASHOU: return isRunning(table) && GameRole::of(own.shenFen).chat == channel;
+    case Const::CHAT_UI_TYPE_VIP: return !isRunning(table);
+    default: return false;
   }
 }
 
@@ -201,15 +195,12 @@ bool isHeldBack(const OneUserEntity& seat, int motion) {
     return false;
   switch (Motions::getRenWuMotionType(motion)) {
     case Motions::RENWU_MOTION_TYPE_STATIC:
-    case Motions::RENWU_MOTION_TYPE_EXPRESS:
-      return true;
-    case Motions::RENWU_MOTION_TYPE_ROLE:
-      return !Deaths::isDeath(motion);
+    case Motions::RENWU_MOTION_TYPE_EXPRESS: return true;
+    case Motions::RENWU_MOTION_TYPE_ROLE: return !Deaths::isDeath(motion);
     case Motions::RENWU_MOTION_TYPE_GIFT:
       return motion != Motions::RenWu_MC_Type_Gift_LeiShen && motion != Motions::RenWu_MC_Type_Gift_Shit &&
              motion != Motions::RenWu_MC_Type_Gift_Pig && !Motions::isEffectsMotion_Nobody(motion);
-    default:
-      return false;
+    default: return false;
   }
 }
 
@@ -224,8 +215,7 @@ MotionTurn turnOf(const OneUserEntity& seat, int motion, bool isGameRunning) {
   const bool isPlaying = last->playFlg == 1;
   const auto takeOver = isPlaying ? PlaysNow : ReplacesTheLast;
   switch (last->motionType) {
-    case Motions::RENWU_MOTION_TYPE_STATIC:
-      return isPlaying && Deaths::isDeath(motion) ? Waits : takeOver;
+    case Motions::RENWU_MOTION_TYPE_STATIC: return isPlaying && Deaths::isDeath(motion) ? Waits : takeOver;
     case Motions::RENWU_MOTION_TYPE_ROLE:
       if (type == Motions::RENWU_MOTION_TYPE_GAMEOVER || type == Motions::RENWU_MOTION_TYPE_ROLE)
         return Waits;
@@ -238,13 +228,11 @@ MotionTurn turnOf(const OneUserEntity& seat, int motion, bool isGameRunning) {
       if (isShape && type == Motions::RENWU_MOTION_TYPE_EXPRESS) return Dropped;
       return isStatic ? Waits : takeOver;
     }
-    case Motions::RENWU_MOTION_TYPE_EXPRESS:
-      return isStatic ? Waits : takeOver;
+    case Motions::RENWU_MOTION_TYPE_EXPRESS: return isStatic ? Waits : takeOver;
     case Motions::RENWU_MOTION_TYPE_GAMEOVER:
       if (isStatic) return Waits;
       return type == Motions::RENWU_MOTION_TYPE_GIFT ? takeOver : Dropped;
-    default:
-      return PlaysNow;
+    default: return PlaysNow;
   }
 }
 

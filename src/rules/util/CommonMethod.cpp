@@ -62,12 +62,9 @@ QString CommonMethod::getUserAddressInfo(const QString& userInfo) {
 
 QString CommonMethod::getPosition(const QString& position) {
   switch (position.toInt()) {
-    case FAMILY_POSITION_HUIZHANG:
-      return "Clan Leader";
-    case FAMILY_POSITION_FUHUIZHANG:
-      return "Elder ";
-    case FAMILY_POSITION_CHENGYUAN:
-      return "Member";
+    case FAMILY_POSITION_HUIZHANG: return "Clan Leader";
+    case FAMILY_POSITION_FUHUIZHANG: return "Elder ";
+    case FAMILY_POSITION_CHENGYUAN: return "Member";
   }
   return {};
 }

@@ -53,17 +53,12 @@ QList<Prize> Prize::listOf(const QString& text) {
 
 QString Prize::text() const {
   switch (kind) {
-    case None:
-      return {};
-    case Diamonds:
-      return count + (isSeveral(count) ? " Diamonds" : " Diamond");
-    case Gold:
-      return count + " Gold";
-    case Score:
-      return count + " score";
+    case None: return {};
+    case Diamonds: return count + (isSeveral(count) ? " Diamonds" : " Diamond");
+    case Gold: return count + " Gold";
+    case Score: return count + " score";
     case Clothing:
       return days == "-1" ? name + " Permanent" : name + ' ' + days + (isSeveral(days) ? " Days" : " Day");
-    default:
-      return name + " * " + count;
+    default: return name + " * " + count;
   }
 }

@@ -43,10 +43,10 @@ void FamilyEngine::open(const Event&) {
 void FamilyEngine::getMyFamilyStatus() {
   if (!isOpen()) return;  // every opening asks
   // What the screens show may no longer be true then.
-  AskTerms terms{.failed = [this] { close(); }};
-  if (!familyPane.has(familyPane.dailyStarUI)) terms.wait = "Searching...";
+  AskOptions options{.failed = [this] { close(); }};
+  if (!familyPane.has(familyPane.dailyStarUI)) options.wait = "Searching...";
   web.ask(
-      requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, terms);
+      requests::kStatus, {}, [this](const XmlNode& answer) { getMyFamilyStatusComplete(answer); }, options);
 }
 
 void FamilyEngine::checkStatus() {
@@ -165,18 +165,15 @@ void FamilyEngine::showLocation(int location) {
   myFamily.location = location;
   if (!isOpen()) return;
   switch (location) {
-    case Constant::FAMILY_LOCATIN_OUTSIDE:
-      return close();
+    case Constant::FAMILY_LOCATIN_OUTSIDE: return close();
     case Constant::FAMILY_LOCATIN_LOBBY:
       familyPopPane.removeFamilyNoticeDiaUI();
       familyPopPane.showDiQiu();
       removeRooms();
       add(familyPopPane);
       return familyPopPane.showMyInfo();
-    case Constant::FAMILY_LOCATIN_REST_ROOM:
-      return showRoom(memberRestRoomEngine);
-    case Constant::FAMILY_LOCATIN_LEADER_ROOM:
-      return showRoom(presidentRoomEngine);
+    case Constant::FAMILY_LOCATIN_REST_ROOM: return showRoom(memberRestRoomEngine);
+    case Constant::FAMILY_LOCATIN_LEADER_ROOM: return showRoom(presidentRoomEngine);
     case Constant::FAMILY_LOCATIN_GOLD_ROOM:  // which the player may have left before he was in
       if (!familyPopPane.isFamilyBankOpen() && goal_ == location) goTo(Constant::FAMILY_LOCATIN_LOBBY);
   }
@@ -207,12 +204,9 @@ void FamilyEngine::removeRooms() {
 
 RoomEngine* FamilyEngine::roomHere() const {
   switch (myFamily.location) {
-    case Constant::FAMILY_LOCATIN_REST_ROOM:
-      return memberRestRoomEngine.get();
-    case Constant::FAMILY_LOCATIN_LEADER_ROOM:
-      return presidentRoomEngine.get();
-    default:
-      return nullptr;
+    case Constant::FAMILY_LOCATIN_REST_ROOM: return memberRestRoomEngine.get();
+    case Constant::FAMILY_LOCATIN_LEADER_ROOM: return presidentRoomEngine.get();
+    default: return nullptr;
   }
 }
 

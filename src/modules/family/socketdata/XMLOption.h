@@ -10,16 +10,15 @@
 namespace family {
 
 struct Request {
-  enum Player { kNobody, kByUid, kByPassword };  // who asks comes before the values
   enum Body { kRootItem, kRI };
 
   const char* action;
-  Player player;
+  WebActions::Player player;  // who asks comes before the values
   Body body;
 };
 
 namespace requests {
-using enum Request::Player;
+using enum WebActions::Player;
 using enum Request::Body;
 
 // Finding, founding, joining and leaving a clan
@@ -66,17 +65,20 @@ bool tellRefusal(const XmlNode& answer);
 class XMLOption : public WebActions {
  public:
   using WebActions::WebActions;
-  void ask(const Request& request, const QStringList& values, Answered answered, AskTerms terms = {}) {
-    askBody(request.action, bodyOf(request, values), std::move(answered), std::move(terms));
+  void ask(const Request& request, const QStringList& values, Answered answered, AskOptions options = {}) {
+    askBody(request.action, bodyOf(request, values), std::move(answered), std::move(options));
   }
-  bool pay(const Request& request, const QStringList& values, Answered answered, PayTerms terms = {}) {
-    return payBody(request.action, bodyOf(request, values), std::move(answered), std::move(terms));
+  bool pay(const Request& request, const QStringList& values, Answered answered, PayOptions options = {}) {
+    return payBody(request.action, bodyOf(request, values), std::move(answered), std::move(options));
   }
   bool isAsking(const Request& request) const { return WebActions::isAsking(request.action); }
   void giveUpAsking(const Request& request) { giveUp(request.action); }
 
  private:
-  static QString bodyOf(const Request& request, const QStringList& values);
+  static QString bodyOf(const Request& request, const QStringList& values) {
+    return request.body == Request::kRI ? body(request.player, values)
+                                        : body(request.player, values, "ROOT", "item");
+  }
 };
 
 }  // namespace family

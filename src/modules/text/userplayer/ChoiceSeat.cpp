@@ -166,8 +166,7 @@ void ChoiceSeat::showRegisterFigureUI() {
 
 void ChoiceSeat::sendMailInfoXml() {
   mailInfo_.post(
-      myUserEntity.url + "/web/MirbKillGame/GetNewMirbMail.do",
-      XmlWriter().open("r").open("i").cdata("a", myUserEntity.username).cdata("b", myUserEntity.pwd).take(),
+      myUserEntity.url + "/web/MirbKillGame/GetNewMirbMail.do", WebActions::body(WebActions::kByPassword),
       [this](const QByteArray& answer) { sendUnreadMailCountComplete(answer); }, [] {});
 }
 
@@ -210,6 +209,11 @@ void ChoiceSeat::show(Sprite& screen) {
   for (Sprite* layer : Sprites{&gameLobbyPopPane, &gmNoticeForm})
     if (has(*layer)) add(*layer);
   showFaXianTiShi();
+}
+
+void ChoiceSeat::sendToBoth(const QString& message) {
+  gameSocket.send(message);
+  commonSocket.send(message);
 }
 
 void ChoiceSeat::showGameServerInfoUI(bool askForList) {

@@ -52,6 +52,8 @@ class ChoiceSeat : public Sprite {
   const GameConfig* findServer(const QString& gameType,
                                int gameRoomId) const;  // of those that the sign-in named
 
+  void sendToBoth(const QString& message);  // the game server and the common one
+
   LastSignIn& lastSignIn;
   UserEntity myUserEntity;
   NewUserEntity myNewUserEntity;

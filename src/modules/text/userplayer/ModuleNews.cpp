@@ -111,8 +111,7 @@ void ModuleNews::becomeVip(const QString& vipDays) {
 void ModuleNews::tellVip() {
   const UserEntity& player = seat_.myUserEntity;
   if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
-  for (ServerConnection* server : {&seat_.commonSocket, &seat_.gameSocket})
-    server->send(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
+  seat_.sendToBoth(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
 }
 
 void ModuleNews::jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event) {
@@ -129,8 +128,7 @@ void ModuleNews::changePetColor(const ChangePetColorEvent& event) {
 }
 
 void ModuleNews::tellFigure() {
-  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
-    server->send(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
+  seat_.sendToBoth(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
   seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
 }
 
@@ -165,6 +163,5 @@ void ModuleNews::addFriends(const AddFriendsForChatEvent& event) {
 }
 
 void ModuleNews::effectFun(const EffectEvent& event) {
-  for (ServerConnection* server : {&seat_.gameSocket, &seat_.commonSocket})
-    server->send(SendXmlHelper::buildUpdatePlayerAddLoverEffectXml(event.firstuid, event.seconduid));
+  seat_.sendToBoth(SendXmlHelper::buildUpdatePlayerAddLoverEffectXml(event.firstuid, event.seconduid));
 }

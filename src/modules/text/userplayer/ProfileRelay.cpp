@@ -60,20 +60,20 @@ void ProfileRelay::updateNicknameAndMoney(const UpdateNicknameAndMoneyEvent& eve
 }
 
 void ProfileRelay::tellNickname() {
-  sendToBoth(SendXmlHelper::buildUpdateNickNameXml(seat_.myUserEntity.uid));
+  seat_.sendToBoth(SendXmlHelper::buildUpdateNickNameXml(seat_.myUserEntity.uid));
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.seats.updateMyNickName();
 }
 
 void ProfileRelay::tellAll() {
   tellNickname();
-  sendToBoth(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
-  sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
+  seat_.sendToBoth(SendXmlHelper::buildClientWoDeXingXiangXml(seat_.myUserEntity.uid));
+  seat_.sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
   if (seat_.myUserEntity.isVip()) seat_.moduleNews.tellVip();
 }
 
 void ProfileRelay::updateChengHao(const QString& title) {
   seat_.myUserEntity.title = title;
-  sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
+  seat_.sendToBoth(SendXmlHelper::buildClientUpdateUserTitleXml(seat_.myUserEntity.uid));
   seat_.myUserEntity.raise(UserEntity::kPersonChangeEvent);
 }
 
@@ -84,9 +84,4 @@ void ProfileRelay::gameTacksFun(const LoverGameTacksEvent& event) {
   }
   seat_.locationFollower.locate().clear();
   PublicCommonUICollection::setCommonPromptMessage("Your partner isn't online.");
-}
-
-void ProfileRelay::sendToBoth(const QString& message) {
-  seat_.gameSocket.send(message);
-  seat_.commonSocket.send(message);
 }

@@ -18,7 +18,6 @@ class ProfileRelay : public Notifier {
   void tellNickname();
   void updateChengHao(const QString& title);
   void gameTacksFun(const LoverGameTacksEvent& event);
-  void sendToBoth(const QString& message);
 
   ChoiceSeat& seat_;
 };

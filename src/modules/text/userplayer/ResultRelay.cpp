@@ -69,12 +69,12 @@ void ResultRelay::closeJieSuanDiaEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
-void ResultRelay::askForHall(WebActions& web, AskTerms terms) {
+void ResultRelay::askForHall(WebActions& web, AskOptions options) {
   const UserEntity& player = seat_.myUserEntity;
   web.askBody(
       "GetLobbyCompetitionInfo",
       XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
-      [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(terms));
+      [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(options));
 }
 
 void ResultRelay::getPKInfoComplete(const XmlNode& answer) {

@@ -16,7 +16,7 @@ class ResultRelay : public Notifier {
  private:
   void showJieSuanDiaUI(bool withList);
   void closeJieSuanDiaEvent();
-  void askForHall(WebActions& web, AskTerms terms);
+  void askForHall(WebActions& web, AskOptions options);
   void getPKInfoComplete(const XmlNode& answer);
   void clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match);
   void enterMatch(const MatchEntry& entry, const QString& buyTicketsFlg);

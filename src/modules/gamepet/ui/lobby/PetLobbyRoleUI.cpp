@@ -25,15 +25,11 @@ struct StateScene {
 StateScene sceneOf(int status) {
   switch (status) {
     case PET_STATUS_FU_HUA:
-    case PET_STATUS_JIN_HUA:
-      return {"FuhuaMC", "FuhuaOverMC", "FuhuaKuangMC"};
+    case PET_STATUS_JIN_HUA: return {"FuhuaMC", "FuhuaOverMC", "FuhuaKuangMC"};
     case PET_STATUS_SHUI_MIAN:
-    case PET_STATUS_FU_HUO:
-      return {"SleepingMC", "SleepingOverMC", "SleepingKuangMC"};
-    case PET_STATUS_MAO_XIAN:
-      return {"MaoxianingMC", "MaoxianOverMC", ""};
-    default:
-      return {"", "", ""};
+    case PET_STATUS_FU_HUO: return {"SleepingMC", "SleepingOverMC", "SleepingKuangMC"};
+    case PET_STATUS_MAO_XIAN: return {"MaoxianingMC", "MaoxianOverMC", ""};
+    default: return {"", "", ""};
   }
 }
 

@@ -204,9 +204,10 @@ void PersonalInfoPane::showHint(const QString& words) {
   hint_.setVisible(!words.isEmpty());  // or it would take touches
 }
 
-void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, AskTerms terms) {
+void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered,
+                                     AskOptions options) {
   if (hint_.isVisible()) return askForProfile();  // which shows all of it
-  ::askForProfile(web_, searchUid_, std::move(answered), std::move(terms));
+  ::askForProfile(web_, searchUid_, std::move(answered), std::move(options));
 }
 
 void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {

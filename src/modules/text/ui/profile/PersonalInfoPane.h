@@ -40,7 +40,7 @@ class PersonalInfoPane : public Sprite {
   void showTab(int tab);
   void askForProfile();
   void showHint(const QString& words);
-  void sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, AskTerms terms);
+  void sendTongJiXml(std::function<void(const ShuJuTongJiEntity&)> answered, AskOptions options);
   void showProfile(const ShuJuTongJiEntity& player);
   void showLovers(const ShuJuTongJiEntity& player);
   void refreshLoverInfo();

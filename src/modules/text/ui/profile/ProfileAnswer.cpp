@@ -83,9 +83,9 @@ QList<Item> readList(const XmlNode& answer, const char* name, Read read) {
 }  // namespace
 
 void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJiEntity&)> answered,
-                   AskTerms terms) {
+                   AskOptions options) {
   const UserEntity& own = *PublicCommonEntity::myUserEntity;
-  terms.root = "root/c";
+  options.root = "root/c";
   web.askBody(
       kProfileAction,
       XmlWriter()
@@ -106,7 +106,7 @@ void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJ
         if (uid > 0 && uid == own.uid && !player.largepic.isEmpty()) own.largePic = player.largepic;
         answered(player);
       },
-      std::move(terms));
+      std::move(options));
 }
 
 ShuJuTongJiEntity readProfile(const XmlNode& answer) {

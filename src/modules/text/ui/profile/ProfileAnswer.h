@@ -6,7 +6,7 @@
 // to a payment may have been lost.
 inline const QString kProfileAction = QStringLiteral("GetMirbKillTextPersonalInfo");
 void askForProfile(WebActions& web, int uid, std::function<void(const ShuJuTongJiEntity&)> answered,
-                   AskTerms terms = {});
+                   AskOptions options = {});
 
 // The web server's answer about a player, read into his record. What is missing or no number keeps its
 // default.

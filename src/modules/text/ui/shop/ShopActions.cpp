@@ -10,11 +10,11 @@ QString ShopActions::bodyOf(const Values& values) {
   return body.take();
 }
 
-void ShopActions::ask(const QString& action, const Values& values, Answered answered, AskTerms terms) {
-  terms.failure = "Disconnected";
-  terms.root = "root";
-  if (!terms.wait) terms.wait = "";
-  askBody(action, bodyOf(values), std::move(answered), std::move(terms));
+void ShopActions::ask(const QString& action, const Values& values, Answered answered, AskOptions options) {
+  options.failure = "Disconnected";
+  options.root = "root";
+  if (!options.wait) options.wait = "";
+  askBody(action, bodyOf(values), std::move(answered), std::move(options));
 }
 
 void ShopActions::pay(const QString& action, const Values& values, Answered answered) {

@@ -15,14 +15,10 @@ constexpr int kLongest = 50;
 // Why the player can say nothing there.
 QString notice(const UserTableEntity& table, int channel) {
   switch (channel) {
-    case Const::CHAT_UI_TYPE_PUBLIC:
-      return "Not Useable at This Stage";
-    case Const::CHAT_UI_TYPE_SYSTERM:
-      return "System info can't be used";
-    case Const::CHAT_UI_TYPE_VIP:
-      return Characters::Game_Chat_Vip_GameStart_Mess;
-    default:
-      return TableRules::isRunning(table) ? "Team Required" : "Useable after game starts";
+    case Const::CHAT_UI_TYPE_PUBLIC: return "Not Useable at This Stage";
+    case Const::CHAT_UI_TYPE_SYSTERM: return "System info can't be used";
+    case Const::CHAT_UI_TYPE_VIP: return Characters::Game_Chat_Vip_GameStart_Mess;
+    default: return TableRules::isRunning(table) ? "Team Required" : "Useable after game starts";
   }
 }
 

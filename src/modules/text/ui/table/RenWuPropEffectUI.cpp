@@ -32,14 +32,10 @@ RenWuPropEffectUI::RenWuPropEffectUI() {
 
 void RenWuPropEffectUI::playPropEffectMC(int giftId) {
   switch (giftId) {
-    case Gifts::GIFT_ID_CHARMZERO:
-      return charmZero_.begin(QString::number(giftId));
-    case Gifts::GIFT_ID_LOVER_QIUBITE:
-      return qiuBiTe_.begin(QString::number(giftId));
-    case Gifts::GIFT_ID_BLESSWATER:
-      return blessWater_.begin("15_1");
-    case Gifts::GIFT_ID_LOVER_FUJIA:
-      return fuJia_.begin();
+    case Gifts::GIFT_ID_CHARMZERO: return charmZero_.begin(QString::number(giftId));
+    case Gifts::GIFT_ID_LOVER_QIUBITE: return qiuBiTe_.begin(QString::number(giftId));
+    case Gifts::GIFT_ID_BLESSWATER: return blessWater_.begin("15_1");
+    case Gifts::GIFT_ID_LOVER_FUJIA: return fuJia_.begin();
   }
   const auto gift = Gifts::getGiftObjectById(giftId);
   if (gift && gift->type.value_or(0) == Gifts::GIFT_TYPE_EFFECTS) blessWater_.begin("15_0");
