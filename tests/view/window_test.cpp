@@ -15,6 +15,7 @@ struct WindowTest : testing::Test, Notifier {
   StageWindow window{stage};
   QPointF touched;
   qint64 touchedAt = 0;
+  quint64 time = 5000;
 
   void SetUp() override {
     window.resize(400, 640);  // shows the stage at half its size, between two borders
@@ -26,7 +27,7 @@ struct WindowTest : testing::Test, Notifier {
   void click(QPointF point) {
     for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
       QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton, Qt::LeftButton, {});
-      event.setTimestamp(5000);
+      event.setTimestamp(time);
       QGuiApplication::sendEvent(&window, &event);
     }
   }
@@ -49,6 +50,23 @@ TEST_F(WindowTest, TouchesArriveInUnitsOfTheStageAndWithTheirTime) {
   EXPECT_EQ(touchedAt, 5000);
   click({200, 320});
   EXPECT_EQ(touched, QPointF(360, 640));
+}
+
+TEST_F(WindowTest, ASecondTapAtOnceReachesNothingThatHasJustAppeared) {
+  Shape button(100, 100, Qt::red), below(100, 100, Qt::blue);
+  int taps = 0, tapsBelow = 0;
+  button.listen(touch::kClick, this, [&] { ++taps; });
+  below.listen(touch::kClick, this, [&] { ++tapsBelow; });
+  stage.root.add({below, button});
+  click({60, 20});
+  click({60, 20});
+  EXPECT_EQ(taps, 2) << "the same once more";
+  stage.root.remove(button);
+  click({60, 20});
+  EXPECT_EQ(tapsBelow, 0);
+  time += 400;
+  click({60, 20});
+  EXPECT_EQ(tapsBelow, 1);
 }
 
 TEST_F(WindowTest, TheMouseLeavesWhatItHasHoveredOver) {

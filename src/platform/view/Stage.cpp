@@ -131,6 +131,9 @@ void Stage::fingerDown(int id, QPointF point, qint64 time) {
   Sprite* target = at(point);
   fingers_[id].pressed = target;
   fingers_[id].point = point;
+  heard_ = target;
+  while (heard_ != &root && !heard_->isListenedTo(touch::kClick)) heard_ = heard_->parent();
+  if (heard_ == &root) heard_ = target;
   showPress(id, target);
   bubble(target, touch::kDown, id, point);
 }
@@ -166,12 +169,15 @@ bool Stage::mayClick(int id) const {
   return finger != fingers_.end() && finger->second.pressed;
 }
 
+bool Stage::hearsAgain(QPointF point) { return heard_ && at(point)->isInside(*heard_); }
+
 void Stage::dragBegins(int id) {
   fingers_[id].pressed = nullptr;
   showPress(id, nullptr);
 }
 
 void Stage::forgetPress(const Sprite& sprite) {
+  if (heard_ && heard_->isInside(sprite)) heard_ = nullptr;
   for (const auto& [id, finger] : fingers_)
     if (finger.pressed && finger.pressed->isInside(sprite)) dragBegins(id);
 }
@@ -243,6 +249,7 @@ void Stage::forget(Sprite& sprite) {
     std::erase(changed_, &sprite);
     sprite.damaged_ = false;
   }
+  if (heard_ == &sprite) heard_ = nullptr;
   for (auto& [id, finger] : fingers_) {
     if (finger.over == &sprite) finger.over = nullptr;
     if (finger.pressed == &sprite) finger.pressed = nullptr;

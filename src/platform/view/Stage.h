@@ -43,8 +43,9 @@ class Stage {
   void fingerDown(int id, QPointF point, qint64 time = Clock::now());
   void fingerMove(int id, QPointF point, qint64 time = Clock::now());
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
-  bool mayClick(int id) const;  // it has come down on something, and moves nothing
-  void dragBegins(int id);      // the finger moves something now: what it came down on gets no click
+  bool mayClick(int id) const;     // it has come down on something, and moves nothing
+  bool hearsAgain(QPointF point);  // what has heard the last finger hears one there, too
+  void dragBegins(int id);         // the finger moves something now: what it came down on gets no click
   void forgetPress(const Sprite& sprite);  // it shows another thing now, which nobody has touched
   void loseFingers();                      // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
@@ -115,6 +116,7 @@ class Stage {
   int turn_ = 0;                        // counts what is painted
   bool told_ = false;
   std::map<int, Finger> fingers_;
+  Sprite* heard_ = nullptr;  // the last one that came down
   Typist* focus_ = nullptr;
   Sprite* focusSprite_ = nullptr;
 };

@@ -12,6 +12,8 @@ static constexpr int kKeyboardMoves = 500;
 // Milliseconds. No screen shows more pictures a second, however much happens.
 static constexpr int kBetweenRepaints = 16;
 static constexpr QPointF kNowhere(-1e6, -1e6);
+static constexpr int kDoubleTap = 400;
+static constexpr double kSamePlace = 40;  // in units of the stage
 
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
   stage_.onChange = [this] { repaintSoon(); };
@@ -184,7 +186,9 @@ void StageWindow::touch(QTouchEvent& event) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
       case QEventPoint::Pressed: press(point.id(), place, event.timestamp()); break;
-      case QEventPoint::Updated: stage_.fingerMove(point.id(), place, qint64(event.timestamp())); break;
+      case QEventPoint::Updated:
+        if (fingers_.contains(point.id())) stage_.fingerMove(point.id(), place, qint64(event.timestamp()));
+        break;
       case QEventPoint::Released: release(point.id(), place, false, event.timestamp()); break;
       default: break;
     }
@@ -192,7 +196,13 @@ void StageWindow::touch(QTouchEvent& event) {
   event.accept();
 }
 
+// The second tap of a quick double was not meant for what has appeared since the first.
 void StageWindow::press(int id, QPointF place, quint64 time) {
+  const bool isSecond =
+      std::abs(qint64(time) - tapped_) < kDoubleTap && QLineF(place, tappedAt_).length() < kSamePlace;
+  if (isSecond && !stage_.hearsAgain(place)) return;
+  tapped_ = qint64(time);
+  tappedAt_ = place;
   fingers_.insert(id);
   stage_.fingerDown(id, place, qint64(time));
   if (!stage_.focus()) return;
@@ -201,6 +211,7 @@ void StageWindow::press(int id, QPointF place, quint64 time) {
 }
 
 void StageWindow::release(int id, QPointF point, bool hovers, quint64 time) {
+  if (!fingers_.contains(id)) return;
   stage_.fingerUp(id, point, hovers, qint64(time));
   fingers_.erase(id);
   followTyping();

@@ -64,8 +64,10 @@ class StageWindow : public QWindow, public Notifier {
   bool stageWidens_ = false;
   bool keyboardShown_ = false;
   std::set<int> fingers_;  // that are down
-  QRect shown_;            // where in the window the stage lies
-  QSize room_;             // of the window, with what the keyboard covers
+  qint64 tapped_ = 0;
+  QPointF tappedAt_ = {};
+  QRect shown_;  // where in the window the stage lies
+  QSize room_;   // of the window, with what the keyboard covers
   bool isCovered_ = false;
   int raised_ = 0;
   Timer settled_{[this] { arrange(); }};
