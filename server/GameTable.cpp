@@ -74,7 +74,8 @@ void GameTable::enter(Visitor& visitor) {
   if (!game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
-// A running game goes on with all its players. Only who leaves it dead, and by himself, gives up his chair.
+// A running game goes on with all its players. Who leaves it by himself pays for that with points, and gives
+// up his chair only if he is dead.
 void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   visitors_.removeOne(&visitor);
   visitor.table = nullptr;
@@ -82,8 +83,8 @@ void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   if (chair < 0) return;
   const bool plays = game && seats[chair].plays;
   if (plays) game->fates.withdrawWords(chair);
+  if (plays && isByChoice) seats[chair].player->score -= kPointsForLeaving;
   if (plays && !(isByChoice && seats[chair].isDead)) return game->playerLeft(chair);
-  if (plays) seats[chair].player->score -= kPointsForLeaving;
   standUp(chair);
 }
 

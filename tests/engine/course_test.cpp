@@ -235,11 +235,10 @@ TEST_F(EngineTest, TellsWhatToTapForAsLongAsItCounts) {
   startDay();
   say("MakePlayerDeadResult", {"-1", "5", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the vote is over";
-  for (const char* voted : {"", "6"}) {
-    startDay();
-    say("VoteSynIdAndRemianRegretCount", {"1", "pass", "0", voted});
-    EXPECT_EQ(scene.task, "") << "nobody has to go";
-  }
+  startDay();
+  EXPECT_EQ(scene.task, "Tap whom to vote out");
+  clock.advance(60'000);
+  EXPECT_EQ(scene.task, "") << "the village could not agree";
   startDay();
   say("MakePlayerDeadResult", {"-1", "0", "13", "0", "0", "", ""});
   EXPECT_EQ(scene.task, "") << "the dead have no vote";
@@ -308,7 +307,7 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   EXPECT_EQ(scene.task, "You can start the game");
   EXPECT_EQ(shown.size(), 2) << "he got the rose";
   bool isClosed = false;
-  engine.listen("ClosePersonalInfoPaneEvent", &ears, [&] { isClosed = true; });
+  engine.listen("ClosePopUpsEvent", &ears, [&] { isClosed = true; });
   startGame(0);
   EXPECT_TRUE(isClosed) << "the card would hide his role";
   EXPECT_TRUE(touchAll().isEmpty());

@@ -305,6 +305,12 @@ TEST_F(GameTest, KeepsTheSeatOfAPlayerWhoseConnectionBreaks) {
     EXPECT_NE(message.type, "TeamChatMessage");
     return message.type == "SLaBa";
   });
+
+  Account& lena = *servers.world.account("lena");
+  const int points = lena.score;
+  table.leave(*servers.world.connections(lena.uid)[0]);
+  EXPECT_EQ(table.chairOf(&lena), chair);
+  EXPECT_EQ(lena.score, points - 5) << "this time he wanted to go";
 }
 
 TEST_F(GameTest, TheDeadKeepTheirChairsUnlessTheyLeaveByThemselves) {

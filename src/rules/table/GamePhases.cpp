@@ -21,27 +21,16 @@ int zombieBanner(int zombies) {
   return zombies < 6 ? Const::ACTION_MC_TYPE_JIANGSHI_CHUMO : Const::ACTION_MC_TYPE_JIANGSHI_LUNXIAN;
 }
 
-// Whoever has a seat sees how soon he plays, and then his role.
-void clearView(GameLogicEngine& engine) {
-  engine.raise("CloseJieSuanDiaEvent");
-  if (engine.table.chairId >= 0) engine.raise("ClosePersonalInfoPaneEvent");
-}
-
 }  // namespace
 
 GamePhases::GamePhases(GameLogicEngine& engine)
     : engine_(engine),
-      gameWait_(
-          [this] {
-            engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining());
-            if (gameWait_.remaining() <= kTimeToLeave && !std::exchange(isNextNear_, true))
-              clearView(engine_);
-          },
-          [this] {
-            engine_.scene.middle().removeReplayGameWaitTextUI();
-            engine_.seats.showButtons();
-            engine_.touches.showTask();
-          }) {
+      gameWait_([this] { engine_.scene.middle().setReplayGameWaitText(gameWait_.remaining()); },
+                [this] {
+                  engine_.scene.middle().removeReplayGameWaitTextUI();
+                  engine_.seats.showButtons();
+                  engine_.touches.showTask();
+                }) {
   engine.scene.events().listen("GameOverMCPlayOverEvent", this, [this] {
     isEnding_ = false;
     engine_.touches.releaseMouse();
@@ -99,6 +88,7 @@ void GamePhases::tickClock() {
   if (remaining > 0) return clock_.once(remaining < 1000 ? remaining : remaining % 1000 + 1);
   stopClock();
   engine_.seats.showButtons();
+  engine_.touches.showTask();
 }
 
 void GamePhases::stopClock() {
@@ -109,9 +99,18 @@ void GamePhases::stopClock() {
 }
 
 void GamePhases::startGameWait(int ticks) {
-  isNextNear_ = ticks <= kTimeToLeave;
   gameWait_.start(ticks);
+  nearing_.once((ticks - kTimeToLeave) * Countdown::kTick);
   engine_.seats.showButtons();
+}
+
+bool GamePhases::isNextNear() const {
+  return engine_.table.chairId >= 0 && isGameWaiting() && gameWait_.remaining() <= kTimeToLeave;
+}
+
+void GamePhases::nextIsNear() {
+  if (isNextNear()) engine_.raise("ClosePopUpsEvent");
+  showReplayGameWaitTextUI();
 }
 
 void GamePhases::awaitMatch(const QString& matchStart) {
@@ -127,7 +126,6 @@ void GamePhases::matchDelayStartGameToClient(const ServerMessage&) {
 void GamePhases::startMatchWait() {
   stopClock();
   startGameWait(terms::DELAY_BEFORE_MATCH / Countdown::kTick);
-  showReplayGameWaitTextUI();
 }
 
 void GamePhases::showReplayGameWaitTextUI() {
@@ -154,7 +152,8 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.motions.playBGMusic();
   gameWait_.stop();
   scene.middle().removeReplayGameWaitTextUI();
-  clearView(engine_);
+  // Who plays is to see his role. Who watches keeps what he has open, but for the last game's results.
+  engine_.raise(table.chairId >= 0 ? "ClosePopUpsEvent" : "CloseJieSuanDiaEvent");
   scene.stopAskingForOthers();
 
   for (OneUserEntity& seat : table.seats)

@@ -14,8 +14,8 @@ class GamePhases : public Notifier {
   void stop();
 
   bool isClockRunning() const { return clock_.isRunning(); }
-  bool isGameWaiting() const { return gameWait_.isRunning(); }        // the host cannot start another one yet
-  bool isNextNear() const { return isGameWaiting() && isNextNear_; }  // time to leave, or to play on
+  bool isGameWaiting() const { return gameWait_.isRunning(); }  // the host cannot start another one yet
+  bool isNextNear() const;                     // for who has a seat: time to leave it, or to play on
   bool isEnding() const { return isEnding_; }  // "Game over" stands there; the results follow
   void stopClock();
   void awaitMatch(const QString& matchStart);  // "0": for its players, "1": for its start
@@ -46,6 +46,7 @@ class GamePhases : public Notifier {
   void startClock(int milliseconds);
   void tickClock();
   void startGameWait(int ticks);
+  void nextIsNear();
   void startMatchWait();
   void dealGameOver();
   void showReadyTable();
@@ -55,5 +56,5 @@ class GamePhases : public Notifier {
   qint64 clockEnd_ = 0;
   bool isEnding_ = false;
   Countdown gameWait_;
-  bool isNextNear_ = false;  // the last seconds of that
+  Timer nearing_{[this] { nextIsNear(); }};  // the last seconds of that
 };

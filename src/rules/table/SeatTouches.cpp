@@ -22,7 +22,8 @@ void SeatTouches::setTargets() {
 }
 
 void SeatTouches::showTask() {
-  QString words = gift_ ? "Tap who gets it" : TableRules::task(engine_.table);
+  QString words =
+      gift_ ? "Tap who gets it" : TableRules::task(engine_.table, engine_.phases.isClockRunning());
   if (words.isEmpty() && !engine_.phases.isEnding())
     words = TableRules::awaited(engine_.table, engine_.phases.isGameWaiting());
   engine_.scene.middle().showTask(words);

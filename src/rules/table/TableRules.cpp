@@ -131,10 +131,10 @@ QString actionAt(const UserTableEntity& table, int chair) {
   return acts ? seat.canOperateFlg : QString();
 }
 
-// Until the next turn begins, seats keep the flags of the last one.
-QString task(const UserTableEntity& table) {
+// Until the next turn begins, seats keep the flags of the last one, whose end only the clock may tell.
+QString task(const UserTableEntity& table, bool isClockRunning) {
+  if (!isClockRunning) return {};
   const bool isDay = table.gameStatus == Const::GAME_STATUS_SPEAK_VOTE;
-  if (!isDay && table.gameStatus != Const::GAME_STATUS_NIGHT) return {};
   for (const OneUserEntity& seat : table.seats) {
     if (seat.canOperateFlg.isEmpty()) continue;
     const QString action = actionAt(table, seat.chairId);

@@ -33,7 +33,7 @@ void setNightTargets(UserTableEntity& table);
 void setVoteTargets(UserTableEntity& table);
 void setRegretTarget(UserTableEntity& table, int votedChair);
 QString actionAt(const UserTableEntity& table, int chair);          // "" where it does nothing
-QString task(const UserTableEntity& table);                         // asks the player to choose, while he may
+QString task(const UserTableEntity& table, bool isClockRunning);    // asks the player to choose, while he may
 QString awaited(const UserTableEntity& table, bool isGameWaiting);  // by who sits without playing
 bool canBurn(const UserTableEntity& table);                         // the arsonist, whoever is marked
 

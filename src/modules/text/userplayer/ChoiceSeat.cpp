@@ -31,6 +31,8 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   gameLobbyFooterPane.listen("OpenGeRenEvent", this, &ChoiceSeat::showPersonalInfoPane);
   faXianPane.listen("ClickPHBBtnEvent", this, [this] { gameLobbyPopPane.showPaiHangBangUI(); });
 
+  gameLogicEngine.listen("ClosePopUpsEvent", this, &ChoiceSeat::closePopUps);
+
   // The search
   gameLobbyPane.listen("ClickSelectTableBtn", this, [this] { gameLobbyPopPane.showSelectTableUI(); });
   gameLobbyPopPane.listen("ClickConfirmSearchTableBtn", this,

@@ -19,7 +19,7 @@ const QString kEntering = "Entering Room...";
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { disconnected(refusal_); });
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected({}); });
   server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
   server.listen(this, &GameTraffic::gameDateHelper);
 
@@ -65,10 +65,13 @@ void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words,
                          .mustCome = mustCome});
 }
 
-void GameTraffic::disconnected(const QString& message) {
-  // Whoever cannot be reached is not followed again: every sign-in would end here.
-  const bool isLost = !seat_.IS_LoginFlg && !std::exchange(seat_.locationFollower.locate(), {}).isEmpty();
-  seat_.connectionLost(isLost && refusal_.isEmpty() ? QString("Can't reach this player's server!") : message);
+void GameTraffic::disconnected(QString words) {
+  QString& locate = seat_.locationFollower.locate();
+  if (!seat_.IS_LoginFlg && !locate.isEmpty()) {
+    words = "Can't reach this player's server!";
+    locate.clear();  // or every sign-in would end here
+  }
+  seat_.connectionLost(refusal_.isEmpty() ? words : refusal_);
 }
 
 void GameTraffic::close() {

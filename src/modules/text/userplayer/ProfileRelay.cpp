@@ -15,8 +15,6 @@ ProfileRelay::ProfileRelay(ChoiceSeat& seat) : seat_(seat) {
     source->listen(this, [this](const ShowPersonalInfoDiaEvent& event) {
       seat_.gameLobbyPopPane.showPersonalInfoPane(event.uid);
     });
-  // A game needs him: nothing else may cover the table either.
-  engine.listen("ClosePersonalInfoPaneEvent", this, [&seat] { seat.closePopUps(); });
   const std::pair<const char*, PersonalInfoPane::KickBtn> kicks[] = {
       {"RemoveFangZhuKickBtnEvent", PersonalInfoPane::KickBtn::Hidden},
       {"ShowFangZhuKickNomalEffectEvent", PersonalInfoPane::KickBtn::Enabled},

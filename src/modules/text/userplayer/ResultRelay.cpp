@@ -7,11 +7,10 @@
 #include "text/userplayer/ChoiceSeat.h"
 
 namespace {
-const QString kBoost = "UseCompetitionAddScorePropResult";
+const QString kBoost = "UseCompetitionAddScorePropResult", kHall = "GetLobbyCompetitionInfo";
 }
 
-ResultRelay::ResultRelay(ChoiceSeat& seat)
-    : seat_(seat), opening_(&seat.gameLobbyPane), hall_(&seat.gameLobbyPane.pkDaTingUI) {
+ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat), web_(&seat.gameLobbyPane) {
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [this, &results] {
@@ -35,11 +34,12 @@ ResultRelay::ResultRelay(ChoiceSeat& seat)
   results.listen(this, &ResultRelay::continueMatchEvent);
   results.listen(ExitMatchEvent::kType, this, &ResultRelay::exitMatchEvent);
   seat.gameLobbyPane.listen("ClickPkTabBtnEvent", this, [this] {
-    askForHall(opening_, {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); },
-                          .wait = "Receiving Match Data....."});
+    askForHall(
+        {.failed = [this] { seat_.gameLobbyPane.showYouXiTabUIFun(); }, .wait = "Receiving Match Data....."});
   });
+  seat.gameLobbyPane.pkDaTingUI.listen(kWentOffScreen, this, [this] { web_.giveUp(kHall); });
   seat.myUserEntity.listen(Till::kLookedUp, this, [this] {
-    if (seat_.gameLobbyPane.pkDaTingUI.isOnScreen()) askForHall(hall_, {.failure = ""});
+    if (seat_.gameLobbyPane.pkDaTingUI.isOnScreen()) askForHall({.failure = ""});
   });
   seat.gameLobbyPane.listen(this, &ResultRelay::clickPKJiaRuBtnFun);
   for (Notifier* source : std::initializer_list<Notifier*>{&seat.gameLobbyPane, &results})
@@ -69,11 +69,10 @@ void ResultRelay::closeJieSuanDiaEvent() {
   if (seat_.gameLogicEngine.inGame) seat_.gameLogicEngine.phases.showReplayGameWaitTextUI();
 }
 
-void ResultRelay::askForHall(WebActions& web, AskOptions options) {
+void ResultRelay::askForHall(AskOptions options) {
   const UserEntity& player = seat_.myUserEntity;
-  web.askBody(
-      "GetLobbyCompetitionInfo",
-      XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
+  web_.askBody(
+      kHall, XmlWriter().open("ROOT").open("item").cdata("a", player.username).plain("b", player.pwd).take(),
       [this](const XmlNode& answer) { getPKInfoComplete(answer); }, std::move(options));
 }
 

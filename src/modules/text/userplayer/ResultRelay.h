@@ -16,7 +16,7 @@ class ResultRelay : public Notifier {
  private:
   void showJieSuanDiaUI(bool withList);
   void closeJieSuanDiaEvent();
-  void askForHall(WebActions& web, AskOptions options);
+  void askForHall(AskOptions options);
   void getPKInfoComplete(const XmlNode& answer);
   void clickPKJiaRuBtnFun(const ClickPKJiaRuBtnEvent& match);
   void enterMatch(const MatchEntry& entry, const QString& buyTicketsFlg);
@@ -26,5 +26,5 @@ class ResultRelay : public Notifier {
   void returnZengYiInfoToClient(const ServerMessage& answer);
 
   ChoiceSeat& seat_;
-  WebActions opening_, hall_;  // what the hall shows: its tab asks, and the hall itself while it is open
+  WebActions web_;
 };
