@@ -327,6 +327,17 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   EXPECT_EQ(touchAll().size(), 2);
   sit(10, false, "1");
   EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";
+  isClosed = false;
+  say("DelayStartGame", {});
+  clock.advance(0);
+  EXPECT_TRUE(isClosed) << "it begins in ten seconds";
+
+  sit(10, true);
+  isClosed = false;
+  startGame(-1);
+  say("GameOverResult", {"1", "1", "", "", "", ""});
+  clock.advance(40'000);
+  EXPECT_FALSE(isClosed) << "he only watches";
 }
 
 TEST_F(EngineTest, AnAimedGiftNeverVotesOrKills) {

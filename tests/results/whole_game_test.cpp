@@ -96,8 +96,10 @@ TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
   playOne();
   clock.advance(20'000);
   EXPECT_TRUE(sees<JieSuanDiaPane>());
+  pane().raise("ClickSheZhiBtnEvent");
   clock.advance(8000);
   EXPECT_TRUE(seesCountdown());
+  EXPECT_FALSE(sees<SheDingUI>()) << "nor does anything else cover it";
   pane().raise("ClickGameJieSuanBtnEvent");
   clock.advance(3000);
   EXPECT_TRUE(sees<JieSuanDiaPane>()) << "he wanted them again";

@@ -81,10 +81,11 @@ void ModuleHost::closeAll() {
 }
 
 void ModuleHost::endIdle() {
-  std::erase_if(modules_, [this](const auto& entry) {
+  const bool haveEnded = std::erase_if(modules_, [this](const auto& entry) {
     return entry.second && !layer_.has(*entry.second) && entry.second->mayEnd();
   });
-  Clip::forgetUnused();  // most of them were theirs
+  if (!haveEnded) return;  // most of what nobody sees any more was theirs
+  Clip::forgetUnused();
   ShapeTable::forgetAll();
   if (layer_.stage()) Picture::forgetUnseen(*layer_.stage());
 }
