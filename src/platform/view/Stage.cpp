@@ -135,10 +135,10 @@ Sprite* Stage::hearerAt(QPointF point) {
 bool Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].time = time;
   fingers_[id].point = point;
-  if (Sprite* part = hearerAt(point); isSecond && part != heard_) {
-    do part = part->parent();
-    while (part && !part->isWindow());
-    if (part) bubble(part, touch::kDown, id, point);  // a list scrolls all the same
+  if (isSecond && hearerAt(point) != heard_) {
+    Sprite* list = hearerAt(point)->parent();  // it scrolls all the same
+    while (list && !list->isWindow()) list = list->parent();
+    if (list) bubble(list, touch::kDown, id, point);
     return false;
   }
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
