@@ -2,8 +2,9 @@
 
 #include "platform/view/Stage.h"
 
-// After a busy time it takes so long to read what has come meanwhile: perhaps that the finger has gone.
-static constexpr int kReading = 100;
+// Milliseconds. After a busy time, however long, what has come meanwhile is read first: perhaps that the
+// finger has gone.
+static constexpr int kReading = 50;
 
 PressAndHold::PressAndHold(Sprite& sprite, int milliseconds, std::function<void()> action, TapAfterIt tap)
     : held_([this, &sprite, action = std::move(action), tap] {

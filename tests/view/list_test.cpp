@@ -209,6 +209,24 @@ TEST_F(ListTest, WhatScrollsClicksNothing) {
   EXPECT_EQ(taps.size(), 1);
 }
 
+TEST_F(ListTest, ScrollsWithEachOfSeveralQuickSwipes) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  list.replaceAll(std::vector<int>(100, 50));
+  for (int swipe = 0; swipe < 4; ++swipe) {
+    const double before = list.position();
+    stage.fingerDown(0, {10, 190}, Clock::now(), true);
+    for (int step = 1; step <= 4; ++step) {
+      clock.advance(16);
+      stage.fingerMove(0, {10, 190 - 30.0 * step});
+    }
+    clock.advance(100);
+    letGo(70);
+    EXPECT_GT(list.position(), before + 60);
+  }
+  EXPECT_TRUE(taps.empty());
+}
+
 TEST_F(ListTest, RunsOnAsFastAsTheFingerWasHoweverLateThatIsRead) {
   const auto thrown = [this](bool isBusy) {
     List<NumberCell> list(100, 200);

@@ -127,6 +127,41 @@ TEST(Sprite, FingersThatTheSystemTookClickNothing) {
   EXPECT_EQ(listener.heard, (QStringList{touch::kUp, touch::kLeave, touch::kUp, touch::kLeave}));
 }
 
+TEST(Sprite, TheSecondOfTwoQuickTapsClicksOnlyWhatHasHeardTheFirst) {
+  const struct {
+    const char* name;
+    std::function<void(Sprite& page, Sprite& button, Sprite& news)> happens;
+    QStringList heard;
+  } cases[] = {
+      {"nothing", [](Sprite&, Sprite&, Sprite&) {}, {"button"}},
+      {"it looks different", [](Sprite&, Sprite& button, Sprite&) { button.removeAll(); }, {"button"}},
+      {"it leaves", [](Sprite& page, Sprite& button, Sprite&) { page.remove(button); }, {}},
+      {"a question comes", [](Sprite& page, Sprite&, Sprite& news) { page.add(news); }, {}},
+      {"it shows something else",
+       [](Sprite&, Sprite& button, Sprite&) { button.stage()->forgetPress(button); },
+       {}},
+  };
+  for (const auto& [name, happens, heard] : cases) {
+    SCOPED_TRACE(name);
+    Stage stage({100, 100});
+    Shape page(100, 100, kRed), button(50, 50, kBlue), look(50, 50, kRed), question(50, 50, kBlue);
+    Listener listener;
+    stage.root.add(page);
+    page.add(button);
+    button.add(look);
+    listener.hear(button, touch::kClick, "button");
+    listener.hear(question, touch::kDown, "question");
+    listener.hear(question, touch::kClick, "question");
+    stage.fingerDown(0, {10, 10});
+    stage.fingerUp(0, {10, 10}, true);
+    happens(page, button, question);
+    listener.heard.clear();
+    EXPECT_EQ(stage.fingerDown(0, {10, 10}, 0, true), !heard.isEmpty());
+    stage.fingerUp(0, {10, 10}, true);
+    EXPECT_EQ(listener.heard, heard);
+  }
+}
+
 TEST(Sprite, HandlersMayEndWhatIsTouched) {
   Stage stage({100, 100});
   Sprite box;

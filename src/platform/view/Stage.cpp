@@ -124,18 +124,31 @@ void Stage::showPress(int id, Sprite* target) {
   if (target && fingers_[id].answering == target) target->lookPressed(true);
 }
 
-void Stage::fingerDown(int id, QPointF point, qint64 time) {
+// The innermost part there that answers touches, or the root.
+Sprite* Stage::hearerAt(QPointF point) {
+  Sprite* part = at(point);
+  while (part != &root && !part->isListenedTo(touch::kDown) && !part->isListenedTo(touch::kClick))
+    part = part->parent();
+  return part;
+}
+
+bool Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].time = time;
+  fingers_[id].point = point;
+  if (isSecond && hearerAt(point) != heard_) {
+    Sprite* list = hearerAt(point)->parent();  // it scrolls all the same
+    while (list && !list->isWindow()) list = list->parent();
+    if (list) bubble(list, touch::kDown, id, point);
+    return false;
+  }
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
   moveOver(id, at(point), point);
+  heard_ = hearerAt(point);
   Sprite* target = at(point);
   fingers_[id].pressed = target;
-  fingers_[id].point = point;
-  heard_ = target;
-  while (heard_ != &root && !heard_->isListenedTo(touch::kClick)) heard_ = heard_->parent();
-  if (heard_ == &root) heard_ = target;
   showPress(id, target);
   bubble(target, touch::kDown, id, point);
+  return true;
 }
 
 void Stage::fingerMove(int id, QPointF point, qint64 time) {
@@ -168,8 +181,6 @@ bool Stage::mayClick(int id) const {
   const auto finger = fingers_.find(id);
   return finger != fingers_.end() && finger->second.pressed;
 }
-
-bool Stage::hearsAgain(QPointF point) { return heard_ && at(point)->isInside(*heard_); }
 
 void Stage::dragBegins(int id) {
   fingers_[id].pressed = nullptr;

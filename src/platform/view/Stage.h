@@ -39,13 +39,13 @@ class Stage {
   void resize(QSize size);
 
   // Fingers, in stage units, and when they did it. A mouse hovers; a finger enters as it comes down and
-  // leaves as it goes up.
-  void fingerDown(int id, QPointF point, qint64 time = Clock::now());
+  // leaves as it goes up. The second tap of a quick double was not meant for what has appeared since the
+  // first: it clicks only what has heard that, too, and otherwise the answer is false.
+  bool fingerDown(int id, QPointF point, qint64 time = Clock::now(), bool isSecond = false);
   void fingerMove(int id, QPointF point, qint64 time = Clock::now());
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
-  bool mayClick(int id) const;     // it has come down on something, and moves nothing
-  bool hearsAgain(QPointF point);  // what has heard the last finger hears one there, too
-  void dragBegins(int id);         // the finger moves something now: what it came down on gets no click
+  bool mayClick(int id) const;  // it has come down on something, and moves nothing
+  void dragBegins(int id);      // the finger moves something now: what it came down on gets no click
   void forgetPress(const Sprite& sprite);  // it shows another thing now, which nobody has touched
   void loseFingers();                      // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
@@ -101,6 +101,7 @@ class Stage {
   void look(Sprite& sprite);
   void forget(Sprite& sprite);
   Sprite* at(QPointF point);
+  Sprite* hearerAt(QPointF point);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
   void showPress(int id, Sprite* target);
   void moveOver(int id, Sprite* target, QPointF point);
@@ -116,7 +117,7 @@ class Stage {
   int turn_ = 0;                        // counts what is painted
   bool told_ = false;
   std::map<int, Finger> fingers_;
-  Sprite* heard_ = nullptr;  // the last one that came down
+  Sprite* heard_ = nullptr;  // the last finger that came down
   Typist* focus_ = nullptr;
   Sprite* focusSprite_ = nullptr;
 };

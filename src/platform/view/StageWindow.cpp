@@ -185,10 +185,8 @@ void StageWindow::touch(QTouchEvent& event) {
   for (const QEventPoint& point : event.points()) {
     const QPointF place = toStage(point.position());
     switch (point.state()) {
-      case QEventPoint::Pressed: press(point.id(), place, event.timestamp()); break;
-      case QEventPoint::Updated:
-        if (fingers_.contains(point.id())) stage_.fingerMove(point.id(), place, qint64(event.timestamp()));
-        break;
+      case QEventPoint::Pressed: press(point.id(), point.position(), event.timestamp()); break;
+      case QEventPoint::Updated: stage_.fingerMove(point.id(), place, qint64(event.timestamp())); break;
       case QEventPoint::Released: release(point.id(), place, false, event.timestamp()); break;
       default: break;
     }
@@ -196,29 +194,28 @@ void StageWindow::touch(QTouchEvent& event) {
   event.accept();
 }
 
-// The second tap of a quick double was not meant for what has appeared since the first.
-void StageWindow::press(int id, QPointF place, quint64 time) {
+void StageWindow::press(int id, QPointF point, quint64 time) {
+  const QPointF place = toStage(point);
   const bool isSecond =
-      std::abs(qint64(time) - tapped_) < kDoubleTap && QLineF(place, tappedAt_).length() < kSamePlace;
-  if (isSecond && !stage_.hearsAgain(place)) return;
-  tapped_ = qint64(time);
-  tappedAt_ = place;
+      time - tapped_ < kDoubleTap && QLineF(place, toStage(tappedAt_)).length() < kSamePlace;
   fingers_.insert(id);
-  stage_.fingerDown(id, place, qint64(time));
+  if (stage_.fingerDown(id, place, qint64(time), isSecond)) {
+    tapped_ = time;
+    tappedAt_ = point;
+  }
   if (!stage_.focus()) return;
   keyboardShown_ = false;  // the player may have closed it, and wants it again
   stage_.typistChanged();
 }
 
 void StageWindow::release(int id, QPointF point, bool hovers, quint64 time) {
-  if (!fingers_.contains(id)) return;
   stage_.fingerUp(id, point, hovers, qint64(time));
   fingers_.erase(id);
   followTyping();
 }
 
 void StageWindow::mousePressEvent(QMouseEvent* event) {
-  if (event->button() == Qt::LeftButton) press(0, toStage(event->position()), event->timestamp());
+  if (event->button() == Qt::LeftButton) press(0, event->position(), event->timestamp());
 }
 
 void StageWindow::mouseMoveEvent(QMouseEvent* event) {

@@ -45,7 +45,7 @@ class StageWindow : public QWindow, public Notifier {
  private:
   QPointF toStage(QPointF point) const;
   void touch(QTouchEvent& event);
-  void press(int id, QPointF place, quint64 time);
+  void press(int id, QPointF point, quint64 time);
   void release(int id, QPointF place, bool hovers, quint64 time);
   QVariant composing(Qt::InputMethodQuery query) const;
   void repaintSoon();
@@ -64,8 +64,8 @@ class StageWindow : public QWindow, public Notifier {
   bool stageWidens_ = false;
   bool keyboardShown_ = false;
   std::set<int> fingers_;  // that are down
-  qint64 tapped_ = 0;
-  QPointF tappedAt_ = {};
+  quint64 tapped_ = 0;     // when the last one came down, and where in the window
+  QPointF tappedAt_;
   QRect shown_;  // where in the window the stage lies
   QSize room_;   // of the window, with what the keyboard covers
   bool isCovered_ = false;

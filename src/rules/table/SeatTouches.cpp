@@ -7,6 +7,8 @@
 
 using Const = KillGameConst;
 
+static constexpr int kGlance = 500;  // milliseconds
+
 SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen(this, &SeatTouches::clickRenWuEvent);
@@ -73,6 +75,11 @@ void SeatTouches::clearNightMarks() {
   }
 }
 
+void SeatTouches::voteChanged(int chair) {
+  unseen_ = chair;
+  seeing_.once(kGlance);
+}
+
 // Gifts
 
 void SeatTouches::aimGift(const GiftInfo& gift) {
@@ -100,6 +107,7 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
       engine_.gifts.sendPlayerUsePropXml(*gift, chair);
     return;
   }
+  if (chair == unseen_) return;
   if (TableRules::isRunning(table)) return act(TableRules::actionAt(table, chair), chair);
   if (table.chairId >= 0 && engine_.needsPlayer())
     return;  // such a touch was meant for what stood there before

@@ -2,6 +2,7 @@
 // What a touch on a seat does: the role's action at night, the vote by day, the receiver of a gift that the
 // player has picked, or, before a game, who sits there. A touch changes nothing here; the server's answer
 // does.
+#include "platform/core/Clock.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGiftConstant.h"
 
@@ -16,6 +17,7 @@ class SeatTouches : public Notifier {
   void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep
+  void voteChanged(int chair);  // the player's own: a second tap there changes nothing that he has not seen
 
   // While a gift waits for its receiver
   bool isGiftAimed() const { return gift_.has_value(); }
@@ -29,4 +31,6 @@ class SeatTouches : public Notifier {
 
   GameLogicEngine& engine_;
   std::optional<GiftInfo> gift_;
+  int unseen_ = -1;
+  Timer seeing_{[this] { unseen_ = -1; }};
 };
