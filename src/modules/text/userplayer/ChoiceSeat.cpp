@@ -54,7 +54,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   gameLobbyPopPane.letters.mustWait = [this] {
     return gameLogicEngine.needsPlayer() || gameLobbyPopPane.jieSuanDiaPane.isOnScreen() ||
-           PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow();
+           gmNoticeForm.isOnScreen();
   };
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
@@ -232,6 +232,7 @@ void ChoiceSeat::showAllLobbyPane() {
 
 void ChoiceSeat::showGamePane() {
   closePopUps();
+  gameLobbyPopPane.removeInviteNoteUI();
   show(gamePane);
 }
 
