@@ -1,23 +1,25 @@
 #include "widgets/Letters.h"
 
+#include "widgets/PublicCommonUICollection.h"
+
 namespace {
 constexpr size_t kMost = 100;  // whatever a server sends
 constexpr int kLook = 100;
 constexpr int kBreath = 2000;  // the next game may begin right after the wait for it
 constexpr int kSurprise = 600;
+
+bool isPassing(const Letters::Letter& letter) { return !letter.form->takesTouches(); }
 }  // namespace
 
-Letters::Letters() : busy_(0) { shield_.setAlpha(0); }
-
 void Letters::send(const Letter& letter) {
-  if (!looking_.isRunning()) busy_ = Clock::now() - kBreath;  // nobody has looked meanwhile
-  look();
+  look();  // the last one may just have been answered
   const auto isSame = [&](const Letter& other) {
     return other.form == letter.form && other.text == letter.text;
   };
-  const auto isPassing = [](const Letter& other) { return !other.form->takesTouches(); };
-  if (waiting_.size() >= kMost || (open_ && isSame(*open_)) || std::ranges::any_of(waiting_, isSame)) return;
-  waiting_.insert(isPassing(letter) ? waiting_.end() : std::ranges::find_if(waiting_, isPassing), letter);
+  if (letters_.size() >= kMost || std::ranges::any_of(letters_, isSame)) return;
+  const auto waiting = letters_.begin() + isOpen_;
+  letters_.insert(isPassing(letter) ? letters_.end() : std::find_if(waiting, letters_.end(), isPassing),
+                  letter);
   looking_.every(kLook);
   look();
 }
@@ -26,49 +28,47 @@ void Letters::tell(const QString& words) {
   send({.form = &words_, .text = words, .write = [=, this] { words_.setMessage(words); }});
 }
 
-void Letters::takeBack(Sprite& form) {
-  std::erase_if(waiting_, [&](const Letter& letter) { return letter.form == &form; });
-  remove(form);
-}
-
-bool Letters::takeBackWords(const QString& words) {
-  return std::erase_if(waiting_, [&](const Letter& letter) {
-           return letter.form == &words_ && letter.text == words;
-         }) > 0;
+bool Letters::takeBack(const Sprite& form, const std::optional<QString>& text) {
+  const auto isMeant = [&](const Letter& letter) {
+    return letter.form == &form && (!text || letter.text == text);
+  };
+  if (isOpen_ && isMeant(letters_.front())) close();
+  return std::erase_if(letters_, isMeant) > 0;
 }
 
 void Letters::look() {
-  const qint64 now = Clock::now();
-  if (mustWait()) busy_ = now;
-  const bool isFree = now >= busy_ + kBreath;
-  if (open_ && !has(*open_->form)) close();  // it is answered, or over
-  if (open_ && !isFree) {
-    waiting_.push_front(*open_);
-    close();
+  const bool isNeeded = mustWait(), isReading = PublicCommonUICollection::isReading();
+  if (isNeeded || isReading) free_ = Clock::now() + kBreath;
+  if (isOpen_) {
+    const bool isOver = !has(*letters_.front().form);
+    if (isOver || isNeeded || (isReading && isPassing(letters_.front()))) close();
+    if (isOver) letters_.pop_front();
   }
-  if (open_ && !open_->form->takesTouches() && parent() && parent()->children().back() != this)
+  if (letters_.empty()) return looking_.stop();
+  if (!isOpen_ && Clock::now() >= free_) return open();
+  if (isOpen_ && isPassing(letters_.front()) && parent() && parent()->children().back() != this)
     raise("ShowLetter");  // above what has been opened meanwhile
-  if (!open_ && waiting_.empty()) return looking_.stop();
-  if (open_ || !isFree) return;
-  open_ = waiting_.front();
-  waiting_.pop_front();
-  open_->write();
-  add(*open_->form);
+}
+
+void Letters::open() {
+  isOpen_ = true;
+  letters_.front().write();
+  add(*letters_.front().form);
   shield();
   raise("ShowLetter");
 }
 
 void Letters::close() {
-  remove(*open_->form);
+  isOpen_ = false;
+  remove(*letters_.front().form);
   shield();
-  open_.reset();
 }
 
 // No tap that was meant for something else answers a letter that has just come, and none that was meant for a
 // letter reaches what lies below once it has gone.
 void Letters::shield() {
-  if (!open_->form->takesTouches()) return;
-  const Sprite& form = *open_->form;
+  if (isPassing(letters_.front())) return;
+  const Sprite& form = *letters_.front().form;
   shield_.clear();
   shield_.fillRect(form.bounds().translated(form.x(), form.y()), Qt::black);
   add(shield_);

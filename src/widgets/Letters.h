@@ -3,36 +3,39 @@
 #include <optional>
 
 #include "widgets/MessageTextUI.h"
-#include "widgets/TransparentShelterUI.h"
 
 // All that comes to the player by itself, one after another: proposals and their answers, invitations, votes,
-// cards of what he has achieved, news. A letter opens on top of everything once nothing else has needed him
-// for two seconds, and is open until its form takes itself off. If something needs him before that, it comes
-// again. Raises "ShowLetter" when the owner is to put them on top.
+// cards of what he has achieved, news. A letter opens on top of everything when he has nothing else to do or
+// to read, or two seconds after that, and is over when its form takes itself off. What he has to answer goes
+// before cards and news, whose forms take no touches. If a game needs him before the letter is over, it comes
+// again; cards and news also when there is something else to read. Raises "ShowLetter" when the owner is to
+// put them on top.
 class Letters : public Sprite {
  public:
   struct Letter {
-    Sprite* form;                         // one that takes no touches lets others go first
+    Sprite* form;                         // must live as long as all letters
     QString text = {};                    // of two with the same one on the same form, only one comes
     std::function<void()> write = [] {};  // onto the form, as it opens
   };
-  Letters();
-  std::function<bool()> mustWait = [] { return false; };  // asked all the time, so nobody has to tell
+  Letters() { shield_.setAlpha(0); }
+  std::function<bool()> mustWait = [] { return false; };  // for a game; asked again and again
 
   void send(const Letter& letter);
   void tell(const QString& words);  // that float by
-  void takeBack(Sprite& form);
-  bool takeBackWords(const QString& words);  // false: he has read them
+  // All on this form, or the one with this text. False: they are over.
+  bool takeBack(const Sprite& form, const std::optional<QString>& text = {});
+  bool takeBackWords(const QString& words) { return takeBack(words_, words); }
 
  private:
   void look();
+  void open();
   void close();
   void shield();
 
-  std::deque<Letter> waiting_;
-  std::optional<Letter> open_;
-  qint64 busy_;  // when something else last needed him
+  std::deque<Letter> letters_;
+  bool isOpen_ = false;  // the first one
+  qint64 free_ = 0;      // when he is ready for another
   MessageTextUI words_;
-  TransparentShelterUI shield_;
+  Shape shield_;
   Timer looking_{[this] { look(); }}, unshielding_{[this] { remove(shield_); }};
 };

@@ -12,8 +12,6 @@ void PublicCommonUICollection::closeCommonPromptForm() {
   if (commonPromptForm) commonPromptForm->removeMessage();
 }
 
-bool PublicCommonUICollection::isPromptOnShow() { return commonPromptForm && commonPromptForm->stage(); }
-
 void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
                                    const CommonAskForm::Answers& answers) {
   if (commonAskForm) commonAskForm->ask(question, asker, answers);
@@ -24,6 +22,11 @@ bool PublicCommonUICollection::isAskOnShow() { return commonAskForm && commonAsk
 void PublicCommonUICollection::showMessage(const QString& message) {
   if (isUnasked_) return showNews(message);
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
+}
+
+bool PublicCommonUICollection::isReading() {
+  return isAskOnShow() || (commonPromptForm && commonPromptForm->isOnScreen()) ||
+         (messageText && messageText->isOnScreen());
 }
 
 void PublicCommonUICollection::setCommonSystemForm(SystemInfomationForm& form) {

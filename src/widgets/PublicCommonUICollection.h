@@ -12,7 +12,6 @@ class PublicCommonUICollection {
   static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }
   static void setCommonPromptMessage(const QString& message, const QString& formType = {});
   static void closeCommonPromptForm();
-  static bool isPromptOnShow();
 
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
   // The question leaves with the asker: when he goes off the screen or ends.
@@ -24,6 +23,8 @@ class PublicCommonUICollection {
   // A text that floats over every screen and leaves by itself; "" shows nothing.
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
+
+  static bool isReading();  // the player: a prompt, a question, or words that float
 
   // For what the player did not ask for just now: proposals, cards, prizes of a screen that he has closed.
   static void setLetters(Letters& shown) { letters = &shown; }

@@ -214,6 +214,10 @@ TEST_F(Playing, IsToldWhatTheServersSay) {
   touchTable("5");
   EXPECT_TRUE(sees("Please be kind.")) << "also after a change of the screen";
   tell("AlertUserMsg", {{"msgtype", 1}}, true);
+  clock.advance(5000);
+  EXPECT_FALSE(sees("Your auction price has been surpassed.")) << "he still reads";
+  raise(seat().gmNoticeForm, "CloseGMNoticeFormEvent");
+  clock.advance(2500);
   EXPECT_TRUE(sees("Your auction price has been surpassed."));
 
   const double gold = seat().myUserEntity.silver;

@@ -313,9 +313,11 @@ TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
   enter(kTable);
   sitDown();
   this->AtGameTable::invite(kTable);
+  invite("Cy", 7);
+  EXPECT_TRUE(sees<FooterInviteNoteUI>());
   serverTable(kTable).start();
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
-  invite("Cy", 7);
+  clock.advance(20'000);
   EXPECT_FALSE(sees<FooterInviteNoteUI>());
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
@@ -405,26 +407,29 @@ TEST_F(LobbyLife, SuitorsWaitForEachOther) {
   EXPECT_FALSE(sees<CoupleRequestForm>()) << "it was made at the table";
 }
 
-TEST_F(LobbyLife, ALetterIsAnsweredOrSaysWhyNot) {
+// He has opened it himself, so it waits for nothing and leaves with the profile.
+TEST_F(LobbyLife, ALetterOfLoveOpensOverTheTableToo) {
   enterAs("warden", "moonlight4");
-  const auto answer = [this] {
-    seat().tableRelay.showCoupleRequestForm({.fromUid = 5, .fromNickname = "Ann"});
-    clock.advance(1000);
-    press("ConfirmFormQDBtnPic");
-  };
-  const char* const words[] = {"Successful Operation", "Non-existed User",  "You Married",
-                               "No Proposal Records",  "Incorrect Suitors", "The Suitors Married"};
-  for (int code = 0; code < 6; ++code) {
-    servers.world.set("loveAnswer", QString::number(code));
-    answer();
-    EXPECT_TRUE(waitFor([&] { return sees(words[code]); })) << words[code];
-    clock.advance(7000);
-  }
-  for (const char* trouble : {"garbage", "silent"}) {
-    ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/LoverDealProposeInfo.do=%1*1").arg(trouble)));
-    answer();
-    expectNoAnswer();
-  }
+  empty(kTable);
+  enter(kTable);
+  sitDown();
+  AtGameTable::invite(kTable);
+  servers.world.set("speed", "1");
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  const auto openCard = [this] { seat().gameLobbyPopPane.showPersonalInfoPane(account("warden").uid); };
+  openCard();
+  ASSERT_TRUE(waitFor([&] { return !sees("Loading..."); }));
+  press("LoversBtnPic");
+  press("QingShuBtn");
+  EXPECT_TRUE(sees<CoupleRequestForm>());
+  screenshot(stage, "letter-of-love-at-table");
+  serverTable(kTable).game->end(1, 2);
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
+  press("ContinueBtnPic");
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
+  openCard();
+  EXPECT_FALSE(sees<CoupleRequestForm>()) << "the profile had to close";
 }
 
 TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {

@@ -1,8 +1,12 @@
+#include <QGuiApplication>
+#include <QMouseEvent>
+
 #include "Finger.h"
 #include "Popups.h"
 #include "SigningKey.h"
 #include "art/Content.h"
 #include "find.h"
+#include "platform/view/StageWindow.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/event/Events.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
@@ -162,6 +166,24 @@ TEST_F(Invited, RefusesOneByOneAndJoinsOnce) {
   layer.showInvite("Di", "10");
   press("RefuseYaoQingBtnPic");
   EXPECT_EQ(line(), "") << "joining forgot the others";
+}
+
+TEST_F(Invited, ASecondTapRefusesNobodyElse) {
+  StageWindow window(stage);
+  window.resize(stage.size());
+  window.show();
+  QGuiApplication::processEvents();
+  for (const char* name : {"Ann", "Bo", "Cy"}) layer.showInvite(name, "7");
+  clock.advance(1000);
+  Sprite& button = *findPicture(stage.root, "RefuseYaoQingBtnPic");
+  const QPointF place = button.toStage(button.bounds().center());
+  for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::MouseButtonPress,
+                          QEvent::MouseButtonRelease}) {
+    QMouseEvent event(type, place, window.mapToGlobal(place), Qt::LeftButton, Qt::LeftButton, {});
+    event.setTimestamp(5000);
+    QGuiApplication::sendEvent(&window, &event);
+  }
+  EXPECT_EQ(line(), "Bo invite you to room 7 .");
 }
 
 TEST_F(Invited, IgnoresThemAllAndForgetsThem) {

@@ -109,6 +109,30 @@ TEST_F(TopLayer, NewsWaitAndFollowEachOther) {
   EXPECT_EQ(texts(layer), QStringList());
 }
 
+TEST_F(TopLayer, NothingCoversWordsThatHeReads) {
+  const auto say = [] { PublicCommonUICollection::showMessage("The room is full."); };
+  say();
+  PublicCommonUICollection::showNews("You won a hat.");
+  Shape proposal(100, 100, Qt::red);
+  PublicCommonUICollection::showLetter({&proposal});
+  clock.advance(2500);
+  EXPECT_EQ(texts(layer), QStringList("The room is full."));
+  EXPECT_FALSE(proposal.isOnScreen());
+  clock.advance(2500);
+  EXPECT_TRUE(proposal.isOnScreen());
+  say();
+  clock.advance(500);
+  EXPECT_TRUE(proposal.isOnScreen()) << "they float above it";
+  proposal.removeFromParent();
+  clock.advance(5000);
+  EXPECT_EQ(texts(layer), QStringList("You won a hat."));
+  say();
+  clock.advance(500);
+  EXPECT_EQ(texts(layer), QStringList("The room is full."));
+  clock.advance(5000);
+  EXPECT_EQ(texts(layer), QStringList("You won a hat.")) << "he has not read it yet";
+}
+
 TEST_F(Loudspeaker, TellsWhoHasWonAtTheWheelBetweenBroadcasts) {
   const std::pair<QString, QString> wins[] = {
       {"1_Ann_1", "Congratulation “Ann” for winning “1Diamond”."},

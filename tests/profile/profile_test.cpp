@@ -269,7 +269,6 @@ TEST_F(Profiles, CouplesPartAndSinglesReadTheirLetters) {
   openPage();
   press("LoversBtnPic");
   press("QingShuBtn");
-  clock.advance(1000);  // he reads it
   press("ConfirmFormQDBtnPic");
   expectMessage("Successful Operation");
   EXPECT_TRUE(waitFor([&] { return findPicture(page(), "FenShouBtnPic"); }));
@@ -280,6 +279,37 @@ TEST_F(Profiles, CouplesPartAndSinglesReadTheirLetters) {
   press("GiveBtnPic");
   confirm();
   expectMessage("+ 500 Popularity");
+}
+
+TEST_F(Profiles, ALetterIsAnsweredOrSaysWhyNot) {
+  enter("warden", "moonlight4");
+  const auto openLetter = [this] {
+    openPage();
+    press("LoversBtnPic");
+    press("QingShuBtn");
+    EXPECT_TRUE(sees<CoupleRequestForm>());
+  };
+  const char* const words[] = {"Successful Operation", "Non-existed User",  "You Married",
+                               "No Proposal Records",  "Incorrect Suitors", "The Suitors Married"};
+  for (int code = 0; code < 6; ++code) {
+    servers.world.set("loveAnswer", QString::number(code));
+    openLetter();
+    confirm();
+    expectMessage(words[code]);
+  }
+  for (const char* trouble : {"garbage", "silent"}) {
+    ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/LoverDealProposeInfo.do=%1*1").arg(trouble)));
+    openLetter();
+    confirm();
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees(kNoAnswer); }));
+    clock.advance(5000);
+  }
+
+  openLetter();
+  screenshot(stage, "letter-of-love");
+  raise(seat().gameLobbyFooterPane, "OpenYouFaXianEvent");
+  openPage();
+  EXPECT_FALSE(sees<CoupleRequestForm>()) << "it has closed with the profile";
 }
 
 TEST_F(Profiles, ARefusedBreakUpLeavesTheCouple) {

@@ -104,8 +104,9 @@ TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
   clock.advance(3000);
   EXPECT_TRUE(sees<JieSuanDiaPane>()) << "he wanted them again";
   click("CloseBtnPic");
-  seat().gameLobbyPopPane.personalInfoPane.raise(ShowQingShuEvent({.fromName = "Ann", .fromuid = 5}));
-  EXPECT_TRUE(seesCountdown() && !sees("[Ann]") && sees("The letter waits"));
+  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+  settle();
+  EXPECT_TRUE(seesCountdown() && !sees("[Ann]"));
   clock.advance(10'000);
   EXPECT_TRUE(sees("[Ann]")) << "no game has begun";
   click("JuJueBtnPic");

@@ -145,7 +145,7 @@ TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {
   seat().myNewUserEntity.mailShineFlg = false;
   servers.world.set("speed", "200");  // the house's players come at once
   press("BidBtnPic");                 // any question lets them begin
-  EXPECT_TRUE(waitFor([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees(Characters::AH_BE_COVERED_MSG); }));
   EXPECT_TRUE(waitFor([&] { return price() > 140; })) << "in the open dialog";
   EXPECT_EQ(unreadMails(servers.world, *servers.world.account("lena")), mails + 1) << "with the diamonds";
   EXPECT_TRUE(waitFor([&] { return seat().myNewUserEntity.mailShineFlg; }));

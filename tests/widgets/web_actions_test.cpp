@@ -270,7 +270,9 @@ TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {
 }
 
 TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
-  letters.mustWait = [] { return true; };
+  bool plays = true;
+  letters.mustWait = [&] { return plays; };
+  PublicCommonUICollection::showNews("You won a hat.");
   Sprite screen;
   stage.root.add(screen);
   web = std::make_unique<WebActions>(&screen);
@@ -281,7 +283,10 @@ TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList{"renewed"}; }));
   clock.advance(5000);
-  EXPECT_FALSE(pay("1")) << "he doesn't know yet";
+  EXPECT_TRUE(PublicCommonUICollection::takeBackNews("You won a hat."));
+  plays = false;
+  clock.advance(2500);
+  EXPECT_FALSE(pay("1")) << "he has just begun to read";
   EXPECT_EQ(heard.last(), "message");
   clock.advance(5000);
   EXPECT_TRUE(pay("1"));

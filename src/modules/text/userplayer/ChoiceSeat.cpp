@@ -56,7 +56,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   gameLobbyPopPane.letters.mustWait = [this] {
     return gameLogicEngine.needsPlayer() || gameLobbyPopPane.jieSuanDiaPane.isOnScreen() ||
-           PublicCommonUICollection::isPromptOnShow() || PublicCommonUICollection::isAskOnShow();
+           gmNoticeForm.isOnScreen();
   };
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
@@ -234,6 +234,7 @@ void ChoiceSeat::showAllLobbyPane() {
 
 void ChoiceSeat::showGamePane() {
   closePopUps();
+  gameLobbyPopPane.removeInviteNoteUI();
   show(gamePane);
 }
 

@@ -240,6 +240,7 @@ void GameTraffic::joinTable(int tableId, const QString& tableType, const QString
 
 void GameTraffic::backChoice() {
   seat_.gameLobbyPopPane.closeScreens();
+  seat_.gameLobbyPopPane.removeInviteNoteUI();
   seat_.showAllLobbyPane();
   seat_.locationFollower.tryToGoToTheLocation(true);
 }

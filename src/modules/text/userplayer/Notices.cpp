@@ -166,6 +166,6 @@ void Notices::haveNewMail(const ServerMessage&) {
 
 void Notices::alertUserMsg(const ServerMessage& message) {
   if (message.text("msgtype") != "1") return;
-  PublicCommonUICollection::showMessage(Characters::AH_BE_COVERED_MSG);
+  PublicCommonUICollection::showNews(Characters::AH_BE_COVERED_MSG);
   if (const auto auction = seat_.moduleHost.find<AuctionHouse>()) auction->outbid();
 }

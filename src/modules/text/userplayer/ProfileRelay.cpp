@@ -35,11 +35,6 @@ void ProfileRelay::hear(PersonalInfoPane& pane) {
     updateChengHao({});
   });
   pane.listen(this, &ProfileRelay::gameTacksFun);
-  pane.listen(this, [this](const ShowQingShuEvent& letter) {
-    seat_.tableRelay.showCoupleRequestForm({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
-    if (seat_.gameLobbyPopPane.letters.mustWait())
-      PublicCommonUICollection::showMessage("The letter waits until no game needs you.");
-  });
   pane.listen(this, [this](const FangZhuKickEvent& kick) {
     if (kick.choseUid > 0 && kick.choseUid != seat_.myUserEntity.uid)
       seat_.gameLogicEngine.host.fangZhuKickFun(kick.choseUid);

@@ -18,10 +18,9 @@ TableRelay::TableRelay(ChoiceSeat& seat) : seat_(seat) {
   });
   engine.listen("MoneyNotEnoughEvent", this,
                 [] { PublicCommonUICollection::ask(Characters::MONEY_NOT_ENOUGH); });
-  for (CoupleRequestForm* form : {&atTable_, &byLetter_})
-    form->listen(this, &TableRelay::coupleAgreeOrRefuseEvent);
+  proposal_.listen(this, &TableRelay::coupleAgreeOrRefuseEvent);
   engine.listen("BackChoiceTable", this, [this] {  // an answer from here would reach nobody at that table
-    PublicCommonUICollection::takeBackLetters(atTable_);
+    PublicCommonUICollection::takeBackLetters(proposal_);
   });
 }
 
@@ -59,45 +58,20 @@ void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickna
                                             ChatUtil::getColorText("#ffff00", "】"));
 }
 
-void TableRelay::playerMakeProposalToClient(const ServerMessage& proposal) {
-  showCoupleRequestForm(
-      {.fromUid = proposal.number("uid"), .fromNickname = proposal.text("nickname"), .inGameFlg = true});
-}
-
-void TableRelay::showCoupleRequestForm(const CoupleProposal& proposal) {
+void TableRelay::playerMakeProposalToClient(const ServerMessage& message) {
+  const CoupleProposal proposal{
+      .fromUid = message.number("uid"), .fromNickname = message.text("nickname"), .inGameFlg = true};
   if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
-  CoupleRequestForm& form = proposal.inGameFlg ? atTable_ : byLetter_;
-  PublicCommonUICollection::showLetter({.form = &form,
+  PublicCommonUICollection::showLetter({.form = &proposal_,
                                         .text = QString::number(proposal.fromUid),
-                                        .write = [&form, proposal] { form.setObj(proposal); }});
+                                        .write = [=, this] { proposal_.setObj(proposal); }});
 }
 
 void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer) {
-  const CoupleProposal& proposal = *answer.obj;
-  if (!proposal.inGameFlg) {
-    if (answerLetter(proposal, answer.operateFlg)) byLetter_.removeFromParent();  // if not, he has read why
-    return;
-  }
-  atTable_.removeFromParent();
+  proposal_.removeFromParent();
   seat_.gameSocket.send(SendXmlHelper::buildPlayerProposalReturnXml(
-      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, proposal.fromUid, proposal.fromNickname,
-      answer.operateFlg));
-}
-
-bool TableRelay::answerLetter(const CoupleProposal& letter, const QString& operateFlg) {
-  const auto answered = [this](const XmlNode& answer) {
-    static const char* const kResults[] = {"Successful Operation", "Non-existed User",
-                                           "You Married",          "No Proposal Records",
-                                           "Incorrect Suitors",    "The Suitors Married"};
-    bool isNumber = false;
-    const uint result = answer.text("message").toUInt(&isNumber);
-    if (isNumber && result < std::size(kResults))
-      PublicCommonUICollection::setCommonPromptMessage(kResults[result]);
-    if (isNumber && result == 0) seat_.myUserEntity.raise(UserEntity::kLoverChangeEvent);
-    seat_.notices.completeNewAchievement(answer.text("completeNewAchievement"));
-    seat_.notices.completeNewTask(answer.text("completeNewTask"));
-  };
-  return web_.pay("LoverDealProposeInfo", {operateFlg, QString::number(letter.fromUid)}, answered);
+      seat_.gameLogicEngine.table.tableId, seat_.myUserEntity.uid, answer.obj->fromUid,
+      answer.obj->fromNickname, answer.operateFlg));
 }
 
 // Who proposed reads the answer; the whole table hears of it.

@@ -4,7 +4,6 @@
 #include "rules/socketdata/ServerMessage.h"
 #include "text/ui/popup/CoupleRequestForm.h"
 #include "text/ui/popup/CoupleTiShiForm.h"
-#include "widgets/WebActions.h"
 
 class ChoiceSeat;
 
@@ -12,8 +11,6 @@ class TableRelay : public Notifier {
  public:
   explicit TableRelay(ChoiceSeat& seat);
   bool handle(const ServerMessage& message);
-
-  void showCoupleRequestForm(const CoupleProposal& proposal);
 
   // A loudspeaker's line for the table's chat: words in front, who speaks, and what.
   void addLoudspeaker(const QString& kind, const QString& familyNickname, const QString& chat,
@@ -25,10 +22,8 @@ class TableRelay : public Notifier {
   void playerMakeProposalToClient(const ServerMessage& proposal);
   void playerProposalReturnToClient(const ServerMessage& answer);
   void coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer);
-  bool answerLetter(const CoupleProposal& letter, const QString& operateFlg);
 
   ChoiceSeat& seat_;
-  CoupleRequestForm atTable_, byLetter_;
+  CoupleRequestForm proposal_;
   CoupleTiShiForm answer_;
-  WebActions web_;
 };

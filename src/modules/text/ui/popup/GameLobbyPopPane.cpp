@@ -32,9 +32,8 @@ void GameLobbyPopPane::registerForms() {
 }
 
 void GameLobbyPopPane::closeScreens() {
-  for (Sprite* screen :
-       Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_, &contactusForm_,
-               &passwdForm_, &personalInfoPane, &jieSuanDiaPane, &footerInviteNoteUI_})
+  for (Sprite* screen : Sprites{&paiHangBangUI, &searchTableUI_, &helpUI_, &gameHelpMCPane_, &sheDingUI_,
+                                &contactusForm_, &passwdForm_, &personalInfoPane, &jieSuanDiaPane})
     screen->removeFromParent();
 }
 

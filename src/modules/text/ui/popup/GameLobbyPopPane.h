@@ -25,7 +25,7 @@ class GameLobbyPopPane : public Sprite {
   void setTopBar(double height) { footerInviteNoteUI_.setY(height); }  // of the screen below
 
   // Takes off what the player has opened or was shown, so that he sees the screen below. Prompts, questions,
-  // the waiting form, proposals and what still waits stay; modules are closed by their host.
+  // the waiting form and letters stay; modules are closed by their host.
   void closeScreens();
 
   void showPasswdForm();
@@ -40,6 +40,7 @@ class GameLobbyPopPane : public Sprite {
   void showHelpFun() { add(helpUI_); }
   void showHelpMovieFun();  // the tutorial
   void showInvite(const QString& nickName, const QString& tableId);
+  void removeInviteNoteUI() { footerInviteNoteUI_.removeFromParent(); }  // he has seen it, and goes elsewhere
   void forgetInvitations();
   void showContactusForm() { add(contactusForm_); }
   void showPersonalInfoPane(int uid);  // anybody's card

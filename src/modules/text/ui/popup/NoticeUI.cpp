@@ -17,7 +17,8 @@ NoticeUI::NoticeUI()
 }
 
 void NoticeUI::show(const QString& list) {
-  for (const QString& item : list.split(',', Qt::SkipEmptyParts))
-    PublicCommonUICollection::showLetter(
-        {.form = this, .text = item.left(kLongest), .write = [=, this] { fill(item.left(kLongest)); }});
+  for (QString item : list.split(',', Qt::SkipEmptyParts)) {
+    item.truncate(kLongest);
+    PublicCommonUICollection::showLetter({.form = this, .text = item, .write = [=, this] { fill(item); }});
+  }
 }

@@ -77,7 +77,9 @@ PersonalInfoPane::PersonalInfoPane(Look look)
   rename_.listen(this, &PersonalInfoPane::takeNewName);
   relay(titles_, {UpdateChengHaoEvent::kType, "DelChengHaoSuccessEvent"});
 
-  relay(lovers_, {ShowQingShuEvent::kType, LoverGameTacksEvent::kType, "ClickMarriageEvent"});
+  relay(lovers_, {LoverGameTacksEvent::kType, "ClickMarriageEvent"});
+  lovers_.listen(this, &PersonalInfoPane::openLetter);
+  letter_.listen(this, &PersonalInfoPane::answerLetter);
   lovers_.listen("ClickFenShouEvent", this, [this] {
     PublicCommonUICollection::ask("Sure you want to break up?", this, {.ok = [this] { breakUp(); }});
   });
@@ -183,7 +185,7 @@ void PersonalInfoPane::removeAllInfo() {
   wuPin_.clear();
   lovers_.clear();
   jiaZu_.clear();
-  for (Sprite* part : Sprites{&titles_, &rename_, &kickBtn_, &addBtn_, &blockBtn_}) remove(*part);
+  for (Sprite* part : Sprites{&titles_, &rename_, &letter_, &kickBtn_, &addBtn_, &blockBtn_}) remove(*part);
 }
 
 void PersonalInfoPane::showTab(int tab) {
@@ -275,6 +277,27 @@ void PersonalInfoPane::takeNewName(const UpdateNicknameAndMoneyEvent& name) {
 void PersonalInfoPane::openTitles() {
   titles_.open();
   add(titles_);
+}
+
+void PersonalInfoPane::openLetter(const ShowQingShuEvent& letter) {
+  if (letter.fromuid <= 0 || letter.fromName.isEmpty()) return;
+  letter_.setObj({.fromUid = letter.fromuid, .fromNickname = letter.fromName});
+  add(letter_);
+}
+
+void PersonalInfoPane::answerLetter(const CoupleAgreeOrRefuseEvent& choice) {
+  const auto answered = [this](const XmlNode& answer) {
+    const char* const results[] = {"Successful Operation", kNoUser,
+                                   "You Married",          "No Proposal Records",
+                                   "Incorrect Suitors",    "The Suitors Married"};
+    bool isNumber = false;
+    const uint result = answer.text("message").toUInt(&isNumber);
+    if (isNumber && result < std::size(results)) say(results[result]);
+    if (isNumber && result == 0) PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
+    WebActions::tellCompletions(*this, answer);
+  };
+  if (web_.pay("LoverDealProposeInfo", {choice.operateFlg, QString::number(choice.obj->fromUid)}, answered))
+    remove(letter_);  // if not, he has read why
 }
 
 void PersonalInfoPane::breakUp() {

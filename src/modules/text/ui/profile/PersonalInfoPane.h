@@ -1,5 +1,6 @@
 #pragma once
 #include "rules/event/Events.h"
+#include "text/ui/popup/CoupleRequestForm.h"
 #include "text/ui/profile/ChengHaoInfoUI.h"
 #include "text/ui/profile/GeRenTongJiUI.h"
 #include "text/ui/profile/GeRenWuPinUI.h"
@@ -52,6 +53,8 @@ class PersonalInfoPane : public Sprite {
   void kick();
   void takeNewName(const UpdateNicknameAndMoneyEvent& name);
   void openTitles();
+  void openLetter(const ShowQingShuEvent& letter);
+  void answerLetter(const CoupleAgreeOrRefuseEvent& choice);
   void breakUp();
   void blessed(const BlessedEvent& couple);
 
@@ -72,6 +75,7 @@ class PersonalInfoPane : public Sprite {
   TextField hint_;  // while there is nothing to show
   ChengHaoInfoUI titles_;
   RenameUI rename_;
+  CoupleRequestForm letter_;
   std::unique_ptr<DJSCUI> shop_, bag_;  // over the page, one at a time
   Blessings blessings_{*this};
 };
