@@ -145,7 +145,6 @@ using ShowQingShuEvent = TypedEvent<"ShowQingShuEvent", ShowQingShuFields>;
 struct CoupleProposal {
   int fromUid = 0;
   QString fromNickname;
-  bool inGameFlg = false;  // it was made at a table
 };
 struct CoupleAgreeOrRefuseFields {
   QString operateFlg = "0";  // "1": accepted

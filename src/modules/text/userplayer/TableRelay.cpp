@@ -59,8 +59,7 @@ void TableRelay::addLoudspeaker(const QString& kind, const QString& familyNickna
 }
 
 void TableRelay::playerMakeProposalToClient(const ServerMessage& message) {
-  const CoupleProposal proposal{
-      .fromUid = message.number("uid"), .fromNickname = message.text("nickname"), .inGameFlg = true};
+  const CoupleProposal proposal{.fromUid = message.number("uid"), .fromNickname = message.text("nickname")};
   if (proposal.fromUid <= 0 || proposal.fromNickname.isEmpty()) return;
   PublicCommonUICollection::showLetter({.form = &proposal_,
                                         .text = QString::number(proposal.fromUid),
