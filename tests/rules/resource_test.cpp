@@ -167,7 +167,6 @@ TEST_F(Resource, ForgetsDamagedCopies) {
 
 // Players choose their portraits, and a small file can hold work for minutes.
 TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
-  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
   QImage image(100, 100, QImage::Format_RGB32);
   image.fill(Qt::red);
   image.setText("Comment", QString(7'000'000, ' '));
@@ -201,6 +200,7 @@ TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
     const std::clock_t start = std::clock();
     EXPECT_EQ(load(resource, file), answer) << what;
     EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 5) << what;
+    SaveData::clearKillGameResource(name);
   }
 }
 
@@ -242,7 +242,6 @@ TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {
 }
 
 TEST_F(Resource, KeepsWhatIsAskedForAgain) {
-  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
   ResourceUI background({.isKept = true});
   EXPECT_EQ(load(background, picture(5, 5)), "loaded ");
   background.load(server.url(), name);
@@ -251,12 +250,12 @@ TEST_F(Resource, KeepsWhatIsAskedForAgain) {
 
   server.answer = LoopbackServer::page("", "404 Not Found");
   raised.clear();
-  background.load(server.url("/other"), name);
-  background.load(server.url("/other"), name);  // goes on
+  background.load(server.url("/other"));
+  background.load(server.url("/other"));  // goes on
   ASSERT_TRUE(waitFor([&] { return raised == "failed "; }));
   EXPECT_EQ(server.requests, 2);
   server.answer = LoopbackServer::page(picture(6, 6));
-  background.load(server.url("/other"), name);
+  background.load(server.url("/other"));
   ASSERT_TRUE(waitFor([&] { return background.isLoaded(); }));
   EXPECT_EQ(background.width(), 6);
 }
