@@ -130,7 +130,7 @@ void Picture::makeRoom(const Stage& stage, int screens) {
 }
 
 void PictureSource::use(const PictureSource* sourceIn) {
-  drawerAhead().waitForDone();
+  drawerAhead().waitForDone();  // with the old one
   source = sourceIn;
   for (const auto& drawn : drawnPictures())
     if (const auto picture = drawn.lock()) *picture = {};
