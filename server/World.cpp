@@ -221,10 +221,8 @@ Account& World::createAccount(const QString& userName, const QString& password) 
 
 bool World::isProperName(const QString& name) {
   static const QRegularExpression signs(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s])");
-  static const QRegularExpression staff("gm|system|(?<!b)admin|moderator|official",
-                                        QRegularExpression::CaseInsensitiveOption);
-  return !name.contains(signs) && !name.normalized(QString::NormalizationForm_KC).contains(staff) &&
-         !mixesAlphabets(name) && visibleName(name) == name;
+  static const QRegularExpression staff("gm|system|(?<!b)admin|moderator|official|官方|客服");
+  return !name.contains(signs) && !latinTwin(name).contains(staff) && visibleName(name) == name;
 }
 
 void World::createCharacter(Account& account, const QString& nickname, int sex, const QString& figure) {

@@ -64,7 +64,7 @@ class World {
   Player* playerOfNickname(const QString& nickname) const;  // names are unique, whatever their case
   Account* accountOf(int uid) const;                        // the house's players have none
   Account& createAccount(const QString& userName, const QString& password);
-  static bool isProperName(const QString& name);  // without signs that the wire needs or nobody sees
+  static bool isProperName(const QString& name);  // no signs that the wire needs or nobody sees, no staff
   void createCharacter(Account& account, const QString& nickname, int sex, const QString& figure);
 
   // Takes the price, or nothing and answers false when it is more than the account has. The player is told

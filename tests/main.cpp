@@ -7,6 +7,7 @@
 #include "Screenshot.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
+#include "rules/SaveData.h"
 #include "testing.h"
 
 // The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
@@ -17,12 +18,13 @@ static void letThreadsEnd() {
     QThread::msleep(1);
 }
 
-// Each test begins on the same one, though another may have changed it.
+// Each test begins on the same one and fetches its files itself, whatever others have done.
 namespace {
 struct Screen : testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     ApplicationConst::SCALE_X = double(screenSize().height()) / ApplicationConst::SCREEN_HEIGHT;
     ApplicationConst::SCALE_Y = double(screenSize().width()) / ApplicationConst::SCREEN_WIDTH;
+    SaveData::recentResources.clear();
   }
 };
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "platform/core/Credentials.h"
 #include "platform/core/RecordStore.h"
+#include "rules/ApplicationConst.h"
 
 namespace {
 constexpr auto kOwn = RecordStore::Space::Default;
@@ -28,10 +29,13 @@ QString text(const QString& record, const QString& key, RecordStore::Space space
   return read<QString>(record, key, space).value_or(absent);
 }
 
+bool storesResources() { return ApplicationConst::RUN_MOBILE_OS == "Android"; }
+
 QString ownerOfOldPassword() { return text(kLogin, kOwnerOfOld, kOwn, SaveData::getUserName()); }
 }  // namespace
 
 QString SaveData::userNameList;
+QCache<QString, QByteArray> SaveData::recentResources(4 << 20);  // bytes: those of a whole evening
 
 // The password is stored behind its name. Older applications stored it alone; it belongs to the name that was
 // there before the first of these calls, for a stop before the new password arrives leaves the old one
@@ -77,12 +81,18 @@ std::optional<QString> SaveData::getUpdateKillGameResourceVersion() {
 }
 
 void SaveData::saveKillGameResource(const QString& name, const QByteArray& bytes) {
-  RecordStore::setValue(name, "gameResource", bytes);
+  if (storesResources()) return void(RecordStore::setValue(name, "gameResource", bytes));
+  recentResources.insert(name, new QByteArray(bytes), bytes.size());
 }
 std::optional<QByteArray> SaveData::getKillGameResource(const QString& name) {
-  return read<QByteArray>(name, "gameResource", kOwn);
+  if (storesResources()) return read<QByteArray>(name, "gameResource", kOwn);
+  const QByteArray* const recent = recentResources.object(name);
+  return recent ? std::optional(*recent) : std::nullopt;
 }
-void SaveData::clearKillGameResource(const QString& name) { RecordStore::clear(name); }
+void SaveData::clearKillGameResource(const QString& name) {
+  recentResources.remove(name);
+  RecordStore::clear(name);
+}
 
 void SaveData::saveGameRoomAndTable(const QString& roomId, const QString& tableId,
                                     const QString& matchTableFlag, const QString& userName) {

@@ -1,6 +1,7 @@
 #pragma once
 // What the game keeps on the device: the remembered login, versions of packages and resources, downloaded
 // resources, and the table to come back to. No operation fails: what cannot be stored is forgotten.
+#include <QCache>
 #include <QString>
 #include <functional>
 #include <optional>
@@ -25,10 +26,11 @@ class SaveData {
   static void saveUpdateKillGameResourceVersion(const QString& version);
   static std::optional<QString> getUpdateKillGameResourceVersion();
 
-  // Downloaded resources.
+  // Downloaded resources. "Android" stores them; elsewhere the latest are remembered while the program runs.
   static void saveKillGameResource(const QString& name, const QByteArray& bytes);
   static std::optional<QByteArray> getKillGameResource(const QString& name);
   static void clearKillGameResource(const QString& name);  // drops any record of that name
+  static QCache<QString, QByteArray> recentResources;
 
   // The table to come back to after a lost connection; three empty texts mean none.
   static void saveGameRoomAndTable(const QString& roomId, const QString& tableId,

@@ -9,9 +9,7 @@
 namespace {
 constexpr QStringView kBlanks = u" \u3000\r";
 constexpr QStringView kRefusedSigns = u",;|:\"'./!@#$%^&*_{}\\<>[] \u3000";
-// However its letters are written; badminton is a game.
-const QRegularExpression kStaff("gm|system|(?<!b)admin|moderator|official|官方|客服",
-                                QRegularExpression::CaseInsensitiveOption);
+const QRegularExpression kStaff("gm|system|(?<!b)admin|moderator|official|官方|客服");  // badminton is a game
 
 bool isBlank(QChar c) { return kBlanks.contains(c); }
 }  // namespace
@@ -43,15 +41,9 @@ QString StringHelper::subStr(const QString& text, int width) {
 
 bool StringHelper::checkStrLegal(const QString& str) {
   return std::ranges::none_of(str, [](QChar c) { return kRefusedSigns.contains(c); }) &&
-         !str.normalized(QString::NormalizationForm_KC).contains(kStaff) && !mixesAlphabets(str);
+         !latinTwin(str).contains(kStaff);
 }
 
-bool StringHelper::checkStrForbid(const QString& str) { return findWord(str, kForbiddenWords).isEmpty(); }
-
-QStringView StringHelper::findWord(QStringView text, const QStringList& words,
-                                   Qt::CaseSensitivity sensitivity) {
-  for (const QString& word : words)
-    if (const qsizetype place = text.indexOf(word, 0, sensitivity); place >= 0)
-      return text.mid(place, word.size());
-  return {};
+bool StringHelper::checkStrForbid(const QString& str) {
+  return std::ranges::none_of(kForbiddenWords, [&](const QString& word) { return str.contains(word); });
 }

@@ -57,7 +57,6 @@ void ResourceUI::decode(const QByteArray& file) {
       show(*clip_);
     });
   const QSize largest = fit_.size.isEmpty() ? kScreen : (fit_.size * kFinest).toSize().boundedTo(kScreen);
-  const int priority = fit_.round > 0 ? -1 : 0;  // players choose portraits, and some hold long work
   PictureFile::decode(
       file, largest, fit_.isWhole ? Qt::KeepAspectRatio : Qt::IgnoreAspectRatio, request_.get(),
       [this](const QImage& image) {
@@ -67,8 +66,7 @@ void ResourceUI::decode(const QByteArray& file) {
                           ? picture
                           : withRoundCorners(fit_.isWhole ? picture : withoutEdges(picture), fit_.round));
         show(picture_);
-      },
-      priority);
+      });
 }
 
 void ResourceUI::show(Sprite& content) {

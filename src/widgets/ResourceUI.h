@@ -1,6 +1,6 @@
 #pragma once
 // A picture or an animation of the content server on the screen, one at a time; the suffix of its address
-// tells which. It is fetched, checked and decoded here; on "Android" it is stored under its resource name.
+// tells which. It is fetched, checked and decoded here, and its file kept under its resource name (SaveData).
 // Raises kLoaded when something new shows and kFailed when it cannot be had; nothing is tried again by
 // itself.
 #include <memory>
@@ -26,7 +26,7 @@ class ResourceUI : public Sprite {
   explicit ResourceUI(const ResourceFit& fit = {}) : fit_(fit) {}
 
   // What showed before goes at once, and what still was on its way never comes. Answers later, but for
-  // something kept that is asked for again. Without a name nothing is stored.
+  // something `isKept` that is asked for again. Without a name no file is kept.
   void load(const QString& url, const QString& resourceName = {});
   void clear();
 

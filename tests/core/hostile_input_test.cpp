@@ -132,7 +132,7 @@ TEST(HostileInput, NamesLoseWhatNobodySees) {
       {"\u200bV\u00ad\u2800i\u3164c\u180b\u180e\u180ft\ufe0f\u034fo\u115f\u1160r\uffa0\u17b4", "Victor"},
       {QString("g") + QString::fromUcs4(U"\U000E0067\U000E0100") + "m", "gm"},
       {"Vic\u2065t\ufff0o\ufffc\u0080r" + QString::fromUcs4(U"\U0001D159\U00011D45"), "Victor"},
-      {QString("Vic\ufdfdto") + QString::fromUcs4(U"\U0001242B") + "r", "Victor"},
+      {QString("Vic\ufdfd\u2e3bto") + QString::fromUcs4(U"\U0001242B") + "r", "Victor"},
       {"Old  Wolves", "Old Wolves"},
       {"Jose\u0301 \u212a", "José K"},
       {"a\u00a0b\u3000c é שלום " + QString::fromUcs4(U"\U0001F43A"), "a b c é שלום \U0001F43A"}};

@@ -185,18 +185,27 @@ TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
   EXPECT_TRUE(waitFor([&] { return isDone; }));
 }
 
-TEST_F(Http, WhoAsksForAFileThatHangsTriesANewConnection) {
-  Clock::ByHand clock;
-  server.staysOpen = true;
-  HttpRequest hanging;
-  hanging.get(server.url(), {}, {});
-  ASSERT_TRUE(waitFor([&] { return server.requests == 1; }));
-  settle();
-  clock.advance(3000);
-  server.staysOpen = false;
-  server.answer = LoopbackServer::page("here");
-  EXPECT_TRUE(get());
-  EXPECT_EQ(server.requests, 2);
+TEST_F(Http, WhoAsksForAFileThatHangsHasItFetchedForAll) {
+  for (const bool isFirstFaster : {false, true}) {
+    Clock::ByHand clock;
+    server.staysOpen = true;
+    server.answer = "";
+    const int before = server.requests;
+    HttpRequest requests[3];
+    int answers = 0;
+    for (HttpRequest& each : requests) {
+      each.get(
+          server.url(), [&](const QByteArray& file) { answers += file == "rose"; }, failed);
+      waitFor([&] { return server.requests > before; });
+      settle();
+      clock.advance(3000);
+    }
+    EXPECT_EQ(server.requests, before + 2) << "or no connection would be left for other files";
+    const auto connections = server.findChildren<QTcpSocket*>();
+    connections[connections.size() - 1 - isFirstFaster]->write(LoopbackServer::page("rose"));
+    EXPECT_TRUE(waitFor([&] { return answers == 3; }));
+    EXPECT_EQ(HttpRequest::underWay(), 0);
+  }
 }
 
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {

@@ -1,5 +1,6 @@
 #include "Figures.h"
 #include "platform/core/ClassRegistry.h"
+#include "rules/SaveData.h"
 #include "rules/util/DataSetReceiver.h"
 
 namespace {
@@ -71,6 +72,7 @@ TEST_F(Pets, MoveByTheirKind) {
     return QVariantMap{{"id", id}, {"figuretype", type}};
   };
   table->updateInfo("petInfo", {QVariantMap{{"id", "2"}}, row("2", "4"), row("2", "1"), row("3", "x")});
+  SaveData::recentResources.clear();  // the first one was of this kind too
   noteRequests("PetFigureRes/mc/4_1.clip");
   EXPECT_TRUE(isPlaying(2, 1));
   EXPECT_TRUE(hasRequest());

@@ -1,4 +1,5 @@
 #include "loopback.h"
+#include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
 #include "rules/LoaderByteUI.h"
 #include "rules/SaveData.h"
@@ -7,7 +8,10 @@
 namespace {
 struct Loader : testing::Test {
   Loader() { ApplicationConst::RUN_MOBILE_OS = "Android"; }
-  ~Loader() override { SaveData::clearKillGameResource(name); }
+  ~Loader() override {
+    SaveData::clearKillGameResource(name);
+    ApplicationConst::RUN_MOBILE_OS = "Android";
+  }
 
   // What arrives, or "failed".
   QByteArray load(const QString& resource) {
@@ -21,42 +25,49 @@ struct Loader : testing::Test {
   LoopbackServer server;
   QByteArray answer;
   std::unique_ptr<LoaderByteUI> loader = std::make_unique<LoaderByteUI>(
-      [this](const QByteArray& bytes) { answer = bytes; }, [this] { answer = "failed"; },
-      [](const QByteArray& bytes) { return bytes != "damaged"; });
+      [this](const QByteArray& bytes) { answer = bytes; }, [this] { answer = "failed"; });
 };
 }  // namespace
 
-TEST_F(Loader, ServesStoredResourcesAtOnceOnAndroidOnly) {
-  server.answer = LoopbackServer::page("picture");
-  EXPECT_EQ(load(name), "picture");
-  answer.clear();
-  loader->loadByteResouceAndSave(server.url(), name);
-  EXPECT_EQ(answer, "picture") << "from the store, before the call returns";
-  EXPECT_EQ(server.requests, 1);
-
-  EXPECT_EQ(load(""), "picture");
-  EXPECT_EQ(load(""), "picture");
-  EXPECT_EQ(server.requests, 3) << "without a name nothing is stored";
-
-  for (const QString system : {"IOS", "PC"}) {
+TEST_F(Loader, ServesAtOnceWhatItHasFetchedUnderAName) {
+  for (const QString system : {"Android", "IOS", "PC"}) {
     ApplicationConst::RUN_MOBILE_OS = system;
+    server.requests = 0;
+    server.answer = LoopbackServer::page("picture");
+    EXPECT_EQ(load(name), "picture");
+    answer.clear();
+    loader->loadByteResouceAndSave(server.url(), name);
+    EXPECT_EQ(answer, "picture") << "before the call returns";
+    EXPECT_EQ(server.requests, 1);
+    EXPECT_EQ(RecordStore::value(name, "gameResource").isValid(), system == "Android");
+
+    EXPECT_EQ(load(""), "picture");
+    EXPECT_EQ(load(""), "picture");
+    EXPECT_EQ(server.requests, 3) << "without a name nothing is kept";
+
+    SaveData::clearKillGameResource(name);
     server.answer = LoopbackServer::page("newer");
     EXPECT_EQ(load(name), "newer");
-    EXPECT_EQ(SaveData::getKillGameResource(name), "picture");
+    SaveData::clearKillGameResource(name);
   }
 }
 
-TEST_F(Loader, NeitherStoresNorServesDamage) {
+TEST_F(Loader, RemembersOnlyTheLatestWhereItStoresNothing) {
+  ApplicationConst::RUN_MOBILE_OS = "PC";
+  for (int i = 0; i < 20; ++i) SaveData::saveKillGameResource(QString::number(i), QByteArray(1 << 20, 'x'));
+  int kept = 0;
+  for (int i = 0; i < 20; ++i) kept += SaveData::getKillGameResource(QString::number(i)).has_value();
+  EXPECT_LT(kept, 20) << "or they would fill a phone";
+  EXPECT_TRUE(SaveData::getKillGameResource("19"));
+}
+
+TEST_F(Loader, KeepsNoFailure) {
   for (const QByteArray& bad :
-       {LoopbackServer::page("damaged"), LoopbackServer::page(""), QByteArray("nonsense")}) {
+       {LoopbackServer::page(""), LoopbackServer::page("sorry", "404 Not Found"), QByteArray("nonsense")}) {
     server.answer = bad;
     EXPECT_EQ(load(name), "failed");
     EXPECT_EQ(SaveData::getKillGameResource(name), std::nullopt);
   }
-  SaveData::saveKillGameResource(name, "damaged");
-  server.answer = LoopbackServer::page("picture");
-  EXPECT_EQ(load(name), "picture");
-  EXPECT_EQ(SaveData::getKillGameResource(name), "picture");
 }
 
 TEST_F(Loader, OnlyTheLatestRequestAnswersAndMayEndTheLoader) {
@@ -72,7 +83,7 @@ TEST_F(Loader, OnlyTheLatestRequestAnswersAndMayEndTheLoader) {
         loader.reset();
         answer = bytes;
       },
-      nullptr);
+      [] {});
   EXPECT_EQ(load("Gift/2.png"), "stored");
   EXPECT_EQ(loader, nullptr);
 }

@@ -12,7 +12,6 @@
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
-#include "widgets/PortraitUI.h"
 
 namespace {
 QByteArray file(const QImage& image, const char* format = "PNG") {
@@ -168,7 +167,6 @@ TEST_F(Resource, ForgetsDamagedCopies) {
 
 // Players choose their portraits, and a small file can hold work for minutes.
 TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
-  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
   QImage image(100, 100, QImage::Format_RGB32);
   image.fill(Qt::red);
   image.setText("Comment", QString(7'000'000, ' '));
@@ -202,52 +200,26 @@ TEST_F(Resource, NoPictureKeepsTheOthersWaiting) {
     const std::clock_t start = std::clock();
     EXPECT_EQ(load(resource, file), answer) << what;
     EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 5) << what;
+    SaveData::clearKillGameResource(name);
   }
 }
 
-// As large and as rough as photos get: it keeps its decoder busy for half a second.
-static QByteArray photo(int seed) {
+// Where this machine is busy too, the other threads work too little to disturb.
+TEST_F(Resource, LoadsSlowPhotosWhileTheProgramIsBusy) {
   QImage noise(100, 100, QImage::Format_RGB32), image(2800, 2800, QImage::Format_RGB32);
-  std::minstd_rand random(seed);
+  std::minstd_rand random;
   std::generate_n(reinterpret_cast<QRgb*>(noise.bits()), 100 * 100, [&] { return random() % 64 * 0x010101; });
   QPainter(&image).fillRect(image.rect(), noise);
-  return file(image, "JPG");
-}
-
-TEST_F(Resource, LoadsPhotosWhileTheProgramIsBusy) {
-  const QByteArray file = photo(1);
-  std::atomic<bool> isOver = false;
+  const QByteArray photo = file(image, "JPG"), end = photo.last(2);
+  const QByteArray scan = photo.sliced(photo.lastIndexOf("\xFF\xDA")).chopped(2);
+  SaveData::saveKillGameResource(name, photo.chopped(2) + scan.repeated(10) + end);
   std::vector<std::jthread> others;
   for (int i = 0; i < 8; ++i)
-    others.emplace_back([&] {
-      while (!isOver) continue;
+    others.emplace_back([end = std::clock() + 3 * CLOCKS_PER_SEC] {
+      while (std::clock() < end) continue;
     });
-  PortraitUI portrait(92);
-  EXPECT_EQ(load(portrait, file), "loaded ");
-  isOver = true;
-}
-
-TEST_F(Resource, LargePortraitsHoldUpTheOthersOnce) {
-  PortraitUI first(92), second(92);
-  ResourceUI gift;
-  SaveData::saveKillGameResource("first", photo(2));
-  SaveData::saveKillGameResource("second", photo(3));
-  SaveData::saveKillGameResource("gift", picture(5, 5));
-  QStringList order;
-  for (const auto& [what, resource] :
-       {std::pair<QString, ResourceUI*>("first", &first), {"second", &second}, {"gift", &gift}}) {
-    resource->listen(ResourceUI::kLoaded, this, [&order, what] { order << what; });
-    resource->load(server.url('/' + what), what);
-  }
-  EXPECT_TRUE(waitFor([&] { return order.size() == 3; }));
-  EXPECT_EQ(order.join(' '), "first gift second");
-
-  const std::clock_t start = std::clock();
-  PortraitUI again(92);
-  again.load(server.url("/first"), "first");
-  EXPECT_TRUE(waitFor([&] { return again.isLoaded(); }));
-  EXPECT_LT((std::clock() - start) * 1000 / CLOCKS_PER_SEC, 300);
-  for (const QString what : {"first", "second", "gift"}) SaveData::clearKillGameResource(what);
+  ResourceUI resource;
+  EXPECT_EQ(load(resource, "not asked"), "loaded ");
 }
 
 TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {
@@ -270,7 +242,6 @@ TEST_F(Resource, AnAnswerThatComesLateReplacesNothing) {
 }
 
 TEST_F(Resource, KeepsWhatIsAskedForAgain) {
-  ApplicationConst::RUN_MOBILE_OS = "PC";  // nothing comes from the store
   ResourceUI background({.isKept = true});
   EXPECT_EQ(load(background, picture(5, 5)), "loaded ");
   background.load(server.url(), name);
@@ -279,12 +250,12 @@ TEST_F(Resource, KeepsWhatIsAskedForAgain) {
 
   server.answer = LoopbackServer::page("", "404 Not Found");
   raised.clear();
-  background.load(server.url("/other"), name);
-  background.load(server.url("/other"), name);  // goes on
+  background.load(server.url("/other"));
+  background.load(server.url("/other"));  // goes on
   ASSERT_TRUE(waitFor([&] { return raised == "failed "; }));
   EXPECT_EQ(server.requests, 2);
   server.answer = LoopbackServer::page(picture(6, 6));
-  background.load(server.url("/other"), name);
+  background.load(server.url("/other"));
   ASSERT_TRUE(waitFor([&] { return background.isLoaded(); }));
   EXPECT_EQ(background.width(), 6);
 }

@@ -28,12 +28,13 @@ TEST(StringHelper, CutsWhatIsTooWide) {
 }
 
 TEST(StringHelper, RefusesSignsAndNamesOfTheStaff) {
-  for (const QString legal : {"", "Wolf-7", "(a+b=c?)~", "村民", "g-m", "\t", "Badminton", "Волк7", "狼Wolf"})
+  for (const QString legal :
+       {"", "Wolf-7", "(a+b=c?)~", "村民", "g-m", "\t", "Badminton", "Волк7", "DJСлон", "Ωmega"})
     EXPECT_TRUE(StringHelper::checkStrLegal(legal)) << legal.toStdString();
   for (const QChar sign : QString(",;|:\"'./!@#$%^&*_{}\\<>[] \u3000"))
     EXPECT_FALSE(StringHelper::checkStrLegal(QString("a") + sign + "b")) << sign.toLatin1();
   for (const QString staff :
-       {"GM", "xgmx", "gM1", "Gm", "官方号", "客服", "ＧＭ", "GМ", "ΑBC", "System", "Admin"})
+       {"GM", "xgmx", "gM1", "Gm", "官方号", "客服", "ＧＭ", "𝐆𝐌", "GМ", "Gṁ", "System", "Ѕуѕтем", "Αdmın"})
     EXPECT_FALSE(StringHelper::checkStrLegal(staff)) << staff.toStdString();
 }
 
@@ -43,11 +44,4 @@ TEST(StringHelper, FindsForbiddenWordsLetterForLetter) {
   EXPECT_FALSE(StringHelper::checkStrForbid("我是管理员"));
   EXPECT_TRUE(StringHelper::checkStrForbid("狼人与村民"));
   EXPECT_TRUE(StringHelper::checkStrForbid(""));
-
-  const QString text = "xx Two one two";
-  const QStringView found = StringHelper::findWord(text, {"three", "two", "one"}, Qt::CaseInsensitive);
-  EXPECT_EQ(found, u"Two");
-  EXPECT_EQ(found.data() - text.data(), 3);
-  EXPECT_EQ(StringHelper::findWord(text, {"three", "two", "one"}), u"two");
-  EXPECT_TRUE(StringHelper::findWord(text, {"three"}).isEmpty());
 }

@@ -7,6 +7,7 @@
 #include "platform/core/Files.h"
 #include "platform/core/Package.h"
 #include "platform/core/Sound.h"
+#include "rules/StringHelper.h"
 #include "testing.h"
 
 namespace {
@@ -59,13 +60,19 @@ TEST_F(SignIn, RegistersOrTellsWhyNot) {
     const char *userName, *password, *word;
   } refused[] = {{"", "secret77", "eNoName"},           {"big gm", "secret77", "eErroName"},
                  {"g\u2060m", "secret77", "eErroName"}, {"Server2", "secret77", "eUnuseableName"},
-                 {"G\u041c", "secret77", "eErroName"},  {"\uff27\uff2d", "secret77", "eErroName"},
+                 {"G\u041c", "secret77", "eErroName"},  {"System", "secret77", "eErroName"},
                  {"other", "", "eNoPassWord"},          {"newcomer", "secret77", "eHaveName"}};
   for (const auto& row : refused) {
     EXPECT_EQ(registerUser(row.userName, row.password), QString("<root loginSuccess=\"%1\"/>").arg(row.word));
   }
   servers.world.set("registrationsPerMinute", "1");
   EXPECT_EQ(registerUser("another", "secret77"), "<root loginSuccess=\"eFastRegister\"/>");
+}
+
+TEST_F(SignIn, TheClientRefusesTheSameNamesAsTheServers) {
+  for (const QString name : {"Badminton", "Administrator", "Волк", "G-M", "Gṁ", "官方号", "Mоderаtor",
+                             "Unofficial", "a.b", "a?b", "a[b", "a b"})
+    EXPECT_EQ(StringHelper::checkStrLegal(name), World::isProperName(name)) << name.toStdString();
 }
 
 TEST_F(SignIn, ContentComesFromThePackageFolderAndTheArtwork) {

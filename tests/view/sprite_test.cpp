@@ -1,3 +1,4 @@
+#include <QMutex>
 #include <QThread>
 #include <atomic>
 
@@ -276,8 +277,10 @@ TEST(Sprite, PicturesThatWillSoonComeAreDrawnAhead) {
     void paint(QPainter& painter, const QString&, const QString&) const override {
       painter.fillRect(0, 0, 100, 100, kRed);
       ++painted;
+      goOn.tryLock(5000) ? goOn.unlock() : void(++held);
     }
-    mutable std::atomic<int> painted = 0;
+    mutable std::atomic<int> painted = 0, held = 0;
+    mutable QMutex goOn;
   } source;
   PictureSource::use(&source);
   Stage stage({100, 100});
@@ -307,6 +310,14 @@ TEST(Sprite, PicturesThatWillSoonComeAreDrawnAhead) {
   ground.add(possible);
   paint();
   EXPECT_EQ(source.painted, 3) << "nothing is kept of what may never be shown";
+
+  source.goOn.lock();
+  auto unwanted = std::make_unique<Picture>("p", "unwanted");
+  unwanted->rehearse(ground);
+  expectPainted(4);
+  unwanted.reset();
+  EXPECT_EQ(source.held, 0) << "nobody waits for what he no longer wants";
+  source.goOn.unlock();
   PictureSource::use(nullptr);
 }
 

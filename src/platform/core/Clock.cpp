@@ -28,15 +28,6 @@ qint64 sinceBoot() {
 }
 }  // namespace
 
-qint64 Clock::worked() {
-#ifdef CLOCK_THREAD_CPUTIME_ID
-  timespec time;
-  if (clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time) == 0)
-    return time.tv_sec * 1000ll + time.tv_nsec / 1'000'000;
-#endif
-  return std::clock() * 1000ll / CLOCKS_PER_SEC;
-}
-
 // All running timers in the order in which they fall due. One system timer waits for the first of them.
 class Schedule {
  public:

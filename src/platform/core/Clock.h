@@ -12,7 +12,6 @@ class Clock {
   static qint64 now();       // milliseconds since the start
   static qint64 wallTime();  // milliseconds since 1970, UTC
   static qint64 frame();     // displayed since the start
-  static qint64 worked();    // by this thread, in milliseconds of the processor
 
   // Until when the program heard what came in. That is now, but for the moments after a sleep or a stop: what
   // it reads then may have waited since this time.

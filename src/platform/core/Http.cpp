@@ -13,7 +13,7 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
-constexpr int kHanging = 3'000;  // who asks then tries a new connection
+constexpr int kHanging = 3'000;  // whoever asks for the same file then tries another connection
 
 struct Limits {
   qint64 bytes;  // more would fill a phone
@@ -73,31 +73,33 @@ struct Transfer : QObject, Notifier {
     return files;
   }
 
-  Transfer(QNetworkReply* replyIn, const Limits& limitsIn)
-      : QObject(replyIn), reply(*replyIn), limits(limitsIn) {
+  Transfer(QNetworkReply* replyIn, const Limits& limitsIn, Transfer* hanging = nullptr)
+      : QObject(replyIn), reply(*replyIn), limits(limitsIn), other(hanging) {
+    if (other) other->other = this;
     // Waiting for a free connection is no silence, so the time runs from the first sign of life.
     for (auto sign : {&QNetworkReply::socketStartedConnecting, &QNetworkReply::requestSent})
       connect(&reply, sign, this, [this] {
-        goOn();
+        hear();
         if (!whole.isRunning()) whole.once(limits.time);
       });
     connect(&reply, &QNetworkReply::requestSent, this, [this] {
       isSent = true;
       endUnwanted();
     });
-    connect(&reply, &QNetworkReply::uploadProgress, this, &Transfer::goOn);
+    connect(&reply, &QNetworkReply::uploadProgress, this, &Transfer::hear);
     connect(&reply, &QNetworkReply::readyRead, this, &Transfer::advance);
     connect(&reply, &QNetworkReply::finished, this, &Transfer::finish);
   }
 
-  void goOn() {
+  void hear() {
     silence.once(kMostSilence);
-    hanging.once(kHanging);
+    heard = Clock::now();
   }
+  bool isHanging() const { return !other && heard && Clock::heardUntil() - *heard >= kHanging; }
 
   void advance() {
     if (reply.bytesAvailable() > limits.bytes) return end(kFailed);
-    goOn();
+    hear();
     raise(kAdvanced);
   }
 
@@ -115,6 +117,11 @@ struct Transfer : QObject, Notifier {
     silence.stop();
     whole.stop();
     raise(how);
+    if (other && how == kDone) {
+      other->other = nullptr;
+      other->body = body;
+      other->end(kDone);
+    }
     endUnwanted();
   }
 
@@ -133,11 +140,6 @@ struct Transfer : QObject, Notifier {
     reply.deleteLater();
   }
 
-  bool isSecond() const {  // more of them would leave no connection for anything else
-    const auto replies = network().findChildren<QNetworkReply*>(Qt::FindDirectChildrenOnly);
-    return std::ranges::count(replies, reply.url(), &QNetworkReply::url) > 1;
-  }
-
   void forget() {  // who asks from now on gets a new answer
     files().removeIf(
         [this](std::pair<const File&, QPointer<Transfer>&> file) { return file.second == this; });
@@ -147,9 +149,9 @@ struct Transfer : QObject, Notifier {
   const Limits limits;
   QByteArray body;
   bool isSent = false;
-  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }}, hanging{[this] {
-    if (!isSecond()) forget();
-  }};
+  std::optional<qint64> heard;  // when there was the last sign of life
+  QPointer<Transfer> other;     // for the same file, while one of them hangs; the first to come is for all
+  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }};
 };
 }  // namespace
 
@@ -207,7 +209,8 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress, qint64 mostBytes) {
   cancel();
   QPointer<Transfer>& transfer = Transfer::files()[{url, mostBytes}];
-  if (!transfer) transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile});
+  if (!transfer || transfer->isHanging())
+    transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile}, transfer);
   running_ =
       std::make_unique<Running>(*this, *transfer, std::move(done), std::move(failed), std::move(progress));
 }

@@ -84,10 +84,11 @@ QString visibleName(const QString& name) {
   return withPlainBlanks(seen).normalized(QString::NormalizationForm_C);
 }
 
-bool mixesAlphabets(const QString& name) {
-  const QList<uint> signs = name.toUcs4();
-  const auto has = [&](QChar::Script script) {
-    return std::ranges::find(signs, script, [](uint sign) { return QChar::script(sign); }) != signs.end();
-  };
-  return has(QChar::Script_Latin) && (has(QChar::Script_Cyrillic) || has(QChar::Script_Greek));
+QString latinTwin(const QString& name) {
+  constexpr QStringView kOthers = u"αасԁεеԍιіıӏμмνοоѕτтυуү", kLatin = u"aacdeegiiilmmnoosttyyy";
+  QString twin = name.normalized(QString::NormalizationForm_KD).toCaseFolded();
+  twin.removeIf([](QChar sign) { return sign.isMark(); });
+  for (QChar& letter : twin)
+    if (const qsizetype at = kOthers.indexOf(letter); at >= 0) letter = kLatin[at];
+  return twin;
 }

@@ -19,5 +19,5 @@ QString ownMarkup(const QString& markup);  // when it is markup already
 // letter written in one way: otherwise it could be the twin of another. Nor has it signs as wide as a
 // sentence.
 QString visibleName(const QString& name);
-// Whether it has Latin letters and such of alphabets that look alike: it could be the twin of another, too.
-bool mixesAlphabets(const QString& name);
+// What it looks like in small Latin letters, whatever its own are: a word may hide in others.
+QString latinTwin(const QString& name);

@@ -1,7 +1,8 @@
 #include "platform/view/Picture.h"
 
+#include <QCoreApplication>
 #include <QHash>
-#include <QMutex>
+#include <QPointer>
 #include <QThreadPool>
 #include <algorithm>
 #include <future>
@@ -38,6 +39,19 @@ QImage drawn(QSize pixels, const QString& package, const QString& name, const QR
   painter.translate(-part.topLeft());
   source->paint(painter, package, name);
   return picture;
+}
+
+// A thread of its own writes the letters of what is drawn ahead, and its typefaces go with it. It draws one
+// after the other, since large pictures take much memory meanwhile.
+QThreadPool& drawerAhead() {
+  static QPointer<QThreadPool> thread;
+  if (!thread) {
+    thread = new QThreadPool;
+    thread->setMaxThreadCount(1);
+    thread->setExpiryTimeout(0);
+    qAddPostRoutine([] { delete thread; });  // while there still are typefaces
+  }
+  return *thread;
 }
 }  // namespace
 
@@ -116,6 +130,7 @@ void Picture::makeRoom(const Stage& stage, int screens) {
 }
 
 void PictureSource::use(const PictureSource* sourceIn) {
+  drawerAhead().waitForDone();  // with the old one
   source = sourceIn;
   for (const auto& drawn : drawnPictures())
     if (const auto picture = drawn.lock()) *picture = {};
@@ -149,20 +164,18 @@ void Picture::drawAhead(const Sprite& ground, bool isKept) {
   const QRectF place(ground.toStage({0, 0}), ground.toStage({part_.width(), part_.height()}));
   const QSize pixels(qRound(place.width() * stage->pixels().width() / stage->size().width()),
                      qRound(place.height() * stage->pixels().height() / stage->size().height()));
-  const QSize kept = isKept ? pixels : QSize(0, 0);
   const bool isThere = std::ranges::find(drawn_->sizes, pixels, &QPixmap::size) != drawn_->sizes.end();
-  if (isThere || !isDrawable(pixels) || (drawn_->ahead.valid() && drawn_->aheadPixels == kept)) return;
-  // A thread of its own writes the letters, and its typefaces go with it. One after the other, since large
-  // pictures take much memory while they are drawn.
-  drawn_->ahead = std::async(std::launch::async, [=, package = package_, name = name_, part = part_,
-                                                  wanted = std::weak_ptr(drawn_)] {
-    static QMutex turn;
-    const QMutexLocker lock(&turn);
-    QImage picture;
-    if (!wanted.expired()) Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
-    return isKept ? picture : QImage();
-  });
-  drawn_->aheadPixels = kept;
+  if (isThere || !isDrawable(pixels) || (drawn_->isComing() && drawn_->aheadPixels == pixels)) return;
+  // Who has no more use for it does not wait, as for the result of std::async.
+  const auto task = std::make_shared<std::packaged_task<QImage()>>(
+      [=, package = package_, name = name_, part = part_, wanted = std::weak_ptr(drawn_)] {
+        QImage picture;
+        if (!wanted.expired()) Canvas::inPool([&] { picture = drawn(pixels, package, name, part); });
+        return isKept ? picture : QImage();
+      });
+  drawn_->ahead = task->get_future();
+  drawerAhead().start([task] { (*task)(); });
+  drawn_->aheadPixels = isKept ? pixels : QSize(0, 0);
 }
 
 QColor Picture::middleColor() const {

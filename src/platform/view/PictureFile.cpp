@@ -1,22 +1,26 @@
 #include "platform/view/PictureFile.h"
 
-#include <QCache>
 #include <QCoreApplication>
 #include <QImageReader>
 #include <QPointer>
+#include <QSet>
 #include <QThreadPool>
 #include <QtEndian>
-
-#include "platform/core/Clock.h"
+#include <ctime>
 
 namespace {
 // A small file can hold a picture that fills a phone, or work for minutes.
 constexpr int kMostMegabytes = 32;
-constexpr int kLongest = 2000;               // milliseconds of work
-constexpr int kLong = 300;                   // who costs so much costs it once
-constexpr qsizetype kRemembered = 16 << 20;  // bytes
+constexpr double kLongest = 2;  // seconds of work
 constexpr int kMostScans = 40;  // of a JPEG that sharpens step by step; each may cost as much as all of it
 const QByteArray kScan("\xFF\xDA\0", 3);
+
+// By this thread alone: a phone may be busy with other things meanwhile, or sleep.
+double secondsWorked() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) + 1e-9 * double(time.tv_nsec);
+}
 
 // Only a device of its own is asked for each piece: readers take the bytes of a buffer from its memory.
 struct TimedFile : QIODevice {
@@ -29,9 +33,9 @@ struct TimedFile : QIODevice {
     return count;
   }
   qint64 writeData(const char*, qint64) override { return -1; }
-  bool isEndless() const { return Clock::worked() - start > kLongest; }
+  bool isEndless() const { return secondsWorked() - start > kLongest; }
   const QByteArray& bytes;
-  const qint64 start = Clock::worked();
+  const double start = secondsWorked();
 };
 
 // Without texts, colour profiles and whatever else a small file can blow up.
@@ -50,12 +54,19 @@ QByteArray onlyPicture(const QByteArray& png) {
 QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
   const bool isPng = file.startsWith("\x89PNG");
   if (!isPng && file.count(kScan) > kMostScans) return {};
+  static QSet<size_t> endless;  // this thread alone reads; each costs its time once
+  const size_t mark = qHash(file, QHashSeed::globalSeed());  // or a file could pass for another
+  if (endless.contains(mark)) return {};
   const QByteArray bytes = isPng ? onlyPicture(file) : file;
   TimedFile source(bytes);
   QImageReader reader(&source, isPng ? "PNG" : "JPG");
   reader.setAutoDetectImageFormat(false);
   QImage picture = reader.read();
-  if (picture.isNull() || source.isEndless()) return {};
+  if (source.isEndless()) {
+    endless += mark;
+    return {};
+  }
+  if (picture.isNull()) return {};
   // As the screen wants it, which would otherwise convert it
   picture.convertTo(picture.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
   QSize size = picture.size().boundedTo(largest);
@@ -63,17 +74,6 @@ QImage read(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportio
   if (proportions == Qt::KeepAspectRatio)
     size = picture.size().scaled(largest, proportions).expandedTo({1, 1});
   return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-}
-
-QImage readOnce(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions) {
-  static QCache<size_t, QImage> slow(kRemembered);  // one thread alone reads
-  const size_t mark = qHashMulti(0, file, largest.width(), largest.height(), int(proportions));
-  if (const QImage* const known = slow.object(mark)) return *known;
-  const qint64 start = Clock::worked();
-  const QImage picture = read(file, largest, proportions);
-  if (Clock::worked() - start > kLong)
-    slow.insert(mark, new QImage(picture), qsizetype(sizeof(QImage)) + picture.sizeInBytes());
-  return picture;
 }
 
 QThreadPool& decoder() {
@@ -88,14 +88,13 @@ QThreadPool& decoder() {
 }  // namespace
 
 void PictureFile::decode(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions,
-                         const Notifier* owner, std::function<void(const QImage&)> done, int priority) {
-  const auto work = [=, here = &decoder(), life = owner->life()] {
+                         const Notifier* owner, std::function<void(const QImage&)> done) {
+  decoder().start([=, here = &decoder(), life = owner->life()] {
     if (life.expired()) return;
-    const QImage picture = readOnce(file, largest, proportions);
+    const QImage picture = read(file, largest, proportions);
     const auto answer = [=] {
       if (!life.expired()) done(picture);
     };
     QMetaObject::invokeMethod(here, answer, Qt::QueuedConnection);
-  };
-  decoder().start(work, priority);
+  });
 }

@@ -8,8 +8,8 @@
 
 struct PictureFile {
   // Answers later, with the picture in these proportions and no larger than this, or with none when the bytes
-  // are no PNG or JPEG or beyond all measure. Another thread decodes them, one file after the other, those
-  // of a higher priority first. No answer comes once `owner` has ended.
+  // are no PNG or JPEG or beyond all measure. Another thread decodes them, one file after the other. No
+  // answer comes once `owner` has ended.
   static void decode(const QByteArray& file, QSize largest, Qt::AspectRatioMode proportions,
-                     const Notifier* owner, std::function<void(const QImage&)> done, int priority = 0);
+                     const Notifier* owner, std::function<void(const QImage&)> done);
 };

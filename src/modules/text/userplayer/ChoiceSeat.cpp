@@ -147,7 +147,7 @@ void ChoiceSeat::showGameServerInfoFun() {
   const QString& commonServerId = lastSignIn.account.commonServerId;
   friendRelay.initFriendClientPane();
   showGameServerInfoUI(false);
-  for (Picture& ground : lastSignIn.grounds) ground.rehearse(gameServerInfoUI);
+  for (Picture* ground : {&messages_, &quests_, &hall_, &clan_}) ground->rehearse(gameServerInfoUI);
   gameServerInfoUI.sendGetAllMirbGameServerInfo(false,
                                                 commonServerId.isEmpty() ? "" : "Connecting to Server...");
   if (!commonServerId.isEmpty()) commonTraffic.getCommonServerId(commonServerId);

@@ -97,6 +97,9 @@ class ChoiceSeat : public Sprite {
   void showFriends(const Event& tab);
   void show(Sprite& screen);
 
+  // Rehearsed at the sign-in: people on them take long to dress.
+  Picture hall_{"text", "PKBGPic"}, messages_{"friend", "FriendGroundPic"}, quests_{"task", "RenwuBgPic"},
+      clan_{"family", "DiQiuBG"};
   std::vector<GameConfig> gameConfigList_;
   std::unique_ptr<RegisterFigureUI> registerFigureUI_;  // only for who has no character yet
   DataSync dataSync_;

@@ -1,16 +1,10 @@
 #pragma once
 // What outlives a sign-in within one run of the application. The entry of the game client keeps it and hands
 // it to each new client controller.
-#include "platform/view/Picture.h"
 #include "rules/entity/GameSyncEntity.h"
 
 struct LastSignIn {
   bool soundSet = true;
-
-  // Rehearsed at the first sign-in: people on them take long to dress, and nobody waits for that when he
-  // leaves.
-  Picture grounds[4]{
-      {"friend", "FriendGroundPic"}, {"task", "RenwuBgPic"}, {"text", "PKBGPic"}, {"family", "DiQiuBG"}};
 
   // Only for the same player: another one would be led to a stranger's friend.
   struct Account {
