@@ -16,10 +16,9 @@ Recount::Belongings Recount::belongings() const {
 }
 
 void Recount::begin(const Belongings& known) {
-  if (known_) return hurry();
-  known_ = known;
+  if (!known_) known_ = known;
   pause_ = 0;
-  look();
+  look();  // anew, since the last question may be older
 }
 
 void Recount::know() {

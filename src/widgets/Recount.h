@@ -21,9 +21,10 @@ class Recount {
 
   Belongings belongings() const;        // by his record
   void begin(const Belongings& known);  // since then something may have happened
-  void know();                          // he sees what he has now
-  void hurry();                         // he won't wait, or the server answers again
-  void check(int pause);                // later; found only if there is something new
+  bool isRunning() const { return bool(known_); }
+  void know();            // he sees what he has now
+  void hurry();           // he won't wait, or the server answers again
+  void check(int pause);  // later; found only if there is something new
   void stop();
 
  private:

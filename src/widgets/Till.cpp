@@ -128,7 +128,9 @@ void Till::goOn() {
   }
 }
 
-void Till::lookUp() { recount_.begin(recount_.belongings()); }
+void Till::lookUp() {
+  if (!recount_.isRunning()) recount_.begin(recount_.belongings());
+}
 
 void Till::hearServer() { recount_.hurry(); }
 

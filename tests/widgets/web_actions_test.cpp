@@ -184,6 +184,17 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
   EXPECT_TRUE(findText(letters, "Meanwhile you have paid 1000 diamonds."));
 }
 
+TEST_F(Actions, LookAnewAfterALostPayment) {
+  const auto looks = [this] { return server.received.count("GetUserMirbGameInfo"); };
+  server.staysOpen = true;
+  Till::here().lookUp();
+  EXPECT_TRUE(waitFor([&] { return looks() == 1; }));
+  server.staysOpen = false;
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return looks() == 2; })) << "that answer may tell what was before";
+}
+
 TEST_F(Actions, KnowTheTruthThoughSomethingComesDuringEachLook) {
   server.answer = LoopbackServer::page("");
   EXPECT_TRUE(pay("1"));
@@ -218,14 +229,15 @@ TEST_F(Actions, AskAnOverloadedServerSeldom) {
   const struct {
     bool tapsOn;
     int most;
-  } players[] = {{false, 12}, {true, 125}};
+  } players[] = {{false, 20}, {true, 125}};
   for (const auto& [tapsOn, most] : players) {
     server.answer = LoopbackServer::page("");
     EXPECT_TRUE(pay("1"));
     for (int second = 0; second < 600; ++second) {
       settle(2);
       clock.advance(1000);
-      if (tapsOn) pay("1"), Till::here().lookUp();
+      if (tapsOn) pay("1");
+      Till::here().lookUp();
     }
     EXPECT_LE(server.received.count("GetUserMirbGameInfo"), most);
     server.received.clear();
