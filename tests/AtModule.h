@@ -69,9 +69,6 @@ struct AtModule : testing::Test {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
   }
-  void agree() {  // if he is asked
-    if (picture("ConfirmFormQDBtnPic")) press("ConfirmFormQDBtnPic");
-  }
   // Asks for an action again and again, and each time the server fails in another way.
   void expectToSurvive(const QString& action, const std::function<void()>& ask,
                        const std::function<void()>& check) {

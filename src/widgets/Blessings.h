@@ -11,7 +11,7 @@ using BlessedEvent = TypedEvent<"BlessedEvent", BlessedFields>;
 
 // Gives flowers to a couple: asks whether one is free, shows the dialog over its screen, and sends what the
 // player confirms. Raises BlessedEvent, and what else comes of it: a new balance, or "MoneyNotEnoughEvent",
-// the lovers' effect, finished quests and achievements; "BlessingUnclearEvent" if no answer came.
+// the lovers' effect, finished quests and achievements.
 class Blessings : public Notifier {
  public:
   // How a screen goes about it; a profile does it like this.

@@ -36,9 +36,8 @@ void ReceiveResultUI::showReceiveResult(const QString& prizes) {
   QStringList names;
   for (const Prize& prize : Prize::listOf(prizes)) {
     if (prize.kind != Prize::Diamonds && prize.kind != Prize::Gold) continue;
-    const bool isGold = prize.kind == Prize::Gold, isSeveral = prize.count.toDouble() > 1;
-    names << prize.count + (isGold ? " gold" : isSeveral ? " diamonds" : " diamond");
-    pictures_.add(isGold ? gold_ : diamonds_);
+    names << prize.text().toLower();
+    pictures_.add(prize.kind == Prize::Gold ? gold_ : diamonds_);
   }
   double right = 0;
   for (Sprite* picture : pictures_.children()) {

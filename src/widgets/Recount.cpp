@@ -4,7 +4,8 @@
 
 namespace {
 constexpr int kFirstPause = 1000, kLongestPause = 100'000;
-constexpr int kMostLooks = 3;  // if something comes during each of them
+constexpr int kShortPause = 5000;  // who taps on and on asks no more often
+constexpr int kHanging = 10'000;   // nobody answers that any more
 }  // namespace
 
 Recount::Recount(UserEntity& player, std::function<bool()> isPaying, Found found)
@@ -16,8 +17,8 @@ Recount::Belongings Recount::belongings() const {
 
 void Recount::begin(const Belongings& known) {
   if (!known_) known_ = known;
-  pause_ = overtaken_ = 0;
-  look();
+  pause_ = 0;
+  look();  // anew, since the last question may be older
 }
 
 void Recount::know() {
@@ -25,37 +26,36 @@ void Recount::know() {
 }
 
 void Recount::hurry() {
-  if (!looking_.isRunning() && Clock::now() >= looked_ + pause_ / 2) look();
-}
-
-void Recount::hearServer() {
   if (!known_) return;
-  pause_ = std::min(pause_, kFirstPause);
-  hurry();
+  pause_ = std::min(pause_, kShortPause);
+  lookAfter(looking_.isRunning() ? kHanging : pause_);
 }
 
-void Recount::check(int pause) { nextLook_.once(pause); }
+void Recount::check(int pause) {
+  pause_ = 0;
+  nextLook_.once(pause);
+}
 
 void Recount::look() {
   looked_ = Clock::now();
-  const auto answered = [this, asked = belongings()](const XmlNode& info) {
-    if (info.text("res") != "1") return lookLater();
-    // What has come meanwhile may be newer.
-    if (isPaying_()) return nextLook_.once(kFirstPause);  // nobody knows what the answer will tell
-    if (belongings() != asked && ++overtaken_ < kMostLooks) return nextLook_.once(overtaken_ * kFirstPause);
-    overtaken_ = 0;
+  const auto failed = [this] {
+    pause_ = std::clamp(2 * pause_, kFirstPause, kLongestPause);
+    lookAfter(pause_);
+  };
+  const auto answered = [=, this, asked = belongings()](const XmlNode& info) {
+    // What has come meanwhile may be newer, and nobody knows what a payment on its way is going to change.
+    const bool isOld = isPaying_() || (belongings() != asked && pause_ < kShortPause);
+    if (info.text("res") != "1" || isOld) return failed();
+    nextLook_.stop();
     const Belongings before = belongings();
     player_.learn(info);
     const std::optional<Belongings> known = std::exchange(known_, {});
     if (known || belongings() != before) found_(known.value_or(before));
   };
-  player_.ask(looking_, answered, [this] { lookLater(); });
+  player_.ask(looking_, answered, failed);
 }
 
-void Recount::lookLater() {
-  pause_ = std::clamp(2 * pause_, kFirstPause, kLongestPause);
-  nextLook_.once(std::max<qint64>(0, looked_ + pause_ - Clock::now()));
-}
+void Recount::lookAfter(int pause) { nextLook_.once(std::max<qint64>(0, looked_ + pause - Clock::now())); }
 
 void Recount::stop() {
   known_.reset();

@@ -23,21 +23,20 @@ class Recount {
   void begin(const Belongings& known);  // since then something may have happened
   bool isRunning() const { return bool(known_); }
   void know();            // he sees what he has now
-  void hurry();           // he won't wait for the next look
-  void hearServer();      // it answers again
-  void check(int pause);  // found only if there is something new
+  void hurry();           // he won't wait, or the server answers again
+  void check(int pause);  // later; found only if there is something new
   void stop();
 
  private:
   void look();
-  void lookLater();
+  void lookAfter(int pause);
 
   UserEntity& player_;
   const std::function<bool()> isPaying_;
   const Found found_;
   std::optional<Belongings> known_;
   qint64 looked_ = 0;
-  int pause_ = 0, overtaken_ = 0;
+  int pause_ = 0;
   HttpRequest looking_;
   Timer nextLook_{[this] { look(); }};
 };

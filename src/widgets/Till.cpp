@@ -2,6 +2,7 @@
 
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Characters.h"
+#include "rules/util/Prize.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
@@ -20,16 +21,25 @@ bool isSeen(const Till::Payment& payment) {
 // "have paid 960 diamonds and have 120 VIP days"
 QString changes(const Recount::Belongings& before, const Recount::Belongings& now) {
   QStringList paid, received, changes;
-  const auto compare = [&](double had, double has, const QString& currency) {
-    if (had != has)
-      (has < had ? paid : received) << CommonMethod::balanceText(std::abs(has - had)) + currency;
+  const auto compare = [&](double had, double has, Prize::Kind currency) {
+    const Prize amount{.kind = currency, .count = CommonMethod::balanceText(std::abs(has - had))};
+    if (had != has) (has < had ? paid : received) << amount.text().toLower();
   };
-  compare(before.diamonds, now.diamonds, " diamonds");
-  compare(before.gold, now.gold, " gold");
+  compare(before.diamonds, now.diamonds, Prize::Diamonds);
+  compare(before.gold, now.gold, Prize::Gold);
   if (!paid.isEmpty()) changes << "have paid " + paid.join(" and ");
   if (!received.isEmpty()) changes << "have received " + received.join(" and ");
-  if (now.vipDays.toInt() > before.vipDays.toInt()) changes << "have " + now.vipDays + " VIP days";
+  if (const int days = now.vipDays.toInt(); days > before.vipDays.toInt())
+    changes << QString("have %1 VIP day%2").arg(days).arg(days == 1 ? "" : "s");
   return changes.join(" and ");
+}
+
+QString whatBecameOf(qsizetype lost, const QString& changes) {
+  if (lost == 0) return changes.isEmpty() ? QString() : "Meanwhile you " + changes + '.';
+  return (changes.isEmpty()
+              ? Characters::NO_ANSWER + " It may have worked. Your diamonds and gold are unchanged so far."
+              : Characters::NO_ANSWER.chopped(1) + ", but you " + changes + '.') +
+         (lost > 1 ? " Later requests were not sent." : "");
 }
 }  // namespace
 
@@ -40,38 +50,37 @@ Till& Till::here() {
 }
 
 bool Till::pay(Payment payment) {
-  const qint64 now = Clock::now();
-  if (!lost_.empty()) {
+  if (isLost_) {
     PublicCommonUICollection::showMessage(kLooking);
     recount_.hurry();
     return false;
   }
-  if (PublicCommonUICollection::takeBackNews(news_)) told_ = now;
-  if (!news_.isEmpty() && now < told_ + MessageTextUI::timeToRead(news_)) {
+  if (PublicCommonUICollection::takeBackNews(news_)) reading_.once(MessageTextUI::timeToRead(news_));
+  if (isBeingRead()) {
     PublicCommonUICollection::showMessage(news_);
     return false;
   }
+  const qint64 now = Clock::now();
   const QString key = payment.key();
-  if (!payments_.empty() && now >= sent_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
+  if (!payments_.empty() && now >= tapped_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
   if (std::ranges::find(payments_, key, &Payment::key) != payments_.end()) return false;
   if (key == last_ && now < tapped_ + kDoubleTap) return false;
 
   last_ = key;
   tapped_ = now;
   if (payment.screen && !payment.screen->isOnScreen()) payment.screen = {};
-  const bool isNext = !paying_.isRunning();  // also what had to wait and is paid again, before the others
+  const bool isNext = !isPaying();  // also what had to wait and is paid again, before the others
   payments_.insert(isNext ? payments_.begin() : payments_.end(), std::move(payment));
   if (isNext) send();
   return true;
 }
 
 bool Till::isPaying(const Notifier& payer) const {
-  const auto isHis = [&](const Payment& payment) { return payment.payer.get() == &payer; };
-  return std::ranges::any_of(payments_, isHis) || std::ranges::any_of(lost_, isHis);
+  return std::ranges::any_of(payments_,
+                             [&](const Payment& payment) { return payment.payer.get() == &payer; });
 }
 
 void Till::send() {
-  sent_ = Clock::now();
   before_ = recount_.belongings();
   reminding_.once(kMoment);
   paying_.post(
@@ -80,11 +89,10 @@ void Till::send() {
 }
 
 void Till::remind() {
-  const bool isLost = !lost_.empty();
-  if (!isLost && payments_.empty()) return;
-  const Payment& payment = isLost ? lost_.front() : payments_.front();
-  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(isLost ? kLooking : kPaying);
-  reminding_.once(isLost ? kLongReminder : kReminder);
+  if (payments_.empty()) return;
+  const Payment& payment = payments_.front();
+  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(isLost_ ? kLooking : kPaying);
+  reminding_.once(isLost_ ? kLongReminder : kReminder);
 }
 
 void Till::end(const QByteArray& answer) {
@@ -102,8 +110,8 @@ void Till::end(const QByteArray& answer) {
   }
 
   payments_.push_front(std::move(payment));
-  lost_ = std::exchange(payments_, {});
-  for (Payment& lost : lost_) lost.wait.reset();
+  for (Payment& lost : payments_) lost.wait.reset();
+  isLost_ = true;
   recount_.begin(before_);
   reminding_.once(kMoment);
 }
@@ -111,7 +119,7 @@ void Till::end(const QByteArray& answer) {
 // What had to wait may cost something else by now.
 void Till::goOn() {
   const std::weak_ptr<void> life = player_.life();
-  while (!life.expired() && !payments_.empty() && !paying_.isRunning()) {
+  while (!life.expired() && !payments_.empty() && !isPaying()) {
     if (!payments_.front().again) return send();
     const Payment payment = std::move(payments_.front());
     payments_.pop_front();
@@ -124,35 +132,26 @@ void Till::lookUp() {
   if (!recount_.isRunning()) recount_.begin(recount_.belongings());
 }
 
-void Till::hearServer() { recount_.hearServer(); }
+void Till::hearServer() { recount_.hurry(); }
 
 void Till::found(const Belongings& known) {
-  const std::deque<Payment> lost = std::exchange(lost_, {});
+  const std::deque<Payment> lost = std::exchange(payments_, {});
+  isLost_ = false;
   const PublicCommonUICollection::Unasked unasked(std::ranges::none_of(lost, isSeen));
-  tell(known, lost);
+  if (const QString words = whatBecameOf(std::ssize(lost), changes(known, recount_.belongings()));
+      !words.isEmpty()) {
+    news_ = words;
+    reading_.once(MessageTextUI::timeToRead(news_));
+    PublicCommonUICollection::showMessage(news_);
+  }
   if (!lost.empty()) recount_.check(kAfterwards);
   player_.raise(kLookedUp);
   for (const Payment& payment : lost) payment.failed();
 }
 
-void Till::tell(const Belongings& known, const std::deque<Payment>& lost) {
-  const QString changed = changes(known, recount_.belongings());
-  if (lost.empty()) {
-    if (changed.isEmpty()) return;
-    news_ = "Meanwhile you " + changed + ".";
-  } else {
-    news_ = changed.isEmpty()
-                ? Characters::NO_ANSWER + " It may have worked, but you have paid nothing so far."
-                : Characters::NO_ANSWER.chopped(1) + ", but you " + changed + ".";
-    if (lost.size() > 1) news_ += " Later requests were not sent.";
-  }
-  told_ = Clock::now();
-  PublicCommonUICollection::showMessage(news_);
-}
-
 void Till::close() {
   payments_.clear();
-  lost_.clear();
+  isLost_ = false;
   paying_.cancel();
   recount_.stop();
 }

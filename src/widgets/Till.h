@@ -35,8 +35,10 @@ class Till {
   // Whether it is going to be paid, and `answered` or `failed` follows. If not, the player has read why, or
   // he has just paid the same.
   bool pay(Payment payment);
-  bool isPaying() const { return !payments_.empty(); }
+  bool isPaying() const { return paying_.isRunning(); }
   bool isPaying(const Notifier& payer) const;
+  // He reads what became of a lost payment, and no lesser message is to take its place.
+  bool isBeingRead() const { return reading_.isRunning(); }
   void lookUp();      // another server may have taken something without being heard
   void hearServer();  // it answers, so what became of a lost payment can be known at once
   void close();       // he signs out
@@ -49,15 +51,15 @@ class Till {
   void end(const QByteArray& answer);
   void goOn();
   void found(const Belongings& known);
-  void tell(const Belongings& known, const std::deque<Payment>& lost);
 
   UserEntity& player_;
-  std::deque<Payment> payments_;  // the first is on its way
-  std::deque<Payment> lost_;      // that one and those behind it, until the truth is known
+  std::deque<Payment> payments_;  // the first is on its way, or lost
+  bool isLost_ = false;           // until the truth is known
   Belongings before_ = {};        // the payment on its way
   QString last_, news_;
-  qint64 tapped_ = 0, sent_ = 0, told_ = 0;
+  qint64 tapped_ = 0;
   HttpRequest paying_;
   Timer reminding_{[this] { remind(); }};
+  Timer reading_{[] {}};  // runs until he can have read the news
   Recount recount_{player_, [this] { return isPaying(); }, [this](const Belongings& known) { found(known); }};
 };

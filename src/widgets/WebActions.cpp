@@ -67,9 +67,8 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
     Till::here().hearServer();
     return asked.answered(*answer);
   }
-  if (asked.answered && isStale_)  // he still reads what he has paid
-    note(asked.action, asked.body, asked.answered, asked.options);
-  else if (!screen_ || screen_->isOnScreen())
+  if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.options);
+  if ((!screen_ || screen_->isOnScreen()) && !Till::here().isBeingRead())
     PublicCommonUICollection::showMessage(asked.options.failure);
   if (asked.options.failed) asked.options.failed();
 }
@@ -89,7 +88,7 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
   if (isStale_) {
     for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
       if (!asked->request.isRunning()) post(asked);
-    PublicCommonUICollection::showMessage("Loading...");
+    if (!Till::here().isBeingRead()) PublicCommonUICollection::showMessage("Loading...");
     return false;
   }
   const auto follow = [self = Weak(this)](const std::function<void()>& next) {

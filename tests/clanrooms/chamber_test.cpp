@@ -138,7 +138,7 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   clock.advance(400);  // no double tap
   press("ModifyFamilyMemberCountBtnPic");
   press("UpgradeBtnPic");
-  expectMessage("you have paid nothing so far.");
+  expectMessage("Your diamonds and gold are unchanged so far.");
   EXPECT_TRUE(waitFor([&] { return sees("/" + roomOf(4)); }));
   EXPECT_FALSE(picture("UpgradeBtnPic"));
   press("ModifyFamilyMemberCountBtnPic");

@@ -162,7 +162,7 @@ TEST_F(InClan, ALostAnswerLeavesNobodyOnTheWrongScreen) {
     layer().raise(ClickFamilyFoundEvent({.familyName = "Out of the Woods", .familyNickname = "Wood"}));
     EXPECT_TRUE(reads(truth));
   };
-  found("closed", "you have paid nothing so far.");  // before it was asked
+  found("closed", "Your diamonds and gold are unchanged so far.");  // before it was asked
   settle();
   EXPECT_TRUE(sees<CreateFamilyDiaUI>()) << "with all that was typed";
   found("garbage", "but you have paid ");  // after that

@@ -1,21 +1,13 @@
 #pragma once
 // Lena in the couple hall, over the pop-up layer and with the stand-in servers behind it.
-#include "Finger.h"
-#include "art/ThemePictures.h"
+#include "AtModule.h"
 #include "couple/MainCDC.h"
-#include "find.h"
-#include "loopback.h"
-#include "rules/entity/UserEntity.h"
-#include "rules/event/Events.h"
-#include "server/Servers.h"
-#include "testing.h"
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Hall : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }
   Hall() {
     EXPECT_EQ(servers.start(), "");
-    PublicCommonEntity::myUserEntity = &player;
     player.url = player.cdnUrl = servers.world.webUrl;
     player.cdnUrl = servers.world.contentUrl;
     signIn("lena", "moonlight1");
@@ -64,7 +56,7 @@ struct Hall : testing::Test {
   Clock::ByHand clock;
   Servers servers;
   Stage stage{{720, 1280}};
-  UserEntity player;
+  SignedIn player;
   GameLobbyPopPane layer;
   couple::MainCDC hall;
   QStringList heard;

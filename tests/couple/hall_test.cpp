@@ -149,9 +149,6 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
   const auto again = [this] {
     if (!findPart<BenisonUI>(hall)) press(kBless);
   };
-  const auto agree = [this] {  // if she is asked
-    if (Picture* const yes = findPicture(layer, "ConfirmFormQDBtnPic")) tap(*yes->parent());
-  };
   QString last;  // notice
   const struct {
     const char* action;
@@ -161,10 +158,9 @@ TEST_F(CoupleHall, EveryTroubleEndsInAMessageAndAWayOn) {
   } requests[] = {
       {"LoverGetInfo", [&] { press(kNext); }, [&] { return sees("2/"); }, false},
       {"LoverGetIfreeSongKnown", [&] { press(kBless); }, [&] { return sees("for free"); }, false},
-      {"LoverSongKnown", [&] { again(), give(1), agree(); }, [&] { return sees("Received 50"); }, false},
+      {"LoverSongKnown", [&] { again(), give(1); }, [&] { return sees("Received 50"); }, false},
       {"MakeFriendsGetInfo", [&] { press(kSingles); }, [&] { return bool(picture(kOnSingles)); }, false},
-      {"MakeFriendsCreateInfo", [&] { write("Hi"), agree(); },
-       [&] { return !findPart<couple::FaTieUI>(hall); }, true},
+      {"MakeFriendsCreateInfo", [&] { write("Hi"); }, [&] { return !findPart<couple::FaTieUI>(hall); }, true},
       {"MakeFriendsGmDelete", [&] { last = notices()[0].recordid, press("GmDeleteNormalBtnPic"); },
        [&] { return notices()[0].recordid != last; }, true},
   };

@@ -64,11 +64,12 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   openBy<PetShopUI>("ClickShopBtnEvent");
   pressCell<PetShopCellUI>(2);
   fails("UserBuyPetEggInfo", [&] { press<PetShopUI>("BuyBtnPic"); }, {"status:500"});
-  EXPECT_TRUE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "the egg is his";
-  pressCell<PetShopCellUI>(0);
+  EXPECT_FALSE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "another tap hatches nothing";
+  pressCell<PetShopCellUI>(2);
+  EXPECT_TRUE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "but the egg is his";
   fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); }, {"garbage"});
   EXPECT_FALSE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "it hatches";
-  EXPECT_FALSE(findPicture(get<PetShopUI>(), "BuyBtnPic")) << "nor does another tap buy one";
+  EXPECT_FALSE(findPicture(get<PetShopUI>(), "BuyBtnPic")) << "another tap buys none";
   press<PetShopUI>("MsgCloseBtnPic");
 
   fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
@@ -106,10 +107,7 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   EXPECT_TRUE(waitFor([&] { return sees<PetMaoXianJiangLiUI>(); }));
   const int rich = account().diamonds;
   const auto offer = [&] { return findPicture(get<PetMaoXianJiangLiUI>(), "HuaQianJiangLiBtn"); };
-  const auto buyReward = [&] {
-    tap(*offer()->parent());
-    if (sees("though no answer came.")) confirmAny();
-  };
+  const auto buyReward = [&] { tap(*offer()->parent()); };
   fails("UserAddPetRiskReward", buyReward);
   const Picture* const first = offer();
   buyReward();

@@ -135,7 +135,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
     servers.faults.add(kReward + '=' + fault);
     tap(*findPicture(*board, kClaim)->parent());
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
-    expectMessage("you have paid nothing so far.");
+    expectMessage("Your diamonds and gold are unchanged so far.");
     servers.faults.clear();
     awaitList();
     pick("Good morning");

@@ -108,6 +108,19 @@ TEST_F(Auction, TwoPlayersBidAgainstEachOther) {
   EXPECT_EQ(account().diamonds, 320 - 150);
 }
 
+TEST_F(Auction, NobodyRaisesHisOwnBidUnasked) {
+  openHall();
+  touchRecord(0);
+  servers.faults.add("/web/MirbKillGame/CallAhRecord.do=late:300*1");
+  for (int i = 0; i < 3; ++i) press("BidBtnPic"), clock.advance(500);
+  type("<2");
+  press("BidBtnPic");  // before the answer to the first
+  EXPECT_TRUE(waitFor([&] { return sees("Do you wish to raise it to 150 diamonds?"); }));
+  EXPECT_EQ(account().diamonds, 12800 - 130);
+  press("ConfirmFormQDBtnPic");
+  EXPECT_TRUE(waitFor([&] { return account().diamonds == 12800 - 150; }));
+}
+
 TEST_F(Auction, TreasuresAreTriedOnAndBoughtUntilTheyAreSoldOut) {
   openTreasures();
   waitForPictures();
@@ -168,16 +181,21 @@ TEST_F(Auction, EveryRefusalIsTold) {
 
 TEST_F(Auction, EveryTroubleEndsInAMessageAndAWayOn) {
   openTreasures();
+  const auto bid = [&] {
+    touchRecord(0);
+    press("BidBtnPic");
+    if (sees("The top bid is yours already.")) press("ConfirmFormQDBtnPic");
+  };
   const struct {
     QString action;
     std::function<void()> ask;
     QString done;
   } requests[] = {
       {"GetRareRecordsInfo", [&] { press("RefreshBtnPic"); }, "NO.11"},
-      {"BuyRareRecord", [&] { buy(0), agree(); }, "Sold"},
+      {"BuyRareRecord", [&] { buy(0); }, "Sold"},
       {"GetAhRecordsInfo",
        [&] { picture("AuctionBtnPic") ? press("AuctionBtnPic") : press("RefreshBtnPic"); }, "NO.5"},
-      {"CallAhRecord", [&] { touchRecord(0), press("BidBtnPic"), agree(); }, "Successfully Bid"},
+      {"CallAhRecord", bid, "Successfully Bid"},
   };
   for (const auto& request : requests) {
     expectToSurvive(request.action, request.ask, [&] {

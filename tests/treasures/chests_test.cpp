@@ -112,9 +112,9 @@ TEST_F(Chests, EveryFailureEndsInAMessageAndAWayOn) {
   EXPECT_FALSE(isSelling());
 
   signIn("victor", "moonlight2");
-  const auto buyAgain = [&] { buy("BuyLessSilverBtnPic"), agree(); };
-  expectToSurvive("UserBuyChest", buyAgain, [&] { EXPECT_FALSE(isSelling()); });
-  buyAgain();
+  expectToSurvive(
+      "UserBuyChest", [&] { buy("BuyLessSilverBtnPic"); }, [&] { EXPECT_FALSE(isSelling()); });
+  buy("BuyLessSilverBtnPic");
   EXPECT_TRUE(waitFor([&] { return reveal(); }));
 }
 

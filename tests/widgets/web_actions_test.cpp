@@ -158,10 +158,11 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
     const char* words;
   } cases[] = {
       {"<money>5000</money>",
-       ". It may have worked, but you have paid nothing so far. Later requests were not sent."},
+       ". It may have worked. Your diamonds and gold are unchanged so far. Later requests were not sent."},
       {"<money>4040</money><vipDays>120</vipDays>",
        ", but you have paid 960 diamonds and have 120 VIP days."},
-      {"<silvercount>100</silvercount>", ", but you have received 100 gold."},
+      {"<money>5001</money><silvercount>100</silvercount>",
+       ", but you have received 1 diamond and 100 gold."},
   };
   for (const auto& [info, words] : cases) {
     player.money = 5000;
@@ -173,13 +174,25 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
     EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); })) << words;
     stage.root.add(message);
     EXPECT_EQ(findPart<TextField>(message)->text(), "No answer from the server" + QString(words));
+    EXPECT_EQ(end("", options()), "failed") << "no word that takes its place";
     heard.clear();
     clock.advance(5000);
   }
   // A slow server does it after all.
-  server.answer = LoopbackServer::page("<ROOT><res>1</res><money>4000</money></ROOT>");
+  server.answer = LoopbackServer::page("<ROOT><res>1</res><money>4001</money></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(1000), heard.contains("news"); }));
   EXPECT_TRUE(findText(letters, "Meanwhile you have paid 1000 diamonds."));
+}
+
+TEST_F(Actions, LookAnewAfterALostPayment) {
+  const auto looks = [this] { return server.received.count("GetUserMirbGameInfo"); };
+  server.staysOpen = true;
+  Till::here().lookUp();
+  EXPECT_TRUE(waitFor([&] { return looks() == 1; }));
+  server.staysOpen = false;
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return looks() == 2; })) << "that answer may tell what was before";
 }
 
 TEST_F(Actions, KnowTheTruthThoughSomethingComesDuringEachLook) {
@@ -193,21 +206,6 @@ TEST_F(Actions, KnowTheTruthThoughSomethingComesDuringEachLook) {
     settle(1);
   }
   EXPECT_TRUE(heard.contains("renewed"));
-}
-
-TEST_F(Actions, KnowTheTruthAsSoonAsTheServerAnswersAgain) {
-  server.answer = LoopbackServer::page("");
-  EXPECT_TRUE(pay("1"));
-  for (int second = 0; second < 300; ++second) {
-    settle(2);
-    clock.advance(1000);
-  }
-  EXPECT_FALSE(heard.contains("renewed"));
-  server.answer = LoopbackServer::page("<r><x>5</x></r>");
-  WebActions others;
-  others.ask("Ask", {},
-             [this](const XmlNode&) { server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>"); });
-  EXPECT_TRUE(waitFor([&] { return clock.advance(1), heard.contains("renewed"); }));
 }
 
 TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
@@ -228,28 +226,52 @@ TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
 }
 
 TEST_F(Actions, AskAnOverloadedServerSeldom) {
-  server.answer = LoopbackServer::page("");
-  EXPECT_TRUE(pay("1"));
-  for (int second = 0; second < 600; ++second) {
-    settle(2);
-    clock.advance(1000);
-    pay("1");  // he taps on and on
-    Till::here().lookUp();
+  const struct {
+    bool tapsOn;
+    int most;
+  } players[] = {{false, 20}, {true, 125}};
+  for (const auto& [tapsOn, most] : players) {
+    server.answer = LoopbackServer::page("");
+    EXPECT_TRUE(pay("1"));
+    for (int second = 0; second < 600; ++second) {
+      settle(2);
+      clock.advance(1000);
+      if (tapsOn) pay("1");
+      Till::here().lookUp();
+    }
+    EXPECT_LE(server.received.count("GetUserMirbGameInfo"), most);
+    server.received.clear();
+    Till::here().close();
   }
-  EXPECT_LE(server.received.count("GetUserMirbGameInfo"), 20);
 }
 
-TEST_F(Actions, PayAgainAsSoonAsTheServerAnswers) {
-  server.answer = LoopbackServer::page("");
-  EXPECT_TRUE(pay("1"));
-  for (int second = 0; second < 240; ++second) {
-    settle(2);
-    clock.advance(1000);
-  }
-  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+TEST_F(Actions, PayAgainSoonAfterAnOutage) {
   WebActions others;
-  others.ask("Ask", {}, answered, {.root = "ROOT"});
-  EXPECT_TRUE(waitFor([&] { return heard.contains("renewed"); }, 3000));
+  const std::function<void()> signs[] = {
+      [&] { pay("1"); },  // he taps once, and waits
+      [&] { others.ask("Ask", {}, answered, {.root = "ROOT"}); },
+  };
+  for (const bool isSilent : {false, true})
+    for (const auto& giveSign : signs) {
+      server.staysOpen = isSilent;
+      server.answer = isSilent ? QByteArray() : LoopbackServer::page("");
+      EXPECT_TRUE(pay("1"));
+      for (int second = 0; second < 240; ++second) {
+        settle(2);
+        clock.advance(1000);
+      }
+      EXPECT_FALSE(heard.contains("renewed"));
+      server.staysOpen = false;
+      server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+      giveSign();
+      for (int second = 0; second < 10; ++second) {
+        settle(10);
+        clock.advance(1000);
+      }
+      EXPECT_TRUE(heard.contains("renewed")) << isSilent << &giveSign - signs;
+      clock.advance(5000);
+      heard.clear();
+    }
 }
 
 TEST_F(Actions, TellBalancesThatAnotherServerHasChanged) {

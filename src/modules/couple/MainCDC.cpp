@@ -74,8 +74,8 @@ MainCDC::MainCDC()
   singles_.listen(this, &MainCDC::deleteNotice);
   faTie_.listen("ClickFaTieEvent", this, &MainCDC::postNotice);
   blessings_.listen(this, &MainCDC::blessed);
-  blessings_.listen("BlessingUnclearEvent", this, [this] {
-    if (tab_ != Singles) getPage(tab_, couples_.page());
+  PublicCommonEntity::myUserEntity->listen(Till::kLookedUp, this, [this] {
+    if (isOnScreen() && tab_ != Singles) getPage(tab_, couples_.page());
   });
   relay(blessings_, {"MoneyNotEnoughEvent", "MoneyOrSilverChangeEvent", "CompleteAchievementEvent",
                      "CompleteNewTaskEvent", "EffectEvent"});

@@ -264,9 +264,12 @@ void MainCDC::bid(int times) {
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
   const QStringList values{record.xstages, record.recordid, QString::number(times), QString::number(price)};
-  const auto send = [this, values] {
+  const auto again = [this, times, id = record.recordid] {  // the bid before it has changed the price
+    if (id == bidUI_.record().recordid) bid(times);
+  };
+  const auto send = [=, this] {
     web_.pay("CallAhRecord", values, [this](const XmlNode& answer) { bidComplete(answer); },
-             {.failed = [this] { getRecords({}); }});
+             {.failed = [this] { getRecords({}); }, .again = again});
   };
   if (!record.isMyPrice) return send();
   PublicCommonUICollection::ask(

@@ -108,10 +108,10 @@ void PetShopUI::setAllInfo(const QString& peteggInfo, double charm, bool shopPag
     const auto own = std::ranges::find(held, egg.id.value_or(0), &std::pair<int, int>::first);
     eggs.push_back({egg, own == held.end() ? 0 : own->second});
   }
-  // What is chosen stays so. But who has hatched it would find "Buy" below his finger.
+  // What is chosen stays so, but not if he has just bought or hatched it: the other button stands there now.
   const ShopEgg* const before = isOnScreen() ? chosen() : nullptr;
   for (ShopEgg& egg : eggs)
-    egg.isChosen = before && egg.species.id == before->species.id && (egg.count > 0 || before->count == 0);
+    egg.isChosen = before && egg.species.id == before->species.id && egg.count == before->count;
   eggs_.showAll(std::move(eggs), isOnScreen() ? eggs_.page() : 1);
   shopPageShowFlg ? add(pager_) : remove(pager_);
   charm_ = charm;
