@@ -76,21 +76,20 @@ TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
 }
 
 TEST_F(Bubble, StaysLowUnderTheBar) {
-  bubble.setChatText("Hello!", 1);
-  ASSERT_TRUE(comes("Hello!"));
-  const double low = bubble.height();
-  bubble.isAlwaysLow = true;
-  bubble.setChatText("Has anybody seen the old baker?", 1);
-  ASSERT_TRUE(comes("Has anybody seen the old baker?"));
-  EXPECT_EQ(findPart<TextField>(bubble)->lineCount(), 3);
-  EXPECT_EQ(bubble.height(), low);
+  for (const bool isAlwaysLow : {false, true}) {
+    bubble.isAlwaysLow = isAlwaysLow;
+    bubble.setChatText("Has anybody seen the old baker?", 1);
+    ASSERT_TRUE(comes("Has anybody seen the…"));
+    EXPECT_EQ(bubble.height() < 110, isAlwaysLow);
+    bubble.removeAllPic();
+  }
 }
 
-TEST_F(Bubble, OutlinesWordsThatAreHardToRead) {
-  for (const auto& [style, isOutlined] : {std::pair(1, false), {2, true}, {3, true}, {8, false}, {9, true}}) {
+TEST_F(Bubble, ShowsWordsThatStandOut) {
+  for (const auto& [style, color] : {std::pair(1, 0x2b2b2b), {2, 0xff99fb}, {3, 0x2b2b2b}, {8, 0xff9bcf}}) {
     bubble.setChatText("Hello!", style);
     ASSERT_TRUE(comes("Hello!"));
-    EXPECT_EQ(findPart<TextField>(bubble)->style().outline != TextStyle::Outline::None, isOutlined) << style;
+    EXPECT_EQ(findPart<TextField>(bubble)->style().color.name(), QColor(color).name()) << style;
   }
 }
 

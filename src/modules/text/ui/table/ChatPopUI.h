@@ -11,16 +11,14 @@ class ChatPopUI : public Sprite {
   void setChatText(const QString& markup, int popId);  // a bubble without a style does not show
   void removeAllPic();                                 // nor does one come that is still on its way
 
-  bool isAlwaysLow = false;  // a third line is then written smaller instead of making it higher
+  bool isAlwaysLow = false;  // long words are then written smaller instead of making it higher
 
  private:
-  void setTextScale(double scale);
   void showText();
 
   GoodsUI skin_;
   TextField text_;
   PopInfo style_;
   QString number_;  // of the skin
-  bool isLow_ = true;
   Timer leave_{[this] { removeAllPic(); }};
 };
