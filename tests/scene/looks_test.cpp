@@ -8,7 +8,7 @@ using Const = KillGameConst;
 const QStringList kNames{"Lena",  "Moonfox", "old_tom", "Mira22",    "Captain Bo", "Juniper",
                          "kai",   "Winter",  "Rosalie", "Zuzu9",     "Nightowl",   "Pepper",
                          "Ada L", "Bramble", "Otto",    "S.P.A.R.K", "Hazel",      "Finn"};
-const QStringList kLong(18, "WWMaximilian");
+const QStringList kLong(18, "WMaximilia");
 
 struct Looks : AtTable {
   void talk() {
