@@ -37,8 +37,8 @@ TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
   ASSERT_TRUE(comes("Hello!"));
   clock.advance(2000);
   // The next one has its own time, and as many words as fit.
-  bubble.setChatText("Me &amp; you, then the rest, one by one", 2);
-  ASSERT_TRUE(comes("Me & you, then the rest, one…"));
+  bubble.setChatText("Me &amp; you, then all of the others, one by one", 2);
+  ASSERT_TRUE(comes("Me & you, then all of the others…"));
   clock.advance(2999);
   EXPECT_NE(said(), "");
   clock.advance(1);
@@ -75,14 +75,15 @@ TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
   EXPECT_TRUE(comes("Hello again!"));
 }
 
-TEST_F(Bubble, StaysLowUnderTheBar) {
-  for (const bool isAlwaysLow : {false, true}) {
-    bubble.isAlwaysLow = isAlwaysLow;
-    bubble.setChatText("Has anybody seen the old baker?", 1);
-    ASSERT_TRUE(comes("Has anybody seen the…"));
-    EXPECT_EQ(bubble.height() < 110, isAlwaysLow);
-    bubble.removeAllPic();
-  }
+TEST_F(Bubble, SaysAsMuchWhereItHasToStayLow) {
+  const QString words = "Has anybody seen the old baker today?";
+  bubble.setChatText(words, 1);
+  ASSERT_TRUE(comes(words));
+  const double high = bubble.height();
+  bubble.stayLow();
+  bubble.setChatText(words, 1);
+  ASSERT_TRUE(comes(words));
+  EXPECT_LT(bubble.height(), high - 20);
 }
 
 TEST_F(Bubble, ShowsWordsThatStandOut) {

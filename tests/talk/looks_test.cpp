@@ -70,14 +70,14 @@ TEST_F(TalkLooks, OfEverything) {
 }
 
 TEST_F(TalkLooks, OfBubbles) {
-  for (const bool isAlwaysLow : {false, true}) {
+  for (const bool isLow : {false, true}) {
     std::deque<ChatPopUI> bubbles;
     int row = 0;
     for (const char* words : {"Hello!", "It was you, you wolf!", "Has anybody seen the old baker today?",
                               "昨晚谁听见狼叫了", "昨晚谁听见狼叫了，我整夜都在家里睡觉"})
       for (int style = 1; style <= 10; ++style) {
         ChatPopUI& bubble = bubbles.emplace_back();
-        bubble.isAlwaysLow = isAlwaysLow;
+        if (isLow) bubble.stayLow();
         bubble.moveTo((style - 1) % 5 * 144, 127 + row * 126);
         if (style % 5 == 0) ++row;
         scene.add(bubble);
@@ -86,7 +86,7 @@ TEST_F(TalkLooks, OfBubbles) {
     waitFor([&] {
       return std::ranges::all_of(bubbles, [](auto& bubble) { return findPart<TextField>(bubble); });
     });
-    screenshot(stage, isAlwaysLow ? "bubbles-low" : "bubbles");
+    screenshot(stage, isLow ? "bubbles-low" : "bubbles");
     for (ChatPopUI& bubble : bubbles) EXPECT_TRUE(findPart<TextField>(bubble));
   }
 }

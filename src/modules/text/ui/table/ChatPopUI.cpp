@@ -9,9 +9,10 @@ namespace {
 constexpr int kStays = 3000;
 constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
 constexpr double kWidth = 130;
-constexpr QRectF kLow(7, -88, kWidth, 70), kHigh(7, -121, kWidth, 102);  // for words, in the skins
-constexpr double kSmallLetters = 0.86;
-constexpr int kLeastContrast = 85;  // of words and bubble
+constexpr QRectF kLow(7, -90, kWidth, 74), kHigh(7, -121, kWidth, 102);  // for words, in the skins
+constexpr double kSmallest = 0.86;                                       // of letters, where many are to fit
+constexpr double kTight = -3;                                            // between three lines in a low one
+constexpr int kLeastContrast = 85;                                       // of words and bubble
 
 // Words about as light as their bubble get lighter or darker, in their own hue.
 QColor readable(const QColor& words, const QColor& bubble) {
@@ -31,15 +32,22 @@ ChatPopUI::ChatPopUI()
   skin_.listen(ResourceUI::kLoaded, this, &ChatPopUI::showText);
 }
 
+void ChatPopUI::stayLow() {
+  isAlwaysLow_ = true;
+  TextStyle look = text_.style();
+  look.lineSpacing = kTight;
+  text_.setStyle(look);
+}
+
 void ChatPopUI::setChatText(const QString& markup, int popId) {
   const std::optional<PopInfo> style = KillPopConstant::getObjectByPopId(popId);
   if (!style) return removeAllPic();
   style_ = *style;
   QString words = markup;
   if (const qsizetype end = words.indexOf('\n'); end >= 0) words.remove(end, 1);
-  text_.setBox(isAlwaysLow ? kWidth / kSmallLetters : kWidth);
-  showBeginning(text_, words, isAlwaysLow ? kLowLines : kHighLines);
-  const bool isLow = text_.lineCount() <= kLowLines;
+  text_.setBox(kWidth / kSmallest);
+  showBeginning(text_, words, kHighLines);
+  const bool isLow = isAlwaysLow_ || text_.lineCount() <= kLowLines;
   layTextBlock(text_, isLow ? kLow : kHigh);
   const QString number = QString::number(popId) + (isLow ? "_1" : "");
   if (leave_.isRunning() && number == number_) return showText();  // its skin is here

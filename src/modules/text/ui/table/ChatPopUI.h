@@ -8,14 +8,14 @@
 class ChatPopUI : public Sprite {
  public:
   ChatPopUI();
+  void stayLow();                                      // however many lines it has
   void setChatText(const QString& markup, int popId);  // a bubble without a style does not show
   void removeAllPic();                                 // nor does one come that is still on its way
-
-  bool isAlwaysLow = false;  // long words are then written smaller instead of making it higher
 
  private:
   void showText();
 
+  bool isAlwaysLow_ = false;
   GoodsUI skin_;
   TextField text_;
   PopInfo style_;
