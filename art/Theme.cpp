@@ -568,6 +568,7 @@ void shade(const Look& look) {
 
 // Part of a disc in a light rim: "3" is three tenths of it.
 void wedge(const Look& look) {
+  Canvas::undoStretch(look.painter, look.box.center());
   const QRectF disc = look.box.adjusted(4, 4, -4, -4);
   look.painter.setPen(QPen(kCream, 2.5));
   look.painter.setBrush(faded(kGround, 0.7));

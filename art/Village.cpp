@@ -243,15 +243,17 @@ void Village::plants() {
 
 void Village::paint(bool hasMoon) {
   sky();
-  // Above the roofs, but not so high that it would look out above a dialog on a low screen
-  if (hasMoon) moon({576, std::max(78.0, std::min(foot_ * 0.086, horizon_ - 215))}, 60);
-  for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
-                                          {-250, 0.09, 200, 0.26},
-                                          {130, 0.1, 210, 0.3},
-                                          {668, 0.153, 220, 0.42},
-                                          {1010, 0.12, 240, 0.3},
-                                          {1370, 0.18, 200, 0.24}})
-    cloud({x, y * foot_}, size, alpha);
+  if (hasMoon) {
+    // Above the roofs, but not so high that it would look out above a dialog on a low screen
+    moon({576, std::max(78.0, std::min(foot_ * 0.086, horizon_ - 215))}, 60);
+    for (const auto& [x, y, size, alpha] : {std::array{-610.0, 0.16, 230.0, 0.3},
+                                            {-250, 0.09, 200, 0.26},
+                                            {130, 0.1, 210, 0.3},
+                                            {668, 0.153, 220, 0.42},
+                                            {1010, 0.12, 240, 0.3},
+                                            {1370, 0.18, 200, 0.24}})
+      cloud({x, y * foot_}, size, alpha);
+  }
   hills(horizon_ - 60, 70, 0x3D3A86, 1.2);
   pines(horizon_ - 44, 34, 66, 0x2C3B78);
   hills(horizon_ - 25, 22, 0x34347C, 4);

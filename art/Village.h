@@ -4,7 +4,8 @@
 #include <QPainter>
 
 // Paints what lies between `left` and `left + size.width()` of the village; the stage begins at 0 and is 720
-// wide. Pictures that lie side by side fit together. The houses stand at this share of the height.
+// wide. Pictures that lie side by side fit together. The houses stand at this share of the height. Without
+// the moon there are no clouds either: bars and rows would cut them.
 void paintVillage(QPainter& painter, const QSizeF& size, double left, double horizon = 0.47,
                   bool hasMoon = true);
 

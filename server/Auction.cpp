@@ -47,10 +47,7 @@ struct AuctionHouse {
       {2, 1, 720, outfit("2"), "From the sea, and a little salty.", 5, 60},
       {3, 1, 168, outfit("3"), "The broom is not for sale.", 5, 45},
       {4, 0, 24, outfit("4"), "For one loud night.", 20, 300},
-      {5, 1, -1, outfit("7"),
-       "Wheels and knee pads included. The village is not liable for broken lanterns, "
-       "fences or bones.",
-       100, 12500}};
+      {5, 1, -1, outfit("7"), "Knee pads included. Mind the lanterns, fences and bones.", 100, 12500}};
   std::vector<Treasure> treasures{{11, 0, -1, outfit("5", "0_"), "A whole crew can wear it.", 180, 90, -1},
                                   {12, 1, 720, "1_11_2_2_0_5:1_71_4_5_0_20:1_70_7_38_0_1",
                                    "For a long evening with friends.", 60, 40, 10, 3},

@@ -44,9 +44,10 @@ const Wear kExtras[] = {
     {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}, {}},
     {"Pet", {2, 5, 12, 17, 25, 31, 40}, {}}};
 
+// With a number behind them they are as long as players may choose theirs.
 const QStringList kBotNames[] = {
-    {"Bruno", "Dario", "Felix", "Hugo", "Jonas", "Levin", "Nils", "Piet", "Silas", "Yann", "Bartholomew"},
-    {"Alma", "Cleo", "Edda", "Greta", "Ida", "Kira", "Mara", "Olga", "Romy", "Tilda", "Wilhelmina"}};
+    {"Bruno", "Dario", "Felix", "Hugo", "Jonas", "Levin", "Nils", "Piet", "Silas", "Yann", "Leopold"},
+    {"Alma", "Cleo", "Edda", "Greta", "Ida", "Kira", "Mara", "Olga", "Romy", "Tilda", "Jolanda"}};
 const char* const kClans[] = {"Moon", "Owls", "Lantern", "Mill"};
 
 QString randomFigure(int sex) {

@@ -209,8 +209,7 @@ ClipNode machine() {
   Sketch glass;
   glass.outline = 4;
   glass.solid(kMist, ring(kGlass.x(), kGlass.y(), kGlobe, 8)).solid(kGold, box(-196, 410, 392, 54, 24));
-  glass.fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 290, 62, 20))
-      .fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 266, 12, 20));
+  glass.fill(faded(kWhite, 0.3), arc(kGlass.x(), kGlass.y(), kGlobe - 34, 290, 62, 20));
   glass.solid(kRed, arched({{-96, 42}, {96, 42}, {64, 0}, {-64, 0}}, {0.04, 0, 0.1, 0}))
       .solid(kGold, oval(0, -8, 20));
   scene.add("", glass).to(kFrames);

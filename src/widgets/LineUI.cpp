@@ -4,7 +4,7 @@
 
 #include "platform/core/ShownText.h"
 
-static constexpr double kSmallest = 0.7;
+static constexpr double kSmallest = 0.75;
 
 LineUI::LineUI(const TextStyle& style, double width) : text_(style), width_(width) {
   ignoreTouches();

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr double kNameY = -38;      // above the head
-constexpr double kNameWidth = 144;  // of a seat's column; the plate behind the own one leaves room beside it
+constexpr double kNameWidth = 136;  // of a seat's column; the plate behind the own one leaves room beside it
 constexpr double kBackgroundY = -35;
 constexpr QPointF kCrownPlace(52, -4);  // beside the head
 const QColor kOwnName(0xFFC343);

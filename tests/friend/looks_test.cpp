@@ -78,6 +78,15 @@ TEST_F(Friending, LooksWithLongNamesAndWithNothing) {
   ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
   settleAnswers();
   screenshot(stage, "long-talk");
+  for (int rows = 4; rows < 7; ++rows) {
+    Account& other = servers.world.createAccount("other" + QString::number(rows), "moonlight");
+    servers.world.createCharacter(other, "Mira" + QString::number(rows), 1, account("lena").figure);
+    follow(servers.world, oskar.uid, other.uid);
+    writeMessage(servers.world, other, oskar.uid, "Hello!");
+    openMessages();
+    settleAnswers();
+    screenshot(stage, QString("talks-%1").arg(rows));
+  }
 }
 
 }  // namespace

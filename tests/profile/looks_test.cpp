@@ -25,6 +25,8 @@ TEST_F(ProfileLooks, OwnPage) {
   press("ChengHaoCelBtn");
   press("ChangeUserNameBtnPic");
   watch("rename");
+  findPart<InputField>(*findPart<RenameUI>(stage.root))->setText("WWWWWWWWWW");
+  watch("rename-long");
   press("CloseBtnPic");
   press("SendZhuFuBtnPic");
   waitFor([&] { return sees("for free"); });

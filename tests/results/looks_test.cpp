@@ -25,6 +25,9 @@ TEST_F(ResultLooks, Results) {
   pane.clearAllInfo();
   pane.showAllInfo(fullResult(-1, 3));
   screenshot(stage, "results-watcher");
+  pane.setJobMissionInfo({});
+  pane.showAllInfo(fullResult());
+  screenshot(stage, "results-without-missions");
 
   JobMissionInfoFields match = missions;
   match.silver = "1250", match.score = "-123456", match.totalContribution = "7";

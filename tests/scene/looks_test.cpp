@@ -1,5 +1,6 @@
 // A full table before a game, by day and at night: run with SCREENSHOTS=<folder> and look.
 #include "AtTable.h"
+#include "rules/entity/UserEntity.h"
 
 namespace {
 
@@ -8,9 +9,14 @@ using Const = KillGameConst;
 const QStringList kNames{"Lena",  "Moonfox", "old_tom", "Mira22",    "Captain Bo", "Juniper",
                          "kai",   "Winter",  "Rosalie", "Zuzu9",     "Nightowl",   "Pepper",
                          "Ada L", "Bramble", "Otto",    "S.P.A.R.K", "Hazel",      "Finn"};
-const QStringList kLong(18, "WWMaximilian");
+const QStringList kLong(18, "WMaximilia");
 
 struct Looks : AtTable {
+  Looks() {
+    player.cdnUrl = cdn;
+    PublicCommonEntity::myUserEntity = &player;
+  }
+  ~Looks() override { PublicCommonEntity::myUserEntity = nullptr; }
   void talk() {
     pane.footer().showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
     for (const char* line : {"[3][old_tom] Good evening, everybody!", "[8][Winter] Who is the wolf tonight?",
@@ -24,6 +30,8 @@ struct Looks : AtTable {
     clock.advance(0);
     screenshot(stage, name);
   }
+
+  UserEntity player;
 };
 
 TEST_F(Looks, ShowsATableBeforeAGame) {
@@ -43,6 +51,10 @@ TEST_F(Looks, ShowsATableBeforeAGame) {
   pane.showSitDownMC(7);
   clock.advance(500);
   shot("ready_wait");
+  const char* const lines[] = {"Hello!", "It was you, you wolf!", "Has anybody seen the old baker today?"};
+  for (int chair = 0; chair < 18; ++chair) pane.setChairChatPopText(chair, lines[chair % 3], chair % 9 + 1);
+  for (int i = 0; i < 30; ++i) rest();
+  shot("ready_talk");
   findPart<GameRoomInfoUI>(pane)->raise("ClickRoomIdBtnEvent");
   shot("ready_dialog");
 }

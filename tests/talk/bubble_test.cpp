@@ -37,8 +37,8 @@ TEST_F(Bubble, StaysThreeSecondsOnceItShows) {
   ASSERT_TRUE(comes("Hello!"));
   clock.advance(2000);
   // The next one has its own time, and as many words as fit.
-  bubble.setChatText("Me &amp; you, then the rest, one by one", 2);
-  ASSERT_TRUE(comes("Me & you, then the rest, one…"));
+  bubble.setChatText("Me &amp; you, then all of the others, one by one", 2);
+  ASSERT_TRUE(comes("Me & you, then all of the others…"));
   clock.advance(2999);
   EXPECT_NE(said(), "");
   clock.advance(1);
@@ -75,22 +75,22 @@ TEST_F(Bubble, DoesNotComeOnceItIsTakenAway) {
   EXPECT_TRUE(comes("Hello again!"));
 }
 
-TEST_F(Bubble, StaysLowUnderTheBar) {
-  bubble.setChatText("Hello!", 1);
-  ASSERT_TRUE(comes("Hello!"));
-  const double low = bubble.height();
-  bubble.isAlwaysLow = true;
-  bubble.setChatText("Has anybody seen the old baker?", 1);
-  ASSERT_TRUE(comes("Has anybody seen the old baker?"));
-  EXPECT_EQ(findPart<TextField>(bubble)->lineCount(), 3);
-  EXPECT_EQ(bubble.height(), low);
+TEST_F(Bubble, SaysAsMuchWhereItHasToStayLow) {
+  const QString words = "Has anybody seen the old baker today?";
+  bubble.setChatText(words, 1);
+  ASSERT_TRUE(comes(words));
+  const double high = bubble.height();
+  bubble.stayLow();
+  bubble.setChatText(words, 1);
+  ASSERT_TRUE(comes(words));
+  EXPECT_LT(bubble.height(), high - 20);
 }
 
-TEST_F(Bubble, OutlinesWordsThatAreHardToRead) {
-  for (const auto& [style, isOutlined] : {std::pair(1, false), {2, true}, {3, true}, {8, false}, {9, true}}) {
+TEST_F(Bubble, ShowsWordsThatStandOut) {
+  for (const auto& [style, color] : {std::pair(1, 0x2b2b2b), {2, 0xff99fb}, {3, 0x2b2b2b}, {8, 0xff9bcf}}) {
     bubble.setChatText("Hello!", style);
     ASSERT_TRUE(comes("Hello!"));
-    EXPECT_EQ(findPart<TextField>(bubble)->style().outline != TextStyle::Outline::None, isOutlined) << style;
+    EXPECT_EQ(findPart<TextField>(bubble)->style().color.name(), QColor(color).name()) << style;
   }
 }
 

@@ -70,20 +70,25 @@ TEST_F(TalkLooks, OfEverything) {
 }
 
 TEST_F(TalkLooks, OfBubbles) {
-  std::deque<ChatPopUI> bubbles;
-  for (int chair = 0; chair < 18; ++chair) {
-    const int place = chair + (chair >= 7) + (chair >= 11), style = chair % 10 + 1;
-    ChatPopUI& bubble = bubbles.emplace_back();
-    bubble.moveTo(place % 5 * 144, 142 + place / 5 * 234 + 5);
-    scene.add(bubble);
-    bubble.setChatText(QStringList{"Hello!", "R &amp; B or Rock &amp; Roll", "WWWWWWWWWWWWWWW",
-                                   "It was you, you wolf!"}[chair % 4],
-                       style == 10 ? 19 : style);
+  for (const bool isLow : {false, true}) {
+    std::deque<ChatPopUI> bubbles;
+    int row = 0;
+    for (const char* words : {"Hello!", "It was you, you wolf!", "Has anybody seen the old baker today?",
+                              "昨晚谁听见狼叫了", "昨晚谁听见狼叫了，我整夜都在家里睡觉"})
+      for (int style = 1; style <= 10; ++style) {
+        ChatPopUI& bubble = bubbles.emplace_back();
+        if (isLow) bubble.stayLow();
+        bubble.moveTo((style - 1) % 5 * 144, 127 + row * 126);
+        if (style % 5 == 0) ++row;
+        scene.add(bubble);
+        bubble.setChatText(words, style == 10 ? 19 : style);
+      }
+    waitFor([&] {
+      return std::ranges::all_of(bubbles, [](auto& bubble) { return findPart<TextField>(bubble); });
+    });
+    screenshot(stage, isLow ? "bubbles-low" : "bubbles");
+    for (ChatPopUI& bubble : bubbles) EXPECT_TRUE(findPart<TextField>(bubble));
   }
-  waitFor(
-      [&] { return std::ranges::all_of(bubbles, [](auto& bubble) { return findPart<TextField>(bubble); }); });
-  screenshot(stage, "bubbles");
-  for (ChatPopUI& bubble : bubbles) EXPECT_TRUE(findPart<TextField>(bubble));
 }
 
 }  // namespace

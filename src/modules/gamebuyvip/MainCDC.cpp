@@ -22,7 +22,7 @@ constexpr double kSuccessTop = 340, kSuccessTextTop = 840;
 constexpr double kDaysLeft = 200;  // in the words around them
 constexpr QRectF kBalanceText(48, 0, 180, 50);
 // On an offer
-constexpr QPointF kPrice(146, 88), kOldPrice(146, 56), kLine(159, 73), kSale(-14, -22);
+constexpr QPointF kPrice(146, 88), kOldPrice(146, 56), kLine(159, 74), kSale(-14, -22);
 constexpr double kPriceWidth = 110;
 
 const QString kAction = "MirbBuyVip";

@@ -29,6 +29,7 @@ RenameUI::RenameUI()
       price_({.size = 30, .color = QColor(kInk), .bold = true}, 120),
       balance_({.size = 30, .color = QColor(kInk), .bold = true}, 120) {
   name_.limits.length = terms::NICKNAME_LENGTH;
+  name_.setPlaceholder(QString("Up to %1 letters").arg(terms::NICKNAME_LENGTH));
   price_.setText(QString::number(terms::NEW_NAME));
   arrange({{name_, kName}, {price_, kPrice}, {balance_, kBalance}}, {background_.x(), background_.y()});
   placeAtBottom(okBtn_, 40);

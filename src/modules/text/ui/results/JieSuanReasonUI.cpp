@@ -15,8 +15,7 @@ constexpr double kWonMiddle = 140, kWonY = 14, kLostMiddle = 190;
 constexpr double kReasonY = 376, kBadgesY = 438, kBadgeGap = 24, kButtonsY = 590, kButtonGap = 24;
 constexpr double kMissionsY = 690;
 constexpr double kWithoutMissions = 250;  // how much lower the rest then stands
-constexpr double kVillageScale = 1.13;    // its round corners lie beyond the edges
-constexpr double kScoreMiddle = 54, kSilverMiddle = 98;
+constexpr double kScoreMiddle = 54, kSilverMiddle = 88;
 constexpr QRgb kNight = 0x0D0E30;
 
 const char* const kReasons[] = {"ShaShouDead",      "JingChaDead",       "PingMinDead",
@@ -33,17 +32,13 @@ JieSuanReasonUI::JieSuanReasonUI()
       continueBtn_({"text", "ContinueBtnPic", Hover::Pressed}) {
   shade_.setAlpha(1);
   shade_.setTint(kNight);
-  village_.setScale(kVillageScale);
-  centre(village_, ApplicationConst::SCREEN_HEIGHT - village_.height());
-  village_.ignoreTouches();
+  village_.moveTo(0, ApplicationConst::SCREEN_HEIGHT - village_.height());
   add({shade_, village_, page_});
-  for (Picture* picture : {&background_, &camp_, &reason_}) {
-    picture->ignoreTouches();
-    page_.add(*picture);
-  }
-  chaKanBtn_.moveTo(kMiddle - kButtonGap / 2 - chaKanBtn_.width(), kButtonsY);
+  page_.add({background_, camp_, reason_});
+  for (Picture* picture : {&village_, &background_, &camp_, &reason_}) picture->ignoreTouches();
+  chaKanBtn_.setX(kMiddle - kButtonGap / 2 - chaKanBtn_.width());
   page_.add(chaKanBtn_);
-  for (Sprite* next : {&matchCenterBtn_, &continueBtn_}) next->moveTo(kMiddle + kButtonGap / 2, kButtonsY);
+  for (Sprite* next : {&matchCenterBtn_, &continueBtn_}) next->setX(kMiddle + kButtonGap / 2);
   centre(contribute_, kMissionsY);
 
   chaKanBtn_.onClick(this, "ClickChaKanBtn");
@@ -113,6 +108,9 @@ void JieSuanReasonUI::showScores(const GameResultEntity& result) {
   }
   village_.setVisible(!hasMissions);
   page_.setY(hasMissions ? 0 : kWithoutMissions);
+
+  for (Sprite* button : Sprites{&chaKanBtn_, &matchCenterBtn_, &continueBtn_})
+    button->setY(badges.empty() ? kBadgesY + kButtonGap : kButtonsY);
 
   double width = -kBadgeGap;
   for (const Sprite* badge : badges) width += badge->width() + kBadgeGap;

@@ -22,7 +22,7 @@ class JieSuanReasonUI : public Sprite {
   void showScores(const GameResultEntity& result);
 
   TransparentShelterUI shade_;
-  Picture village_{"text", "JieSuanVillagePic"};  // where no missions are
+  Picture village_{"text", "JieSuanNightPic"};  // where no missions are
   Sprite page_;
   Picture background_, camp_, reason_;
   ResultBadgeUI totalScore_, gainSilver_;

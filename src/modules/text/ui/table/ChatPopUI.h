@@ -8,19 +8,17 @@
 class ChatPopUI : public Sprite {
  public:
   ChatPopUI();
+  void stayLow();                                      // however many lines it has
   void setChatText(const QString& markup, int popId);  // a bubble without a style does not show
   void removeAllPic();                                 // nor does one come that is still on its way
 
-  bool isAlwaysLow = false;  // a third line is then written smaller instead of making it higher
-
  private:
-  void setTextScale(double scale);
   void showText();
 
+  bool isAlwaysLow_ = false;
   GoodsUI skin_;
   TextField text_;
   PopInfo style_;
   QString number_;  // of the skin
-  bool isLow_ = true;
   Timer leave_{[this] { removeAllPic(); }};
 };

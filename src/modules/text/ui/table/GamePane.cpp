@@ -67,7 +67,7 @@ void GamePane::layOutChairs() {
     votePlate.moveTo(place.x() + kColumn - votePlate.width() - kVotePlateInset, top + kVotePlateY);
     chatPop.moveTo(place.x(), top + kChatPopY);
     keepUpright(chatPop, {kColumn / 2, 0});
-    chatPop.isAlwaysLow = place.y() == kFirstRow;  // a high one would reach into the bar
+    if (place.y() == kFirstRow) chatPop.stayLow();  // a high one would reach into the bar
     yiYanPop.moveTo(middle, top + kYiYanPopY);
     relay(seat, {RenWuMotionPlayOverEvent::kType, ShowPersonalInfoDiaEvent::kType, ShowPetInfoEvent::kType});
     seat.listen(touch::kClick, this, [this, chair] { raise(ClickRenWuEvent({.choseChairId = chair})); });
