@@ -7,7 +7,7 @@ namespace {
 constexpr double kPaddingX = 28, kPaddingY = 16;
 constexpr double kMargin = kPaddingX + 8, kHeight = 600;
 const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
-constexpr int kStayTime = 2000, kLetterTime = 40;  // of long texts
+constexpr int kStayTime = 2000, kLongestStay = 10'000, kLetterTime = 40;
 constexpr int kFadeFrames = 10;
 constexpr double kRise = 2;  // a frame
 }  // namespace
@@ -39,7 +39,7 @@ void MessageTextUI::setMessage(const QString& msg) {
 }
 
 int MessageTextUI::timeToRead(const QString& msg) {
-  return std::max(kStayTime, kLetterTime * int(msg.size()));
+  return int(std::clamp<qsizetype>(kLetterTime * msg.size(), kStayTime, kLongestStay));
 }
 
 void MessageTextUI::begin() {

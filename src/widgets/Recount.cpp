@@ -6,6 +6,7 @@ namespace {
 constexpr int kFirstPause = 1000, kLongestPause = 100'000;
 constexpr int kShortPause = 5000;  // who taps on and on asks no more often
 constexpr int kHanging = 10'000;   // nobody answers that any more
+constexpr int kMostOvertaken = 4;  // looks in a row, while something comes all the time
 }  // namespace
 
 Recount::Recount(UserEntity& player, std::function<bool()> isPaying, Found found)
@@ -28,7 +29,7 @@ void Recount::know() {
 void Recount::hurry() {
   if (!known_) return;
   pause_ = std::min(pause_, kShortPause);
-  lookAfter(looking_.isRunning() ? kHanging : pause_);
+  lookAfter(looking_.isRunning() ? patience_ : pause_);
 }
 
 void Recount::check(int pause) {
@@ -38,15 +39,17 @@ void Recount::check(int pause) {
 
 void Recount::look() {
   looked_ = Clock::now();
+  patience_ = looking_.isRunning() ? 2 * patience_ : kHanging;  // the server may only be slow
   const auto failed = [this] {
     pause_ = std::clamp(2 * pause_, kFirstPause, kLongestPause);
     lookAfter(pause_);
   };
   const auto answered = [=, this, asked = belongings()](const XmlNode& info) {
     // What has come meanwhile may be newer, and nobody knows what a payment on its way is going to change.
-    const bool isOld = isPaying_() || (belongings() != asked && pause_ < kShortPause);
+    const bool isOld = isPaying_() || (belongings() != asked && ++overtaken_ < kMostOvertaken);
     if (info.text("res") != "1" || isOld) return failed();
     nextLook_.stop();
+    overtaken_ = 0;
     const Belongings before = belongings();
     player_.learn(info);
     const std::optional<Belongings> known = std::exchange(known_, {});

@@ -36,7 +36,7 @@ class Recount {
   const Found found_;
   std::optional<Belongings> known_;
   qint64 looked_ = 0;
-  int pause_ = 0;
+  int pause_ = 0, patience_ = 0, overtaken_ = 0;
   HttpRequest looking_;
   Timer nextLook_{[this] { look(); }};
 };

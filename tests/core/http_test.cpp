@@ -1,5 +1,6 @@
 #include <sys/stat.h>
 
+#include <QPointer>
 #include <QTemporaryDir>
 #include <QThread>
 
@@ -206,6 +207,29 @@ TEST_F(Http, WhoAsksForAFileThatHangsHasItFetchedForAll) {
     EXPECT_TRUE(waitFor([&] { return answers == 3; }));
     EXPECT_EQ(HttpRequest::underWay(), 0);
   }
+}
+
+TEST_F(Http, WhoWaitsForAFileThatHangsGetsItThoughTheNextOneGivesUp) {
+  Clock::ByHand clock;
+  server.staysOpen = true;
+  HttpRequest patient, hasty;
+  QByteArray got;
+  const auto ask = [&](HttpRequest& request, int requests) {
+    request.get(
+        server.url(), [&](const QByteArray& file) { got += file; }, failed);
+    waitFor([&] { return server.requests == requests; });
+    settle();
+    clock.advance(3000);
+  };
+  ask(patient, 1);
+  ask(hasty, 2);
+  const QPointer<QTcpSocket> connection = server.findChildren<QTcpSocket*>().last();
+  hasty.cancel();
+  settle();
+  ASSERT_TRUE(connection);
+  connection->write(LoopbackServer::page("rose"));
+  EXPECT_TRUE(waitFor([&] { return got == "rose"; }));
+  EXPECT_EQ(HttpRequest::underWay(), 0);
 }
 
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {

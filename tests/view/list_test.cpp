@@ -227,6 +227,32 @@ TEST_F(ListTest, ScrollsWithEachOfSeveralQuickSwipes) {
   EXPECT_TRUE(taps.empty());
 }
 
+TEST_F(ListTest, ScrollsAlsoWhereTheNextQuickSwipeBeginsBesideTheItems) {
+  List<NumberCell> list(100, 200);  // they fill 40 units of its width
+  listenTo(list);
+  list.replaceAll(std::vector<int>(100, 50));
+  for (const double x : {10, 70}) {
+    const double before = list.position();
+    stage.fingerDown(0, {x, 190}, Clock::now(), x > 40);
+    for (const double y : {160, 130, 100}) stage.fingerMove(0, {x, y});
+    clock.advance(100);
+    letGo(100);
+    EXPECT_EQ(list.position(), before + 60) << x;
+  }
+}
+
+TEST_F(ListTest, AFingerThatRestedThrowsNothingWhenTheSystemTakesIt) {
+  List<NumberCell> list(100, 200);
+  listenTo(list);
+  list.replaceAll(std::vector<int>(100, 50));
+  drag({190, 110});
+  const double position = list.position();
+  clock.advance(1000);
+  stage.loseFingers();
+  clock.advance(1000);
+  EXPECT_EQ(list.position(), position);
+}
+
 TEST_F(ListTest, RunsOnAsFastAsTheFingerWasHoweverLateThatIsRead) {
   const auto thrown = [this](bool isBusy) {
     List<NumberCell> list(100, 200);

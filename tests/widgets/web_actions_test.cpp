@@ -208,6 +208,40 @@ TEST_F(Actions, KnowTheTruthThoughSomethingComesDuringEachLook) {
   EXPECT_TRUE(heard.contains("renewed"));
 }
 
+TEST_F(Actions, KnowTheTruthThoughTheServerIsSlowAndThePlayerTapsOn) {
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+  server.staysOpen = true;
+  server.answer = "";
+  std::map<QTcpSocket*, int> seconds;
+  for (int second = 0; second < 60 && !heard.contains("renewed"); ++second) {
+    settle(5);
+    clock.advance(1000);
+    pay("1");
+    for (QTcpSocket* socket : server.findChildren<QTcpSocket*>())
+      if (++seconds[socket] == 12) socket->write(LoopbackServer::page("<ROOT><res>1</res></ROOT>"));
+  }
+  EXPECT_TRUE(heard.contains("renewed"));
+}
+
+TEST_F(Actions, BelieveNoAnswerThatIsOlderThanAPaymentThoughTheServerWasAway) {
+  const auto looks = [this] { return server.received.count("GetUserMirbGameInfo"); };
+  server.answer = LoopbackServer::page("");
+  Till::here().lookUp();
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), looks() == 5; }));
+  server.staysOpen = true;
+  server.answer = "";
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), looks() == 6; }));
+  QTcpSocket* const look = server.findChildren<QTcpSocket*>().last();
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  EXPECT_TRUE(web->pay("Pay", {}, [this](const XmlNode&) { player.money = 40; }));
+  ASSERT_TRUE(waitFor([&] { return player.money == 40; }));
+  look->write(LoopbackServer::page("<ROOT><res>1</res><money>1000</money></ROOT>"));
+  settle();
+  EXPECT_EQ(player.money, 40);
+}
+
 TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
   const auto lose = [this] {
     return web->pay("Pay", {}, answered, {.failed = [this] { web->ask("List", {}, answered); }});

@@ -118,18 +118,22 @@ struct Transfer : QObject, Notifier {
     whole.stop();
     raise(how);
     if (other && how == kDone) {
-      other->other = nullptr;
       other->body = body;
-      other->end(kDone);
+      partFromOther()->end(kDone);
     }
     endUnwanted();
+  }
+  Transfer* partFromOther() {
+    if (other) other->other = nullptr;
+    return std::exchange(other, nullptr);
   }
 
   // Qt can lose the connection of a request that is given up before it is sent. After six of them nothing
   // more would come from that server. So it waits for its turn, and who asks for the same file meanwhile
   // takes it over.
   void endUnwanted() {
-    if (isListenedTo(kDone)) return;
+    if (isListenedTo(kDone) || (other && other->isListenedTo(kDone))) return;
+    if (Transfer* const unwanted = partFromOther()) unwanted->endUnwanted();
     if (!isSent && !reply.isFinished()) {
       if (const auto post = reply.findChild<QIODevice*>()) post->close();  // it asks for nothing any more
       return;

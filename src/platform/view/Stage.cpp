@@ -136,8 +136,8 @@ bool Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].time = time;
   fingers_[id].point = point;
   if (isSecond && hearerAt(point) != heard_) {
-    Sprite* list = hearerAt(point)->parent();  // it scrolls all the same
-    while (list && !list->isWindow()) list = list->parent();
+    Sprite* list = hearerAt(point);  // it scrolls all the same
+    while (list && (!list->isWindow() || list->typist())) list = list->parent();
     if (list) bubble(list, touch::kDown, id, point);
     return false;
   }
@@ -193,11 +193,11 @@ void Stage::forgetPress(const Sprite& sprite) {
     if (finger.pressed && finger.pressed->isInside(sprite)) dragBegins(id);
 }
 
-void Stage::loseFingers() {
+void Stage::loseFingers(qint64 time) {
   while (!fingers_.empty()) {
     auto& [id, finger] = *fingers_.begin();
     finger.pressed = nullptr;
-    fingerUp(id, finger.point, false, finger.time);
+    fingerUp(id, finger.point, false, time);
   }
 }
 

@@ -178,7 +178,7 @@ bool StageWindow::event(QEvent* event) {
 
 void StageWindow::touch(QTouchEvent& event) {
   if (event.type() == QEvent::TouchCancel) {
-    stage_.loseFingers();
+    stage_.loseFingers(qint64(event.timestamp()));
     fingers_.clear();
     followTyping();
   }
