@@ -1,6 +1,6 @@
 #pragma once
 // A feature with a window of its own, in a package of its own: the mail box, the quest board, the auction ...
-// The host of the modules makes it when it is opened, puts it on top and keeps it until a game begins. It
+// The host of the modules makes it when it is opened, puts it on top and keeps it until a game is near. It
 // fills the stage and lays out its own window; the shade below it is the host's.
 //
 //   class MainCDC : public FeatureModule {

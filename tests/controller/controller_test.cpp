@@ -348,15 +348,17 @@ TEST_F(Playing, FollowsAFriend) {
   EXPECT_TRUE(sees<FaXianPane>()) << "the friend's way led back to the game's tab";
   raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");
 
-  for (const char* fault : {"LoginInfo=closed", "LoginInfo=silent"}) {
+  for (const char* fault : {"LoginInfo=closed", "LoginInfo=silent", "TeamTableInfo=silent"}) {
     raise(seat().gameLobbyPane, "ClickGameLobbyReturnBtn");
-    order(fault);
+    ASSERT_TRUE(servers.faults.add(fault));
     seat().locationFollower.goWithFriend("MirbKillText_2_9");
-    rest();
-    EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), isAtLogin(); }));
     EXPECT_TRUE(sees("Can't reach this player's server!")) << fault;
+    servers.faults.clear();
     clock.advance(4000);
-    EXPECT_TRUE(playsOn()) << "a server that cannot be reached is not tried at every sign-in";
+    signIn();
+    EXPECT_TRUE(sees<GameServerInfoUI>()) << "it is not tried at every sign-in";
+    EXPECT_TRUE(playsOn());
   }
 }
 

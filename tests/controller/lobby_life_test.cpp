@@ -428,8 +428,9 @@ TEST_F(LobbyLife, ALetterOfLoveOpensOverTheTableToo) {
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
   press("ContinueBtnPic");
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
-  openCard();
   EXPECT_FALSE(sees<CoupleRequestForm>()) << "the profile had to close";
+  openCard();
+  EXPECT_FALSE(sees<CoupleRequestForm>()) << "and the letter with it";
 }
 
 TEST_F(LobbyLife, TheCompetitionTabLeadsIntoAMatch) {

@@ -203,6 +203,19 @@ TEST_F(CoupleHall, WhatGotNoAnswerShowsAllTheSame) {
   EXPECT_FALSE(findPart<couple::FaTieUI>(hall));
 }
 
+TEST_F(CoupleHall, ALostPaymentTakesNobodyBackToTheTabHeHasLeft) {
+  servers.faults.add("/web/MirbKillGame/LoverSongKnown.do=garbage*1");
+  servers.faults.add("/web/GetUserMirbGameInfo.do=late:200*1");
+  servers.faults.add("/web/MirbKillGame/MakeFriendsGetInfo.do=late:400*1");
+  open();
+  press(kBless);
+  ASSERT_TRUE(waitFor([&] { return sees("for free"); }));
+  give(0);
+  press("CloseBtnPic");
+  press(kSingles);
+  EXPECT_TRUE(waitFor([&] { return sees(kNoAnswer) && picture(kOnSingles); }));
+}
+
 TEST_F(CoupleHall, RefusalsSayWhy) {
   open();
   player.pwd = "wrong";

@@ -168,6 +168,14 @@ TEST_F(Invited, RefusesOneByOneAndJoinsOnce) {
   EXPECT_EQ(line(), "") << "joining forgot the others";
 }
 
+TEST_F(Invited, HearsNoMoreOfThoseFromWhomHeHasGoneAway) {
+  layer.showInvite("Ann", "7");
+  layer.removeInviteNoteUI();
+  layer.showInvite("Bo", "8");
+  press("RefuseYaoQingBtnPic");
+  EXPECT_EQ(line(), "");
+}
+
 TEST_F(Invited, ASecondTapRefusesNobodyElse) {
   StageWindow window(stage);
   window.resize(stage.size());

@@ -75,7 +75,7 @@ MainCDC::MainCDC()
   faTie_.listen("ClickFaTieEvent", this, &MainCDC::postNotice);
   blessings_.listen(this, &MainCDC::blessed);
   PublicCommonEntity::myUserEntity->listen(Till::kLookedUp, this, [this] {
-    if (isOnScreen() && tab_ != Singles) getPage(tab_, couples_.page());
+    if (isOnScreen() && tab_ != Singles && !isGetData_) getPage(tab_, couples_.page());
   });
   relay(blessings_, {"MoneyNotEnoughEvent", "MoneyOrSilverChangeEvent", "CompleteAchievementEvent",
                      "CompleteNewTaskEvent", "EffectEvent"});

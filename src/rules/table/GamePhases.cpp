@@ -64,6 +64,7 @@ bool GamePhases::handle(const ServerMessage& message) {
 void GamePhases::stop() {
   clock_.stop();
   gameWait_.stop();
+  nearing_.stop();
   isEnding_ = false;
 }
 

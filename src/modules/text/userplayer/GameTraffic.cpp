@@ -67,7 +67,7 @@ void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words,
 
 void GameTraffic::disconnected(QString words) {
   QString& locate = seat_.locationFollower.locate();
-  if (!seat_.IS_LoginFlg && !locate.isEmpty()) {
+  if (!seat_.gameLogicEngine.inGame && !locate.isEmpty()) {
     words = "Can't reach this player's server!";
     locate.clear();  // or every sign-in would end here
   }

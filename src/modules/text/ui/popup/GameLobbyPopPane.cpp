@@ -18,7 +18,7 @@ GameLobbyPopPane::GameLobbyPopPane() {
   relay(gameHelpMCPane_, {"ClickFanHui"});
   for (const QString& end :
        std::initializer_list<QString>{InviteTogetherGameEvent::kType, "ClickCancelBtnEvent"})
-    footerInviteNoteUI_.listen(end, this, [this] { footerInviteNoteUI_.removeFromParent(); });
+    footerInviteNoteUI_.listen(end, this, &GameLobbyPopPane::removeInviteNoteUI);
   relay(footerInviteNoteUI_, {InviteTogetherGameEvent::kType});
 }
 

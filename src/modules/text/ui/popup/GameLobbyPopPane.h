@@ -40,7 +40,9 @@ class GameLobbyPopPane : public Sprite {
   void showHelpFun() { add(helpUI_); }
   void showHelpMovieFun();  // the tutorial
   void showInvite(const QString& nickName, const QString& tableId);
-  void removeInviteNoteUI() { footerInviteNoteUI_.removeFromParent(); }  // he has seen it, and goes elsewhere
+  void removeInviteNoteUI() {  // he has seen it, and goes elsewhere
+    if (footerInviteNoteUI_.parent()) forgetInvitations();
+  }
   void forgetInvitations();
   void showContactusForm() { add(contactusForm_); }
   void showPersonalInfoPane(int uid);  // anybody's card
