@@ -157,7 +157,7 @@ TEST(Sprite, TheSecondOfTwoQuickTapsClicksOnlyWhatHasHeardTheFirst) {
     stage.fingerUp(0, {10, 10}, true);
     happens(page, button, question);
     listener.heard.clear();
-    EXPECT_EQ(stage.fingerDown(0, {10, 10}, 0, true), !heard.isEmpty());
+    stage.fingerDown(0, {10, 10}, 0, true);
     stage.fingerUp(0, {10, 10}, true);
     EXPECT_EQ(listener.heard, heard);
   }

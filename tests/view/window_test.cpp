@@ -62,8 +62,11 @@ TEST_F(WindowTest, ASecondTapAtOnceReachesNothingThatHasJustAppeared) {
   click({60, 20});
   EXPECT_EQ(taps, 2) << "the same once more";
   stage.root.remove(button);
-  click({60, 20});
-  EXPECT_EQ(tapsBelow, 0);
+  for (int i = 0; i < 3; ++i) {
+    time += 300;
+    click({60, 20});
+  }
+  EXPECT_EQ(tapsBelow, 0) << "who drums has seen nothing of it either";
   time += 400;
   click({60, 20});
   EXPECT_EQ(tapsBelow, 1);

@@ -132,14 +132,14 @@ Sprite* Stage::hearerAt(QPointF point) {
   return part;
 }
 
-bool Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
+void Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].time = time;
   fingers_[id].point = point;
   if (isSecond && hearerAt(point) != heard_) {
     Sprite* list = hearerAt(point);  // it scrolls all the same
     while (list && (!list->isWindow() || list->typist())) list = list->parent();
     if (list) bubble(list, touch::kDown, id, point);
-    return false;
+    return;
   }
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
   moveOver(id, at(point), point);
@@ -148,7 +148,6 @@ bool Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].pressed = target;
   showPress(id, target);
   bubble(target, touch::kDown, id, point);
-  return true;
 }
 
 void Stage::fingerMove(int id, QPointF point, qint64 time) {

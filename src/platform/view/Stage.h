@@ -40,8 +40,8 @@ class Stage {
 
   // Fingers, in stage units, and when they did it. A mouse hovers; a finger enters as it comes down and
   // leaves as it goes up. The second tap of a quick double was not meant for what has appeared since the
-  // first: it clicks only what has heard that, too, and otherwise the answer is false.
-  bool fingerDown(int id, QPointF point, qint64 time = Clock::now(), bool isSecond = false);
+  // first: it clicks only what has heard that, too.
+  void fingerDown(int id, QPointF point, qint64 time = Clock::now(), bool isSecond = false);
   void fingerMove(int id, QPointF point, qint64 time = Clock::now());
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
   bool mayClick(int id) const;  // it has come down on something, and moves nothing

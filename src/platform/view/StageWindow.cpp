@@ -199,10 +199,9 @@ void StageWindow::press(int id, QPointF point, quint64 time) {
   const bool isSecond =
       time - tapped_ < kDoubleTap && QLineF(place, toStage(tappedAt_)).length() < kSamePlace;
   fingers_.insert(id);
-  if (stage_.fingerDown(id, place, qint64(time), isSecond)) {
-    tapped_ = time;
-    tappedAt_ = point;
-  }
+  tapped_ = time;
+  tappedAt_ = point;
+  stage_.fingerDown(id, place, qint64(time), isSecond);
   if (!stage_.focus()) return;
   keyboardShown_ = false;  // the player may have closed it, and wants it again
   stage_.typistChanged();
