@@ -267,6 +267,20 @@ TEST_F(Widgets, TheCloseButtonIsAsLargeAsAFingertip) {
   }
 }
 
+TEST_F(Widgets, AQuickDoubleTurnsASwitchOnce) {
+  ThreeStatusWithSelectBtnUI button({"text", "HulueVipBtnPic"});
+  stage.root.add(button);
+  bool isOn = false;
+  button.onClick(&button, [&] {
+    isOn = !isOn;
+    isOn ? button.showSelBtn() : button.showNomalBtn();
+  });
+  tapTwice(button);
+  EXPECT_TRUE(isOn);
+  tapTwice(button);
+  EXPECT_FALSE(isOn);
+}
+
 TEST_F(Widgets, AButtonThatScrollsAwayIsNoLongerPressed) {
   Shape normal(50, 50, Qt::red), pressed(50, 50, Qt::blue);
   ThreeStatusWithNoteCommonBtnUI button(normal, nullptr, &pressed);

@@ -55,6 +55,7 @@ PetLobbyRightUI::PetLobbyRightUI() {
 void PetLobbyRightUI::showPropIcon(int propType) {
   Column* const wanted = columnOf(propType);
   if (!wanted) return;
+  if (parent()) parent()->forgetPress();  // also at the pet that asked for it
   const bool opens = !wanted->panel.isVisible();
   close();
   if (!opens) return;
