@@ -37,4 +37,5 @@ void GameChatContentUI::showChatBGPic(const QString& package, const QString& pic
   text_.setBox(textWidth_, height);
   text_.setY(std::round(centred(height, background_.height())));
   text_.scrollToEnd();
+  forgetPress();  // another tap would scale it back
 }

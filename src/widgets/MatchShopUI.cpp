@@ -53,7 +53,10 @@ class MatchShopUI::Cell : public Sprite {
     caption_.setText(good.caption);
     place(inUse_, good.isInUse ? "ShiYongZhongIconPic" : QString(), kInUseMiddle);
   }
-  void setChosen(bool isChosen) { frame_.setVisible(isChosen); }
+  void setChosen(bool isChosen) {
+    if (isChosen != frame_.isVisible()) forgetPress();
+    frame_.setVisible(isChosen);
+  }
 
   Good good;
 
@@ -132,7 +135,7 @@ void MatchShopUI::choose(const Cell* chosen) {
 }
 
 void MatchShopUI::buy() {
-  if (!chosen_) return;
+  if (!chosen_) return PublicCommonUICollection::setCommonPromptMessage(Characters::NOTHING_CHOSEN);
   web_.payBody(kAction, WebActions::body(WebActions::kByPassword, {chosen_->good.id}, "ROOT", "item"),
                [this](const XmlNode& answer) { answered(answer); });
 }

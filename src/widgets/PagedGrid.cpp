@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "platform/view/Stage.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/BtnSoundHelper.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -98,7 +97,7 @@ void PagedCells::showLastPage() {
       continue;
     }
     const QString before = std::exchange(keys_[i], key(first() + i));
-    if (before != keys_[i] && stage()) stage()->forgetPress(*cells_[i]);
+    if (before != keys_[i]) cells_[i]->forgetPress();
     fill(*cells_[i], first() + i);
     add(*cells_[i]);
   }

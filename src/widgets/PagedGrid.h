@@ -80,15 +80,19 @@ class PagedGrid : public PagedCells {
   std::span<Item> itemsInSight() { return std::span(items).subspan(first(), end() - first()); }
 
   void showAll(std::vector<Item> all, int page = 1) {
-    items = std::move(all);
+    replace(std::move(all));
     show(page, 0, true);
   }
   void showPage(std::vector<Item> some, int page, int pageCount) {
-    items = std::move(some);
+    replace(std::move(some));
     show(page, pageCount, false);
   }
 
  private:
+  void replace(std::vector<Item> others) {
+    items = std::move(others);
+    if constexpr (!HasKey<Cell, Item>) forgetPress();  // each cell may show another one now
+  }
   static std::vector<std::unique_ptr<Sprite>> makeCells(int count) {
     std::vector<std::unique_ptr<Sprite>> cells(count);
     for (auto& cell : cells) cell = std::make_unique<Cell>();

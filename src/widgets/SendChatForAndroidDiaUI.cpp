@@ -25,6 +25,7 @@ SendChatForAndroidDiaUI::SendChatForAndroidDiaUI(const QString& package, const Q
   background_.moveTo(left, kTop);
   field_.setSeveralLines(true);
   field_.limits.length = kLongest;
+  field_.setPlaceholder(QString("Up to %1 letters").arg(kLongest));
   field_.moveTo(left + (background_.width() - kFieldWidth) / 2, kTop + kFieldTop);
   sendBtn_.moveTo(left + background_.width() - kSendRight - sendBtn_.width(), kTop + kSendTop);
   add({shade_, background_, field_, sendBtn_});

@@ -13,8 +13,10 @@ ThreeStatusWithSelectBtnUI::ThreeStatusWithSelectBtnUI(const ButtonPictures& pic
 }
 
 void ThreeStatusWithSelectBtnUI::showOnly(Picture& picture) {
+  if (has(picture)) return;
   removeAllBtn();
   add(picture);
+  forgetPress();  // another tap would undo what the first has done
 }
 
 void ThreeStatusWithSelectBtnUI::showNomalBtn() {
@@ -22,7 +24,10 @@ void ThreeStatusWithSelectBtnUI::showNomalBtn() {
   showOnly(nomalBtn_);
 }
 
-void ThreeStatusWithSelectBtnUI::showSelBtn() { showOnly(selBtn_); }
+void ThreeStatusWithSelectBtnUI::showSelBtn() {
+  flg_ = true;
+  showOnly(selBtn_);
+}
 
 void ThreeStatusWithSelectBtnUI::showDisBtn() {
   if (disBtn_.name().isEmpty()) return;

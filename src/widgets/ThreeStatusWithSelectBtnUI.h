@@ -8,7 +8,7 @@ class ThreeStatusWithSelectBtnUI : public ButtonUI {
  public:
   explicit ThreeStatusWithSelectBtnUI(const ButtonPictures& pictures);
 
-  void showNomalBtn();  // and enable
+  void showNomalBtn();  // these two also enable
   void showSelBtn();
   void showDisBtn();  // and disable; nothing without a disabled picture
   void setEnabled(bool isEnabled) { isEnabled ? showNomalBtn() : showDisBtn(); }

@@ -98,7 +98,7 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
   account.silverTickets = account.goldTickets = 0;
   open("gamematchticket", Event("PKBuyTicket"));
   press("PKGouMaiNormalBtn");
-  EXPECT_TRUE(heard.isEmpty()) << "nothing is chosen";
+  expectMessage(Characters::NOTHING_CHOSEN);
   look("tickets");
   const QPointF bundle = findText(*module, "× 5")->toStage({10, 10});
   stage.fingerDown(0, bundle);
@@ -110,7 +110,7 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
             std::ranges::find(parts, findPart<TipTextUI>(*module)))
       << "the note lies above the tabs";
   stage.fingerUp(0, bundle, false);
-  tapText(QString::number(terms::TICKETS[1].gold));
+  tapTwice(*findText(*module, QString::number(terms::TICKETS[1].gold)));
   press("PKGouMaiNormalBtn");
   expectMessage("Purchase successfully!");
   EXPECT_EQ(heard, QStringList({QString("%1/100").arg(account.diamonds), "tickets 5/"}));
@@ -119,6 +119,7 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
 
   press("GaoJiNormalTabBtn");
   press("PKGouMaiNormalBtn");
+  expectMessage(Characters::NOTHING_CHOSEN);
   tapText("× 1");
   heard.clear();
   press("PKGouMaiNormalBtn");

@@ -234,6 +234,14 @@ TEST_F(PetLobby, BarsTellSharesAndWhoCanEvolve) {
   EXPECT_GT(sign.toStage(sign.bounds().topLeft()).y(), kGround) << "above that, touches are for the pet";
 }
 
+TEST_F(PetLobby, AQuickDoubleOpensAColumnOfPropsOrClosesIt) {
+  lobby.listen(&player, [this](const RespondPetEvent& event) { lobby.right.showPropIcon(event.propType); });
+  for (const bool opens : {true, false}) {
+    tapTwice(*findPicture(lobby, "PropWanleBtnNormalPic")->parent());
+    EXPECT_EQ(sees("PropBGPic"), opens);
+  }
+}
+
 TEST_F(PetLobby, OneColumnOfPropsIsOpen) {
   press(lobby, "PropWeishiBtnNormalPic");
   EXPECT_EQ(since(), (QStringList{"need 1"}));

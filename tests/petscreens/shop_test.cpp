@@ -44,6 +44,14 @@ TEST_F(Shop, ListsGiftEggsBeforeThoseOnSale) {
   PetInfoConstant::PET_INFO_ARR() = all;
 }
 
+TEST_F(Shop, AQuickDoubleChoosesAnEgg) {
+  shop.setAllInfo("", 150, true);
+  tapTwice(*cells<PetShopCellUI>(eggs()).at(1));
+  EXPECT_TRUE(findPicture(shop, "BuyBtnPic"));
+  tapEgg(2);
+  EXPECT_TRUE(eggs().items[2].isChosen);
+}
+
 TEST_F(Shop, SellsAndHatches) {
   shop.setAllInfo("", 150, true);
   EXPECT_FALSE(findPicture(shop, "QuXiaoBtnPic"));

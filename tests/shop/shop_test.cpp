@@ -141,6 +141,29 @@ TEST_F(Shopping, AWholeSuitPagesItselfAndGoesBack) {
   EXPECT_FALSE(findPart<DJSCSuitInfoUI>(*ui));
 }
 
+TEST_F(Shopping, AQuickDoubleCountsOnce) {
+  open(kShop);
+  press("ShopYiFuPic");
+  tapTwice(*cellOf("UpperCos", 5), [this] { clock.advance(120); });
+  EXPECT_EQ(costs(), "510 0") << "it stays on";
+
+  tap(*cellOf("UpperCos", 5));
+  const QPointF other = cellOf("UpperCos", 4)->toStage({50, 50});
+  stage.fingerDown(0, other);
+  clock.advance(120);  // the first one comes off meanwhile
+  stage.fingerUp(0, other, false);
+  clock.advance(120);
+  EXPECT_EQ(costs(), "0 17");
+
+  press("ShopTaoZhuangPic");
+  press("ShopSuitInfoCellBG1Pic");
+  press("ShopSuitAllNormalPic");
+  press("ShopCartBtnPic");
+  const size_t count = cells().size();
+  tapTwice(*findPicture(*cells()[0], "ShopGoodsCellCancelBtn"));
+  EXPECT_EQ(cells().size(), count - 1) << "the next one has slid into its place";
+}
+
 TEST_F(Shopping, WhoCannotPayReadsWhy) {
   signIn("oskar", "moonlight3");
   open(kShop);

@@ -138,9 +138,7 @@ TEST(Sprite, TheSecondOfTwoQuickTapsClicksOnlyWhatHasHeardTheFirst) {
       {"it looks different", [](Sprite&, Sprite& button, Sprite&) { button.removeAll(); }, {"button"}},
       {"it leaves", [](Sprite& page, Sprite& button, Sprite&) { page.remove(button); }, {}},
       {"a question comes", [](Sprite& page, Sprite&, Sprite& news) { page.add(news); }, {}},
-      {"it shows something else",
-       [](Sprite&, Sprite& button, Sprite&) { button.stage()->forgetPress(button); },
-       {}},
+      {"it does something else", [](Sprite&, Sprite& button, Sprite&) { button.forgetPress(); }, {}},
   };
   for (const auto& [name, happens, heard] : cases) {
     SCOPED_TRACE(name);

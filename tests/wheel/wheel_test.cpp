@@ -127,8 +127,8 @@ TEST_F(Wheel, GoesOnWhileItIsClosed) {
 TEST_F(Wheel, SpinsUntilNoSpinIsLeftQuicklyAndWithoutASound) {
   signIn("lena", "moonlight1");
   openWell();
-  tap(*picture("UnQuickBtn_NormalPic"));
-  tap(*picture("VoiceBtn_NormalPic"));
+  tapTwice(*picture("UnQuickBtn_NormalPic"));
+  tapTwice(*picture("VoiceBtn_NormalPic"));
   EXPECT_TRUE(picture("IsQuickBtnPic") && picture("NoVoiceBtnPic"));
   for (int left = 4; left >= 0; --left) {
     press("GoBtn_NormalPic");

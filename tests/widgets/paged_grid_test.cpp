@@ -78,6 +78,20 @@ TEST_F(Grid, LeafsThroughAWholeList) {
   EXPECT_TRUE(findText(grid, "Nobody."));
 }
 
+// The next one slides into its place.
+TEST_F(Grid, AQuickDoubleTakesOnlyOneOut) {
+  grid.showAll(numbers(4));
+  grid.listen(ItemList::kTap, &ears, [this](const ItemEvent& tap) {
+    std::vector<int> left = grid.items;
+    left.erase(left.begin() + tap.index);
+    grid.showAll(left);
+  });
+  tapTwice(*findText(grid, "1")->parent());
+  EXPECT_EQ(seen(), "0 2 3 of 1/1");
+  tapTwice(*findText(grid, "2")->parent());
+  EXPECT_EQ(seen(), "0 3 of 1/1");
+}
+
 TEST_F(Grid, AsksForTheServersPagesAndKeepsTheLastOne) {
   grid.awaitPage();
   grid.showLastPage();  // there was none

@@ -16,6 +16,7 @@
 #include "text/ui/popup/CoupleTiShiForm.h"
 #include "text/ui/popup/GMNoticeForm.h"
 #include "text/ui/shop/ScrollBarToolCrosswise.h"
+#include "widgets/GameChatContentUI.h"
 #include "widgets/PagerUI.h"
 #include "widgets/PressAndHold.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -265,6 +266,30 @@ TEST_F(Widgets, TheCloseButtonIsAsLargeAsAFingertip) {
     stage.fingerUp(0, point, false);
     EXPECT_EQ(form.isOnScreen(), aside.x() > 40) << aside.x();
   }
+}
+
+TEST_F(Widgets, AQuickDoubleTurnsASwitchOnce) {
+  ThreeStatusWithSelectBtnUI button({"text", "HulueVipBtnPic"});
+  stage.root.add(button);
+  bool isOn = false;
+  button.onClick(&button, [&] {
+    isOn = !isOn;
+    isOn ? button.showSelBtn() : button.showNomalBtn();
+  });
+  tapTwice(button);
+  EXPECT_TRUE(isOn);
+  tapTwice(button);
+  EXPECT_FALSE(isOn);
+
+  GameChatContentUI chat(10, 600);
+  chat.showChatBGPic("text", "GameChatPlayerDefaultBGPic");
+  stage.root.add(chat);
+  chat.listen("ScaleChatContentEvent", &button, [&] {
+    isOn = !isOn;
+    chat.showChatBGPic("text", isOn ? "GameChatPlayerLargeBGPic" : "GameChatPlayerDefaultBGPic");
+  });
+  tapTwice(chat);
+  EXPECT_TRUE(isOn);
 }
 
 TEST_F(Widgets, AButtonThatScrollsAwayIsNoLongerPressed) {

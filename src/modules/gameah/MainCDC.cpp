@@ -284,6 +284,7 @@ void MainCDC::bidComplete(const XmlNode& answer) {
   if (code == 5 || code == 7) showCountdownOf(answer);
   if (code == 6) showAuctionOutTime(NoCountdown, kBidTexts[code]);
   if (code != 0) return;
+  PublicCommonUICollection::takeBackNews(Characters::AH_BE_COVERED_MSG);  // he has seen to it
 
   const QString uid = QString::number(PublicCommonEntity::myUserEntity->uid),
                 lastuid = answer.text("lastuid");

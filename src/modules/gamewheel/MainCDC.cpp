@@ -137,15 +137,19 @@ void MainCDC::runEnd() {
 
 void MainCDC::clickVoice() {
   isMuted_ = !isMuted_;
-  voiceBtn_.show("gamewheel", isMuted_ ? "NoVoiceBtnPic" : "VoiceBtn_NormalPic");
   if (isMuted_) Sound::stopAll();
-  BtnSoundHelper::playBtnSound();
+  show(voiceBtn_, isMuted_ ? "NoVoiceBtnPic" : "VoiceBtn_NormalPic");
 }
 
 void MainCDC::clickQuick() {
-  BtnSoundHelper::playBtnSound();
   isQuick_ = !isQuick_;
-  quickBtn_.show("gamewheel", isQuick_ ? "IsQuickBtnPic" : "UnQuickBtn_NormalPic");
+  show(quickBtn_, isQuick_ ? "IsQuickBtnPic" : "UnQuickBtn_NormalPic");
+}
+
+void MainCDC::show(Picture& toggle, const QString& name) {
+  toggle.show("gamewheel", name);
+  toggle.forgetPress();
+  BtnSoundHelper::playBtnSound();
 }
 
 void MainCDC::closeWheel() {

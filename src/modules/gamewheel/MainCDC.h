@@ -26,6 +26,7 @@ class MainCDC : public FeatureModule {
 
   void clickVoice();
   void clickQuick();
+  static void show(Picture& toggle, const QString& name);
   void closeWheel();
   void playSound(const QString& name);
   void playRolling();

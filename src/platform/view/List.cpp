@@ -60,7 +60,7 @@ ItemList::Slot& ItemList::slotFor(int index) {
   }
   if (slot->index != index || slot->isStale) {
     const QString before = std::exchange(slot->key, key(index));
-    if (before != slot->key && stage()) stage()->forgetPress(*slot->sprite);
+    if (before != slot->key) slot->sprite->forgetPress();
     fill(*slot->sprite, index);
   }
   slot->index = index;

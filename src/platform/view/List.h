@@ -8,7 +8,8 @@
 //   servers_.replaceAll(names);
 //
 // Where others change the items, a cell has an operation key(item) too: the same for a server, however full
-// it is. A finger that rests on one of them does not tap what comes in its place.
+// it is. A finger that rests on one of them does not tap what comes in its place. Where a tap chooses an item
+// and another one lets go of it, the key tells whether it is chosen: a quick double chooses it.
 #include "platform/view/ScrollArea.h"
 
 struct ItemEvent : Event {
@@ -61,8 +62,13 @@ template <class Cell, class Argument>
 std::remove_cvref_t<Argument> itemShownBy(void (Cell::*)(Argument));
 
 template <class Cell, class Item>
+concept HasKey = requires(const Item& item) {
+  Cell::key(item);
+};
+
+template <class Cell, class Item>
 QString keyOf(const Item& item) {
-  if constexpr (requires { Cell::key(item); })
+  if constexpr (HasKey<Cell, Item>)
     return Cell::key(item);
   else
     return {};

@@ -291,6 +291,10 @@ bool Sprite::isTouchedAt(QPointF point) const {
   return hasShapeAt(point) || (m > 0 && bounds().adjusted(-m, -m, m, m).contains(point));
 }
 
+void Sprite::forgetPress() {
+  if (stage_) stage_->forgetPress(*this);
+}
+
 Sprite* Sprite::touchedAt(QPointF point) {
   if (!takesPlace() || (!takesTouchesBeyond() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {

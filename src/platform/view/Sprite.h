@@ -118,6 +118,9 @@ class Sprite : public Notifier {
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
   // What is smaller than a fingertip takes touches this far around it too, if its children take none.
   void setTouchMargin(double margin) { touchMargin_ = margin; }
+  // It does something else from now on, which nobody has touched: a finger that rests here does not click it,
+  // nor does the second tap of a quick double.
+  void forgetPress();
   Sprite* touchedAt(QPointF point);  // the topmost sprite that takes a touch here, given in the own units
 
   QPointF toStage(QPointF point) const;

@@ -46,7 +46,6 @@ class Stage {
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
   bool mayClick(int id) const;  // it has come down on something, and moves nothing
   void dragBegins(int id);      // the finger moves something now: what it came down on gets no click
-  void forgetPress(const Sprite& sprite);        // it shows another thing now, which nobody has touched
   void loseFingers(qint64 time = Clock::now());  // the system took them for itself: all go up and none clicks
   void wheel(QPointF point, double turned);
 
@@ -100,6 +99,7 @@ class Stage {
   void damage(const QRect& pixels);
   void look(Sprite& sprite);
   void forget(Sprite& sprite);
+  void forgetPress(const Sprite& sprite);
   Sprite* at(QPointF point);
   Sprite* hearerAt(QPointF point);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);

@@ -10,6 +10,7 @@ struct Characters {
   static constexpr QLatin1String SCORE_NOT_ENOUGH{"Require Higher Score Points to Join"};
   static constexpr QLatin1String MONEY_NOT_ENOUGH{"Require More Diamonds"};
   static constexpr QLatin1String SILVER_NOT_ENOUGH{"Gold Shortage"};
+  static constexpr QLatin1String NOTHING_CHOSEN{"You haven't selected an item, or item doesn't exist."};
   static constexpr QLatin1String AH_BE_COVERED_MSG{
       "Your auction price has been surpassed. Diamonds have been returned. Please check your mailbox!"};
 

@@ -27,8 +27,8 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
       introduction_(kSmallInput, kWidth, kIntroductionHeight),
       costSilver_(kNumber, kNumberWidth),
       costMoney_(kNumber, kNumberWidth),
-      money_(kNumber, kNumberWidth),
       silver_(kNumber, kNumberWidth),
+      money_(kNumber, kNumberWidth),
       familyFoundBtn_({"family", "FamilyFoundNormalBtn"}) {
   arrange({{name_, {kInputX, kName}},
            {tag_, {kInputX, kTag}},
@@ -36,8 +36,8 @@ CreateFamilyDiaUI::CreateFamilyDiaUI()
            {introduction_, {kInputX, kIntroduction}},
            {costSilver_, {kFirst, kCostY}},
            {costMoney_, {kSecond, kCostY}},
-           {money_, {kFirst, kOwnY}},
-           {silver_, {kSecond, kOwnY}}},
+           {silver_, {kFirst, kOwnY}},
+           {money_, {kSecond, kOwnY}}},
           {background_.x(), background_.y()});
   name_.limits = byteLimits(terms::FAMILY_NAME_LENGTH);
   tag_.limits = {.length = terms::FAMILY_NICKNAME_LENGTH};

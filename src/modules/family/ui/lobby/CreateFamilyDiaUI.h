@@ -17,7 +17,7 @@ class CreateFamilyDiaUI : public DialogUI {
   void found();
 
   InputField name_, tag_, profile_, introduction_;
-  LineUI costSilver_, costMoney_, money_, silver_;
+  LineUI costSilver_, costMoney_, silver_, money_;
   ThreeStatusWithNoteCommonBtnUI familyFoundBtn_;
 };
 

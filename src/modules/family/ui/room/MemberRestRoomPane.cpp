@@ -120,10 +120,8 @@ void MemberRestRoomPane::closePanel() {
 }
 
 void MemberRestRoomPane::showFootBtns() {
-  for (FootBtn* foot : {&expressionBtn_, &foodBtn_, &memberBtn_}) {
-    foot->button.showNomalBtn();
-    if (has(foot->panel)) foot->button.showSelBtn();
-  }
+  for (FootBtn* foot : {&expressionBtn_, &foodBtn_, &memberBtn_})
+    has(foot->panel) ? foot->button.showSelBtn() : foot->button.showNomalBtn();
   if (isSeated_ != true) expressionBtn_.button.showDisBtn();
 }
 

@@ -55,6 +55,7 @@ PetLobbyRightUI::PetLobbyRightUI() {
 void PetLobbyRightUI::showPropIcon(int propType) {
   Column* const wanted = columnOf(propType);
   if (!wanted) return;
+  if (parent()) parent()->forgetPress();  // another tap, here or at the pet, would undo it
   const bool opens = !wanted->panel.isVisible();
   close();
   if (!opens) return;

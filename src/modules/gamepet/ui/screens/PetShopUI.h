@@ -17,6 +17,9 @@ struct ShopEgg {
 class PetShopCellUI : public Sprite {
  public:
   PetShopCellUI();
+  static QString key(const ShopEgg& egg) {
+    return QString("%1_%2").arg(egg.species.id.value_or(0)).arg(egg.isChosen);
+  }
   void show(const ShopEgg& egg);
 
  private:

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "platform/core/ShownText.h"
-#include "platform/view/Stage.h"
 #include "rules/StringHelper.h"
 
 namespace {
@@ -43,7 +42,7 @@ void FooterInviteNoteUI::saveOneInfo(const QString& nickName, const QString& tab
 bool FooterInviteNoteUI::showInvite() {
   if (invitations_.empty()) return false;
   leaving_.once(kStayTime);
-  if (stage()) stage()->forgetPress(*this);  // nobody has read this one
+  forgetPress();  // nobody has read this one
   const auto& [nickName, tableId] = invitations_.back();
   text_.setMarkup(QString("<font color=\"#ffc000\">%1</font> invite you to room %2 .")
                       .arg(ownWords(StringHelper::subStr(nickName, kWidestName)),

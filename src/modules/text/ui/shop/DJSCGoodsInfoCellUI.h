@@ -17,6 +17,9 @@ struct GoodsInCell {
 class DJSCGoodsInfoCellUI : public Sprite {
  public:
   DJSCGoodsInfoCellUI();
+  static QString key(const GoodsInCell& content) {
+    return QString("%1_%2_%3").arg(content.goods->type).arg(content.goods->number).arg(content.status);
+  }
   void show(const GoodsInCell& content);
   const Goods& goods() const { return goods_; }
 

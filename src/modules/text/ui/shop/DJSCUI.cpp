@@ -208,8 +208,7 @@ void DJSCUI::clickShopCartBtn() {
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   if (silver == 0 && money == 0)
     return PublicCommonUICollection::setCommonPromptMessage(
-        fitting_.wantsVip() ? "Only VIPs can buy this item."
-                            : "You haven't selected an item, or item doesn't exist.");
+        fitting_.wantsVip() ? QString("Only VIPs can buy this item.") : Characters::NOTHING_CHOSEN);
   if (player.silver < double(silver))
     return PublicCommonUICollection::setCommonPromptMessage(Characters::SILVER_NOT_ENOUGH);
   if (player.money < double(money)) return raise("MoneyNotEnoughEvent");

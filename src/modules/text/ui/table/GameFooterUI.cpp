@@ -79,9 +79,7 @@ void GameFooterUI::send(const QString& laBaType) {
 }
 
 void GameFooterUI::show(ThreeStatusWithSelectBtnUI& button, Look look) {
-  if (look == Look::Disabled) return button.showDisBtn();
-  button.showNomalBtn();
-  if (look == Look::Selected) button.showSelBtn();
+  look == Look::Selected ? button.showSelBtn() : button.setEnabled(look == Look::Normal);
 }
 
 void GameFooterUI::showSendBtn(bool shows) {

@@ -96,6 +96,7 @@ void GameRoomInfoUI::touchRoomId() {
   if (!hasDialog_) return;
   BtnSoundHelper::playBtnSound();
   raise("ClickRoomIdBtnEvent");
+  roomId_.forgetPress();  // another tap would take back what this one has opened
 }
 
 void GameRoomInfoUI::setRealInSeatPlayerCountTextUI(int count) {
