@@ -178,18 +178,16 @@ TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
   HttpRequest other;
   request.get(server.url(), done, [&] { request.get(server.url(), done, failed); });
   other.get(server.url(), done, failed);
-  for (const int requests : {1, 2}) {
-    ASSERT_TRUE(waitFor([&] { return server.requests == requests; }));
-    settle();
-    clock.advance(requests == 1 ? 3000 : 30'000);
+  while (!isFailed) {
+    settle(5);
+    clock.advance(3000);
   }
-  EXPECT_TRUE(isFailed) << "with the first one";
   server.answer = LoopbackServer::page("here");
   EXPECT_TRUE(waitFor([&] { return isDone; }));
 }
 
 // At a table everybody asks for his files in the first second.
-TEST_F(Http, FilesThatHangAreAskedForOnceMore) {
+TEST_F(Http, FilesThatHangAreAskedForAgain) {
   constexpr int kAtOnce = 6;
   for (const QByteArray beginning : {"", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nro"}) {
     Clock::ByHand clock;
@@ -204,21 +202,28 @@ TEST_F(Http, FilesThatHangAreAskedForOnceMore) {
     ASSERT_TRUE(waitFor([&] { return server.requests == before + kAtOnce; }));
     other.get(server.url("/other"), count, failed);
     settle();
-    server.answer = "";
-    clock.advance(3000);
-    ASSERT_TRUE(waitFor([&] { return server.requests == before + 2 * kAtOnce; }));
-    settle();
+    int asked = kAtOnce;
+    for (const int silence : {3000, 6000}) {
+      server.answer = "";
+      clock.advance(silence - 1);
+      settle();
+      EXPECT_EQ(server.requests, before + asked);
+      clock.advance(1);
+      asked += kAtOnce;
+      ASSERT_TRUE(waitFor([&] { return server.requests == before + asked; }));
+      settle();
+    }
     clock.advance(29'999);
-    EXPECT_FALSE(isFailed) << "the new ones have their own time";
+    EXPECT_FALSE(isFailed) << "the last ones have their own time";
     server.answer = LoopbackServer::page("rose");
     for (QTcpSocket* connection : server.findChildren<QTcpSocket*>()) connection->write(server.answer);
     EXPECT_TRUE(waitFor([&] { return answers == 2 * kAtOnce + 1; }));
-    EXPECT_EQ(server.requests, before + 2 * kAtOnce + 1);
+    EXPECT_EQ(server.requests, before + asked + 1);
     EXPECT_TRUE(waitFor([] { return HttpRequest::underWay() == 0; }));
   }
 }
 
-TEST_F(Http, AServerThatIsAwayIsNotAskedTwiceForEver) {
+TEST_F(Http, AServerThatIsAwayIsSoonAskedOnceOnly) {
   Clock::ByHand clock;
   server.staysOpen = true;
   const auto requestsUntilFailure = [&] {
@@ -231,12 +236,13 @@ TEST_F(Http, AServerThatIsAwayIsNotAskedTwiceForEver) {
     }
     return server.requests - before;
   };
-  EXPECT_EQ(requestsUntilFailure(), 2);
+  EXPECT_EQ(requestsUntilFailure(), 5);
+  for (int i = 0; i < 3; ++i) requestsUntilFailure();
   EXPECT_EQ(requestsUntilFailure(), 1);
   server.answer = LoopbackServer::page("here");
   EXPECT_TRUE(get());
   server.answer = "";
-  EXPECT_EQ(requestsUntilFailure(), 2) << "it has been there again";
+  EXPECT_EQ(requestsUntilFailure(), 5) << "it has been there again";
 }
 
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {

@@ -13,7 +13,8 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
-constexpr int kHanging = 3'000;       // then a file is asked for once more
+constexpr int kHanging = 3'000;   // then a file is asked for once more, and again after twice that time
+constexpr int kMostHanging = 12;  // in a row; then their server is slow or away, and more requests won't help
 constexpr qint64 kLittle = 64 << 10;  // with more of it here, waiting is better than beginning anew
 
 struct Limits {
@@ -68,9 +69,9 @@ struct SentOnce : QIODevice {
 struct Transfer : QObject, Notifier {
   static inline const QString kAdvanced = QStringLiteral("Advanced"), kDone = QStringLiteral("Done"),
                               kFailed = QStringLiteral("Failed");
-  static QSet<QString>& slowServers() {  // until one answers in time again
-    static QSet<QString> servers;
-    return servers;
+  static QHash<QString, int>& hangingAt() {  // a server, since it last answered in time
+    static QHash<QString, int> counts;
+    return counts;
   }
   using File = std::pair<QString, qint64>;  // its address, and how large it may be
   static QHash<File, QPointer<Transfer>>& files() {
@@ -101,7 +102,7 @@ struct Transfer : QObject, Notifier {
 
   void goOn() {
     silence.once(kMostSilence);
-    hanging.once(kHanging);
+    hanging.once(patience);
   }
 
   void advance() {
@@ -111,19 +112,17 @@ struct Transfer : QObject, Notifier {
   }
 
   // The hanging request gives up its connection: after six of them nothing else would come from that server.
-  // One that lets the next request hang too is slow or away, and more of them would not help it.
   void askAgain() {
-    if (!isSent || reply->operation() != QNetworkAccessManager::GetOperation) return;
-    if (std::exchange(hasHung, true))
-      slowServers().insert(reply->url().authority());
-    else if (reply->bytesAvailable() < kLittle && !slowServers().contains(reply->url().authority())) {
-      silence.stop();
-      QNetworkReply* const old = reply;
-      QNetworkRequest request = old->request();
-      request.setPriority(QNetworkRequest::HighPriority);  // it has waited already
-      follow(network().get(request));
-      drop(*old);
-    }
+    patience *= 2;
+    const bool isHopeless = ++hangingAt()[reply->url().authority()] > kMostHanging;
+    const bool isFile = reply->operation() == QNetworkAccessManager::GetOperation;
+    if (isHopeless || !isFile || !isSent || reply->bytesAvailable() >= kLittle) return;
+    silence.stop();
+    QNetworkReply& old = *reply;
+    QNetworkRequest request = old.request();
+    request.setPriority(QNetworkRequest::HighPriority);  // it has waited already
+    follow(network().get(request));
+    drop(old);
   }
 
   void finish() {
@@ -132,7 +131,7 @@ struct Transfer : QObject, Notifier {
     const bool isWhole = !size.isValid() || size.toLongLong() == reply->bytesAvailable();
     const bool isGood = reply->error() == QNetworkReply::NoError && status / 100 == 2 && isWhole;
     if (isGood) body = reply->readAll();
-    if (isGood && !hasHung) slowServers().remove(reply->url().authority());
+    if (isGood && patience == kHanging) hangingAt().remove(reply->url().authority());
     end(isGood ? kDone : kFailed);
   }
 
@@ -170,7 +169,8 @@ struct Transfer : QObject, Notifier {
   QNetworkReply* reply;
   const Limits limits;
   QByteArray body;
-  bool isSent = false, hasHung = false;
+  bool isSent = false;
+  int patience = kHanging;
   Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }}, hanging{[this] { askAgain(); }};
 };
 }  // namespace
