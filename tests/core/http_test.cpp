@@ -1,6 +1,5 @@
 #include <sys/stat.h>
 
-#include <QPointer>
 #include <QTemporaryDir>
 #include <QThread>
 
@@ -100,15 +99,16 @@ TEST_F(Http, TakesNoMoreThanWhatWasAskedForMayHave) {
 TEST_F(Http, GivesUpAfterThirtySecondsOfSilence) {
   Clock::ByHand clock;
   server.staysOpen = true;
-  server.answer = LoopbackServer::page("0123456789").chopped(5);
+  constexpr qint64 kMuch = 100'000;  // with less here, it would be asked for once more
+  server.answer = LoopbackServer::page(QByteArray(kMuch + 5, 'x')).chopped(5);
   qint64 arrived = 0, size = 0;
   request.get(server.url(), done, failed, [&](qint64 received, qint64 total) {
     arrived = received;
     size = total;
   });
   clock.advance(29'000);
-  ASSERT_TRUE(waitFor([&] { return arrived == 5; }));
-  EXPECT_EQ(size, 10);
+  ASSERT_TRUE(waitFor([&] { return arrived == kMuch; }));
+  EXPECT_EQ(size, kMuch + 5);
   clock.advance(29'999);
   EXPECT_FALSE(isFailed);
   clock.advance(1);
@@ -118,7 +118,8 @@ TEST_F(Http, GivesUpAfterThirtySecondsOfSilence) {
 TEST_F(Http, GivesUpAServerThatTrickles) {
   Clock::ByHand clock;
   server.staysOpen = true;
-  server.answer = LoopbackServer::page(QByteArray(1000, 'x')).chopped(999);
+  constexpr int kMuch = 100'000;
+  server.answer = LoopbackServer::page(QByteArray(kMuch + 1000, 'x')).chopped(1000);
   qint64 arrived = 0;
   // Lets a byte arrive every 20 seconds.
   const auto secondsUntilFailure = [&](auto hasArrived) {
@@ -128,7 +129,7 @@ TEST_F(Http, GivesUpAServerThatTrickles) {
     int seconds = 0;
     for (; !isFailed && seconds < 3600; seconds += 20) {
       for (QTcpSocket* socket : server.findChildren<QTcpSocket*>()) socket->write("x");
-      hasArrived(seconds / 20 + 2);
+      hasArrived(kMuch + seconds / 20 + 1);
       clock.advance(20'000);
     }
     return seconds;
@@ -147,8 +148,7 @@ TEST_F(Http, WaitingForAFreeConnectionIsNoSilence) {
   constexpr int kAtOnce = 6;
   HttpRequest requests[kAtOnce + 1];
   int failures = 0;
-  for (HttpRequest& each : requests)
-    each.get(server.url('/' + QString::number(&each - requests)), {}, [&] { ++failures; });
+  for (HttpRequest& each : requests) each.post(server.url(), "<r/>", {}, [&] { ++failures; });
   ASSERT_TRUE(waitFor([&] { return server.requests == kAtOnce; }));
   settle();
   clock.advance(30'000);
@@ -178,58 +178,71 @@ TEST_F(Http, WhoAsksAgainAfterSilenceGetsANewAnswer) {
   HttpRequest other;
   request.get(server.url(), done, [&] { request.get(server.url(), done, failed); });
   other.get(server.url(), done, failed);
-  ASSERT_TRUE(waitFor([&] { return server.requests == 1; }));
-  settle();
-  clock.advance(30'000);
-  EXPECT_TRUE(isFailed) << "with the first one";
+  while (!isFailed) {
+    settle(5);
+    clock.advance(3000);
+  }
   server.answer = LoopbackServer::page("here");
   EXPECT_TRUE(waitFor([&] { return isDone; }));
 }
 
-TEST_F(Http, WhoAsksForAFileThatHangsHasItFetchedForAll) {
-  for (const bool isFirstFaster : {false, true}) {
+// At a table everybody asks for his files in the first second.
+TEST_F(Http, FilesThatHangAreAskedForAgain) {
+  constexpr int kAtOnce = 6;
+  for (const QByteArray beginning : {"", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nro"}) {
     Clock::ByHand clock;
     server.staysOpen = true;
-    server.answer = "";
+    server.answer = beginning;
     const int before = server.requests;
-    HttpRequest requests[3];
+    HttpRequest requests[2 * kAtOnce], other;
     int answers = 0;
-    for (HttpRequest& each : requests) {
-      each.get(
-          server.url(), [&](const QByteArray& file) { answers += file == "rose"; }, failed);
-      waitFor([&] { return server.requests > before; });
+    const auto count = [&](const QByteArray& file) { answers += file == "rose"; };
+    for (HttpRequest& each : requests)
+      each.get(server.url('/' + QString::number((&each - requests) % kAtOnce)), count, failed);
+    ASSERT_TRUE(waitFor([&] { return server.requests == before + kAtOnce; }));
+    other.get(server.url("/other"), count, failed);
+    settle();
+    int asked = kAtOnce;
+    for (const int silence : {3000, 6000}) {
+      server.answer = "";
+      clock.advance(silence - 1);
       settle();
-      clock.advance(3000);
+      EXPECT_EQ(server.requests, before + asked);
+      clock.advance(1);
+      asked += kAtOnce;
+      ASSERT_TRUE(waitFor([&] { return server.requests == before + asked; }));
+      settle();
     }
-    EXPECT_EQ(server.requests, before + 2) << "or no connection would be left for other files";
-    const auto connections = server.findChildren<QTcpSocket*>();
-    connections[connections.size() - 1 - isFirstFaster]->write(LoopbackServer::page("rose"));
-    EXPECT_TRUE(waitFor([&] { return answers == 3; }));
-    EXPECT_EQ(HttpRequest::underWay(), 0);
+    clock.advance(29'999);
+    EXPECT_FALSE(isFailed) << "the last ones have their own time";
+    server.answer = LoopbackServer::page("rose");
+    for (QTcpSocket* connection : server.findChildren<QTcpSocket*>()) connection->write(server.answer);
+    EXPECT_TRUE(waitFor([&] { return answers == 2 * kAtOnce + 1; }));
+    EXPECT_EQ(server.requests, before + asked + 1);
+    EXPECT_TRUE(waitFor([] { return HttpRequest::underWay() == 0; }));
   }
 }
 
-TEST_F(Http, WhoWaitsForAFileThatHangsGetsItThoughTheNextOneGivesUp) {
+TEST_F(Http, AServerThatIsAwayIsSoonAskedOnceOnly) {
   Clock::ByHand clock;
   server.staysOpen = true;
-  HttpRequest patient, hasty;
-  QByteArray got;
-  const auto ask = [&](HttpRequest& request, int requests) {
-    request.get(
-        server.url(), [&](const QByteArray& file) { got += file; }, failed);
-    waitFor([&] { return server.requests == requests; });
-    settle();
-    clock.advance(3000);
+  const auto requestsUntilFailure = [&] {
+    const int before = server.requests;
+    isFailed = false;
+    request.get(server.url(), done, failed);
+    while (!isFailed) {
+      settle(5);
+      clock.advance(3000);
+    }
+    return server.requests - before;
   };
-  ask(patient, 1);
-  ask(hasty, 2);
-  const QPointer<QTcpSocket> connection = server.findChildren<QTcpSocket*>().last();
-  hasty.cancel();
-  settle();
-  ASSERT_TRUE(connection);
-  connection->write(LoopbackServer::page("rose"));
-  EXPECT_TRUE(waitFor([&] { return got == "rose"; }));
-  EXPECT_EQ(HttpRequest::underWay(), 0);
+  EXPECT_EQ(requestsUntilFailure(), 5);
+  for (int i = 0; i < 3; ++i) requestsUntilFailure();
+  EXPECT_EQ(requestsUntilFailure(), 1);
+  server.answer = LoopbackServer::page("here");
+  EXPECT_TRUE(get());
+  server.answer = "";
+  EXPECT_EQ(requestsUntilFailure(), 5) << "it has been there again";
 }
 
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {

@@ -32,6 +32,7 @@ struct Scene : AtTable {
   bool isShown(Sprite& sprite) {
     return sprite.isVisible() && (!sprite.parent() || isShown(*sprite.parent()));
   }
+  QColor middle() { return stage.picture().pixelColor(360, 620); }
 };
 
 TEST_F(Scene, EveryBannerAndEveryDrawEndsOnce) {
@@ -136,7 +137,6 @@ TEST_F(Scene, TheNextTableShowsNothingOfTheLastOne) {
 
 TEST_F(Scene, DayAndNightFadeIntoEachOther) {
   table.currentBGId = 1;
-  const auto middle = [&] { return stage.picture().pixelColor(360, 620); };
   start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
   rest();
   const QColor day = middle();
@@ -154,6 +154,19 @@ TEST_F(Scene, DayAndNightFadeIntoEachOther) {
   start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
   rest();
   EXPECT_EQ(middle(), day) << "another table begins with its own time of the day";
+}
+
+TEST_F(Scene, NightFallsAlsoWhileItsPictureIsOnItsWay) {
+  ASSERT_TRUE(servers.faults.add("/web/resources/*=silent"));
+  table.currentBGId = 1;
+  start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
+  const QColor day = middle();
+  start(KillGameConst::GAME_STATUS_NIGHT);
+  clock.advance(500);
+  EXPECT_LT(middle().lightness(), day.lightness() / 2);
+  start(KillGameConst::GAME_STATUS_SPEAK_VOTE);
+  clock.advance(500);
+  EXPECT_EQ(middle(), day);
 }
 
 TEST_F(Scene, TheTableStandsSomewhereWhileItsOwnPlaceIsOnItsWay) {

@@ -13,7 +13,9 @@
 
 namespace {
 constexpr int kMostSilence = 30'000;
-constexpr int kHanging = 3'000;  // whoever asks for the same file then tries another connection
+constexpr int kHanging = 3'000;   // then a file is asked for once more, and again after twice that time
+constexpr int kMostHanging = 12;  // in a row; then their server is slow or away, and more requests won't help
+constexpr qint64 kLittle = 64 << 10;  // with more of it here, waiting is better than beginning anew
 
 struct Limits {
   qint64 bytes;  // more would fill a phone
@@ -67,81 +69,96 @@ struct SentOnce : QIODevice {
 struct Transfer : QObject, Notifier {
   static inline const QString kAdvanced = QStringLiteral("Advanced"), kDone = QStringLiteral("Done"),
                               kFailed = QStringLiteral("Failed");
+  static QHash<QString, int>& hangingAt() {  // a server, since it last answered in time
+    static QHash<QString, int> counts;
+    return counts;
+  }
   using File = std::pair<QString, qint64>;  // its address, and how large it may be
   static QHash<File, QPointer<Transfer>>& files() {
     static QHash<File, QPointer<Transfer>> files;
     return files;
   }
 
-  Transfer(QNetworkReply* replyIn, const Limits& limitsIn, Transfer* hanging = nullptr)
-      : QObject(replyIn), reply(*replyIn), limits(limitsIn), other(hanging) {
-    if (other) other->other = this;
+  Transfer(QNetworkReply* replyIn, const Limits& limitsIn) : limits(limitsIn) { follow(replyIn); }
+
+  void follow(QNetworkReply* replyIn) {
+    reply = replyIn;
+    setParent(reply);
+    isSent = false;
     // Waiting for a free connection is no silence, so the time runs from the first sign of life.
     for (auto sign : {&QNetworkReply::socketStartedConnecting, &QNetworkReply::requestSent})
-      connect(&reply, sign, this, [this] {
-        hear();
+      connect(reply, sign, this, [this] {
+        goOn();
         if (!whole.isRunning()) whole.once(limits.time);
       });
-    connect(&reply, &QNetworkReply::requestSent, this, [this] {
+    connect(reply, &QNetworkReply::requestSent, this, [this] {
       isSent = true;
       endUnwanted();
     });
-    connect(&reply, &QNetworkReply::uploadProgress, this, &Transfer::hear);
-    connect(&reply, &QNetworkReply::readyRead, this, &Transfer::advance);
-    connect(&reply, &QNetworkReply::finished, this, &Transfer::finish);
+    connect(reply, &QNetworkReply::uploadProgress, this, &Transfer::goOn);
+    connect(reply, &QNetworkReply::readyRead, this, &Transfer::advance);
+    connect(reply, &QNetworkReply::finished, this, &Transfer::finish);
   }
 
-  void hear() {
+  void goOn() {
     silence.once(kMostSilence);
-    heard = Clock::now();
+    hanging.once(patience);
   }
-  bool isHanging() const { return !other && heard && Clock::heardUntil() - *heard >= kHanging; }
 
   void advance() {
-    if (reply.bytesAvailable() > limits.bytes) return end(kFailed);
-    hear();
+    if (reply->bytesAvailable() > limits.bytes) return end(kFailed);
+    goOn();
     raise(kAdvanced);
   }
 
+  // The hanging request gives up its connection: after six of them nothing else would come from that server.
+  void askAgain() {
+    patience *= 2;
+    const bool isHopeless = ++hangingAt()[reply->url().authority()] > kMostHanging;
+    const bool isFile = reply->operation() == QNetworkAccessManager::GetOperation;
+    if (isHopeless || !isFile || !isSent || reply->bytesAvailable() >= kLittle) return;
+    silence.stop();
+    QNetworkReply& old = *reply;
+    QNetworkRequest request = old.request();
+    request.setPriority(QNetworkRequest::HighPriority);  // it has waited already
+    follow(network().get(request));
+    drop(old);
+  }
+
   void finish() {
-    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    const QVariant size = reply.header(QNetworkRequest::ContentLengthHeader);
-    const bool isWhole = !size.isValid() || size.toLongLong() == reply.bytesAvailable();
-    const bool isGood = reply.error() == QNetworkReply::NoError && status / 100 == 2 && isWhole;
-    if (isGood) body = reply.readAll();
+    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    const QVariant size = reply->header(QNetworkRequest::ContentLengthHeader);
+    const bool isWhole = !size.isValid() || size.toLongLong() == reply->bytesAvailable();
+    const bool isGood = reply->error() == QNetworkReply::NoError && status / 100 == 2 && isWhole;
+    if (isGood) body = reply->readAll();
+    if (isGood && patience == kHanging) hangingAt().remove(reply->url().authority());
     end(isGood ? kDone : kFailed);
   }
 
   void end(const QString& how) {
     forget();
-    silence.stop();
-    whole.stop();
+    for (Timer* timer : {&silence, &hanging, &whole}) timer->stop();
     raise(how);
-    if (other && how == kDone) {
-      other->body = body;
-      partFromOther()->end(kDone);
-    }
     endUnwanted();
-  }
-  Transfer* partFromOther() {
-    if (other) other->other = nullptr;
-    return std::exchange(other, nullptr);
   }
 
   // Qt can lose the connection of a request that is given up before it is sent. After six of them nothing
   // more would come from that server. So it waits for its turn, and who asks for the same file meanwhile
   // takes it over.
   void endUnwanted() {
-    if (isListenedTo(kDone) || (other && other->isListenedTo(kDone))) return;
-    if (Transfer* const unwanted = partFromOther()) unwanted->endUnwanted();
-    if (!isSent && !reply.isFinished()) {
-      if (const auto post = reply.findChild<QIODevice*>()) post->close();  // it asks for nothing any more
+    if (isListenedTo(kDone)) return;
+    if (!isSent && !reply->isFinished()) {
+      if (const auto post = reply->findChild<QIODevice*>()) post->close();  // it asks for nothing any more
       return;
     }
     forget();
-    reply.disconnect(this);
-    if (!reply.isFinished()) reply.abort();
-    reply.deleteLater();
+    drop(*reply);
+  }
+
+  void drop(QNetworkReply& unwanted) {
+    unwanted.disconnect(this);
+    if (!unwanted.isFinished()) unwanted.abort();
+    unwanted.deleteLater();
   }
 
   void forget() {  // who asks from now on gets a new answer
@@ -149,13 +166,12 @@ struct Transfer : QObject, Notifier {
         [this](std::pair<const File&, QPointer<Transfer>&> file) { return file.second == this; });
   }
 
-  QNetworkReply& reply;
+  QNetworkReply* reply;
   const Limits limits;
   QByteArray body;
   bool isSent = false;
-  std::optional<qint64> heard;  // when there was the last sign of life
-  QPointer<Transfer> other;     // for the same file, while one of them hangs; the first to come is for all
-  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }};
+  int patience = kHanging;
+  Timer silence{[this] { end(kFailed); }}, whole{[this] { end(kFailed); }}, hanging{[this] { askAgain(); }};
 };
 }  // namespace
 
@@ -178,7 +194,7 @@ struct HttpRequest::Running : Notifier {
 
   void advance() {
     const Progress call = progress;
-    const QNetworkReply& reply = transfer->reply;
+    const QNetworkReply& reply = *transfer->reply;
     if (call) call(reply.bytesAvailable(), reply.header(QNetworkRequest::ContentLengthHeader).toLongLong());
   }
   void succeed() {
@@ -213,8 +229,7 @@ void HttpRequest::post(const QString& url, const QString& xml, Done done, Failed
 void HttpRequest::get(const QString& url, Done done, Failed failed, Progress progress, qint64 mostBytes) {
   cancel();
   QPointer<Transfer>& transfer = Transfer::files()[{url, mostBytes}];
-  if (!transfer || transfer->isHanging())
-    transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile}, transfer);
+  if (!transfer) transfer = new Transfer(network().get(plainRequest(url)), {mostBytes, kTimeForFile});
   running_ =
       std::make_unique<Running>(*this, *transfer, std::move(done), std::move(failed), std::move(progress));
 }

@@ -36,6 +36,7 @@ GameBGUI::Scene::Scene() : tiny(kWhole), large(kWhole) {
 GameBGUI::GameBGUI() {
   ignoreTouches();
   add(ready_);
+  night_.add(dusk_);
   for (ResourceUI* picture : {&day_.tiny, &day_.large, &night_.tiny, &night_.large})
     picture->listen(ResourceUI::kLoaded, this, &GameBGUI::show);
 }
@@ -63,8 +64,6 @@ void GameBGUI::showGameBGByGameStatus(const UserTableEntity& table) {
   show();
 }
 
-double GameBGUI::wantedDarkness() const { return isRunning_ && !isDay_ && night_.isLoaded() ? 1 : 0; }
-
 void GameBGUI::show() {
   if (!isRunning_ || darkness_ == wantedDarkness()) {
     darkness_ = wantedDarkness();
@@ -72,9 +71,11 @@ void GameBGUI::show() {
   } else if (!fading_.isRunning()) {
     fading_.everyFrame();
   }
+  const bool isDaySeen = darkness_ < 1 || !night_.isLoaded();
+  dusk_.setVisible(!night_.isLoaded());
   ready_.show("text", readyName_);
-  ready_.setVisible(!isRunning_ || (darkness_ < 1 && !day_.isLoaded()));
-  for (const auto& [scene, isSeen] : {std::pair(&day_, darkness_ < 1), {&night_, darkness_ > 0}}) {
+  ready_.setVisible(!isRunning_ || (isDaySeen && !day_.isLoaded()));
+  for (const auto& [scene, isSeen] : {std::pair(&day_, isDaySeen), {&night_, darkness_ > 0}}) {
     if (isRunning_ != has(*scene)) isRunning_ ? add(*scene) : remove(*scene);
     scene->setVisible(isSeen);
   }
