@@ -1,10 +1,12 @@
 #include "widgets/CommonAskForm.h"
 
 #include "widgets/TextBlock.h"
+#include "widgets/WebActions.h"
 
 namespace {
 constexpr double kTextWidth = 580;
-constexpr double kButtonShift = 100;  // of two buttons from the middle
+constexpr double kButtonShift = 100;                          // of two buttons from the middle
+const QString kEnds[] = {kWentOffScreen, WebActions::kPaid};  // of a question, by its asker
 }  // namespace
 
 CommonAskForm::CommonAskForm()
@@ -21,7 +23,8 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
   close();
   answers_ = answers;
   asker_ = asker;
-  if (asker) asker->listen(kWentOffScreen, this, &CommonAskForm::close);
+  for (const QString& end : kEnds)
+    if (asker) asker->listen(end, this, &CommonAskForm::close);
 
   placeAtBottom(confirmBtn_);
   confirmBtn_.showNomalBtn();
@@ -41,7 +44,8 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
 void CommonAskForm::finish(bool isConfirmed) {
   const Answers answers = std::exchange(answers_, {});
   const Weak<Sprite> asker = std::exchange(asker_, {});
-  if (asker) asker->unlisten(kWentOffScreen, this);
+  for (const QString& end : kEnds)
+    if (asker) asker->unlisten(end, this);
   removeFromParent();
   for (const auto& action : {isConfirmed ? answers.ok : nullptr, answers.ended})
     if (action && !asker.hasEnded()) action();

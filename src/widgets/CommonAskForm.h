@@ -13,8 +13,8 @@ class CommonAskForm : public DialogUI {
   };
 
   CommonAskForm();
-  // The question leaves with its asker: when he goes off the screen or ends. Without one it stays until it is
-  // answered.
+  // The question leaves with its asker: when he goes off the screen or ends, or once his screen has paid.
+  // Without one it stays until it is answered.
   void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:

@@ -7,9 +7,13 @@ namespace {
 constexpr double kPaddingX = 28, kPaddingY = 16;
 constexpr double kMargin = kPaddingX + 8, kHeight = 600;
 const QColor kPlateColor(0x0C, 0x0E, 0x2A, 0xD0);
-constexpr int kStayTime = 2000, kLongestStay = 10'000, kLetterTime = 40;
-constexpr int kFadeFrames = 10;
+constexpr int kStayTime = 2000, kLetterTime = 20, kLongestStay = 10'000;
+constexpr int kFadeFrames = 10, kFadeTime = 1000 * kFadeFrames / kFramesPerSecond;
 constexpr double kRise = 2;  // a frame
+
+int timeToRead(const QString& msg) {
+  return int(std::min<qsizetype>(kStayTime + kLetterTime * msg.size(), kLongestStay));
+}
 }  // namespace
 
 MessageTextUI::MessageTextUI()
@@ -25,7 +29,12 @@ MessageTextUI::MessageTextUI()
 }
 
 void MessageTextUI::setMessage(const QString& msg) {
-  text_.setText(QString(msg).replace("\n ", "\n"));  // all lines begin below each other
+  const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
+  if (isOnScreen() && text_.text() == words) {
+    stayOn();
+    return raise("ShowMessageText");
+  }
+  text_.setText(words);
   layTextBlock(text_, {kMargin, (ApplicationConst::SCREEN_HEIGHT - kHeight) / 2,
                        ApplicationConst::SCREEN_WIDTH - 2 * kMargin, kHeight});
   const double middle = ApplicationConst::SCREEN_WIDTH / 2.0;
@@ -38,9 +47,11 @@ void MessageTextUI::setMessage(const QString& msg) {
   if (isOnScreen()) frames_.everyFrame();
 }
 
-int MessageTextUI::timeToRead(const QString& msg) {
-  return int(std::clamp<qsizetype>(kLetterTime * msg.size(), kStayTime, kLongestStay));
+void MessageTextUI::takeBack(const QString& msg) {
+  if (text_.text() == msg) removeFromParent();
 }
+
+int MessageTextUI::timeOnShow(const QString& msg) { return kFadeTime + timeToRead(msg) + kFadeTime; }
 
 void MessageTextUI::begin() {
   moveTo(0, 0);
@@ -48,6 +59,15 @@ void MessageTextUI::begin() {
   frame_ = 0;
   staying_.stop();
   frames_.stop();
+}
+
+// As long as a new one, but without a blink.
+void MessageTextUI::stayOn() {
+  if (frame_ == kFadeFrames) {
+    frames_.stop();
+    staying_.once(kFadeTime + timeToRead(text_.text()));
+  }
+  frame_ = std::min(frame_, 2 * kFadeFrames - frame_);  // it comes back if it was leaving
 }
 
 void MessageTextUI::rise() {

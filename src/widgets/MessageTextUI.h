@@ -10,11 +10,13 @@
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
-  void setMessage(const QString& msg);  // replaces the one on show at once
-  static int timeToRead(const QString& msg);
+  void setMessage(const QString& msg);        // replaces the one on show at once; the same one stays on
+  void takeBack(const QString& msg);          // if it is on show
+  static int timeOnShow(const QString& msg);  // until it has left
 
  private:
   void begin();
+  void stayOn();
   void rise();
 
   Shape plate_;  // keeps the text readable over whatever lies below

@@ -27,8 +27,13 @@ QString changes(const Recount::Belongings& before, const Recount::Belongings& no
   };
   compare(before.diamonds, now.diamonds, Prize::Diamonds);
   compare(before.gold, now.gold, Prize::Gold);
-  if (!paid.isEmpty()) changes << "have paid " + paid.join(" and ");
-  if (!received.isEmpty()) changes << "have received " + received.join(" and ");
+  // With prizes among what he has received, the difference is not the price.
+  if (!paid.isEmpty() && !received.isEmpty())
+    changes << "have " + paid.join(" and ") + " less and " + received.join(" and ") + " more";
+  else if (!paid.isEmpty())
+    changes << "have paid " + paid.join(" and ");
+  else if (!received.isEmpty())
+    changes << "have received " + received.join(" and ");
   if (const int days = now.vipDays.toInt(); days > before.vipDays.toInt())
     changes << QString("have %1 VIP day%2").arg(days).arg(days == 1 ? "" : "s");
   return changes.join(" and ");
@@ -55,9 +60,8 @@ bool Till::pay(Payment payment) {
     recount_.hurry();
     return false;
   }
-  if (PublicCommonUICollection::takeBackNews(news_)) reading_.once(MessageTextUI::timeToRead(news_));
-  if (isBeingRead()) {
-    PublicCommonUICollection::showMessage(news_);
+  if (PublicCommonUICollection::takeBackNews(news_) || isBeingRead()) {
+    tell();
     return false;
   }
   const qint64 now = Clock::now();
@@ -96,6 +100,7 @@ void Till::remind() {
 }
 
 void Till::end(const QByteArray& answer) {
+  PublicCommonUICollection::takeBackMessage(kPaying);
   const std::weak_ptr<void> life = player_.life();
   // What another server has told meanwhile may be newer than this answer, or older.
   if (recount_.belongings() != before_) recount_.check(kMoment);
@@ -141,12 +146,17 @@ void Till::found(const Belongings& known) {
   if (const QString words = whatBecameOf(std::ssize(lost), changes(known, recount_.belongings()));
       !words.isEmpty()) {
     news_ = words;
-    reading_.once(MessageTextUI::timeToRead(news_));
-    PublicCommonUICollection::showMessage(news_);
+    tell();
   }
   if (!lost.empty()) recount_.check(kAfterwards);
   player_.raise(kLookedUp);
   for (const Payment& payment : lost) payment.failed();
+}
+
+// As long as the words stand there, nothing else is paid.
+void Till::tell() {
+  reading_.once(MessageTextUI::timeOnShow(news_));
+  PublicCommonUICollection::showMessage(news_);
 }
 
 void Till::close() {

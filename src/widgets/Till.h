@@ -50,6 +50,7 @@ class Till {
   void remind();
   void end(const QByteArray& answer);
   void goOn();
+  void tell();
   void found(const Belongings& known);
 
   UserEntity& player_;

@@ -92,6 +92,7 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
     return false;
   }
   const auto follow = [self = Weak(this)](const std::function<void()>& next) {
+    if (self && self->screen_) self->screen_->raiseInTree(kPaid);
     if (!self) return;
     self->askAnew();
     if (next) next();

@@ -43,6 +43,10 @@ struct PayOptions {
 
 class WebActions : public Notifier {
  public:
+  // Raised in the whole screen once a payment has been answered or lost. Questions leave then: they were put
+  // before that, and would pay for the same again.
+  static constexpr QLatin1String kPaid{"PlayerPaidEvent"};
+
   using Answered = std::function<void(const XmlNode& answer)>;
 
   explicit WebActions(Sprite* screen = nullptr);  // without one the answers are always wanted

@@ -214,8 +214,8 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   confirm("gold to unlock the second pet column");
   happens(Event("UserOpenPetNestEvent"));
   reads("gold to unlock the second pet column");
-  becomes([&] { return house().nests == 2; });
-  confirm("gold to unlock the second pet column");
+  becomes([&] { return !sees("gold to unlock the second pet column"); });  // it asks for what is done
+  happens(Event("UserOpenPetNestEvent"));
   reads(QString("Whether spend %1 diamonds to unlock the third pet column or not?")
             .arg(terms::PET_OPEN_NEST_3));
   settle();

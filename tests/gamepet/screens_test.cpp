@@ -68,9 +68,7 @@ TEST_F(Screens, StayUsableWhateverTheServersDo) {
   pressCell<PetShopCellUI>(2);
   EXPECT_TRUE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "but the egg is his";
   fails("UserHatchPet", [&] { press<PetShopUI>("FuHuaBtnPic"); }, {"garbage"});
-  EXPECT_FALSE(findPicture(get<PetShopUI>(), "FuHuaBtnPic")) << "it hatches";
-  EXPECT_FALSE(findPicture(get<PetShopUI>(), "BuyBtnPic")) << "another tap buys none";
-  press<PetShopUI>("MsgCloseBtnPic");
+  EXPECT_FALSE(sees<PetShopUI>()) << "he sees that it hatches, and another tap buys none";
 
   fails("GetAllFreezePetInfo", [&] { happens(Event("ClickJiYangBtnEvent")); });
   openBy<PetJiyangUI>("ClickJiYangBtnEvent");

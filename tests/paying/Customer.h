@@ -51,7 +51,10 @@ struct Customer : Playing {
   }
   bool tapIfThere(const QString& thing) {
     Sprite* const found = find(thing);
-    if (found) tap(*found);
+    if (const auto field = dynamic_cast<InputField*>(found))
+      field->setText(thing.mid(1).section('#', 0, 0));
+    else if (found)
+      tap(*found);
     return found;
   }
 
@@ -79,8 +82,6 @@ struct Customer : Playing {
       const QPointF place(thing.mid(1).section(',', 0, 0).toInt(), thing.section(',', 1).toInt());
       stage.fingerDown(0, place);
       stage.fingerUp(0, place, false);
-    } else if (const auto field = dynamic_cast<InputField*>(find(thing))) {
-      field->setText(thing.mid(1).section('#', 0, 0));
     } else {
       tapIfThere(thing);
     }

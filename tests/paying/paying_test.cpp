@@ -305,7 +305,7 @@ struct Paying : testing::TestWithParam<Way> {
     lena().servers.faults.clear();
     lena().tapAll("OpenYouXiEvent");
     world().set("speed", "0.01");  // nobody else interferes
-    lena().pass(5);                // until the last words have left
+    lena().pass(6);                // until the last words have left
     Account& books = account();
     books.diamonds = kDiamonds;
     books.gold = kGold;
@@ -386,7 +386,7 @@ TEST_P(Paying, OnceIfTheRequestGetsLostAndSheDoesItAgain) {
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
   EXPECT_TRUE(waitFor([] { return lena().sees("No answer"); }));
   ASSERT_TRUE(hasStruck());
-  lena().pass(4);  // she reads
+  lena().pass(5);  // she reads
   ASSERT_TRUE(lena().tapAll(way.again)) << qPrintable(lena().missing);
   expectDoneOnce();
 }
@@ -394,6 +394,41 @@ TEST_P(Paying, OnceIfTheRequestGetsLostAndSheDoesItAgain) {
 INSTANTIATE_TEST_SUITE_P(, Paying, testing::ValuesIn(kWays), [](const auto& row) {
   return row.param.action + QString("_%1").arg(row.index).toStdString();
 });
+
+// A question that she has opened while she waited asks for what is done by now.
+struct PayingAfterAQuestion : Paying {
+  static std::vector<Way> ways() {
+    std::vector<Way> ways;
+    std::ranges::copy_if(kWays, std::back_inserter(ways),
+                         [](const Way& way) { return way.taps.section(" > ", -1).startsWith("Confirm"); });
+    return ways;
+  }
+  void confirmAgain() {
+    const QStringList taps = way.taps.split(" > ");
+    for (const QString& thing : taps.first(taps.size() - 1)) lena().tapIfThere(thing);
+    EXPECT_TRUE(waitFor([this] { return hasStruck(); }));
+    lena().pass(10);
+    lena().tapIfThere(taps.last());
+    expectDoneOnce();
+  }
+};
+
+TEST_P(PayingAfterAQuestion, OnceIfTheAnswerComesLate) {
+  order("late:300");
+  ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
+  confirmAgain();
+}
+
+TEST_P(PayingAfterAQuestion, OnceIfTheAnswerGetsLost) {
+  lena().servers.faults.add("/web/GetUserMirbGameInfo.do=late:300*1");
+  order("truncated");
+  ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
+  ASSERT_TRUE(waitFor([this] { return hasStruck() && !lena().record().till->isPaying(); }));
+  confirmAgain();
+}
+
+INSTANTIATE_TEST_SUITE_P(, PayingAfterAQuestion, testing::ValuesIn(PayingAfterAQuestion::ways()),
+                         [](const auto& row) { return row.param.action + std::to_string(row.index); });
 
 // Where a list tells what comes next and what it costs: after a lost answer it is asked for anew, and what
 // stands there until then is old.

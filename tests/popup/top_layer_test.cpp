@@ -118,18 +118,18 @@ TEST_F(TopLayer, NothingCoversWordsThatHeReads) {
   clock.advance(2500);
   EXPECT_EQ(texts(layer), QStringList("The room is full."));
   EXPECT_FALSE(proposal.isOnScreen());
-  clock.advance(2500);
+  clock.advance(3000);
   EXPECT_TRUE(proposal.isOnScreen());
   say();
   clock.advance(500);
   EXPECT_TRUE(proposal.isOnScreen()) << "they float above it";
   proposal.removeFromParent();
-  clock.advance(5000);
+  clock.advance(5500);
   EXPECT_EQ(texts(layer), QStringList("You won a hat."));
   say();
   clock.advance(500);
   EXPECT_EQ(texts(layer), QStringList("The room is full."));
-  clock.advance(5000);
+  clock.advance(5500);
   EXPECT_EQ(texts(layer), QStringList("You won a hat.")) << "he has not read it yet";
 }
 

@@ -147,9 +147,41 @@ TEST_F(Actions, PayNothingMoreUntilThePlayerKnowsWhatHeHas) {
   clock.advance(2000);
   EXPECT_FALSE(pay("1")) << "a long sentence";
   EXPECT_EQ(server.received.count("Pay.do"), 1);
-  clock.advance(2000);
+  clock.advance(6000);
   EXPECT_TRUE(pay("1"));
   EXPECT_TRUE(waitFor([&] { return server.received.count("Pay.do") == 2; }));
+}
+
+TEST_F(Actions, PayNothingMoreWhileTheWordsAboutTheLastStandThere) {
+  message.listen("ShowMessageText", &ears, [this] { stage.root.add(message); });
+  server.answer = LoopbackServer::page("");
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
+  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); }));
+  for (int tap = 0; tap < 10; ++tap) {
+    clock.advance(1200);
+    EXPECT_FALSE(pay("2"));
+    EXPECT_EQ(message.alpha(), 1) << "no blink";
+  }
+  int time = 0;
+  for (; message.isOnScreen() && time < 20'000; time += 50) clock.advance(50);
+  EXPECT_GE(time, 3000);
+  clock.advance(50);
+  EXPECT_TRUE(pay("2"));
+}
+
+TEST_F(Actions, TakeAwayTheWordsAboutTheWaitWithTheAnswer) {
+  message.listen("ShowMessageText", &ears, [this] { stage.root.add(message); });
+  server.staysOpen = true;
+  server.answer = "";
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return server.requests == 1; }));
+  clock.advance(1500);
+  EXPECT_TRUE(findText(message, "Your last request is still on its way."));
+  server.findChildren<QTcpSocket*>().last()->write(LoopbackServer::page("<r><x>5</x></r>"));
+  EXPECT_TRUE(waitFor([&] { return heard.last() == "5"; }));
+  EXPECT_FALSE(message.isOnScreen());
 }
 
 TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
@@ -163,6 +195,8 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
        ", but you have paid 960 diamonds and have 120 VIP days."},
       {"<money>5001</money><silvercount>100</silvercount>",
        ", but you have received 1 diamond and 100 gold."},
+      {"<money>4980</money><silvercount>9800</silvercount>",
+       ", but you have 20 diamonds less and 9700 gold more."},
   };
   for (const auto& [info, words] : cases) {
     player.money = 5000;
@@ -176,10 +210,10 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
     EXPECT_EQ(findPart<TextField>(message)->text(), "No answer from the server" + QString(words));
     EXPECT_EQ(end("", options()), "failed") << "no word that takes its place";
     heard.clear();
-    clock.advance(5000);
+    clock.advance(6000);
   }
   // A slow server does it after all.
-  server.answer = LoopbackServer::page("<ROOT><res>1</res><money>4001</money></ROOT>");
+  server.answer = LoopbackServer::page("<ROOT><res>1</res><money>3980</money></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(1000), heard.contains("news"); }));
   EXPECT_TRUE(findText(letters, "Meanwhile you have paid 1000 diamonds."));
 }

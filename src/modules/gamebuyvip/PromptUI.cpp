@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "widgets/WebActions.h"
+
 namespace gamebuyvip {
 
 namespace {
@@ -29,6 +31,7 @@ PromptUI::PromptUI()
   }
   placeAtBottom(confirmBtn_);
   addCloseButton();
+  listen(WebActions::kPaid, this, &PromptUI::close);
   confirmBtn_.onClick(this, [this] {
     removeFromParent();
     raise("ConfirmBuyVipEvent");

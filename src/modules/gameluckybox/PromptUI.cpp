@@ -1,6 +1,7 @@
 #include "gameluckybox/PromptUI.h"
 
 #include "terms/Terms.h"
+#include "widgets/WebActions.h"
 
 namespace gameluckybox {
 
@@ -18,6 +19,7 @@ PromptUI::PromptUI()
   confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
   addCloseButton();
+  listen(WebActions::kPaid, this, &PromptUI::close);
   confirmBtn_.onClick(this, [this] {
     close();
     raise("ConfirmBuyEvent");

@@ -195,6 +195,8 @@ void PetEngine::getLobbyPetInfoComplete(const XmlNode& answer) {
 void PetEngine::setOnePetInfoInNest(const XmlNode& info, const QDateTime& now) {
   const Pet pet = readPet(info);
   if (pet.userpetid <= 0) return;
+  if (!pets.getOneLobbyPetInfoByUserpetid(pet.userpetid))
+    screens.close(screens.shop.get());  // it was hatched, though no answer has told him
   pets.insertLobbyPetInfo(pet);
   if (const int length = Constant::getLobbyPetStatusTime(pet.status)) {
     const qint64 left = std::clamp<qint64>(now.secsTo(serverTime(info.text("statusendtime"))), 0, length);

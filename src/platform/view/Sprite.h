@@ -77,6 +77,7 @@ class Sprite : public Notifier {
   const std::vector<Sprite*>& children() const { return children_; }
   Stage* stage() const { return stage_; }
   bool isOnScreen() const { return stage_ != nullptr; }
+  void raiseInTree(const QString& type);  // on itself and on every descendant
 
   // Place and look, in the parent's units.
   double x() const { return x_; }
@@ -185,7 +186,6 @@ class Sprite : public Notifier {
   bool takesPlace() const { return visible_ && !maskOf_ && scaleX_ != 0 && scaleY_ != 0; }
   QTransform transform() const;
   void setStage(Stage* stage);
-  void raiseInTree(const QString& type);
   void boundsChanged();
   void placeChanged();
   void looksDifferent();
