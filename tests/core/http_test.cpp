@@ -236,13 +236,13 @@ TEST_F(Http, AServerThatIsAwayIsSoonAskedOnceOnly) {
     }
     return server.requests - before;
   };
-  EXPECT_EQ(requestsUntilFailure(), 5);
+  EXPECT_EQ(requestsUntilFailure(), 3);
   for (int i = 0; i < 3; ++i) requestsUntilFailure();
   EXPECT_EQ(requestsUntilFailure(), 1);
   server.answer = LoopbackServer::page("here");
   EXPECT_TRUE(get());
   server.answer = "";
-  EXPECT_EQ(requestsUntilFailure(), 5) << "it has been there again";
+  EXPECT_EQ(requestsUntilFailure(), 3) << "it has been there again";
 }
 
 TEST_F(Http, WhatCallbacksHoldEndsWithTheRequest) {

@@ -114,7 +114,7 @@ struct Transfer : QObject, Notifier {
   // The hanging request gives up its connection: after six of them nothing else would come from that server.
   void askAgain() {
     patience *= 2;
-    const bool isHopeless = ++hangingAt()[reply->url().authority()] > kMostHanging;
+    const bool isHopeless = ++hangingAt()[reply->url().authority()] > kMostHanging || patience > 4 * kHanging;
     const bool isFile = reply->operation() == QNetworkAccessManager::GetOperation;
     if (isHopeless || !isFile || !isSent || reply->bytesAvailable() >= kLittle) return;
     silence.stop();

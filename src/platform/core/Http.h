@@ -4,7 +4,8 @@
 // or too long, 30 seconds of silence and an answer that takes too long as a whole are failures. Answers never
 // come inside the call, and whoever is called may start the next request or end this object. Who gets a file
 // while it is on its way to others shares their answer. When that has been silent for three seconds, the file
-// is asked for anew on another connection, unless much of it is here or its server lets everybody wait.
+// is asked for anew on another connection, twice at most, unless much of it is here or its server lets
+// everybody wait.
 #include <QByteArray>
 #include <QString>
 #include <functional>
