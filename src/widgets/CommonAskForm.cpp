@@ -5,8 +5,7 @@
 
 namespace {
 constexpr double kTextWidth = 580;
-constexpr double kButtonShift = 100;                          // of two buttons from the middle
-const QString kEnds[] = {kWentOffScreen, WebActions::kPaid};  // of a question, by its asker
+constexpr double kButtonShift = 100;  // of two buttons from the middle
 }  // namespace
 
 CommonAskForm::CommonAskForm()
@@ -23,8 +22,13 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
   close();
   answers_ = answers;
   asker_ = asker;
-  for (const QString& end : kEnds)
-    if (asker) asker->listen(end, this, &CommonAskForm::close);
+  question_ = question;
+  if (asker) {
+    asker->listen(kWentOffScreen, this, &CommonAskForm::close);
+    asker->listen(WebActions::kPaid, this, [this] {
+      if (question_ == confirmed_) close();
+    });
+  }
 
   placeAtBottom(confirmBtn_);
   confirmBtn_.showNomalBtn();
@@ -44,9 +48,10 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
 void CommonAskForm::finish(bool isConfirmed) {
   const Answers answers = std::exchange(answers_, {});
   const Weak<Sprite> asker = std::exchange(asker_, {});
-  for (const QString& end : kEnds)
+  for (const QString& end : {kWentOffScreen, QString(WebActions::kPaid)})
     if (asker) asker->unlisten(end, this);
   removeFromParent();
+  if (isConfirmed) confirmed_ = question_;
   for (const auto& action : {isConfirmed ? answers.ok : nullptr, answers.ended})
     if (action && !asker.hasEnded()) action();
 }

@@ -13,8 +13,8 @@ class CommonAskForm : public DialogUI {
   };
 
   CommonAskForm();
-  // The question leaves with its asker: when he goes off the screen or ends, or once his screen has paid.
-  // Without one it stays until it is answered.
+  // The question leaves with its asker: when he goes off the screen or ends. Put again while his screen pays
+  // for it, it leaves once that has paid. Without an asker it stays until it is answered.
   void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:
@@ -25,4 +25,5 @@ class CommonAskForm : public DialogUI {
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
   Answers answers_;
   Weak<Sprite> asker_;
+  QString question_, confirmed_;  // the one on show, and the last that got a yes
 };

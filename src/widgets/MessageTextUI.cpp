@@ -30,7 +30,7 @@ MessageTextUI::MessageTextUI()
 
 void MessageTextUI::setMessage(const QString& msg) {
   const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
-  if (isOnScreen() && text_.text() == words) {
+  if (isShown(words)) {
     stayOn();
     return raise("ShowMessageText");
   }
@@ -51,7 +51,7 @@ void MessageTextUI::takeBack(const QString& msg) {
   if (text_.text() == msg) removeFromParent();
 }
 
-int MessageTextUI::timeOnShow(const QString& msg) { return kFadeTime + timeToRead(msg) + kFadeTime; }
+int MessageTextUI::timeOnShow(const QString& msg) { return kFadeTime + timeToRead(msg); }
 
 void MessageTextUI::begin() {
   moveTo(0, 0);

@@ -10,9 +10,10 @@
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
-  void setMessage(const QString& msg);        // replaces the one on show at once; the same one stays on
+  void setMessage(const QString& msg);  // replaces the one on show at once; the same one stays on
+  bool isShown(const QString& msg) const { return isOnScreen() && text_.text() == msg; }
   void takeBack(const QString& msg);          // if it is on show
-  static int timeOnShow(const QString& msg);  // until it has left
+  static int timeOnShow(const QString& msg);  // until it leaves
 
  private:
   void begin();

@@ -14,7 +14,8 @@ class PublicCommonUICollection {
   static void closeCommonPromptForm();
 
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
-  // The question leaves with the asker: when he goes off the screen or ends, or once his screen has paid.
+  // The question leaves with the asker: when he goes off the screen or ends, or once his screen has paid
+  // for the same.
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
   static void ask(const QString& question, Sprite* asker = nullptr,
                   const CommonAskForm::Answers& answers = {});
@@ -23,6 +24,7 @@ class PublicCommonUICollection {
   // A text that floats over every screen and leaves by itself; "" shows nothing.
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
+  static bool isShown(const QString& message) { return messageText && messageText->isShown(message); }
   static void takeBackMessage(const QString& message) {  // it is no longer true
     if (messageText) messageText->takeBack(message);
   }

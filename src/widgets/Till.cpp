@@ -60,10 +60,9 @@ bool Till::pay(Payment payment) {
     recount_.hurry();
     return false;
   }
-  if (PublicCommonUICollection::takeBackNews(news_) || isBeingRead()) {
-    tell();
-    return false;
-  }
+  const bool isHidden = isBeingRead() && !PublicCommonUICollection::isShown(news_);
+  if (PublicCommonUICollection::takeBackNews(news_) || isHidden) tell();
+  if (isBeingRead()) return false;
   const qint64 now = Clock::now();
   const QString key = payment.key();
   if (!payments_.empty() && now >= tapped_ + kMoment) PublicCommonUICollection::showMessage(kPaying);

@@ -313,6 +313,7 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   touch(4);
   EXPECT_EQ(scene.task, "You can start the game");
   EXPECT_EQ(shown.size(), 2) << "he got the rose";
+  clock.advance(500);
   bool isClosed = false;
   engine.listen("ClosePopUpsEvent", &ears, [&] { isClosed = true; });
   startGame(0);
@@ -358,6 +359,8 @@ TEST_F(EngineTest, AnAimedGiftNeverVotesOrKills) {
   touch(4);
   EXPECT_EQ(takeSent(), QStringList("PlayerUseProp"));
   EXPECT_FALSE(scene.hasGiftStrip);
+  touch(4);
+  EXPECT_TRUE(sent.isEmpty()) << "a double tap";
   for (const char* end : {"ExitGameEvent", "ClickGameExpressionBtnEvent", "CancelSendGiftEvent"}) {
     aim();
     raise(Event(end));

@@ -248,6 +248,20 @@ TEST_F(Pets, CostNothingThatThePlayerHasNotRead) {
   EXPECT_EQ(account().diamonds, diamonds);
 }
 
+TEST_F(Pets, AreAskedAboutWhileSomethingElseIsPaid) {
+  enter("victor");
+  pet(1).needs = {"1_2", "1_3"};
+  servers.faults.add(kWeb + "UserBuyPetProp.do=late:200*1");
+  useProp(1, 2);
+  confirm(QString("Whether spend %1 diamonds").arg(terms::PET_PROP_DIAMONDS));
+  useProp(1, 3);
+  const QString question = QString("to use %1 prop or not?").arg(gamepet::PetPropConstant::find(1, 3)->name);
+  reads(question);
+  becomes([&] { return pet(1).needs.size() < 2 && HttpRequest::underWay() == 0; });
+  settle(50);
+  EXPECT_TRUE(sees(question)) << "he has not answered it, and it is about another thing";
+}
+
 TEST_F(Pets, GetEveryPropWhosePriceWasConfirmed) {
   enter("victor");
   const int diamonds = account().diamonds;

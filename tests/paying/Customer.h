@@ -58,6 +58,12 @@ struct Customer : Playing {
     return found;
   }
 
+  QString question() {
+    QStringList words;
+    if (const auto form = findPart<CommonAskForm>(stage.root)) list(*form, words);
+    return words.join(' ');
+  }
+
   QString missing;  // when something did not come
 
  private:

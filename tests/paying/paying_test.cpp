@@ -403,28 +403,30 @@ struct PayingAfterAQuestion : Paying {
                          [](const Way& way) { return way.taps.section(" > ", -1).startsWith("Confirm"); });
     return ways;
   }
-  void confirmAgain() {
-    const QStringList taps = way.taps.split(" > ");
-    for (const QString& thing : taps.first(taps.size() - 1)) lena().tapIfThere(thing);
+  void confirm(const std::function<void()>& thenWait) {
+    const QStringList taps = way.taps.split(" > "), before = taps.first(taps.size() - 1);
+    ASSERT_TRUE(lena().tapAll(before.join(" > "))) << qPrintable(lena().missing);
+    const QString asked = lena().question();
+    ASSERT_TRUE(lena().tapAll(taps.last())) << qPrintable(lena().missing);
+    thenWait();
+    for (const QString& thing : before) lena().tapIfThere(thing);
     EXPECT_TRUE(waitFor([this] { return hasStruck(); }));
     lena().pass(10);
-    lena().tapIfThere(taps.last());
+    if (lena().question() == asked) lena().tapIfThere(taps.last());
     expectDoneOnce();
   }
 };
 
 TEST_P(PayingAfterAQuestion, OnceIfTheAnswerComesLate) {
   order("late:300");
-  ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
-  confirmAgain();
+  confirm([] {});
 }
 
 TEST_P(PayingAfterAQuestion, OnceIfTheAnswerGetsLost) {
   lena().servers.faults.add("/web/GetUserMirbGameInfo.do=late:300*1");
   order("truncated");
-  ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
-  ASSERT_TRUE(waitFor([this] { return hasStruck() && !lena().record().till->isPaying(); }));
-  confirmAgain();
+  confirm(
+      [this] { ASSERT_TRUE(waitFor([this] { return hasStruck() && !lena().record().till->isPaying(); })); });
 }
 
 INSTANTIATE_TEST_SUITE_P(, PayingAfterAQuestion, testing::ValuesIn(PayingAfterAQuestion::ways()),

@@ -159,16 +159,13 @@ TEST_F(Actions, PayNothingMoreWhileTheWordsAboutTheLastStandThere) {
   EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); }));
-  for (int tap = 0; tap < 10; ++tap) {
-    clock.advance(1200);
-    EXPECT_FALSE(pay("2"));
-    EXPECT_EQ(message.alpha(), 1) << "no blink";
-  }
-  int time = 0;
-  for (; message.isOnScreen() && time < 20'000; time += 50) clock.advance(50);
+  clock.advance(1200);
+  EXPECT_FALSE(pay("2"));
+  EXPECT_EQ(message.alpha(), 1) << "no blink";
+  int time = 1200;
+  for (; !pay("2") && time < 20'000; time += 50) clock.advance(50);
   EXPECT_GE(time, 3000);
-  clock.advance(50);
-  EXPECT_TRUE(pay("2"));
+  EXPECT_LT(time, 5000) << "he has read them, though he has tapped on";
 }
 
 TEST_F(Actions, TakeAwayTheWordsAboutTheWaitWithTheAnswer) {

@@ -281,7 +281,7 @@ void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn
   table.hasActionFlg = isRegret;
   const int voted = turn.text("voteChairId").isEmpty() ? -1 : turn.number("voteChairId");
   table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
-  engine_.touches.voteChanged(voted);
+  engine_.touches.changed(voted);
   if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::playsRole(table)) return;
   isVote ? TableRules::setVoteTargets(table) : TableRules::setRegretTarget(table, voted);
 }

@@ -75,7 +75,7 @@ void SeatTouches::clearNightMarks() {
   }
 }
 
-void SeatTouches::voteChanged(int chair) {
+void SeatTouches::changed(int chair) {
   unseen_ = chair;
   seeing_.once(kGlance);
 }
@@ -103,6 +103,7 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
   const int chair = event.choseChairId;
   if (const std::optional<GiftInfo> gift = gift_) {
     releaseMouse();
+    changed(chair);
     if (table.isCanReceiveGiftPlayer(chair, gift->type.value_or(0)))
       engine_.gifts.sendPlayerUsePropXml(*gift, chair);
     return;

@@ -17,7 +17,7 @@ class SeatTouches : public Notifier {
   void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep
-  void voteChanged(int chair);  // the player's own: a second tap there changes nothing that he has not seen
+  void changed(int chair);          // what a tap there does: for a moment none does what he has not seen
 
   // While a gift waits for its receiver
   bool isGiftAimed() const { return gift_.has_value(); }
