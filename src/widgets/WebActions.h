@@ -43,8 +43,8 @@ struct PayOptions {
 
 class WebActions : public Notifier {
  public:
-  // Raised in the whole screen once a payment has been answered or lost. Questions leave then: they were put
-  // before that, and would pay for the same again.
+  // Raised in the whole screen once a payment has been answered or lost. A question that was put before that,
+  // and would pay for the same again, leaves then.
   static constexpr QLatin1String kPaid{"PlayerPaidEvent"};
 
   using Answered = std::function<void(const XmlNode& answer)>;
