@@ -1,5 +1,6 @@
 #include "widgets/CommonAskForm.h"
 
+#include "rules/entity/UserEntity.h"
 #include "widgets/TextBlock.h"
 #include "widgets/WebActions.h"
 
@@ -26,7 +27,7 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
   if (asker) {
     asker->listen(kWentOffScreen, this, &CommonAskForm::close);
     asker->listen(WebActions::kPaid, this, [this] {
-      if (question_ == confirmed_) close();
+      if (confirmed_.contains(question_)) close();
     });
   }
 
@@ -51,7 +52,10 @@ void CommonAskForm::finish(bool isConfirmed) {
   for (const QString& end : {kWentOffScreen, QString(WebActions::kPaid)})
     if (asker) asker->unlisten(end, this);
   removeFromParent();
-  if (isConfirmed) confirmed_ = question_;
+  if (isConfirmed) {
+    if (!PublicCommonEntity::myUserEntity || !Till::here().isBusy()) confirmed_.clear();
+    confirmed_ << question_;
+  }
   for (const auto& action : {isConfirmed ? answers.ok : nullptr, answers.ended})
     if (action && !asker.hasEnded()) action();
 }

@@ -25,5 +25,6 @@ class CommonAskForm : public DialogUI {
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
   Answers answers_;
   Weak<Sprite> asker_;
-  QString question_, confirmed_;  // the one on show, and the last that got a yes
+  QString question_;
+  QStringList confirmed_;  // that got a yes since the till was idle
 };

@@ -36,6 +36,7 @@ class Till {
   // he has just paid the same.
   bool pay(Payment payment);
   bool isPaying() const { return paying_.isRunning(); }
+  bool isBusy() const { return !payments_.empty(); }  // one is on its way, waits, or is lost
   bool isPaying(const Notifier& payer) const;
   // He reads what became of a lost payment, and no lesser message is to take its place.
   bool isBeingRead() const { return reading_.isRunning(); }

@@ -262,6 +262,27 @@ TEST_F(Pets, AreAskedAboutWhileSomethingElseIsPaid) {
   EXPECT_TRUE(sees(question)) << "he has not answered it, and it is about another thing";
 }
 
+TEST_F(Pets, UnlockOnePlaceThoughAnotherThingIsConfirmedMeanwhile) {
+  enter("victor");
+  account().diamonds = 50000;
+  leave();
+  open();
+  auto& fostering = openScreen<gamepet::PetJiyangUI>("ClickJiYangBtnEvent");
+  const int grids = house().grids;
+  ASSERT_LT(grids + 1, terms::FREEZE_TOTAL_COUNT);
+  servers.faults.add(kWeb + "UserOpenMudroomGrid.do=late:400*1");
+  const QString unlock = "to unlock the pet column or not?";
+  fostering.raise(gamepet::kClickJiYangUnlockEvent);
+  confirm(unlock);
+  happens(gamepet::JiyangPetEvent({.userpetid = pet(1).id}));
+  confirm("Bring pets back after fostering");
+  fostering.raise(gamepet::kClickJiYangUnlockEvent);
+  reads(unlock);
+  becomes([&] { return house().grids == grids + 1 && HttpRequest::underWay() == 0; });
+  settle(50);
+  EXPECT_FALSE(sees(unlock)) << "another yes would pay for the next one";
+}
+
 TEST_F(Pets, GetEveryPropWhosePriceWasConfirmed) {
   enter("victor");
   const int diamonds = account().diamonds;
