@@ -622,16 +622,19 @@ TEST_F(GameTest, TheStockHasOnlyWhatIsLeft) {
   EXPECT_EQ(lena.await("AllUserPropInfo")["allUserPropInfo"], "1_2_2,1_3_1,4_3_150");
 }
 
+// Whether the table's game is there now.
+static bool hurriesTo(Game::Phase phase, GameTable& table) {
+  if (!table.game) table.start();  // some end in their first night
+  if (table.game->phase() != phase) table.game->steps.hurry();
+  return table.game->phase() == phase;
+}
+
 TEST_F(GameTest, TheLivingTalkUntilTheNight) {
   GameClient lena(servers, "game1");
   sitDown(lena, "lena", "moonlight1");
   GameTable& table = tableOf(kTable);
   fill(table);
-  ASSERT_TRUE(waitFor([&] {
-    if (!table.game) table.start();  // some end in their first night
-    if (table.game->phase() != Game::DayOver) table.game->steps.hurry();
-    return table.game->phase() == Game::DayOver;
-  }));
+  ASSERT_TRUE(waitFor([&] { return hurriesTo(Game::DayOver, table); }));
   servers.world.set("speed", "0.01");
   table.seats[chair].isDead = false;  // whomever the village has chosen
   lena.send("ClientPublicChatMessage", "<chat>I told you so</chat>");
@@ -643,11 +646,7 @@ TEST_F(GameTest, NobodyTakesHisVoteBackOnceTheVillageHasDisagreed) {
   sitDown(lena, "lena", "moonlight1");
   GameTable& table = tableOf(kTable);
   fill(table);
-  ASSERT_TRUE(waitFor([&] {
-    if (!table.game) table.start();
-    if (table.game->phase() != Game::ByDay) table.game->steps.hurry();
-    return table.game->phase() == Game::ByDay && !table.seats[chair].isDead;
-  }));
+  ASSERT_TRUE(waitFor([&] { return hurriesTo(Game::ByDay, table) && !table.seats[chair].isDead; }));
   const QList<int> living = table.game->villagers.living();
   const int other = living[living[0] == chair];
   Day& day = table.game->day;

@@ -65,7 +65,7 @@ struct SentOnce : QIODevice {
   qint64 taken = 0;
 };
 
-// An answer on its way, for all who want it. It ends with its reply.
+// An answer on its way, for all who want it. It ends with its last reply.
 struct Transfer : QObject, Notifier {
   static inline const QString kAdvanced = QStringLiteral("Advanced"), kDone = QStringLiteral("Done"),
                               kFailed = QStringLiteral("Failed");
