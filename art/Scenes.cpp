@@ -27,8 +27,6 @@ struct Light {
 const Light kNight = {0x090B2A, 0x1D1F5E, 0x6F57A6, 0x3B3A86, 0x0D0E30, 0x9FA8F0, 0xFFF4D0};
 // So dark that lists and buttons can lie on it.
 const Light kMidnight = {0x23256B, 0x15174A, 0x0D0E30, 0x1D1F55, 0x0D0E30, 0x34387F, 0xFFF4D0, 0.6};
-// Letters are written on it.
-const Light kPaper = {0xECE8E5, 0xECE8E5, 0xECE8E5, 0xDAD1C9, 0xCDC2B9, 0xECE8E5, 0xF8F1E2, 0.86};
 const Light kDusk = {0x2B2A6B, 0x7A4C9C, 0xF3A873, 0x6B6CB0, 0x234055, 0xFFD9A8, 0xFFE3A6};
 
 class Painter {
@@ -262,22 +260,40 @@ void skyline(QPainter& painter, const QSizeF& size, const Light& light, quint32 
   scene.hills(0.93, 0.01, 0.1);
 }
 
-// The village as it is printed at the head of a letter, on ground that fades down to the foot.
+// A house as it is printed: all of one ink but for the gap below the roof, the door and the windows.
+void printHouse(QPainter& painter, QPointF foot, double width, QColor ink, QColor paper) {
+  painter.save();
+  painter.translate(foot);
+  painter.scale(width / 100, width / 100);
+  painter.setBrush(ink);
+  painter.drawRect(QRectF(18, -112, 12, 50));
+  painter.drawPolygon(QPolygonF({{-41, 0}, {-41, -62}, {0, -103}, {41, -62}, {41, 0}}));
+  painter.setBrush(paper);
+  painter.drawPolygon(QPolygonF({{-50, -48}, {0, -98}, {50, -48}, {50, -53}, {0, -103}, {-50, -53}}));
+  painter.drawRoundedRect(QRectF(-9, -30, 18, 30), 7, 7);
+  for (const QPointF& window : {QPointF(-31, -38), {15, -38}, {-8, -75}})
+    for (int pane = 0; pane < 4; ++pane)
+      painter.drawRect(QRectF(window.x() + pane % 2 * 9, window.y() + pane / 2 * 11, 7, 9));
+  painter.setBrush(ink);
+  painter.drawPolygon(QPolygonF({{-52, -51}, {0, -103}, {52, -51}, {52, -63}, {0, -115}, {-52, -63}}));
+  painter.restore();
+}
+
+// The village at the head of a letter, in two inks, and room to write.
 void letterhead(QPainter& painter, const QSizeF& size) {
-  const QSizeF head(size.width(), size.width() * 2 / 3);
-  painter.fillRect(QRectF({}, head), kPaper.high);
-  Painter scene(painter, head, kPaper, 2);  // all windows in front are lit
-  scene.moon(0.8, 0.2, 0.07);
-  scene.hills(0.5, 0.05, 1);
-  scene.houses(0.58, 0.11, 0.55, 8);
-  scene.hills(0.61, 0.02, 0.4);
-  scene.houses(0.77, 0.17, 0.25, 5);
-  scene.hills(0.8, 0.02, 0.1);
-  const double top = head.height() * 0.8;
-  painter.fillRect(QRectF(0, head.height(), size.width(), size.height() - head.height()), kPaper.near);
-  QLinearGradient fading = falling(top, size.height(), faded(kPaper.high, 0), kPaper.high);
-  for (const double at : {0.25, 0.5, 0.75}) fading.setColorAt(at, faded(kPaper.high, at * (2 - at)));
-  painter.fillRect(QRectF(0, top, size.width(), size.height() - top), fading);
+  const QColor paper = 0xECE8E5, pale = 0xE6DBCB, ink = 0xDAC7AA;
+  const double width = size.width(), foot = width * 0.54;
+  painter.fillRect(QRectF({}, size), paper);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(pale);
+  painter.drawEllipse(QPointF(width * 0.8, width * 0.13), width * 0.07, width * 0.07);
+  for (int i = 0; i < 7; ++i)
+    printHouse(painter, {width * (i * 0.168 - 0.004), foot - width * 0.075 - i % 3 * width * 0.008},
+               width * (i % 2 ? 0.135 : 0.15), pale, paper);
+  painter.fillRect(QRectF(0, foot - width * 0.09, width, width * 0.09), pale);
+  for (int i = 0; i < 5; ++i)
+    printHouse(painter, {width * (0.1 + i * 0.2), foot}, width * (i % 2 ? 0.155 : 0.18), ink, paper);
+  painter.fillRect(QRectF(0, foot, width, width * 0.016), ink);
 }
 
 // Round a fire outside the village, where nobody plays.

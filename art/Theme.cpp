@@ -254,7 +254,8 @@ void bar(const Look& look) {
 // Room for chat, in the colour of who can read it.
 void pane(const Look& look) {
   const Tone tone = look.toneOr("night");
-  look.painter.fillRect(look.box, faded(mixed(kGround, tone.dark, 0.45), 0.94));
+  look.painter.fillRect(look.box,
+                        falling(look.box, mixed(kGround, tone.dark, 0.45), mixed(kGround, tone.dark, 0.3)));
   look.painter.fillRect(QRectF(0, 0, look.box.width(), 3), tone.light);
 }
 

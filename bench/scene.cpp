@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr int kFrame = 1000 / kFramesPerSecond + 1, kWerewolf = KillGameConst::ACTION_MC_TYPE_SHASHOU;
+constexpr int kFrame = 1000 / kFramesPerSecond + 1;
+const QString kWerewolf = "NightActionShaShouBGPic";
 
 struct Table {
   explicit Table(int backdrops = 0) {

@@ -79,7 +79,8 @@ QMap<Merit, int> stateOf(World& world, const Player& player) {
           {Merit::Flowers, couple ? couple->flowers : 0}};
 }
 
-// Who was here before this world began has done what his score tells: few have come far, and most have begun.
+// The players that a new world begins with have done what their scores tell: few have come far, and most have
+// begun.
 Record& achievedBy(World& world, const Player& player) {
   const auto [entry, isFirstLook] = world.data<Records>().players.try_emplace(player.uid);
   Record& record = entry->second;

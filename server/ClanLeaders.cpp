@@ -84,7 +84,7 @@ WebAnswer upgrade(World&, Clan& clan, const WebRequest&) {
 }
 
 WebAnswer setName(World& world, Clan& clan, const WebRequest& request) {
-  // Who has heard nothing asks again, and pays once.
+  // A client that got no answer asks again, and its player pays once.
   if (clan.name == request["c"]) return clanAnswer(1, {}, elements({{"familyName", clan.name}}));
   if (const QString trouble = clanNameTrouble(world, request["c"]); !trouble.isEmpty())
     return clanAnswer(0, trouble);

@@ -220,7 +220,7 @@ void stirLeaderRoom(World& world, Clan& clan) {
     say(world, clan, *world.player(pick(house)), kLeaderChat, pick(kCouncilTalk));
 }
 
-// Who was put out of the clan is put out of its rooms too.
+// Players whom the clan has put out leave its rooms, too.
 void dropStrangers(World& world, const Clan& clan) {
   for (const int place : {int(RestRoom), int(LeaderRoom)})
     for (const int uid : QList<int>(roomOf(world, clan, place).present))

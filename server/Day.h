@@ -15,7 +15,8 @@ class Day {
   void vote(int chair, int target, const QString& pass);
   void regret(int chair, const QString& pass);
   void choose(int chair, int target);
-  int condemned() const;  // by most votes so far; -1 when they are even
+  int voteOf(int chair) const { return voters_[chair].vote; }  // until the next day
+  int condemned() const;                                       // by most votes so far; -1 when they are even
 
  private:
   int votesFor(int chair) const;

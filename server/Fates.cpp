@@ -1,11 +1,10 @@
 #include "server/Fates.h"
 
 #include "server/Achievements.h"
-#include "server/Chance.h"
+#include "server/Talk.h"
 
 namespace {
 constexpr int kBotWritesFor = 3000;
-const char* const kBotLastWords[] = {"I told you so.", "You will miss me.", "It was the quiet one..."};
 }  // namespace
 
 void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
@@ -20,6 +19,8 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     seat.isDead = true;
     seat.deathReason = why;
     seat.magic = 0;
+    if (why != ByIdleness)
+      news.append({why != ByVote ? "death" : sideOf(seat.role) == Hunters ? "innocent" : "caught", victim});
     if (!table.rules.forbidsLastWords && why != ByIdleness && !seat.isAway) words.append(grantWords(victim));
   };
   if (!isSaved) {
@@ -51,6 +52,7 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
 void Fates::revive(int chair) {
   villagers_.table.seats[chair].isDead = false;
   lives_[chair].mayLeaveWords = false;
+  news.removeIf([chair](const Topic& death) { return death.other == chair; });
 }
 
 QString Fates::grantWords(int chair) {
@@ -58,7 +60,9 @@ QString Fates::grantWords(int chair) {
   lives_[chair].mayLeaveWords = true;
   lives_[chair].pass = pass;
   if (villagers_.table.seats[chair].player->isBot)
-    steps_.meanwhile(kBotWritesFor, [this, chair, pass] { leaveWords(chair, pick(kBotLastWords), pass); });
+    steps_.meanwhile(kBotWritesFor, [this, chair, pass] {
+      leaveWords(chair, remark(villagers_.table, {"last words"}), pass);
+    });
   return QString("%1_%2").arg(chair).arg(pass);
 }
 

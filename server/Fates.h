@@ -40,6 +40,8 @@ class Fates {
   void leaveWords(int chair, const QString& text, const QString& pass);
   void withdrawWords(int chair);  // unless he has left them; he says nothing then
 
+  QList<Topic> news;  // the deaths since the last day began to end
+
  private:
   QString grantWords(int chair);
 

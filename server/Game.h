@@ -10,6 +10,7 @@ class Game : public QObject {
   explicit Game(GameTable& table);
 
   Phase phase() const { return phase_; }
+  bool isFirstDay() const { return day_ == 2; }
   void sendState(Visitor& visitor);
   void playerLeft(int chair);
   void playerCameBack(int chair);

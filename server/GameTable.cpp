@@ -74,8 +74,8 @@ void GameTable::enter(Visitor& visitor) {
   if (!game && chairOf(visitor) < 0) sit(*visitor.account);
 }
 
-// A running game goes on with all its players. Who leaves it by himself pays for that with points, and gives
-// up his chair only if he is dead.
+// A running game goes on with all its players. One who leaves it by choice pays for that with points, and
+// gives up his chair only if he is dead.
 void GameTable::disconnected(Visitor& visitor, bool isByChoice) {
   visitors_.removeOne(&visitor);
   visitor.table = nullptr;
@@ -212,7 +212,7 @@ void GameTable::endGame() {
   restUntil_ = idleSince = server.world.clock.now() + terms::REST_AFTER_GAME;
   for (int chair = 0; chair < kSeats; ++chair) {
     const bool isGone = seats[chair].isAway;
-    seats[chair] = {.player = seats[chair].player};
+    seats[chair] = {.player = seats[chair].player, .topic = seats[chair].topic};
     if (isGone) standUp(chair);
   }
   server.lobby()->tableChanged(*this);

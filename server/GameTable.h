@@ -11,6 +11,12 @@
 
 class Game;
 
+// What a player of the house talks about: a situation of carried/rows/talk.tsv, and the chair of another one.
+struct Topic {
+  QString situation;
+  int other = -1;
+};
+
 struct Seat {
   Player* player = nullptr;  // none: free
   bool plays = false;        // in the running game
@@ -19,6 +25,7 @@ struct Seat {
   int deathReason = 0;
   bool isAway = false;  // has left the running game, or the connection broke
   int magic = 0;        // the shape that a gift put on the player
+  Topic topic = {};     // what he wants to say before anything else
 };
 
 struct TableRules {
@@ -87,6 +94,7 @@ class GameTable : public QObject {
   TableRules rules;
   std::array<Seat, kSeats> seats;
   int host = -1;
+  QList<QStringList> said;  // rows of carried/rows/talk.tsv, the latest last
   std::unique_ptr<Game> game;
   qint64 idleSince = 0;      // nobody has started a game since then
   bool isTemporary = false;  // made by a player, goes with the last one

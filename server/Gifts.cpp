@@ -141,6 +141,8 @@ void useGift(GameTable& table, int gift, int giver, int target) {
     const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
     if (!isGiven) continue;
     apply(table, gift, chair);
+    Topic& topic = table.seats[chair].topic;
+    if (gifts().number(gift, "type") == Present && topic.situation.isEmpty()) topic = {"thanks", giver};
     from.fame += gifts().number(gift, "known");
     count(world, *table.seats[chair].player, Merit::GiftsReceived);
     count(world, from, Merit::GiftsGiven);

@@ -8,6 +8,7 @@ constexpr int kPause = 1500;
 
 void HouseChoices::begin(const QList<int>& chairs) {
   waiting_ = chairs;
+  accused_.clear();
   waiting_.removeIf([&](int chair) { return !villagers_.table.seats[chair].player->isBot; });
   std::shuffle(waiting_.begin(), waiting_.end(), *QRandomGenerator::global());
   wake();
@@ -37,12 +38,28 @@ void HouseChoices::choose(int chair) {
     return other == chair || (isFutile && villagers_.knowsRole(chair, other));
   });
   if (others.isEmpty()) return;
-  if (!night_.isOn()) return day_.choose(chair, suspect(chair, others));
+  if (!night_.isOn()) {
+    const int target = suspect(chair, others);
+    day_.choose(chair, target);
+    return accuse(chair, target);
+  }
   const bool isThrifty = RoleInfo::of(role).uses > 0 && chance(2);
   if (!isThrifty) night_.choose(chair, pick(others));
 }
 
-// A hunter names a werewolf that he knows, and many follow the one who leads.
+// A hunter tells the village whom he has found out, and now and then a werewolf pretends to. They sound
+// alike, and one of them is enough: otherwise all hunters would give themselves away.
+void HouseChoices::accuse(int chair, int suspect) {
+  const int role = villagers_.roleOf(chair);
+  const bool isFound =
+      villagers_.knowsRole(chair, suspect) && sideOf(villagers_.roleOf(suspect)) == Werewolves;
+  const bool isSure = role == Hunter ? isFound : role == Werewolf && !chance(5);
+  if (!isSure || accused_.contains(suspect)) return;
+  accused_.append(suspect);
+  villagers_.table.seats[chair].topic = {"accuse", suspect};
+}
+
+// A hunter votes for a werewolf that he knows, and many follow the one who leads.
 int HouseChoices::suspect(int chair, const QList<int>& others) const {
   for (const int other : others) {
     const bool isKnown = villagers_.roleOf(chair) == Hunter && villagers_.knowsRole(chair, other);

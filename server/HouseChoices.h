@@ -16,11 +16,12 @@ class HouseChoices {
  private:
   void next();
   void choose(int chair);
+  void accuse(int chair, int suspect);
   int suspect(int chair, const QList<int>& others) const;
 
   const Villagers& villagers_;
   Night& night_;
   Day& day_;
-  QList<int> waiting_;
+  QList<int> waiting_, accused_;
   WorldTimer next_{villagers_.table.server.world, [this] { next(); }};
 };

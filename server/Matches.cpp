@@ -19,7 +19,7 @@ bool canPayBoost(const Account& account, int boost) {
   return boost == 1 ? account.gold >= terms::SCORE_MAGNET : account.diamonds >= terms::CRAZY_MAGNET;
 }
 
-// With a ticket, or the price of one. Who has won before may use the normal ones, which are cheaper.
+// With a ticket, or the price of one. A player who has won before may use the normal ones, which are cheaper.
 bool takeTicket(World& world, Account& account, bool buys) {
   const bool hasWon = MatchBag::of(world, account.uid).hasWon;
   if (hasWon && account.silverTickets > 0) return account.silverTickets--;

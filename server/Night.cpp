@@ -71,8 +71,9 @@ void Night::act(int chair, int role, int target, int skill, const QString& pass)
 }
 
 void Night::choose(int chair, int target, int skill) {
-  if (!isOn_ || !villagers_.isAlive(chair) || !turns_[chair].mayAct) return;
-  const int role = villagers_.roleOf(chair);
+  const int role = villagers_.roleOf(chair), chosen = hands_[chair].target;
+  const bool choosesAnew = role == Terrorist && chosen >= 0 && chosen != target;  // the last choice counts
+  if (!isOn_ || !villagers_.isAlive(chair) || !(turns_[chair].mayAct || choosesAnew)) return;
   const bool isBurning = role == Arsonist && skill == kBurn;
   if (isBurning) target = chair;
   const bool isFriend =
@@ -104,6 +105,10 @@ void Night::confirm(int chair) {
     case Doctor: villagers_.tell(chair, "PlayerDoctorSaveOver", {chosen, left}); break;
     case Sniper: villagers_.tell(chair, "SniperRemainShootCount", {left}); break;
     case Agent: villagers_.tell(chair, "SpySaveOver", {chosen}); break;
+    case Terrorist:  // for whom the client marks no seat
+      villagers_.tell(chair, "FaGuanMessage",
+                      {{"message", QString("Your bomb is for [%1].").arg(target + 1)}});
+      break;
     case Cowboy: {
       auto& [mayAct, pass] = turns_[chair];
       hand.skill = hand.shots.isEmpty() ? pick(kBullets) : OneBullet;

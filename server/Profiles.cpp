@@ -179,8 +179,8 @@ int levelOf(int score) {
              std::begin(terms::MATCH_LEVELS));
 }
 
-// Who was here before this world began has played as his score tells, and has a camp with which he has never
-// won.
+// The players that a new world begins with have played as their scores tell, and each has a camp with which
+// he has never won.
 GameRecord& recordOf(World& world, const Player& player) {
   const auto [entry, isNew] = world.data<GameRecords>().players.try_emplace(player.uid);
   GameRecord& record = entry->second;

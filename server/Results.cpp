@@ -194,6 +194,7 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
     if (results.hasWon(chair))
       for (const Merit merit : merits) count(table.server.world, *table.seats[chair].player, merit);
     table.seats[chair].player->score += results.points(chair);
+    table.seats[chair].topic = {results.hasWon(chair) ? "won" : "lost"};
   }
   for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);
 }

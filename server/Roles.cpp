@@ -20,9 +20,9 @@ const RoleInfo kRoles[] = {
     {Zombie, Zombies, "ZombieNightAction", 0, Feat::Turn, kAll, 112, {20}},
     {RiotPolice, Hunters, "RiotpoliceNightAction", 3, Feat::Hold, kBad, 120, {10, 20, 35}},
     {Arsonist, Werewolves, "PyromaniaNightAction", 2, Feat::Kill, kGood, 128, {10, 20, 30, 40}},
-    {VineMonster, Werewolves, "TengMoNightAction", 0, Feat::Kill, kGood, 146, {30}},
+    {VineMonster, Werewolves, "TengMoNightAction", 0, Feat::Kill, kGood, 146, {30, 55}},
     {Dreadwind, Hunters, "TianShaNightAction", 0, Feat::Protect, kAll, 138, {5, 15, 30}},
-    {NaughtyKid, Zombies, "", 0, Feat::VoteOut, kBad, 151, {10}},
+    {NaughtyKid, Zombies, "", 0, Feat::VoteOut, kBad, 151, {10, 15, 25, 35}},
 };
 
 }  // namespace

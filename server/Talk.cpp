@@ -3,7 +3,9 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Chance.h"
 #include "server/Game.h"
+#include "server/Rows.h"
 #include "terms/Terms.h"
 
 namespace {
@@ -75,6 +77,21 @@ void sayToSide(const GameTable& table, const Player& speaker, const QString& tex
                                        {"chat", text},
                                        {"gmflg", int(speaker.isOperator)}});
   }
+}
+
+// At matches, and while a game runs, people are numbers.
+QString remark(GameTable& table, const Topic& topic) {
+  QList<QStringList> rows = Rows::of("talk").with("situation", {topic.situation});
+  if (topic.other < 0) rows.removeIf([](const QStringList& row) { return row.last().contains("%1"); });
+  const qsizetype choice = 1 + rows.size() / 3;
+  for (auto old = table.said.crbegin(); old != table.said.crend() && rows.size() > choice; ++old)
+    rows.removeOne(*old);
+  const QStringList row = pick(rows);
+  table.said.removeOne(row);
+  table.said.append(row);
+  const Player* const other = topic.other < 0 ? nullptr : table.seats[topic.other].player;
+  const bool hasName = other && !table.game && !table.isMatch();
+  return QString(row.last()).replace("%1", hasName ? other->nickname : QString("[%1]").arg(topic.other + 1));
 }
 
 void sayToVips(const World& world, const Player& speaker, const QString& text) {

@@ -8,6 +8,7 @@
 #include "server/Chance.h"
 #include "server/GameServer.h"
 #include "server/Rows.h"
+#include "terms/Terms.h"
 
 namespace {
 
@@ -222,7 +223,7 @@ Account& World::createAccount(const QString& userName, const QString& password) 
 
 bool World::isProperName(const QString& name) {
   static const QRegularExpression signs(R"([,;|:"'./!@#$%^&*_{}\\<>\[\]\s])");
-  static const QRegularExpression staff("gm|system|(?<!b)admin|moderator|official|官方|客服");
+  static const QRegularExpression staff(terms::STAFF);
   return !name.contains(signs) && !latinTwin(name).contains(staff) && visibleName(name) == name;
 }
 
@@ -317,7 +318,7 @@ Player& World::createBot(int sex) {
   do bot.nickname = name + QString::number(number++);
   while (playerOfNickname(bot.nickname));
   bot.vipLevel = bots_.size() % 6 == 1 ? 1 + chance(5) : 0;  // so that every table has some
-  // Who comes later has reached less, so that all rankings keep their heads.
+  // Players hired later have reached less, so that the first ones stay at the top of all rankings.
   const bool isOld = int(bots_.size()) <= kOldPlayers;
   bot.score = isOld && !chance(3) ? chance(60000) : chance(isOld ? 3000 : 500);
   bot.charm = chance(isOld ? 2500 : 1000);

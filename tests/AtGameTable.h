@@ -35,6 +35,11 @@ struct AtGameTable : Playing {
     pane().raise("JoinGameEvent");
     EXPECT_TRUE(waitFor([&] { return table().chairId >= 0; }));
   }
+  void letAnotherHost() {
+    const int chair = (table().chairId + 1) % GameTable::kSeats;
+    connection().send("FangZhuChairId", {{"tableId", table().tableId}, {"fangZhuChairId", chair}});
+    EXPECT_TRUE(waitFor([&] { return table().fangZhu == chair; }));
+  }
   bool isPlaying() { return table().gameStart == 1 && table().seat(table().chairId).shenFen >= 0; }
 
   // Lets the game go on, and time with it, until the condition holds.

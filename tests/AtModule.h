@@ -15,15 +15,18 @@
 // The layer of everything that pops up, with the shared forms.
 struct PopUps : Sprite {
   PopUps() {
+    PublicCommonUICollection::setCommonPromptForm(promptForm);
     PublicCommonUICollection::setCommonAskForm(askForm);
     PublicCommonUICollection::setCommonSystemForm(systemForm);
     PublicCommonUICollection::setMessageText(message);
     PublicCommonUICollection::setLetters(letters);
+    promptForm.listen("ShowPromptForm", this, [this] { add(promptForm); });
     askForm.listen("ShowAskForm", this, [this] { add(askForm); });
     systemForm.listen("ShowSystemInfomation", this, [this] { add(systemForm); });
     message.listen("ShowMessageText", this, [this] { add(message); });
     letters.listen("ShowLetter", this, [this] { add(letters); });
   }
+  CommonPromptForm promptForm;
   CommonAskForm askForm;
   SystemInfomationForm systemForm;
   MessageTextUI message;
@@ -68,6 +71,7 @@ struct AtModule : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   // Asks for an action again and again, and each time the server fails in another way.
   void expectToSurvive(const QString& action, const std::function<void()>& ask,
@@ -77,10 +81,10 @@ struct AtModule : testing::Test {
       servers.faults.add("/web/MirbKillGame/" + action + ".do=" + fault);
       ask();
       if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-      expectMessage("No answer from the server");  // and maybe what has changed
+      expectMessage("No answer");  // and maybe what has changed
       servers.faults.clear();
       settle();
-      clock.advance(3000);  // until he has read what became of it
+      clock.advance(3000);
       check();
     }
   }

@@ -29,6 +29,7 @@ struct InClan : Playing {
   bool reads(const QString& words) {
     const bool reads = waitFor([&] { return sees(words); });
     clock.advance(5000);
+    ::PublicCommonUICollection::closeCommonPromptForm();
     return reads;
   }
   bool standsIn(int location) {

@@ -63,6 +63,13 @@ struct Playing : testing::Test {
     login->clickLoginBtn();
     rest();
   }
+  bool hearsTap(Sprite& part, QPointF place) {
+    Notifier ears;
+    bool hears = false;
+    part.listen(touch::kClick, &ears, [&] { hears = true; });
+    touch(place);
+    return hears;
+  }
   void touch(QPointF point) {
     stage.fingerDown(0, point);
     stage.fingerUp(0, point, false);

@@ -62,6 +62,7 @@ struct Profiles : Playing {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
     EXPECT_FALSE(sees(text)) << qPrintable(text);
   }
 

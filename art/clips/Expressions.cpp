@@ -15,19 +15,24 @@ constexpr int kPixels = 174;
 constexpr struct {
   int frame;
   double below = 0;
-} kMoments[] = {{17}, {13},     {10}, {16}, {46}, {25}, {34}, {12}, {12, -4}, {32, -7}, {12},
-                {18}, {14, -5}, {26}, {30}, {30}, {8},  {7},  {15}, {17, 9},  {17},     {16},
-                {14}, {20},     {8},  {30}, {15}, {20}, {23}, {20}, {18},     {53},     {14, 3}};
+} kMoments[] = {{17}, {13},     {10}, {16}, {46}, {25}, {34},     {12}, {12, -4}, {32, -7}, {12},
+                {18}, {14, -5}, {26}, {30}, {30}, {8},  {7},      {15}, {17, 6},  {17},     {16},
+                {14}, {20},     {8},  {30}, {15}, {20}, {23, -2}, {20}, {18},     {53},     {14, 3}};
 
-// Signs beside the head that the picture would cut come inside.
+// Signs beside the head that the picture would cut come inside, or stay away where there is no room for them.
 void pullIn(ClipNode& acting, const QRectF& picture) {
   for (ClipNode& node : acting.nodes) {
     ClipNode::Key& key = node.keys[0];
     const QRectF natural = sizeOf(node, false);
     if (!node.name.isEmpty() || !key.visible || natural.isEmpty()) continue;
-    const QRectF sign(key.x + natural.x() * key.scaleX, key.y + natural.y() * key.scaleY,
-                      natural.width() * key.scaleX, natural.height() * key.scaleY);
-    if (!sign.intersects(picture) || sign.width() > picture.width() / 2) continue;
+    const QRectF sign = QRectF(key.x + natural.x() * key.scaleX, key.y + natural.y() * key.scaleY,
+                               natural.width() * key.scaleX, natural.height() * key.scaleY)
+                            .normalized();
+    if (sign.width() > picture.width() / 2) {
+      key.visible = sign.bottom() > picture.center().y();
+      continue;
+    }
+    if (!sign.intersects(picture)) continue;
     key.x += std::max(0.0, picture.left() - sign.left()) - std::max(0.0, sign.right() - picture.right());
     key.y += std::max(0.0, picture.top() - sign.top());
   }
@@ -41,7 +46,8 @@ ClipNode expression(int id) {
   const auto [frame, below] = kMoments[id - 1];
   ClipNode acting = still(figure.nodes[0], frame);
   const auto face = std::ranges::find(acting.nodes, "MOV_Face", &ClipNode::name);
-  const QPointF middle(face->keys[0].x + 1, face->keys[0].y - 23 + below);
+  const QPointF head = QTransform().rotate(face->keys[0].rotation).map(QPointF(1, -23));
+  const QPointF middle(face->keys[0].x + head.x(), face->keys[0].y + head.y() + below);
   pullIn(acting, {middle.x() - kAround / 2, middle.y() - kAround / 2, kAround, kAround});
 
   QImage picture(kPixels, kPixels, QImage::Format_ARGB32_Premultiplied);
@@ -54,7 +60,12 @@ ClipNode expression(int id) {
   painter.fillPath(grown(window, 1.2), kInk);
   painter.fillPath(window, kDusk);
   painter.fillPath(window - moved(window, 2, 3), faded(kMist, 0.5));
-  // Nobody falls out below, but arms and signs reach out above.
+  // Nobody falls out below, but arms and signs reach out above. Long hair stays behind the frame.
+  ClipNode hair = acting;
+  std::erase_if(hair.nodes, [](const ClipNode& part) { return part.name != "MOV_Hair_B"; });
+  std::erase_if(acting.nodes, [](const ClipNode& part) { return part.name == "MOV_Hair_B"; });
+  painter.setClipPath(window);
+  paint(painter, hair);
   painter.setClipPath(window | box(middle.x() - kAround / 2, middle.y() - kAround, kAround, kAround + 8));
   paint(painter, acting);
   painter.end();

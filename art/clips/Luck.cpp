@@ -163,6 +163,17 @@ Sketch egg(const QColor& color, double size = 1) {
   return egg;
 }
 
+// What is left of the knob while the machine runs: its base without light, deep in the front.
+void knobBase(Sketch& machine) {
+  const Path hole = oval(kKnob.x(), kKnob.y(), 97), base = oval(kKnob.x(), kKnob.y() + 8, 70);
+  machine.fill(kChocolate, hole)
+      .fill(faded(kBread, 0.7), hole - moved(hole, 0, -7))
+      .fill(faded(kInk, 0.35), hole - moved(hole, 0, 26))
+      .fill(faded(kInk, 0.5), hole - moved(hole, 0, 14));
+  machine.fill(faded(kInk, 0.45), grown(base, 5)).solid(kGold, base).fill(faded(kChocolate, 0.62), base);
+  machine.fill(faded(kMoon, 0.14), oval(kKnob.x(), kKnob.y() - 18, 48, 28));
+}
+
 // The eggs leap about for a while, then it rests.
 ClipNode machine() {
   constexpr int kLeaps = 116, kFrames = 1200;
@@ -174,7 +185,8 @@ ClipNode machine() {
   scene.fill(faded(kWhite, 0.14), polygon({{-160, 450}, {-120, 450}, {-150, 812}, {-202, 812}}));
   for (const double x : {-155.0, 155.0})
     for (const double y : {500.0, 640.0, 780.0}) scene.solid(kGold, oval(x * (0.95 + y / 5200), y, 9));
-  scene.solid(kGold, ring(kKnob.x(), kKnob.y(), 106, 18)).fill(kBark, oval(kKnob.x(), kKnob.y(), 97));
+  scene.solid(kGold, ring(kKnob.x(), kKnob.y(), 106, 18));
+  knobBase(scene);
   scene.solid(kGold, box(-92, 716, 184, 98, 26)).fill(kInk, box(-78, 730, 156, 84, 18));
 
   scene.fill(faded(kNight, 0.75), oval(kGlass.x(), kGlass.y(), kGlobe));

@@ -22,7 +22,6 @@ ExitAskForm::ExitAskForm()
 }
 
 void ExitAskForm::exit() {
-  raise("GameExitEvent");
   removeFromParent();
   Device::exit();
 }

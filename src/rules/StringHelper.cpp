@@ -5,11 +5,12 @@
 
 #include "platform/core/ShownText.h"
 #include "rules/ForbiddenWords.h"
+#include "terms/Terms.h"
 
 namespace {
 constexpr QStringView kBlanks = u" \u3000\r";
 constexpr QStringView kRefusedSigns = u",;|:\"'./!@#$%^&*_{}\\<>[] \u3000";
-const QRegularExpression kStaff("gm|system|(?<!b)admin|moderator|official|官方|客服");  // badminton is a game
+const QRegularExpression kStaff(terms::STAFF);
 
 bool isBlank(QChar c) { return kBlanks.contains(c); }
 }  // namespace

@@ -13,7 +13,7 @@ class Waiting {
   explicit Waiting(const QString& words);
 
   // From here on this shows it: the words of the latest who waits, and whether he has just begun; none once
-  // nobody waits any more. Who waited before stays with the form of before.
+  // nobody waits any more. Older waits stay with the form of before.
   using Form = std::function<void(const QString* words, bool isNew)>;
   static void showOn(Form form);
 

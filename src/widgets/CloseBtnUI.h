@@ -7,5 +7,6 @@ class CloseBtnUI : public ThreeStatusWithNoteCommonBtnUI {
   explicit CloseBtnUI(const QString& package) : ThreeStatusWithNoteCommonBtnUI({package, "CloseBtnPic"}) {
     constexpr double kFingertip = 80;
     setTouchMargin((kFingertip - width()) / 2);
+    setLeadsBack(true);
   }
 };

@@ -1,8 +1,6 @@
 #include "widgets/CommonAskForm.h"
 
-#include "rules/entity/UserEntity.h"
 #include "widgets/TextBlock.h"
-#include "widgets/WebActions.h"
 
 namespace {
 constexpr double kTextWidth = 580;
@@ -23,13 +21,7 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
   close();
   answers_ = answers;
   asker_ = asker;
-  question_ = question;
-  if (asker) {
-    asker->listen(kWentOffScreen, this, &CommonAskForm::close);
-    asker->listen(WebActions::kPaid, this, [this] {
-      if (confirmed_.contains(question_)) close();
-    });
-  }
+  if (asker) asker->listen(kWentOffScreen, this, &CommonAskForm::close);
 
   placeAtBottom(confirmBtn_);
   confirmBtn_.showNomalBtn();
@@ -49,13 +41,8 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
 void CommonAskForm::finish(bool isConfirmed) {
   const Answers answers = std::exchange(answers_, {});
   const Weak<Sprite> asker = std::exchange(asker_, {});
-  for (const QString& end : {kWentOffScreen, QString(WebActions::kPaid)})
-    if (asker) asker->unlisten(end, this);
+  if (asker) asker->unlisten(kWentOffScreen, this);
   removeFromParent();
-  if (isConfirmed) {
-    if (!PublicCommonEntity::myUserEntity || !Till::here().isBusy()) confirmed_.clear();
-    confirmed_ << question_;
-  }
-  for (const auto& action : {isConfirmed ? answers.ok : nullptr, answers.ended})
-    if (action && !asker.hasEnded()) action();
+  if (isConfirmed && answers.ok && !asker.hasEnded()) question_.follow(answers.ok);
+  if (answers.ended && !asker.hasEnded()) answers.ended();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
+#include "widgets/Till.h"
 
 // A question with an OK and a close button, and a Cancel button if wanted. Raises "ShowAskForm" when its
 // owner is to put it on top.
@@ -13,8 +14,8 @@ class CommonAskForm : public DialogUI {
   };
 
   CommonAskForm();
-  // The question leaves with its asker: when he goes off the screen or ends. Put again while his screen pays
-  // for it, it leaves once that has paid. Without an asker it stays until it is answered.
+  // The question leaves with its asker: when he goes off the screen or ends. Without one it stays until it is
+  // answered.
   void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:
@@ -25,6 +26,5 @@ class CommonAskForm : public DialogUI {
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
   Answers answers_;
   Weak<Sprite> asker_;
-  QString question_;
-  QStringList confirmed_;  // that got a yes since the till was idle
+  Till::Question question_{*this};
 };

@@ -11,23 +11,24 @@ CommonPromptForm::CommonPromptForm(const QString& package)
     : DialogUI({.package = package, .title = "Tips"}),
       message_({.size = 28, .color = QColor(kInk), .lineSpacing = pcSpacing(1)}, kTextWidth),
       closing_([this] { removeMessage(); }) {
-  listen(touch::kDown, this, &CommonPromptForm::touched);
+  listen(touch::kDown, this, [this] {
+    if (closing_.isRunning()) removeMessage();
+  });
+  okBtn_.onClick(this, &CommonPromptForm::removeMessage);
 }
 
 void CommonPromptForm::setPromptMessage(const QString& message, const QString& formType) {
   removeMessage();
-  formType_ = formType;
+  clearBottom(okBtn_);
+  if (formType == kUntilRead) placeAtBottom(okBtn_);
   message_.setText(message);
   layMessage(message_);
-  if (formType_.isEmpty()) closing_.once(kStayTime);
+  if (formType.isEmpty()) closing_.once(kStayTime);
   raise("ShowPromptForm");
+  okBtn_.ignoreHastyTaps();
 }
 
 void CommonPromptForm::removeMessage() {
   closing_.stop();
   removeFromParent();
-}
-
-void CommonPromptForm::touched() {
-  if (formType_ != "System") removeMessage();
 }

@@ -2,21 +2,20 @@
 #include "platform/core/Clock.h"
 #include "widgets/DialogUI.h"
 
-// A message that goes away by itself after four seconds or at a touch. One of the form type kUntilTouched
-// waits for the touch, and a "System" prompt stays until it is closed or replaced. Raises "ShowPromptForm"
-// when its owner is to put it on top.
+// A message that goes away by itself after four seconds or at a touch. One of the form type kUntilRead waits
+// for its OK, and a "System" prompt stays until it is closed or replaced. Raises "ShowPromptForm" when its
+// owner is to put it on top.
 class CommonPromptForm : public DialogUI {
  public:
-  static constexpr QLatin1String kUntilTouched{"UntilTouched"};
+  static constexpr QLatin1String kUntilRead{"UntilRead"};
 
   explicit CommonPromptForm(const QString& package = "text");
   void setPromptMessage(const QString& message, const QString& formType = {});
   void removeMessage();
+  bool mustBeRead() const { return isOnScreen() && has(okBtn_); }
 
  private:
-  void touched();
-
   TextField message_;
-  QString formType_;
+  ThreeStatusWithNoteCommonBtnUI okBtn_{confirmPictures()};
   Timer closing_;
 };

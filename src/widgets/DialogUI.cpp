@@ -55,6 +55,11 @@ void DialogUI::placeAtBottom(Sprite& sprite, double above) {
   free_ = sprite.y();
 }
 
+void DialogUI::clearBottom(Sprite& sprite) {
+  remove(sprite);
+  free_ = background_.y() + background_.height() - kMargin;
+}
+
 void DialogUI::addCloseButton() {
   closeBtn_.moveTo(background_.x() + background_.width() - closeBtn_.width() + kCloseStandsOut,
                    background_.y() - kCloseStandsOut);

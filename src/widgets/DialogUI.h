@@ -26,6 +26,7 @@ class DialogUI : public Sprite {
   // Puts a text in the middle of what the title and the buttons below leave free; see TextBlock.h.
   void layMessage(TextField& message, double smallest = 0.5);
   void placeAtBottom(Sprite& sprite, double above = 28);  // a button, centred across the background
+  void clearBottom(Sprite& sprite);                       // takes it off again
   void addCloseButton();
   virtual void close() { removeFromParent(); }  // at its button; with owners who do it, it raises an event
 

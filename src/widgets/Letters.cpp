@@ -6,7 +6,7 @@ namespace {
 constexpr size_t kMost = 100;  // whatever a server sends
 constexpr int kLook = 100;
 constexpr int kBreath = 2000;  // the next game may begin right after the wait for it
-constexpr int kSurprise = 600;
+constexpr int kThinking = 10'000;
 
 bool isPassing(const Letters::Letter& letter) { return !letter.form->takesTouches(); }
 }  // namespace
@@ -18,7 +18,9 @@ void Letters::send(const Letter& letter) {
   };
   if (letters_.size() >= kMost || std::ranges::any_of(letters_, isSame)) return;
   const auto waiting = letters_.begin() + isOpen_;
-  letters_.insert(isPassing(letter) ? letters_.end() : std::find_if(waiting, letters_.end(), isPassing),
+  letters_.insert(letter.isUrgent     ? waiting
+                  : isPassing(letter) ? letters_.end()
+                                      : std::find_if(waiting, letters_.end(), isPassing),
                   letter);
   looking_.every(kLook);
   look();
@@ -29,6 +31,7 @@ void Letters::tell(const QString& words) {
 }
 
 bool Letters::takeBack(const Sprite& form, const std::optional<QString>& text) {
+  look();  // it may just have been read
   const auto isMeant = [&](const Letter& letter) {
     return letter.form == &form && (!text || letter.text == text);
   };
@@ -40,37 +43,50 @@ void Letters::look() {
   const bool isNeeded = mustWait(), isReading = PublicCommonUICollection::isReading();
   if (isNeeded || isReading) free_ = Clock::now() + kBreath;
   if (isOpen_) {
-    const bool isOver = !has(*letters_.front().form);
-    if (isOver || isNeeded || (isReading && isPassing(letters_.front()))) close();
+    const Letter& letter = letters_.front();
+    const bool isOver = !has(*letter.form);
+    if (isOver || isNeeded || isHeldUp(letter) || (isReading && isPassing(letter))) close();
     if (isOver) letters_.pop_front();
   }
   if (letters_.empty()) return looking_.stop();
-  if (!isOpen_ && Clock::now() >= free_) return open();
-  if (isOpen_ && isPassing(letters_.front()) && parent() && parent()->children().back() != this)
-    raise("ShowLetter");  // above what has been opened meanwhile
+  if (!isOpen_ && (Clock::now() >= free_ || (letters_.front().isUrgent && !isNeeded))) return open();
+  if (isOpen_ && isPassing(letters_.front())) putOnTop();  // above what has been opened meanwhile
+}
+
+void Letters::putOnTop() {
+  if (!parent() || parent()->children().back() != this) raise("ShowLetter");
+}
+
+// Cards and news cover nothing that the player types. What he has to answer does not wait for that: a vote
+// would be over before he has done with chatting.
+bool Letters::isHeldUp(const Letter& letter) {
+  return letter.mustWait() || (isPassing(letter) && isTyping());
+}
+
+// A text counts until the player has left it alone for a while: on a desktop the chat keeps the cursor.
+bool Letters::isTyping() {
+  const Typist* const typist = stage() ? stage()->focus() : nullptr;
+  const QString text = typist ? typist->composing(Qt::ImSurroundingText).toString() : QString();
+  if (std::exchange(typed_, text) != text) typedAt_ = Clock::now();
+  return Clock::now() < typedAt_ + (text.isEmpty() ? kBreath : kThinking);
 }
 
 void Letters::open() {
+  putOnTop();  // where it can know whether he types
+  const auto next =
+      std::ranges::find_if(letters_, [this](const Letter& letter) { return !isHeldUp(letter); });
+  if (next == letters_.end()) return;
+  std::rotate(letters_.begin(), next, next + 1);
   isOpen_ = true;
   letters_.front().write();
   add(*letters_.front().form);
-  shield();
-  raise("ShowLetter");
+  letters_.front().form->ignoreHastyTaps();
 }
 
 void Letters::close() {
   isOpen_ = false;
-  remove(*letters_.front().form);
-  shield();
-}
-
-// No tap that was meant for something else answers a letter that has just come, and none that was meant for a
-// letter reaches what lies below once it has gone.
-void Letters::shield() {
-  if (isPassing(letters_.front())) return;
-  const Sprite& form = *letters_.front().form;
-  shield_.clear();
-  shield_.fillRect(form.bounds().translated(form.x(), form.y()), Qt::black);
-  add(shield_);
-  unshielding_.once(kSurprise);
+  Sprite& form = *letters_.front().form;
+  if (!has(form)) return;  // the player has closed it
+  remove(form);
+  if (!isPassing(letters_.front())) shield_.replace(form, *this);
 }

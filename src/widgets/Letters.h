@@ -3,21 +3,23 @@
 #include <optional>
 
 #include "widgets/MessageTextUI.h"
+#include "widgets/ShieldUI.h"
 
 // All that comes to the player by itself, one after another: proposals and their answers, invitations, votes,
 // cards of what he has achieved, news. A letter opens on top of everything when he has nothing else to do or
 // to read, or two seconds after that, and is over when its form takes itself off. What he has to answer goes
 // before cards and news, whose forms take no touches. If a game needs him before the letter is over, it comes
-// again; cards and news also when there is something else to read. Raises "ShowLetter" when the owner is to
-// put them on top.
+// again; cards and news also when there is something else to read, or the player types. Raises "ShowLetter"
+// when the owner is to put them on top.
 class Letters : public Sprite {
  public:
   struct Letter {
     Sprite* form;                         // must live as long as all letters
     QString text = {};                    // of two with the same one on the same form, only one comes
     std::function<void()> write = [] {};  // onto the form, as it opens
+    std::function<bool()> mustWait = [] { return false; };  // for more than a game; others go before it
+    bool isUrgent = false;                                  // waits for games alone
   };
-  Letters() { shield_.setAlpha(0); }
   std::function<bool()> mustWait = [] { return false; };  // for a game; asked again and again
 
   void send(const Letter& letter);
@@ -28,14 +30,18 @@ class Letters : public Sprite {
 
  private:
   void look();
+  void putOnTop();
   void open();
   void close();
-  void shield();
+  bool isHeldUp(const Letter& letter);
+  bool isTyping();
 
   std::deque<Letter> letters_;
   bool isOpen_ = false;  // the first one
   qint64 free_ = 0;      // when he is ready for another
+  QString typed_;
+  qint64 typedAt_ = std::numeric_limits<int>::min();
   MessageTextUI words_;
-  Shape shield_;
-  Timer looking_{[this] { look(); }}, unshielding_{[this] { remove(shield_); }};
+  ShieldUI shield_;
+  Timer looking_{[this] { look(); }};
 };

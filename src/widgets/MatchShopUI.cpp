@@ -137,7 +137,7 @@ void MatchShopUI::choose(const Cell* chosen) {
 void MatchShopUI::buy() {
   if (!chosen_) return PublicCommonUICollection::setCommonPromptMessage(Characters::NOTHING_CHOSEN);
   web_.payBody(kAction, WebActions::body(WebActions::kByPassword, {chosen_->good.id}, "ROOT", "item"),
-               [this](const XmlNode& answer) { answered(answer); });
+               [this](const XmlNode& answer) { answered(answer); }, {.subject = words_.goods});
 }
 
 void MatchShopUI::answered(const XmlNode& answer) {

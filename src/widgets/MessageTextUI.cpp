@@ -30,7 +30,7 @@ MessageTextUI::MessageTextUI()
 
 void MessageTextUI::setMessage(const QString& msg) {
   const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
-  if (isShown(words)) {
+  if (isOnScreen() && text_.text() == words) {
     stayOn();
     return raise("ShowMessageText");
   }
@@ -50,8 +50,6 @@ void MessageTextUI::setMessage(const QString& msg) {
 void MessageTextUI::takeBack(const QString& msg) {
   if (text_.text() == msg) removeFromParent();
 }
-
-int MessageTextUI::timeOnShow(const QString& msg) { return kFadeTime + timeToRead(msg); }
 
 void MessageTextUI::begin() {
   moveTo(0, 0);

@@ -11,9 +11,7 @@ class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
   void setMessage(const QString& msg);  // replaces the one on show at once; the same one stays on
-  bool isShown(const QString& msg) const { return isOnScreen() && text_.text() == msg; }
-  void takeBack(const QString& msg);          // if it is on show
-  static int timeOnShow(const QString& msg);  // until it leaves
+  void takeBack(const QString& msg);    // if it is on show
 
  private:
   void begin();

@@ -4,7 +4,7 @@
 
 namespace {
 constexpr double kMargin = 8;
-const QColor kShade(0x12, 0x14, 0x3A, 0xF4);  // players below must not mix with what there is to pick
+const QColor kShade(0x12, 0x14, 0x3A);
 }  // namespace
 
 PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
@@ -24,7 +24,11 @@ PickerUI::PickerUI(const TabsUI::Places& tabs, const Look& look)
 void PickerUI::addCells(PagedCells& cells, double left, double top) {
   cells.moveTo(left, top);
   add({cells, tip_});
-  cells.listen(ItemList::kTap, this, [this](const ItemEvent& tap) { pick(tap.index); });
+  cells.listen(ItemList::kTap, this, [this](const ItemEvent& tap) {
+    Sprite& owner = *parent();
+    pick(tap.index);
+    if (!parent()) shield_.replace(*this, owner);  // another pick would reach whoever sits below
+  });
   cells.listen(this, [this](const CellHeldEvent& held) {
     const QString tip = hold(held.index);
     tip_.showOver(*held.cell, tip);

@@ -1,9 +1,11 @@
 #pragma once
 // What the panels above a footer share, from which the player picks a gift or an expression: tabs, ten cells
 // with their pager, and a tip over the cell under a resting finger. One that was held can still be picked by
-// the tap that follows. A derived class adds its grid and fills it.
+// the tap that follows. When picking closes the panel, another quick tap reaches nobody below. A derived
+// class adds its grid and fills it.
 #include "platform/view/Shape.h"
 #include "widgets/PagedGrid.h"
+#include "widgets/ShieldUI.h"
 #include "widgets/TabsUI.h"
 #include "widgets/TipTextUI.h"
 
@@ -29,4 +31,5 @@ class PickerUI : public Sprite {
   Shape shade_;
   Picture background_, tabsBackground_;
   TipTextUI tip_;
+  ShieldUI shield_;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "widgets/ResourceUI.h"
 
-// The picture that a player has of himself, with round corners as the frames around it have. Who has none is
-// shown by the one for nobody, and who has one that can't be had by a plain sign. On screens that stretch a
+// The picture that a player has of himself, with round corners as the frames around it have. For a player
+// without one stands that of nobody, and for one that can't be had a plain sign. On screens that stretch a
 // frame it still fills that and loses a little of its edges, so that faces keep their proportions; where it
 // stands free it is `isWhole` instead.
 class PortraitUI : public ResourceUI {

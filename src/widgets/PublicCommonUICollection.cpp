@@ -4,8 +4,21 @@
 #include "rules/Waiting.h"
 
 void PublicCommonUICollection::setCommonPromptMessage(const QString& message, const QString& formType) {
-  if (isUnasked_) return showNews(message);
+  if (isUnasked_ || mustRead()) return showNews(message);
   if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
+}
+
+void PublicCommonUICollection::promptLater(const QString& message) {
+  if (commonPromptForm)
+    showLetter(
+        {.form = commonPromptForm.get(),
+         .text = message,
+         .write = [message] { commonPromptForm->setPromptMessage(message, CommonPromptForm::kUntilRead); },
+         .isUrgent = true});
+}
+
+bool PublicCommonUICollection::takeBackPrompt(const QString& message) {
+  return letters && commonPromptForm && letters->takeBack(*commonPromptForm, message);
 }
 
 void PublicCommonUICollection::closeCommonPromptForm() {

@@ -12,10 +12,13 @@ class PublicCommonUICollection {
   static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }
   static void setCommonPromptMessage(const QString& message, const QString& formType = {});
   static void closeCommonPromptForm();
+  static bool mustRead() { return commonPromptForm && commonPromptForm->mustBeRead(); }
+  // What the player has to read before he pays again: a prompt that comes once no game needs him.
+  static void promptLater(const QString& message);
+  static bool takeBackPrompt(const QString& message);  // false: he has read it
 
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
-  // The question leaves with the asker: when he goes off the screen or ends, or once his screen has paid
-  // for the same.
+  // The question leaves with the asker: when he goes off the screen or ends.
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
   static void ask(const QString& question, Sprite* asker = nullptr,
                   const CommonAskForm::Answers& answers = {});
@@ -24,7 +27,6 @@ class PublicCommonUICollection {
   // A text that floats over every screen and leaves by itself; "" shows nothing.
   static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
-  static bool isShown(const QString& message) { return messageText && messageText->isShown(message); }
   static void takeBackMessage(const QString& message) {  // it is no longer true
     if (messageText) messageText->takeBack(message);
   }

@@ -5,7 +5,7 @@
 #include "widgets/ResourceUI.h"
 
 // One player's figure: its backdrop, its pet, a placeholder with a caption, and the person. Seats, the
-// profile and the shop each show players through one. Who owns it drives the person: on `loaded` it calls
+// profile and the shop each show players through one. Its owner drives the person: on `loaded` it calls
 // removeAllPic() and showLoadRenWu(), on `shownAgain` removeAllPic() and addLoadRenWu(). A long press raises
 // "ShowPersonalInfoDiaEvent" on the person and "ShowPetInfoEvent" on the pet, where asked for.
 class RenWuXingXiangUI : public Sprite {

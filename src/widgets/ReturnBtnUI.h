@@ -4,5 +4,7 @@
 // The arrow that leads back, at a window's upper left.
 struct ReturnBtnUI : ThreeStatusWithNoteCommonBtnUI {
   explicit ReturnBtnUI(const QString& package)
-      : ThreeStatusWithNoteCommonBtnUI({package, "GameLobbyReturnBtn"}) {}
+      : ThreeStatusWithNoteCommonBtnUI({package, "GameLobbyReturnBtn"}) {
+    setLeadsBack(true);
+  }
 };

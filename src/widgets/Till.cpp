@@ -1,17 +1,51 @@
 #include "widgets/Till.h"
 
+#include <QScopeGuard>
+
+#include "platform/view/Stage.h"
 #include "rules/entity/UserEntity.h"
-#include "rules/util/Characters.h"
 #include "rules/util/Prize.h"
 #include "widgets/PublicCommonUICollection.h"
 
 namespace {
-constexpr int kDoubleTap = 400;
 constexpr int kMoment = 1000, kReminder = 3000;  // nobody wonders before that
 constexpr int kLongReminder = 15'000;            // while the server is away
 constexpr int kAfterwards = 30'000;              // a slow server may do what was not there yet
 const QString kPaying = "Your last request is still on its way.";
+const QString kNext = "This will follow your last request.";
 const QString kLooking = "Finding out what became of your last request...";
+const QString kSettled = "That may be done already. Please choose it once more.";
+
+// What a payment is about that does not say so, by a part of its action's name. The first one that fits
+// counts.
+// clang-format off
+const std::pair<QString, QString> kSubjects[] = {
+    {"Vip", "the VIP days"}, {"Chest", "the chest"}, {"HappyEgg", "the egg machine"}, {"Wheel", "the wheel"},
+    {"CheckIn", "the check-in"},
+    {"OnlineAward", "the award for your time online"}, {"TaskReward", "the quest's reward"},
+    {"Mail", "your mails"},
+    {"CallAh", "your bid"}, {"RareRecord", "the treasure"}, {"ShopBuy", "the clothes"},
+    {"XingXiang", "your looks"}, {"UpdateName", "your name"}, {"UserTitle", "your title"},
+    {"MakeFriends", "the couples' notice"}, {"Blacklist", "whom you block"}, {"Friend", "whom you follow"},
+    {"LoverSong", "the flowers"}, {"BreakUp", "the break-up"}, {"Propose", "the proposal"},
+    {"CreateFamily", "the new clan"}, {"JoinFamily", "the application"}, {"LeaveFamily", "leaving the clan"},
+    {"Donate", "the donation"}, {"FamilyMember", "the clan's member"}, {"FamilyNotice", "the clan's notice"},
+    {"FamilyInfo", "the clan's introduction"}, {"Recruit", "the clan's recruiting"},
+    {"FamilyGrade", "the clan's size"}, {"FamilyN", "the clan's name"},
+    {"Nest", "the nest"}, {"PetEgg", "the egg"}, {"Hatch", "the egg"}, {"Jinhua", "the pet's evolution"},
+    {"Fuhuo", "the pet's revival"}, {"Sleep", "the pet's sleep"}, {"WakeUp", "the pet's sleep"},
+    {"Risk", "the pet's adventure"}, {"PetProp", "the pet's needs"}, {"PetColor", "the pet's color"},
+    {"Mudroom", "the fostering"}, {"Freeze", "the fostering"}, {"DeletePet", "selling the pet"},
+    {"PetNickname", "the pet's name"}, {"HoldPet", "the pet beside you"},
+};
+// clang-format on
+
+QString subject(const Till::Payment& payment) {
+  if (!payment.subject.isEmpty()) return payment.subject;
+  for (const auto& [part, subject] : kSubjects)
+    if (payment.action.contains(part)) return subject;
+  return "your last request";
+}
 
 // Whether he still looks at what he has tapped.
 bool isSeen(const Till::Payment& payment) {
@@ -39,14 +73,36 @@ QString changes(const Recount::Belongings& before, const Recount::Belongings& no
   return changes.join(" and ");
 }
 
-QString whatBecameOf(qsizetype lost, const QString& changes) {
-  if (lost == 0) return changes.isEmpty() ? QString() : "Meanwhile you " + changes + '.';
-  return (changes.isEmpty()
-              ? Characters::NO_ANSWER + " It may have worked. Your diamonds and gold are unchanged so far."
-              : Characters::NO_ANSWER.chopped(1) + ", but you " + changes + '.') +
-         (lost > 1 ? " Later requests were not sent." : "");
+// The first was sent, the others had to wait.
+QString whatBecameOf(const std::deque<Till::Payment>& lost, const QString& changes) {
+  QStringList subjects;
+  std::ranges::transform(lost, std::back_inserter(subjects), subject);
+  const QString first = subjects.takeFirst();
+  const QString words =
+      "No answer about " + first +
+      (changes.isEmpty() ? ". Look whether it worked before you try again." : ", but you " + changes + '.');
+  if (subjects.contains(first)) return words + " Later requests were not sent.";
+  subjects.removeDuplicates();
+  return subjects.isEmpty() ? words : words + " Not sent: " + subjects.join(", ") + '.';
 }
 }  // namespace
+
+Till::Question::Question(Sprite& form) {
+  form.listen(kCameOnScreen, this, [this] {
+    number_ = ++questions_;
+    open_ = this;
+    for (const QString& words : {kPaying, kNext, kLooking, kSettled})
+      PublicCommonUICollection::takeBackMessage(words);
+  });
+  form.listen(kWentOffScreen, this, [this] {
+    if (open_.get() == this) open_ = {};
+  });
+}
+
+void Till::Question::follow(const std::function<void()>& yes) const {
+  const auto end = qScopeGuard([before = std::exchange(followed_, number_)] { followed_ = before; });
+  yes();
+}
 
 Till& Till::here() {
   UserEntity& player = *PublicCommonEntity::myUserEntity;
@@ -60,14 +116,16 @@ bool Till::pay(Payment payment) {
     recount_.hurry();
     return false;
   }
-  const bool isHidden = isBeingRead() && !PublicCommonUICollection::isShown(news_);
-  if (PublicCommonUICollection::takeBackNews(news_) || isHidden) tell();
-  if (isBeingRead()) return false;
+  if (PublicCommonUICollection::takeBackPrompt(news_))  // it has waited for the end of a game
+    PublicCommonUICollection::setCommonPromptMessage(news_, CommonPromptForm::kUntilRead);
+  if (PublicCommonUICollection::mustRead()) return false;
   const qint64 now = Clock::now();
   const QString key = payment.key();
-  if (!payments_.empty() && now >= tapped_ + kMoment) PublicCommonUICollection::showMessage(kPaying);
-  if (std::ranges::find(payments_, key, &Payment::key) != payments_.end()) return false;
-  if (key == last_ && now < tapped_ + kDoubleTap) return false;
+  const bool isUnderWay = std::ranges::find(payments_, key, &Payment::key) != payments_.end();
+  const bool isSettled = followed_ && settled_.value(key) >= followed_;
+  if (isSettled || (isPaying() && now >= tapped_ + kMoment))
+    PublicCommonUICollection::showMessage(isSettled ? kSettled : isUnderWay ? kPaying : kNext);
+  if (isSettled || isUnderWay || (key == last_ && now < tapped_ + Stage::kDoubleTap)) return false;
 
   last_ = key;
   tapped_ = now;
@@ -94,17 +152,20 @@ void Till::send() {
 void Till::remind() {
   if (payments_.empty()) return;
   const Payment& payment = payments_.front();
-  if (isSeen(payment) && !payment.wait) PublicCommonUICollection::showMessage(isLost_ ? kLooking : kPaying);
+  if (isSeen(payment) && !payment.wait && !open_)  // words would cover the question
+    PublicCommonUICollection::showMessage(isLost_ ? kLooking : kPaying);
   reminding_.once(isLost_ ? kLongReminder : kReminder);
 }
 
 void Till::end(const QByteArray& answer) {
-  PublicCommonUICollection::takeBackMessage(kPaying);
+  for (const QString& words : {kPaying, kNext}) PublicCommonUICollection::takeBackMessage(words);
   const std::weak_ptr<void> life = player_.life();
   // What another server has told meanwhile may be newer than this answer, or older.
   if (recount_.belongings() != before_) recount_.check(kMoment);
   Payment payment = std::move(payments_.front());
   payments_.pop_front();
+  settled_[payment.key()] = questions_;
+  if (payment.key() == last_) tapped_ = Clock::now();  // another tap just now was for this one, too
   payment.wait.reset();
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
   if (payment.answered(answer)) {
@@ -128,7 +189,12 @@ void Till::goOn() {
     const Payment payment = std::move(payments_.front());
     payments_.pop_front();
     last_.clear();
-    isSeen(payment) ? payment.again() : payment.failed();
+    if (isSeen(payment)) {
+      payment.again();
+    } else {
+      PublicCommonUICollection::showNews("Not sent: " + subject(payment) + '.');
+      payment.failed();
+    }
   }
 }
 
@@ -142,20 +208,18 @@ void Till::found(const Belongings& known) {
   const std::deque<Payment> lost = std::exchange(payments_, {});
   isLost_ = false;
   const PublicCommonUICollection::Unasked unasked(std::ranges::none_of(lost, isSeen));
-  if (const QString words = whatBecameOf(std::ssize(lost), changes(known, recount_.belongings()));
-      !words.isEmpty()) {
-    news_ = words;
-    tell();
+  const QString changed = changes(known, recount_.belongings());
+  if (!lost.empty()) {
+    news_ = whatBecameOf(lost, changed);
+    PublicCommonUICollection::takeBackMessage(kLooking);
+    PublicCommonUICollection::promptLater(news_);
+    settled_[lost.front().key()] = questions_;
+    recount_.check(kAfterwards);
+  } else if (!changed.isEmpty()) {
+    PublicCommonUICollection::showNews("Meanwhile you " + changed + '.');
   }
-  if (!lost.empty()) recount_.check(kAfterwards);
   player_.raise(kLookedUp);
   for (const Payment& payment : lost) payment.failed();
-}
-
-// As long as the words stand there, nothing else is paid.
-void Till::tell() {
-  reading_.once(MessageTextUI::timeOnShow(news_));
-  PublicCommonUICollection::showMessage(news_);
 }
 
 void Till::close() {

@@ -3,8 +3,9 @@
 // comes from. Screens pay by `WebActions::pay`.
 //
 // The next payment waits for the answer to the one before. If none comes, the server may have done it all the
-// same: the till has a `Recount` find out what the player has, and tells him what has changed. Until he has
-// read it nothing else is paid, and what waited is dropped.
+// same: the till has a `Recount` find out what the player has, and tells him what has changed. What waited is
+// dropped, and nothing else is paid until he has been told.
+#include <QHash>
 #include <deque>
 
 #include "platform/core/Event.h"
@@ -15,11 +16,22 @@ class Sprite;
 
 class Till {
  public:
+  // Of a form that asks the player before he pays. His yes pays nothing that has been paid since the form
+  // came on the screen: he could not know that.
+  class Question : public Notifier {
+   public:
+    explicit Question(Sprite& form);
+    void follow(const std::function<void()>& yes) const;
+
+   private:
+    int number_ = 0;
+  };
+
   // Raised on the player's record once that is true again. Who shows more than it holds looks, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};
 
   struct Payment {
-    QString action, body;
+    QString action, body, subject;
     Weak<Notifier> payer;
     Weak<Sprite> screen;  // where he has tapped; none if that is no part of it
     std::optional<Waiting> wait;
@@ -36,10 +48,7 @@ class Till {
   // he has just paid the same.
   bool pay(Payment payment);
   bool isPaying() const { return paying_.isRunning(); }
-  bool isBusy() const { return !payments_.empty(); }  // one is on its way, waits, or is lost
   bool isPaying(const Notifier& payer) const;
-  // He reads what became of a lost payment, and no lesser message is to take its place.
-  bool isBeingRead() const { return reading_.isRunning(); }
   void lookUp();      // another server may have taken something without being heard
   void hearServer();  // it answers, so what became of a lost payment can be known at once
   void close();       // he signs out
@@ -51,17 +60,19 @@ class Till {
   void remind();
   void end(const QByteArray& answer);
   void goOn();
-  void tell();
   void found(const Belongings& known);
+
+  static inline int questions_ = 0, followed_ = 0;  // how many were put, and which one got its yes just now
+  static inline Weak<Question> open_;               // the last one, while it is on the screen
 
   UserEntity& player_;
   std::deque<Payment> payments_;  // the first is on its way, or lost
   bool isLost_ = false;           // until the truth is known
   Belongings before_ = {};        // the payment on its way
+  QHash<QString, int> settled_;   // answered or lost, by key: how many questions had been put by then
   QString last_, news_;
   qint64 tapped_ = 0;
   HttpRequest paying_;
   Timer reminding_{[this] { remind(); }};
-  Timer reading_{[] {}};  // runs until he can have read the news
   Recount recount_{player_, [this] { return isPaying(); }, [this](const Belongings& known) { found(known); }};
 };

@@ -68,8 +68,7 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
     return asked.answered(*answer);
   }
   if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.options);
-  if ((!screen_ || screen_->isOnScreen()) && !Till::here().isBeingRead())
-    PublicCommonUICollection::showMessage(asked.options.failure);
+  if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.options.failure);
   if (asked.options.failed) asked.options.failed();
 }
 
@@ -88,11 +87,10 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
   if (isStale_) {
     for (Place asked = asked_.begin(); asked != asked_.end(); ++asked)
       if (!asked->request.isRunning()) post(asked);
-    if (!Till::here().isBeingRead()) PublicCommonUICollection::showMessage("Loading...");
+    PublicCommonUICollection::showMessage("Loading...");
     return false;
   }
   const auto follow = [self = Weak(this)](const std::function<void()>& next) {
-    if (self && self->screen_) self->screen_->raiseInTree(kPaid);
     if (!self) return;
     self->askAnew();
     if (next) next();
@@ -100,6 +98,7 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
   return Till::here().pay(
       {.action = action,
        .body = body,
+       .subject = options.subject,
        .payer = this,
        .screen = screen_,
        .wait = options.wait ? std::optional<Waiting>(*options.wait) : std::nullopt,

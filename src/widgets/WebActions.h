@@ -32,21 +32,19 @@ struct AskOptions {
 };
 
 struct PayOptions {
-  // No answer came. What the player has was looked up since then, and he knows: show the screen anew.
+  // No answer came, or it still waited when the player left the screen. He is told: show the screen anew.
   std::function<void()> failed = {};
   QString root = QStringLiteral("r");
   std::optional<QString> wait = {};
   // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
   // wait for one, this follows in its place.
   std::function<void()> again = {};
+  QString subject =
+      {};  // "the tickets", for the news of a lost answer; "": `Till.cpp` knows it by the action
 };
 
 class WebActions : public Notifier {
  public:
-  // Raised in the whole screen once a payment has been answered or lost. A question that was put before that,
-  // and would pay for the same again, leaves then.
-  static constexpr QLatin1String kPaid{"PlayerPaidEvent"};
-
   using Answered = std::function<void(const XmlNode& answer)>;
 
   explicit WebActions(Sprite* screen = nullptr);  // without one the answers are always wanted

@@ -100,6 +100,7 @@ TEST_F(ClansByHand, WhoPromotesAgainAfterALostAnswerKeepsTheClan) {
   press("UpNormalBtn");
   ASSERT_TRUE(waitFor([&] { return !sees<FamilyMemberDetailInfoUI>(); }));
   settle();
+  ::PublicCommonUICollection::closeCommonPromptForm();  // he has read it
   tap(*findText(members, name));
   press("UpNormalBtn");
   EXPECT_TRUE(sees("Sure you want to give Clan Leader away?"));

@@ -82,6 +82,7 @@ struct Room : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    ::PublicCommonUICollection::closeCommonPromptForm();
   }
   void load() {  // pictures and figures
     for (int i = 0; i < 15; ++i) {

@@ -2,7 +2,7 @@
 #include "terms/Terms.h"
 
 namespace {
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer";
 const QString kApplications = "PresidentRoomInitiateAskBtnPic", kProfile = "PresidentRoomModifyProfileBtnPic",
               kNotice = "PresidentRoomNoticeBoardBtnPic", kClans = "PresidentFamilyListBtnPic";
 }  // namespace
@@ -138,7 +138,7 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
   clock.advance(400);  // no double tap
   press("ModifyFamilyMemberCountBtnPic");
   press("UpgradeBtnPic");
-  expectMessage("Your diamonds and gold are unchanged so far.");
+  expectMessage("Look whether it worked");
   EXPECT_TRUE(waitFor([&] { return sees("/" + roomOf(4)); }));
   EXPECT_FALSE(picture("UpgradeBtnPic"));
   press("ModifyFamilyMemberCountBtnPic");
@@ -163,7 +163,7 @@ TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
   clan.raise(family::FamilyEntity::kChangeEvent);
   servers.faults.add("/web/MirbKillGame/*=closed*1");
   press("QDBtnPic");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   settle();  // until the clan is known again
   EXPECT_EQ(field()->text(), "Tea at eight.");
   room.startRoomEngine();  // thrown out and back again

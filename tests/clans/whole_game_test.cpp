@@ -61,7 +61,7 @@ TEST_F(InClan, WhoIsTakenInMayBeElsewhereBeforeTheLobbyShows) {
   clans().familyPane.raise("ClickGoBackBtnEvent");
   settle();
   clock.advance(ServerConnection::kPatience);
-  EXPECT_FALSE(sees("No answer from the server."));
+  EXPECT_FALSE(sees("No answer"));
   reopen();
   EXPECT_TRUE(comes<DiQiuUI>());
 }
@@ -162,7 +162,7 @@ TEST_F(InClan, ALostAnswerLeavesNobodyOnTheWrongScreen) {
     layer().raise(ClickFamilyFoundEvent({.familyName = "Out of the Woods", .familyNickname = "Wood"}));
     EXPECT_TRUE(reads(truth));
   };
-  found("closed", "Your diamonds and gold are unchanged so far.");  // before it was asked
+  found("closed", "Look whether it worked");  // before it was asked
   settle();
   EXPECT_TRUE(sees<CreateFamilyDiaUI>()) << "with all that was typed";
   found("garbage", "but you have paid ");  // after that
@@ -252,11 +252,12 @@ TEST_F(InClan, ALostAnswerDoesNotHideTheDonation) {
   EXPECT_EQ(diamonds.text(), "0");
 
   // He is called to a game while he gives.
-  clock.advance(5000);  // he has read what became of it
+  ::PublicCommonUICollection::closeCommonPromptForm();  // he has read what became of it
   layer().raise(DonationEvent({.donateGold = "0", .donateSilver = "1"}));
   answerYes();
   clans().familyPane.raise("ClickGoBackBtnEvent");
   ASSERT_TRUE(waitFor([&] { return me().silver == 95999; }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("Your clan has received your donation."); }));
   EXPECT_FALSE(clans().web.isAsking(requests::kBank));
 }
 
@@ -431,7 +432,7 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
     for (const char* trouble : {"closed", "garbage", "empty"}) {
       ASSERT_TRUE(servers.faults.add(QString("/web/MirbKillGame/%1.do=%2*1").arg(action, trouble)));
       wish();
-      EXPECT_TRUE(reads("No answer from the server")) << action << ' ' << trouble;
+      EXPECT_TRUE(reads("No answer")) << action << ' ' << trouble;
       EXPECT_TRUE(waitFor([&] { return !clans().web.isRunning(); })) << "until the screens are true again";
       EXPECT_TRUE(sees<DiQiuUI>()) << action << ' ' << trouble;
     }
@@ -441,7 +442,7 @@ TEST_F(InClan, NoAnswerLeavesThePlayerAlone) {
   ASSERT_TRUE(waitFor([&] { return !clans().web.isAsking(family::requests::kStatus); }));
   servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=garbage*1");
   clans().getMyFamilyStatus();
-  EXPECT_TRUE(reads("No answer from the server."));
+  EXPECT_TRUE(reads("No answer"));
   EXPECT_FALSE(sees<FamilyEngine>()) << "what it showed may no longer be true";
   reopen();
   EXPECT_TRUE(comes<DiQiuUI>());
@@ -453,7 +454,7 @@ TEST_F(InClan, ALobbyThatStaysEmptySaysWhy) {
   ASSERT_TRUE(comes<DiQiuUI>());
   settle();
   clock.advance(ServerConnection::kPatience);
-  EXPECT_TRUE(sees("No answer from the server."));
+  EXPECT_TRUE(sees("No answer"));
 }
 
 TEST_F(InClan, CountsWithoutAListAreAnEmptyList) {
@@ -470,7 +471,7 @@ TEST_F(InClan, CountsWithoutAListAreAnEmptyList) {
   }
   clans().getMyFamilyStatus();
   EXPECT_TRUE(waitFor([&] { return sees("Lonely Hearts"); })) << "it is being founded";
-  EXPECT_FALSE(sees("No answer from the server."));
+  EXPECT_FALSE(sees("No answer"));
 }
 
 TEST_F(InClan, NobodyWaitsForNewsOfThePlaceWhereHeIs) {
@@ -480,10 +481,10 @@ TEST_F(InClan, NobodyWaitsForNewsOfThePlaceWhereHeIs) {
   clans().goTo(Constant::FAMILY_LOCATIN_LOBBY);
   settle();
   clock.advance(ServerConnection::kPatience);
-  EXPECT_FALSE(sees("No answer from the server."));
+  EXPECT_FALSE(sees("No answer"));
   layer().raise("ClickMemberRestRoomBtnEvent");
   clock.advance(ServerConnection::kPatience);
-  EXPECT_TRUE(reads("No answer from the server."));
+  EXPECT_TRUE(reads("No answer"));
 }
 
 TEST_F(InClan, WhatTheClanCannotPayIsNoMatterOnceTheClansAreClosed) {

@@ -27,7 +27,7 @@
 
 namespace {
 
-const QString kNoAnswer = "No answer from the server";
+const QString kNoAnswer = "No answer";
 
 struct Competition : testing::Test {
   static void SetUpTestSuite() { ThemePictures::install(); }
@@ -68,6 +68,7 @@ struct Competition : testing::Test {
   void expectMessage(const QString& text) {
     waitForText(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   void press(const QString& name) {
     Picture* const found = findPicture(*module, name);

@@ -141,7 +141,7 @@ TEST_F(Playing, HearsNothingMoreAfterBeingPutOut) {
     clock.advance(60'000);
     EXPECT_TRUE(sees(words)) << "he may have been away";
     EXPECT_FALSE(sees<GamePane>());
-    touch({360, 640});
+    touch({360, 600});  // its OK
     EXPECT_FALSE(sees(words));
   }
   EXPECT_EQ(SaveData::getBeiFeng(), "1");

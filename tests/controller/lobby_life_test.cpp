@@ -60,15 +60,12 @@ struct LobbyLife : AtGameTable {
 
 TEST_F(LobbyLife, VipsAreInvitedToTables) {
   enterAs("victor", "moonlight2");
-  seat().moduleHost.open(Event("ShowManualEvent"));
-  ASSERT_TRUE(sees<Window>());
   for (int table : {7, 8, 9}) invite("Ann" + QString::number(table), table);
   screenshot(stage, "invited-in-lobby");
   press("RefuseYaoQingBtnPic");
   press("RefuseYaoQingBtnPic");
   press("AgreeYaoQingBtnPic");
   EXPECT_TRUE(waitFor([&] { return table().tableId == 7; }));
-  EXPECT_FALSE(sees<Window>()) << "nothing covers the table";
 
   invite("Bo", 7);
   EXPECT_FALSE(sees<FooterInviteNoteUI>()) << "he is there already";
@@ -100,7 +97,7 @@ TEST_F(LobbyLife, WhoIsSignedOutByASecondDeviceCanReadSoLater) {
     clock.advance(60000);
   }
   EXPECT_TRUE(sees("Please beware your login location have changed."));
-  touch({360, 640});
+  touch({360, 600});  // its OK
   EXPECT_FALSE(sees("Please beware your login location have changed."));
 
   reachLobby();
@@ -161,6 +158,7 @@ TEST_F(LobbyLife, ComingAndLeavingClearTheScreen) {
   invite("Bo", 8);
   leaveTable();
   EXPECT_TRUE(sees<GameLobbyPane>());
+  get<Window>().raise(FeatureModule::kClose);
   clock.advance(2000);
   EXPECT_EQ(covering(), "invitation") << "it has waited behind the results";
 }
@@ -247,6 +245,7 @@ TEST_F(LobbyLife, LettersWaitForWhoPlays) {
     return sees<JieSuanDiaPane>();
   }));
   EXPECT_TRUE(isFree());
+  clock.advance(Stage::kGlance);
   press("ContinueBtnPic");
   EXPECT_TRUE(isFree()) << "a second tap there would refuse him";
   for (const char* suitor : {"[Ann]", "[Bo]"}) {
@@ -288,6 +287,7 @@ TEST_F(LobbyLife, NoTapMeantForALetterReachesTheTable) {
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
   serverTable(kTable).game->end(1, 2);
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
+  clock.advance(Stage::kGlance);
   press("ContinueBtnPic");
   connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
   settle();
@@ -295,16 +295,13 @@ TEST_F(LobbyLife, NoTapMeantForALetterReachesTheTable) {
   ASSERT_TRUE(sees("[Ann]"));
   Sprite& button = *findPicture(stage.root, "JuJueBtnPic");
   const QPointF place = button.toStage(button.bounds().center());
-  const auto reachesTable = [&] {
-    Sprite* const touched = stage.root.touchedAt(place);
-    return touched && touched->isInside(pane());
-  };
+  letAnotherHost();
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
   clock.advance(100);
   EXPECT_FALSE(sees("[Ann]"));
-  EXPECT_FALSE(reachesTable());
+  EXPECT_FALSE(hearsTap(pane(), place));
   clock.advance(1000);
-  EXPECT_TRUE(reachesTable());
+  EXPECT_TRUE(hearsTap(pane(), place));
 }
 
 TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
@@ -325,6 +322,47 @@ TEST_F(LobbyLife, AnInvitationWaitsForTheEndOfAGameThatThePlayerLeaves) {
   EXPECT_TRUE(sees<FooterInviteNoteUI>());
 }
 
+TEST_F(LobbyLife, AnInvitationCoversNoModule) {
+  enterAs("victor", "moonlight2");
+  invite("Cy", 7);
+  EXPECT_TRUE(sees<FooterInviteNoteUI>());
+  seat().moduleHost.open(Event("ShowManualEvent"));
+  clock.advance(5000);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>());
+  connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
+  settle();
+  clock.advance(1000);
+  EXPECT_TRUE(sees("Night owl")) << "nothing else waits for that";
+  clock.advance(5000);
+  get<Window>().raise(FeatureModule::kClose);
+  clock.advance(2000);
+  EXPECT_TRUE(sees<FooterInviteNoteUI>());
+}
+
+TEST_F(LobbyLife, NoCardCoversWhatThePlayerTypes) {
+  reachLobby();
+  clock.advance(5000);
+  InputField field({.size = 20}, 300, 40);
+  stage.root.add(field);
+  tap(field);
+  field.setText("Who");
+  connection().send("CompleteNewAchievement", {{"completeAchievement", "3_Night owl"}});
+  settle();
+  for (int i = 0; i < 50; ++i) {
+    EXPECT_FALSE(sees("Night owl")) << i;
+    clock.advance(100);
+  }
+  field.setText("");
+  clock.advance(3000);
+  EXPECT_TRUE(sees("Night owl")) << "the cursor alone says nothing";
+  clock.advance(5000);
+  field.setText("Why");
+  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+  settle();
+  clock.advance(100);
+  EXPECT_TRUE(sees("[Ann]")) << "she would wait for the end of the whole chat";
+}
+
 TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   sitWithGuests();
   const auto isCovered = [this] {
@@ -343,13 +381,17 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
   send();
   EXPECT_FALSE(isCovered()) << "he plays";
+  seat().gameLobbyPopPane.showPersonalInfoPane(account("warden").uid);
+  EXPECT_TRUE(sees<PersonalInfoPane>());
   serverTable(kTable).game->end(1, 2);
   ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, "GameOverPic"); }));
+  EXPECT_FALSE(sees<PersonalInfoPane>());
   send();
   EXPECT_FALSE(isCovered()) << "the game is over";
   clock.advance(2000);
   ASSERT_TRUE(sees<JieSuanDiaPane>());
   EXPECT_FALSE(isCovered()) << "he reads who has won";
+  clock.advance(Stage::kGlance);
   press("ContinueBtnPic");
   clock.advance(2000);
   EXPECT_TRUE(isCovered());
@@ -426,7 +468,9 @@ TEST_F(LobbyLife, ALetterOfLoveOpensOverTheTableToo) {
   screenshot(stage, "letter-of-love-at-table");
   serverTable(kTable).game->end(1, 2);
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
+  clock.advance(Stage::kGlance);
   press("ContinueBtnPic");
+  letAnotherHost();
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
   EXPECT_FALSE(sees<CoupleRequestForm>()) << "the profile had to close";
   openCard();
@@ -534,6 +578,29 @@ TEST_F(LobbyLife, GameMastersRuleWithoutAScreen) {
   EXPECT_EQ(account("victor").password, "moonlight2");
   tools.sendGMKTMsg("warden");
   EXPECT_TRUE(waitFor([&] { return isAtLogin(); }));
+}
+
+TEST_F(LobbyLife, AnOldInvitationComesNoMore) {
+  enterAs("victor", "moonlight2");
+  seat().moduleHost.open(Event("ShowManualEvent"));
+  invite("Cy", 7);
+  clock.advance(60'000);
+  get<Window>().raise(FeatureModule::kClose);
+  clock.advance(3000);
+  EXPECT_FALSE(sees<FooterInviteNoteUI>());
+}
+
+TEST_F(LobbyLife, WhoWatchesKeepsACardThroughTheEndOfAGame) {
+  enterAs("victor", "moonlight2");
+  empty(kTable);
+  enter(kTable);
+  AtGameTable::invite(kTable);
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return table().gameStart == 1; }));
+  seat().gameLobbyPopPane.showPersonalInfoPane(account("warden").uid);
+  serverTable(kTable).game->end(1, 2);
+  ASSERT_TRUE(waitFor([&] { return findPicture(stage.root, "GameOverPic"); }));
+  EXPECT_TRUE(sees<PersonalInfoPane>());
 }
 
 }  // namespace

@@ -39,6 +39,7 @@ struct Hall : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   Picture* picture(const QString& name) { return findPicture(hall, name); }
   void press(const QString& name) {

@@ -8,7 +8,7 @@
 
 namespace {
 
-const QString kNoAnswer = "No answer from the server";
+const QString kNoAnswer = "No answer";
 const QString kBless = "SongShangZhuFuBtnPic", kNext = "NextNormalBtnPic", kSingles = "DanShenGuiZuBtnPic",
               kOnSingles = "DanShenGuiZuClickBtnPic";
 

@@ -33,11 +33,12 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
     motions += QString("%1:%2").arg(motion.chairId).arg(motion.motionNumber);
     if (motionsEnd) TableScene::playOperateMC(motion);
   }
+  void ignoreHastyTapsOn(int chair) override { unseen = chair; }
   void playPropEffectMC(int chair, int giftId) override {
     effects += QString("%1:%2").arg(chair).arg(giftId);
   }
-  void playGameCenterActionMC(int banner, int count) override {
-    banners += count > 0 ? QString("%1 (%2)").arg(banner).arg(count) : QString::number(banner);
+  void playGameCenterActionMC(const QString& banner, int count) override {
+    banners += count > 0 ? QString("%1 (%2)").arg(banner).arg(count) : banner;
     if (bannersEnd) TableScene::playGameCenterActionMC(banner, count);
   }
   void playGameOverMC() override {
@@ -67,7 +68,7 @@ struct SeenScene : TableScene, TableMiddle, TableFooter {
   std::function<void()> confirm;
   TableButtons buttons;
   bool canBurn = false, isWriting = false, hasGiftStrip = false;
-  int clock = -1, gameWait = -1;
+  int clock = -1, gameWait = -1, unseen = -1;  // the chair where taps are ignored for a moment
   QMap<int, QString> lastWords;
   QMap<int, int> votes;
 };

@@ -208,18 +208,13 @@ TEST_F(EngineTest, VotesAndTheirRegrets) {
   EXPECT_EQ(scene.task, "Tap 5 to take your vote back");
   touch(5);
   EXPECT_TRUE(sent.isEmpty());
-  clock.advance(499);
-  touch(4);
-  EXPECT_TRUE(sent.isEmpty()) << "a double tap, who has not seen his vote yet";
-  clock.advance(1);
+  EXPECT_EQ(scene.unseen, 4) << "a double tap would take the vote back";
   touch(4);
   EXPECT_EQ(takeSent(), QStringList("PlayerRegretAction"));
   EXPECT_TRUE(last.contains("regret"));
   say("OnePlayerVoteResult", {"1", "0", "4", "0"});
   say("VoteSynIdAndRemianRegretCount", {"0", "again", "1", "4"});
   EXPECT_TRUE(scene.votes.isEmpty());
-  touch(4);
-  EXPECT_TRUE(sent.isEmpty()) << "nor that it is gone";
   touch(5);
   EXPECT_EQ(takeSent(), QStringList("PlayerVoteAction"));
   say("VoteSynIdAndRemianRegretCount", {"1", "last", "0", "5"});
@@ -324,14 +319,22 @@ TEST_F(EngineTest, ATapBeforeAGameShowsWhoSitsThere) {
   say("GameOverResult", {"1", "1", "", "", "", ""});
   EXPECT_TRUE(touchAll().isEmpty()) << "he wanted to vote, and reads who has won";
   raise(Event("GameOverMCPlayOverEvent"));
-  EXPECT_EQ(touchAll().size(), 2);
+  isClosed = false;
+  for (int second = 0; second < 40; ++second) {
+    EXPECT_EQ(touchAll().size(), 2) << second;
+    clock.advance(1000);
+  }
+  EXPECT_FALSE(isClosed) << "nobody but he can start the next game";
+
+  hear("FangZhuChairId", {"7", "4"});
+  startGame(0);
+  say("GameOverResult", {"1", "1", "", "", "", ""});
+  raise(Event("GameOverMCPlayOverEvent"));
   isClosed = false;
   clock.advance(28'000);
   EXPECT_FALSE(isClosed);
   clock.advance(1000);
   EXPECT_TRUE(isClosed) << "he can still leave before the next game";
-  EXPECT_TRUE(touchAll().isEmpty()) << "he wanted to close the results";
-  clock.advance(10'000);
   EXPECT_EQ(touchAll().size(), 2);
   sit(10, false, "1");
   EXPECT_EQ(touchAll(), QList({kUid})) << "nobody knows the others in a match";
@@ -359,8 +362,7 @@ TEST_F(EngineTest, AnAimedGiftNeverVotesOrKills) {
   touch(4);
   EXPECT_EQ(takeSent(), QStringList("PlayerUseProp"));
   EXPECT_FALSE(scene.hasGiftStrip);
-  touch(4);
-  EXPECT_TRUE(sent.isEmpty()) << "a double tap";
+  EXPECT_EQ(scene.unseen, 4) << "a double tap would vote against him";
   for (const char* end : {"ExitGameEvent", "ClickGameExpressionBtnEvent", "CancelSendGiftEvent"}) {
     aim();
     raise(Event(end));
@@ -430,10 +432,12 @@ TEST_F(EngineTest, BannersComeOneAfterTheOther) {
   scene.bannersEnd = false;
   say("StartPlayNightMC", {"1", "5000", "4"});
   say("SpecialActionRemainCountMC", {"2"});
-  EXPECT_EQ(scene.banners, QStringList("15"));
+  EXPECT_EQ(scene.banners, QStringList("NightActionJiangShiChuMoBGPic"));
   engine.table.remainActionCount = 1;
   for (int i = 0; i < 3; ++i) raise(Event("GameCenterActionMCPlayOverEvent"));
-  EXPECT_EQ(scene.banners, QStringList({"15", "5", "6 (1)"})) << "the number as it is by then";
+  EXPECT_EQ(scene.banners, QStringList({"NightActionJiangShiChuMoBGPic", "NightActionYiShengBGPic",
+                                        "YiShengRemainCountBGPic (1)"}))
+      << "the number as it is by then";
 }
 
 TEST_F(EngineTest, TheClockTellsWholeSeconds) {

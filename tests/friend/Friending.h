@@ -43,6 +43,7 @@ struct Friending : Playing {
   void expectMessage(const QString& text) {
     expect(text);
     clock.advance(5000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   void find(const QString& nickname) {
     openFriends();

@@ -76,7 +76,7 @@ TEST_F(Friends, AreInTheListThoughTheAnswerGotLost) {
   find("Oskar");
   servers.faults.add("/web/MirbKillGame/AddMirbFriend.do=garbage*1");
   press("Follow");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   EXPECT_EQ(count("MyFriend"), before + 1);
 }
 
@@ -297,7 +297,7 @@ TEST_F(Friends, LateAnswersOpenNothing) {
 }
 
 TEST_F(Friends, EveryTroubleEndsInAMessageAndAWayOn) {
-  const QString noAnswer = "No answer from the server.";
+  const QString noAnswer = "No answer";
   const int lena = account("lena").uid;
   const struct {
     const char* action;

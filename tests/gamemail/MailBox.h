@@ -39,6 +39,7 @@ struct MailBox : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
 
   PagedGrid<gamemail::MailInfoUI>& mails() { return *findPart<PagedGrid<gamemail::MailInfoUI>>(*box); }

@@ -6,8 +6,8 @@ namespace {
 const QString kClaim = "MailContentReceiveFuJianBtnPic", kClaimDead = "MailContentReceiveFuJianDisableBtnPic";
 const QString kClaimAll = "ReceiveAllBtnPic", kClaimAllDead = "ReceiveAllBtnDisPic";
 const QString kDelete = "DeleteReadedMailBtnPic", kNext = "NextNormalBtnPic";
-const QString kNoAnswer = "No answer from the server";
-const QString kBusy = "Your last request is still on its way.";
+const QString kNoAnswer = "No answer";
+const QString kBusy = "This will follow your last request.";
 
 struct Claims : MailBox {
   Claims() {
@@ -119,8 +119,8 @@ TEST_F(Claims, OneWithoutAnAnswerShowsWhatHasComeOfIt) {
   tap(button(kClaim));
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 5; }));
   EXPECT_TRUE(isDead(kClaimDead));
+  PublicCommonUICollection::closeCommonPromptForm();  // he has read that no answer came
   closeMail();
-  clock.advance(5000);  // until he has read that no answer came
   servers.faults.add("/web/MirbKillGame/GetMirbMoreMailGoods.do=garbage*1");
   tap(button(kClaimAll));
   EXPECT_TRUE(waitFor([&] { return goodsMarks() == 0; }));
@@ -200,6 +200,18 @@ TEST_F(Claims, ReadMailsAreDeletedUnlessSomethingWaits) {
   tap(button(kDelete));
   expectMessage("Deleted: 0");
   EXPECT_EQ(mails().items[0].id, waiting);
+}
+
+TEST_F(Claims, TheVillageShowsBelowAFewLetters) {
+  EXPECT_FALSE(findPicture(*box, "MailVillagePic")) << "nobody knows yet how many there are";
+  open();
+  EXPECT_FALSE(findPicture(*box, "MailVillagePic"));
+  for (int page = 2; page <= 3; ++page) {
+    tap(button(kNext));
+    rest();
+  }
+  ASSERT_LT(mails().items.size(), 7u);
+  EXPECT_TRUE(findPicture(*box, "MailVillagePic"));
 }
 
 TEST_F(Claims, LongLettersScroll) {

@@ -11,6 +11,7 @@ struct MailsInTheGame : Playing {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
 };
 

@@ -40,10 +40,11 @@ struct PetLobby : Playing {
   void readsMessage(const QString& words) {
     reads(words);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   // After an answer got lost: until he has read what became of it, and the lobby shows it.
   void learns() {
-    const auto reads = [this] { return sees("No answer from the server"); };
+    const auto reads = [this] { return sees("No answer"); };
     EXPECT_TRUE(waitFor([&] {
       // A balance that comes while the till looks makes it look again, a second later.
       if (!reads() && !HttpRequest::underWay()) clock.advance(1000);
@@ -51,6 +52,7 @@ struct PetLobby : Playing {
     }));
     EXPECT_TRUE(waitFor([] { return !HttpRequest::underWay(); }));
     clock.advance(5000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   void confirm(const QString& question) {
     reads(question);

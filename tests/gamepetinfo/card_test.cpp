@@ -67,6 +67,7 @@ struct Card : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   void press(const QString& picture) {
     Picture* const found = findPicture(card, picture);
@@ -152,7 +153,7 @@ TEST_F(Card, KeepsANameThatTheServerTakesWithoutRepeatingIt) {
   for (const char* wordless : {"", "9"}) {
     server.answer = LoopbackServer::page(QByteArray("<r><message>") + wordless + "</message></r>");
     rename("moony");
-    expectMessage("No answer from the server");
+    expectMessage("No answer");
   }
 }
 
@@ -231,7 +232,7 @@ TEST_F(Card, TellsWhyAPetStaysAtHome) {
   servers.faults.add("/web/MirbKillGame/UserChangeHoldPet.do=garbage*1");
   press("CarryPic");
   card.sendUserChangeHoldPet();
-  expectMessage("No answer from the server");
+  expectMessage("No answer");
   EXPECT_TRUE(heard.isEmpty());
   EXPECT_FALSE(findPicture(card, "CarryPic")) << "a second touch would undo what the first may have done";
   open(*sleeper);

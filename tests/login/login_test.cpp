@@ -2,6 +2,7 @@
 #include <QMouseEvent>
 #include <QTemporaryDir>
 
+#include "Finger.h"
 #include "Screenshot.h"
 #include "art/ThemePictures.h"
 #include "find.h"
@@ -157,8 +158,7 @@ TEST_F(Login, StartsTheGameClientOnceAndComesBackWithItsMessage) {
     clock.advance(60000);  // he was away
     EXPECT_TRUE(shows("Please beware your login location have changed."));
     EXPECT_FALSE(client.isOnScreen());
-    stage.fingerDown(0, {360, 640});
-    stage.fingerUp(0, {360, 640}, false);
+    tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
     EXPECT_FALSE(shows("Please beware your login location have changed."));
   }
   client.raise("SocketCloseAndReturnLogin");
@@ -213,6 +213,18 @@ TEST_F(Login, SocialSignInForgetsThePasswordAndKeepsTheName) {
   EXPECT_EQ(SaveData::getUserName(), "mia");
   EXPECT_FALSE(SaveData::getJiZhuMiMa());
   Device::setExtension("com.tangrove.xtn.twitterxtn.twitterxtnextension", nullptr);
+}
+
+TEST_F(Login, GoogleHearsFirstWhoseSignInItIs) {
+  SampleNetwork network;
+  network.isLate = true;
+  const QString id = "com.tangrove.xtn.googleplusxtn.googleplusxtnextension";
+  Device::setExtension(id, &network);
+  find<ForeignLoginBtnUI>(*login)->raise("ClickGoogleLoginBtn");
+  EXPECT_EQ(network.called, (QStringList{"login", ApplicationConst::GOOGLE_CLIENT_ID,
+                                         web.url("/web/Killer/MirbGoogleUserForMobile.do")}))
+      << "also when it is empty";
+  Device::setExtension(id, nullptr);
 }
 
 TEST_F(Login, ALateSocialSignInDisturbsNobodyWhoPlays) {

@@ -63,6 +63,10 @@ struct Customer : Playing {
     if (const auto form = findPart<CommonAskForm>(stage.root)) list(*form, words);
     return words.join(' ');
   }
+  void read() {  // what became of a lost payment, if that stands there
+    clock.advance(1000);
+    if (PublicCommonUICollection::mustRead()) tapIfThere("Confirm");
+  }
 
   QString missing;  // when something did not come
 

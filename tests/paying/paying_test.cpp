@@ -213,7 +213,7 @@ const Way kWays[] = {
     {"LoverBreakUp", "OpenGeRenEvent > LoversBtnPic > FenShouBtnPic > Confirm", isMarried, -1, marry},
     {"LoverDealProposeInfo", "OpenGeRenEvent > LoversBtnPic > QingShuBtn > Confirm", isMarried, 1, getProposal},
     {"LoverSongKnown", "ClickCoupleBtnEvent > SongShangZhuFuBtnPic > GiveBtnPic > Confirm", diamonds,
-     -terms::FLOWERS[2].count},
+     -terms::FLOWERS[2].count, {}, "GiveBtnPic > Confirm"},
     {"MakeFriendsCreateInfo", "ClickCoupleBtnEvent > FaTieNormalBtn > =Hello > XinJianNormalBtn", diamonds,
      -terms::COUPLES_NOTICE},
     {"MakeFriendsGmDelete", "ClickCoupleBtnEvent > DanShenGuiZuBtnPic > GmDeleteNormalBtnPic",
@@ -303,6 +303,8 @@ const Way kWays[] = {
 struct Paying : testing::TestWithParam<Way> {
   Paying() {
     lena().servers.faults.clear();
+    Till::here().close();  // it would look once more
+    lena().read();
     lena().tapAll("OpenYouXiEvent");
     world().set("speed", "0.01");  // nobody else interferes
     lena().pass(6);                // until the last words have left
@@ -367,8 +369,9 @@ TEST_P(Paying, OnceIfTheAnswerBreaksOffAndSheTapsOn) {
   lena().tapAll(way.taps);
   lena().rest();
   lena().servers.faults.clear();
-  for (int second = 0; second < 120 && !lena().sees("No answer from the server"); ++second) lena().pass(1);
-  EXPECT_TRUE(lena().sees("No answer from the server"));
+  for (int second = 0; second < 120 && !lena().sees("No answer about"); ++second) lena().pass(1);
+  EXPECT_TRUE(lena().sees("No answer about"));
+  EXPECT_FALSE(lena().sees("No answer about your last request")) << "it has no words of its own";
   expectDoneOnce();
 }
 
@@ -384,9 +387,9 @@ TEST_P(Paying, OnceIfTheAnswerComesAfterTheNextPayment) {
 TEST_P(Paying, OnceIfTheRequestGetsLostAndSheDoesItAgain) {
   order("closed");
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
-  EXPECT_TRUE(waitFor([] { return lena().sees("No answer"); }));
+  EXPECT_TRUE(waitFor([] { return lena().sees("No answer about"); }));
   ASSERT_TRUE(hasStruck());
-  lena().pass(5);  // she reads
+  lena().read();
   ASSERT_TRUE(lena().tapAll(way.again)) << qPrintable(lena().missing);
   expectDoneOnce();
 }
@@ -409,9 +412,11 @@ struct PayingAfterAQuestion : Paying {
     const QString asked = lena().question();
     ASSERT_TRUE(lena().tapAll(taps.last())) << qPrintable(lena().missing);
     thenWait();
-    for (const QString& thing : before) lena().tapIfThere(thing);
+    for (const QString& thing : way.again.split(" > "))
+      if (thing != taps.last()) lena().tapIfThere(thing);
     EXPECT_TRUE(waitFor([this] { return hasStruck(); }));
     lena().pass(10);
+    lena().read();
     if (lena().question() == asked) lena().tapIfThere(taps.last());
     expectDoneOnce();
   }
@@ -454,15 +459,31 @@ TEST_P(PayingByAList, OnceWhileThatIsSlow) {
   order("truncated");
   ASSERT_TRUE(lena().tapAll(way.taps)) << qPrintable(lena().missing);
   lena().servers.faults.add("/web/MirbKillGame/" + list + ".do=late:1500*1");
-  ASSERT_TRUE(waitFor([] { return lena().sees("No answer from the server"); }));
-  settle(200);                 // all others have come
-  lena().clock.advance(5000);  // she has read it
+  ASSERT_TRUE(waitFor([] { return lena().sees("No answer about"); }));
+  settle(200);  // all others have come
+  lena().read();
   for (const QString& thing : taps.split(" > ")) lena().tapIfThere(thing);
   expectDoneOnce();
 }
 
 INSTANTIATE_TEST_SUITE_P(, PayingByAList, testing::ValuesIn(PayingByAList::ways()),
                          [](const auto& row) { return std::string(row.param.action); });
+
+// The same words ask for every treasure.
+TEST(AQuestion, StaysIfSomethingElseIsPaidMeanwhile) {
+  Customer& player = lena();
+  player.servers.faults.clear();
+  player.read();
+  account().diamonds = kDiamonds;
+  player.servers.faults.add("/web/MirbKillGame/BuyRareRecord.do=late:300*1");
+  ASSERT_TRUE(player.tapAll("ClickAhBtnEvent > RareRecordsBtnPic > BuyBtnPic#0 > Confirm"));
+  player.tapIfThere("BuyBtnPic#1");
+  ASSERT_TRUE(waitFor([&] { return !player.record().till->isPaying(); }));
+  const int before = account().diamonds;
+  ASSERT_TRUE(player.tapAll("Confirm")) << qPrintable(player.missing);
+  player.rest();
+  EXPECT_EQ(account().diamonds, before - 40);
+}
 
 // The game server takes the ticket.
 TEST(Entering, AMatchTakesOneTicket) {

@@ -9,7 +9,7 @@
 namespace {
 
 const QString kProfile = "/web/MirbKillGame/GetMirbKillTextPersonalInfo.do";
-const QString kNoAnswer = "No answer from the server";
+const QString kNoAnswer = "No answer";
 
 SeatFigureUI* figureOf(Sprite& sprite, int uid) {
   const auto figure = dynamic_cast<SeatFigureUI*>(&sprite);
@@ -27,6 +27,9 @@ TEST_F(Profiles, TheOwnOneShowsMore) {
   openCard("victor");
   EXPECT_TRUE(findText(card(), "12800"));
   EXPECT_FALSE(findPicture(card(), "AddFriendBtnPic"));
+
+  seat().myUserEntity.updateTickets("71", "");
+  EXPECT_TRUE(findText(card(), "71")) << "tickets bought meanwhile";
 
   openCard("lena");
   EXPECT_TRUE(findText(card(), "15400"));
@@ -302,7 +305,8 @@ TEST_F(Profiles, ALetterIsAnsweredOrSaysWhyNot) {
     openLetter();
     confirm();
     EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees(kNoAnswer); }));
-    clock.advance(5000);
+    clock.advance(1000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
 
   openLetter();
@@ -385,6 +389,7 @@ TEST_F(Profiles, EveryTroubleEndsInAMessageAndAWayOn) {
       if (kind == "silent") clock.advance(30'500);
       EXPECT_TRUE(waitFor([&] { return sees(kNoAnswer); })) << qPrintable(kind) << what;
       clock.advance(5000);
+      PublicCommonUICollection::closeCommonPromptForm();
     };
     trouble(kind);
     raise(seat().gameLobbyFooterPane, "OpenGeRenEvent");
@@ -446,8 +451,7 @@ TEST(ProfileAnswer, IsReadFromWhateverComes) {
   ASSERT_EQ(odd.allTitle.size(), 2);
   EXPECT_EQ(odd.allTitle[0].title, "T");
   EXPECT_EQ(odd.tableId, "5");
-  ASSERT_EQ(odd.allTicket.size(), 2);
-  EXPECT_EQ(odd.allTicket[0].propcount, 2);
+  EXPECT_EQ(odd.silverTickets, 2);
 }
 
 }  // namespace

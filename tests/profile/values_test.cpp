@@ -53,10 +53,6 @@ TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {
     const Picture* const middle = findPicture(rank, "RankHuangTiaoPic");
     EXPECT_DOUBLE_EQ(findPicture(rank, "RankHongTiaoPic") ? 999 : middle ? middle->width() : -1, bar) << line;
   }
-  rank.setTicketCount({{1, 0, 3}, {1, 1, 7}});
-  EXPECT_TRUE(findText(rank, "7"));
-  rank.setTicketCount({{1, 1, 2}});
-  EXPECT_FALSE(findText(rank, "3")) << "the last gold ticket is gone";
 }
 
 TEST(ProfileValues, LongWordsStayReadable) {

@@ -109,7 +109,7 @@ TEST_F(TableTest, ForgetsAGameAndATable) {
   table.pwdText = "owl";
   table.gameOverCount = table.gameStart = table.myGroup = 1;
   table.realInSeatPlayerCount = 2;
-  table.pushOneGameCenterActionMC(KillGameConst::ACTION_MC_TYPE_DAY);
+  table.pushOneGameCenterActionMC("DayActionMCBGPic");
   OneUserEntity& seat = table.seat(3);
   seat.actionChairId = seat.lastWordFlg = seat.qiuBiTeEffectFlg = seat.huoJiEffectFlg = seat.magicNumber = 1;
   seat.pushOneRenWuMotion(motion(101));
@@ -162,16 +162,16 @@ TEST_F(TableTest, ClearsMarksButNotTheOneToKeep) {
 }
 
 TEST_F(TableTest, ShowsBannersInTurn) {
-  for (int number : {0, 5, -1, 6}) table.pushOneGameCenterActionMC(number);
-  EXPECT_EQ(table.getNextGameCenterActionMC(), 6);
-  EXPECT_EQ(table.getNextGameCenterActionMC(), 0);
-  EXPECT_EQ(table.getNextGameCenterActionMC(), 0);
+  for (const char* picture : {"", "Night", "", "Day"}) table.pushOneGameCenterActionMC(picture);
+  EXPECT_EQ(table.getNextGameCenterActionMC(), "Day");
+  EXPECT_EQ(table.getNextGameCenterActionMC(), "");
+  EXPECT_EQ(table.getNextGameCenterActionMC(), "");
 }
 
 TEST_F(TableTest, KeepsNoEndlessQueues) {
   OneUserEntity seat;
   for (int i = 0; i < 1000; ++i) {
-    table.pushOneGameCenterActionMC(5);
+    table.pushOneGameCenterActionMC("Day");
     seat.pushOneRenWuMotion(motion(2));
   }
   EXPECT_EQ(table.gameCenterActionMCList.size(), 100);

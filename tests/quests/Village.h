@@ -24,6 +24,7 @@ struct Village : Playing {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);  // until it has left
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   Account& account() { return *servers.world.account(seat().myUserEntity.username); }
 };

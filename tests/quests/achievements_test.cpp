@@ -44,7 +44,10 @@ TEST_F(Achievements, AreThoseOfThePlayerAskedFor) {
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer from the server."); });
     expectMessage("No answer from the server.");
     servers.faults.clear();
-    expectDone(Event("ClickAchievementEvent"), "0/41");
+    EXPECT_FALSE(findText(viewer(), "/")) << "nobody knows";
+    screenshot(stage, "achievements-no-answer");
+    tap(*findPart<ListNoteUI>(viewer()));
+    EXPECT_TRUE(waitFor([&] { return hasDoneSomething(); }));
     press("ZhiYeNormalBtnPic");
     EXPECT_TRUE(findText(viewer(), "Bad Luck Lv.1"));
     press("WuPinNextPageBtnPic");

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 const QString kClaim = "Jiangli_NormalPic", kClaimDead = "Jiangli_DisablePic";
 const QString kList = "/web/MirbKillGame/GetMirbAllTaskInfo.do",
               kReward = "/web/MirbKillGame/GetMirbTaskReward.do";
-const QString kNoAnswer = "No answer from the server.";
+const QString kNoAnswer = "No answer";
 
 struct Quests : Village {
   void openBoard() {
@@ -135,7 +135,7 @@ TEST_F(Quests, EveryTroubleEndsInAMessageAndAWayOn) {
     servers.faults.add(kReward + '=' + fault);
     tap(*findPicture(*board, kClaim)->parent());
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees(kNoAnswer); });
-    expectMessage("Your diamonds and gold are unchanged so far.");
+    expectMessage("Look whether it worked");
     servers.faults.clear();
     awaitList();
     pick("Good morning");
@@ -185,7 +185,7 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   pick("Win three games");
   clock.advance(1000);
   tap(*findPicture(*board, kClaim)->parent());
-  expectMessage("Your last request is still on its way.");
+  expectMessage("This will follow your last request.");
   for (const char* amount : {"100", "30"}) {  // of one quest after the other
     ASSERT_TRUE(waitFor([&] { return sees<task::GetRewardUI>(); }));
     clock.advance(1000);

@@ -89,14 +89,24 @@ TEST_F(VipDays, AreBoughtOneAfterTheOtherAndNoneTwice) {
   buy(kMonth);
   buy(kMonth);
   clock.advance(1000);
-  for (int i = 0; i < 2; ++i) {
+  for (const char* words :
+       {"This will follow your last request.", "Your last request is still on its way."}) {
     buy(kQuarter);
-    expectMessage("Your last request is still on its way.");
+    expectMessage(words);
   }
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 5000 - kBoth; }));
   settle();
   EXPECT_EQ(account().diamonds, 5000 - kBoth);
   EXPECT_EQ(seat().myUserEntity.vipDays, "120");
+}
+
+TEST_F(VipDays, AreNewsAfterTheirWindowHasClosed) {
+  openShop(5000);
+  servers.faults.add(kAction + "=late:300*1");
+  press(kMonth);
+  tap(*findPicture(stage.root, "ConfirmBtnPic")->parent());
+  seat().closePopUps();
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have 30 VIP days now."); }));
 }
 
 TEST_F(VipDays, AreThereThoughNoAnswerCame) {
@@ -122,11 +132,12 @@ TEST_F(VipDays, ArePaidOnceWhateverIsConfirmedBeforeThePlayerKnows) {
   }
   servers.faults.clear();
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("and have 30 VIP days."); }));
-  buy(kMonth);  // before he can have read that
-  settle();
+  press(kMonth);
+  EXPECT_FALSE(findPicture(stage.root, "ConfirmBtnPic")) << "that has to be read first";
   EXPECT_EQ(account().diamonds, 5000 - terms::VIP_MONTH);
   EXPECT_EQ(seat().myUserEntity.money, 5000 - terms::VIP_MONTH);
-  clock.advance(5000);
+  clock.advance(1000);
+  press("ConfirmFormQDBtnPic");
   buy(kMonth);
   EXPECT_TRUE(waitFor([&] { return seat().myUserEntity.money == 5000 - 2 * terms::VIP_MONTH; }))
       << "that is another wish";
@@ -138,8 +149,8 @@ TEST_F(VipDays, EveryTroubleEndsInAMessageAndAWayOn) {
     SCOPED_TRACE(fault.toStdString());
     servers.faults.add(kAction + '=' + fault);
     buy(kMonth);
-    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer from the server."); });
-    expectMessage("No answer from the server.");
+    if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer about"); });
+    expectMessage("No answer about the VIP days. Look whether it worked before you try again.");
     servers.faults.clear();
   }
   seat().myUserEntity.pwd = "wrong";

@@ -160,6 +160,7 @@ TEST_F(ResultsPane, LeadsIntoTheNextMatch) {
 TEST_F(ResultsPane, ShowsTheBoostThatWasGranted) {
   player.money = 100, player.silver = 5000;
   finish(fullResult(2, 1, "1"), missions);
+  clock.advance(Stage::kGlance);
   click("MatchCenterBtnPic");
   const auto leave = [this] {
     click("JieSuanLeaveBtnPic");

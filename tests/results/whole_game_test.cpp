@@ -92,14 +92,21 @@ TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
   const auto seesCountdown = [this] {
     return seesPicture("ReplayGameWaitTextBGPic") && !sees<JieSuanDiaPane>() && !sees("Night owl");
   };
+  const auto reachesTable = [this] {
+    const Sprite& button = *findPicture(stage.root, "GiftBtnPic");
+    return hearsTap(pane(), button.toStage(button.bounds().center()));
+  };
   beginGame(kTable);
+  letAnotherHost();
   playOne();
   clock.advance(20'000);
   EXPECT_TRUE(sees<JieSuanDiaPane>());
   pane().raise("ClickSheZhiBtnEvent");
-  clock.advance(8000);
-  EXPECT_TRUE(seesCountdown());
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), engine().phases.isNextNear(); }));
   EXPECT_FALSE(sees<SheDingUI>()) << "nor does anything else cover it";
+  EXPECT_FALSE(reachesTable()) << "he was about to tap on the settings";
+  clock.advance(1000);
+  EXPECT_TRUE(seesCountdown() && reachesTable());
   pane().raise("ClickGameJieSuanBtnEvent");
   clock.advance(3000);
   EXPECT_TRUE(sees<JieSuanDiaPane>()) << "he wanted them again";

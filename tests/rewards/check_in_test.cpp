@@ -164,7 +164,7 @@ TEST_F(CheckIn, EveryTroubleEndsInAMessageAndAWayOn) {
   servers.world.set("refusal", "");
   servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=garbage*1");
   press("SignInBtnPic");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   EXPECT_TRUE(waitFor([&] { return isSigned(30) && sees("11"); })) << "the server has counted it";
 }
 

@@ -40,6 +40,7 @@ TEST_F(OnlineAward, CountsDownAndCollects) {
   open();
   ASSERT_TRUE(waitFor([&] { return picture("PrizeBoxPic"); }));
   EXPECT_FALSE(sees(":")) << "blank for the first second";
+  heard.clear();
   clock.advance(30'000);
   EXPECT_TRUE(sees("00:30"));
   screenshot(stage, "online-award");
@@ -103,7 +104,7 @@ TEST_F(OnlineAward, ShowsTheTimeThatIsLeft) {
   }
   openWith(next("-1"));
   EXPECT_TRUE(picture("AwardReceiveOverPic"));
-  EXPECT_TRUE(heard.isEmpty());
+  EXPECT_EQ(heard, QStringList(7, "GetOnlineAwardCompleteEvent")) << "whenever nothing is due";
 }
 
 TEST_F(OnlineAward, TakesEveryPartThatIsThere) {

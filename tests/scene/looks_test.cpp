@@ -124,10 +124,11 @@ TEST_F(Looks, ShowsWhatPlaysOverTheTable) {
   fill(kNames);
   start(Const::GAME_STATUS_NIGHT);
   rest();
-  for (const int banner : {1, 3, 6, 8, 23}) {
-    pane.playGameCenterActionMC(banner, 12);
+  for (const QString banner : {"DayActionMCBGPic", "NightActionShaShouBGPic", "YiShengRemainCountBGPic",
+                               "JuJiRemainCountBGPic", "NightActionTianShaBurstBGPic"}) {
+    pane.playGameCenterActionMC(banner, banner.contains("Count") ? 12 : 0);
     clock.advance(600);
-    shot(qPrintable(QString("banner_%1").arg(banner)));
+    shot(qPrintable(banner));
   }
   clock.advance(2000);
   for (const int bullet : {0, 2}) {

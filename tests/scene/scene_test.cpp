@@ -6,6 +6,7 @@ namespace {
 
 using Motions = KillRenWuConstant;
 const char* const kBannerOver = "GameCenterActionMCPlayOverEvent";
+const char* const kCountBanner = "YiShengRemainCountBGPic";
 
 int countPictures(Sprite& sprite, const QString& name) {
   const auto picture = dynamic_cast<Picture*>(&sprite);
@@ -38,10 +39,10 @@ struct Scene : AtTable {
 TEST_F(Scene, EveryBannerAndEveryDrawEndsOnce) {
   for (const bool isOnScreen : {true, false}) {
     if (!isOnScreen) pane.removeFromParent();  // under the manual everything goes on
-    for (int banner = -1; banner <= 25; ++banner) {
-      pane.playGameCenterActionMC(banner, 7);
+    for (const int count : {0, 7}) {
+      pane.playGameCenterActionMC(kCountBanner, count);
       clock.advance(5000);
-      EXPECT_EQ(heard.count(kBannerOver), banner >= 1 && banner <= 23) << banner;
+      EXPECT_EQ(heard.count(kBannerOver), 1) << count;
       heard.clear();
     }
     for (const char* bullet : {"", "0", "1", "2", "3", "4", "-1"}) {
@@ -60,16 +61,16 @@ TEST_F(Scene, EveryBannerAndEveryDrawEndsOnce) {
 }
 
 TEST_F(Scene, ABannerTakesThePlaceOfAnotherButNotOfADraw) {
-  pane.playGameCenterActionMC(3, 0);
+  pane.playGameCenterActionMC("NightActionShaShouBGPic", 0);
   clock.advance(500);
-  pane.playGameCenterActionMC(4, 0);
+  pane.playGameCenterActionMC("NightActionJingChaBGPic", 0);
   EXPECT_TRUE(!sees("NightActionShaShou") && sees("NightActionJingCha"));
   clock.advance(5000);
   EXPECT_EQ(heard.count(kBannerOver), 1);
 
   pane.playCenterNiuZaiBulletMC("2");
   clock.advance(500);
-  pane.playGameCenterActionMC(6, 12);
+  pane.playGameCenterActionMC(kCountBanner, 12);
   EXPECT_TRUE(sees("Text1Pic") && sees("Text2Pic"));
   clock.advance(5000);
   EXPECT_EQ(heard.count(kBannerOver), 3) << "both end at their own last frame";
@@ -79,12 +80,12 @@ TEST_F(Scene, TheClockShowsOnceNoBannerCoversIt) {
   GameCenterBtnUI& middle = pane.middle();
   middle.showTimeUI();
   middle.showTimeText(9000);
-  pane.playGameCenterActionMC(6, 5);
+  pane.playGameCenterActionMC(kCountBanner, 5);
   clock.advance(1000);
   EXPECT_EQ(middle.clock().alpha(), 0);
   clock.advance(1000);
   EXPECT_EQ(middle.clock().alpha(), 1);
-  pane.playGameCenterActionMC(6, 5);
+  pane.playGameCenterActionMC(kCountBanner, 5);
   pane.initNewGameUI();
   EXPECT_EQ(middle.clock().alpha(), 1) << "also when the banner did not end";
 }
@@ -111,7 +112,7 @@ TEST_F(Scene, TheNextTableShowsNothingOfTheLastOne) {
   pane.showYiYanInputDiaUI();
   pane.showKidnappedIcon(0, true);
   pane.playPropEffectMC(0, KillGiftConstant::GIFT_ID_LOVER_QIUBITE);
-  pane.playGameCenterActionMC(3, 0);
+  pane.playGameCenterActionMC("NightActionShaShouBGPic", 0);
   pane.playScenePropMC(10);
   pane.playOperateMC({.chairId = 0, .motionNumber = Motions::RenWu_MC_Type_Dead_YiSheng501});
   pane.initNewGameUI();
@@ -325,6 +326,28 @@ TEST_F(Scene, ATapBesideAPanelChoosesNobody) {
   }
 }
 
+TEST_F(Scene, AQuickTapAfterAPickReachesNobodyBelow) {
+  pane.showButtons({.gift = true});
+  int taps = 0;
+  pane.listen(ClickRenWuEvent::kType, &ears, [&] { ++taps; });
+  pane.listen(GiftDiaClickOneGiftEvent::kType, &ears, [&] { pane.footer().closeGiftDiaUI(); });
+  seat(13, "Ann");
+  const QPointF place = seatOf(13).toStage({72, 60});
+  const auto tapAnn = [&] {
+    stage.fingerDown(0, place);
+    stage.fingerUp(0, place, false);
+    return std::exchange(taps, 0);
+  };
+  tap(*findPicture(stage.root, "GiftBtnPic"));
+  tap(*findPicture(stage.root, "GameGiftCellBGPic"));
+  EXPECT_EQ(tapAnn(), 0);
+  clock.advance(Stage::kGlance);
+  EXPECT_EQ(tapAnn(), 1);
+  tap(*findPicture(stage.root, "GiftBtnPic"));
+  pane.footer().closeGiftDiaUI();
+  EXPECT_EQ(tapAnn(), 1) << "nothing was picked";
+}
+
 TEST_F(Scene, WhatToTapStandsBelowTheControls) {
   pane.middle().showTimeUI();
   pane.middle().showTask("Tap whom to shoot");
@@ -406,6 +429,19 @@ TEST_F(Scene, NumbersOfServersChooseNoPicturesBeyondTheLast) {
   EXPECT_TRUE(sees("GameRoomIdBGZiDingSelPic"));
   clock.advance(10'000);
   EXPECT_FALSE(sees("ShenFenPai") || sees("GameRoomIdBGZiDingSelPic"));
+}
+
+TEST_F(Scene, RoleCardsStandWholePixelsApart) {
+  QImage screen(621, 1104, QImage::Format_ARGB32_Premultiplied);
+  QPainter painter(&screen);
+  stage.paint(painter, screen.size(), screen.rect());
+  table.tableType = "2.0";
+  pane.setRoomBasicInfo(table);
+  tap(*findPicture(stage.root, "GameRoomIdBG2Pic")->parent()->parent());
+  const std::vector<Sprite*> cards = findPart<ShenFenPaiUI>(stage.root)->children();
+  ASSERT_EQ(cards.size(), 18u);
+  for (size_t i = 1; i < cards.size(); ++i)
+    EXPECT_NEAR((cards[i]->x() - cards[i - 1]->x()) * screen.width() / stage.size().width(), 25, 1e-6);
 }
 
 TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {

@@ -7,6 +7,8 @@
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "server/Rows.h"
+#include "server/Talk.h"
 #include "terms/Terms.h"
 #include "testing.h"
 
@@ -231,6 +233,30 @@ TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
     };
     EXPECT_EQ(deeds(role, other, act), expected) << role << " meets " << other;
   }
+}
+
+TEST_F(GameTest, TheTerroristHearsOfEachChoiceAndTheLastOneCounts) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  GameTable& table = tableOf(kTable);
+  table.rules.type = "UserDefined";
+  table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, Civilian));
+  fill(table);
+  table.start();
+  Game& game = *table.game;
+  game.steps.stop();
+  table.seats[chair].role = Terrorist;
+  game.night.open(1, 0);
+  game.night.start(1, 0);
+  const int first = (chair + 1) % GameTable::kSeats, last = (chair + 2) % GameTable::kSeats;
+  for (const int target : {first, last}) {
+    game.night.choose(chair, target);
+    const QString words = "Your bomb is for [%1].";
+    EXPECT_TRUE(lena.await("FaGuanMessage", "message", words.arg(target + 1)).isValid());
+  }
+  game.night.end();
+  EXPECT_TRUE(game.villagers.isAlive(first));
+  EXPECT_FALSE(game.villagers.isAlive(last));
 }
 
 TEST_F(GameTest, AnAgentTakesHisWardAlongOnlyAtNight) {
@@ -704,6 +730,80 @@ TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
     for (WireMessage message; !(message = victor.next()).type.isEmpty();) missing.remove(message.type);
     return missing.isEmpty();
   })) << QStringList(missing.values()).join(' ').toStdString();
+}
+
+// Two hunters, two werewolves and civilians vote, again and again.
+TEST_F(GameTest, OnlyHuntersWhoKnowAndWerewolvesAccuse) {
+  GameTable& table = tableOf(kTable);
+  if (table.game) table.endGame();
+  fill(table);
+  table.start();
+  Game& game = *table.game;
+  game.steps.stop();
+  for (int chair = 0; chair < GameTable::kSeats; ++chair)
+    table.seats[chair].role = chair < 2 ? Hunter : chair < 4 ? Werewolf : Civilian;
+  HouseChoices house(game.villagers, game.night, game.day);
+  const auto accusers = [&](int days) {
+    QMap<int, int> found;  // how often which role
+    for (int day = 0; day < days; ++day) {
+      for (Seat& seat : table.seats) seat.topic = {};
+      game.day.start(2, 0);
+      house.begin(game.villagers.living());
+      house.finish();
+      QSet<int> accused;
+      for (const Seat& seat : table.seats) {
+        if (seat.topic.situation != "accuse") continue;
+        const int other = seat.topic.other;
+        ++found[seat.role];
+        EXPECT_EQ(table.seats[other].role == Werewolf, seat.role == Hunter);
+        EXPECT_FALSE(accused.contains(other)) << "all hunters give themselves away";
+        accused += other;
+      }
+    }
+    return found;
+  };
+  EXPECT_EQ(accusers(100).keys(), QList<int>{Werewolf}) << "no hunter knows anybody";
+  game.villagers.reveal(4);
+  EXPECT_EQ(accusers(100).keys(), QList<int>{Werewolf}) << "they know an innocent one";
+  game.villagers.reveal(3);
+  const QMap<int, int> found = accusers(100);
+  EXPECT_EQ(found.keys(), (QList<int>{Werewolf, Hunter}));
+  EXPECT_EQ(found[Hunter], 100) << "once a day";
+}
+
+TEST_F(GameTest, WhoIsAccusedAnswers) {
+  GameTable& table = tableOf(kTable);
+  if (table.game) table.endGame();
+  fill(table);
+  table.start();
+  ASSERT_TRUE(waitFor([&] { return table.game->phase() == Game::ByDay; }));
+  table.game->steps.stop();
+  for (Seat& seat : table.seats) {
+    seat.role = Civilian;
+    seat.isDead = false;
+  }
+  table.seats[1].topic = {"accuse", 0};
+  GameClient victor(servers, "game1");  // nobody talks before he comes
+  victor.enter("victor", "moonlight2", kTable);
+  const WireMessage accusation = victor.await("PublicChatMessage");
+  EXPECT_EQ(accusation["chairId"], "1");
+  EXPECT_TRUE(accusation["chat"].contains("[1]"));
+  EXPECT_EQ(victor.await("PublicChatMessage")["chairId"], "0");
+}
+
+TEST_F(GameTest, NobodyRepeatsWhatWasSaidAShortWhileAgo) {
+  QMap<QString, int> situations;
+  for (const QStringList& row : Rows::of("talk").rows) ++situations[row.first()];
+  for (const auto& [situation, count] : situations.asKeyValueRange()) {
+    QStringList heard;
+    for (int turn = 0; turn < 100; ++turn) {
+      const QString words = remark(tableOf(kTable), {situation, 17});
+      EXPECT_FALSE(heard.last(std::min<qsizetype>(heard.size(), count / 2)).contains(words))
+          << words.toStdString();
+      EXPECT_LE(words.size(), 60);
+      heard += words;
+    }
+  }
 }
 
 }  // namespace

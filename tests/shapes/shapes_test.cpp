@@ -1,4 +1,6 @@
-// Whatever the shape of the screen, all buttons lie on it.
+// Whatever the shape of the screen, all buttons lie on it, and no tap on a full picture reaches what it
+// covers.
+#include "Finger.h"
 #include "Playing.h"
 #include "platform/view/ScrollArea.h"
 
@@ -24,13 +26,43 @@ struct Shapes : Screen, Playing {
                     << ' ' << middle.y();
     for (Sprite* child : sprite.children()) look(*child);
   }
+  // All that shows, from the bottom up.
+  static void collect(Sprite& sprite, std::vector<Sprite*>& shown) {
+    if (!sprite.isVisible()) return;
+    shown.push_back(&sprite);
+    for (Sprite* child : sprite.children()) collect(*child, shown);
+  }
+  static bool isPage(Sprite* sprite) {
+    const auto picture = dynamic_cast<Picture*>(sprite);
+    return picture && picture->width() >= 700 && picture->height() >= 900;
+  }
+  void touchEverywhere() {
+    std::vector<Sprite*> shown;
+    collect(stage.root, shown);
+    for (int y = 10; y < 1280; y += 30)
+      for (int x = 10; x < 720; x += 30) {
+        const QPointF place(x, y);
+        const auto page = std::find_if(shown.rbegin(), shown.rend(), [&](Sprite* sprite) {
+          return isPage(sprite) && sprite->bounds().contains(sprite->fromStage(place));
+        });
+        Sprite* hearer = stage.root.touchedAt(place);
+        while (hearer && !hearer->isListenedTo(touch::kClick)) hearer = hearer->parent();
+        if (!hearer || page == shown.rend() || (*page)->isInside(*hearer)) continue;
+        if (std::find(page, shown.rend(), hearer) == shown.rend()) continue;  // it lies above
+        const Picture* const picture = findPart<Picture>(*hearer);
+        ADD_FAILURE() << qPrintable(picture ? picture->name() : typeid(*hearer).name()) << " hears a tap at "
+                      << x << ' ' << y << " on " << qPrintable(dynamic_cast<Picture*>(*page)->name());
+        return;
+      }
+  }
   void lookAt(const QString& screen) {
     SCOPED_TRACE(qPrintable(screen));
     look(stage.root);
+    touchEverywhere();
   }
 };
 
-TEST_P(Shapes, AllButtonsLieOnTheStage) {
+TEST_P(Shapes, AllButtonsAreInReachAndNothingBelowThem) {
   lookAt("login");
   signIn();
   lookAt("servers");
@@ -38,6 +70,23 @@ TEST_P(Shapes, AllButtonsLieOnTheStage) {
   for (const QString tab : {"XiaoXi", "HaoYou", "YouXi", "YouFaXian", "GeRen"}) {
     raise(seat().gameLobbyFooterPane, "Open" + tab + "Event");
     lookAt(tab);
+  }
+  for (const QString room : {"ShopBtnPic", "ShopGoToBagBtn"}) {
+    tap(*findPicture(stage.root, room)->parent());
+    rest();
+    lookAt(room);
+  }
+  GameLobbyPopPane& layer = seat().gameLobbyPopPane;
+  const std::pair<const char*, std::function<void()>> screens[] = {
+      {"ranking", [&] { layer.showPaiHangBangUI(); }},
+      {"settings", [&] { layer.showSheDingFun(true); }},
+      {"tutorial", [&] { layer.showHelpMovieFun(); }},
+      {"card", [&] { layer.showPersonalInfoPane(seat().myUserEntity.uid); }}};
+  for (const auto& [name, show] : screens) {
+    show();
+    rest();
+    lookAt(name);
+    layer.closeScreens();
   }
   for (const QString& request : ModuleHost::requests()) {
     seat().moduleHost.open(Event(request));

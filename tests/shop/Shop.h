@@ -52,6 +52,7 @@ struct Shop : testing::Test {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   Sprite& button(const QString& picture) {
     Picture* const found = findPicture(stage.root, picture);

@@ -298,8 +298,8 @@ TEST_F(Shopping, AfterALostAnswerThePlayerKnowsWhatHeHasBeforeHePaysAgain) {
     servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");
     ask();
     if (fault == "silent") waitFor([&] { return clock.advance(1000), sees("No answer"); });
-    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer from the server"); }));
-    clock.advance(5000);
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer"); }));
+    PublicCommonUICollection::closeCommonPromptForm();
     EXPECT_EQ(player.money, account().diamonds);
   };
   const QString figure = account().figure;
@@ -396,14 +396,14 @@ TEST_F(Shopping, ARefusalWithoutWordsSaysSomething) {
   touch("UpperCos", 4);
   player.url = server.url("");
   buy();
-  expectMessage("No answer from the server");
+  expectMessage("No answer");
   player.url = servers.world.webUrl;
   open(kBag);
   touch("HairAcss", 6);
   touch("HairAcss", 6);
   player.url = server.url("");
   press("SaveFigureBtn");
-  expectMessage("No answer from the server");
+  expectMessage("No answer");
 }
 
 TEST_F(Shopping, NothingForSaleIsNoFailure) {

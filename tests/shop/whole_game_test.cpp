@@ -16,6 +16,7 @@ struct NewPlayer : Playing {
   void expectMessage(const QString& text) {
     EXPECT_TRUE(waitFor([&] { return sees(text); })) << qPrintable(text);
     clock.advance(5000);
+    PublicCommonUICollection::closeCommonPromptForm();
   }
   void name(const QString& name) {
     get<RegisterNameUI>().setNickname(name);
@@ -128,12 +129,12 @@ TEST_F(NewPlayer, IsToldSomethingAlsoByASilentRefusal) {
   server.answer = LoopbackServer::page("<root><res>0</res></root>");
   ApplicationConst::SERVER_URL = server.url("");
   name("Nova");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   ApplicationConst::SERVER_URL = servers.world.webUrl;
   name("Nova");
   ApplicationConst::SERVER_URL = server.url("");
   press("SaveFigureBtn");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
 }
 
 TEST_F(NewPlayer, GoesBackToTheSignInAndComesAgain) {
@@ -219,6 +220,14 @@ TEST_F(Dressing, WhoHasNothingReadsWhatHeLacks) {
   screenshot(stage, "game-short");
   confirm();
   EXPECT_FALSE(sees("Require More Diamonds"));
+}
+
+TEST_F(NewPlayer, StaysSignedInWhenHeTapsTwiceOnTheWayBackToHisName) {
+  signIn("newcomer", "moonlight9");
+  name("Nova");
+  tapTwice(*findPicture(get<DJSCUI>(), "GameLobbyReturnBtn")->parent());
+  rest();
+  EXPECT_TRUE(sees<RegisterNameUI>());
 }
 
 }  // namespace

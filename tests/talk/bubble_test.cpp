@@ -87,7 +87,8 @@ TEST_F(Bubble, SaysAsMuchWhereItHasToStayLow) {
 }
 
 TEST_F(Bubble, ShowsWordsThatStandOut) {
-  for (const auto& [style, color] : {std::pair(1, 0x2b2b2b), {2, 0xff99fb}, {3, 0x2b2b2b}, {8, 0xff9bcf}}) {
+  for (const auto& [style, color] :
+       {std::pair(1, 0x2b2b2b), {2, 0xff99fb}, {3, 0x38001d}, {4, 0x002138}, {8, 0xff9bcf}}) {
     bubble.setChatText("Hello!", style);
     ASSERT_TRUE(comes("Hello!"));
     EXPECT_EQ(findPart<TextField>(bubble)->style().color.name(), QColor(color).name()) << style;

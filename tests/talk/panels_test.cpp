@@ -81,6 +81,7 @@ TEST_F(Panels, CloseAtATapBesideThem) {
   tapPicture("ExpressionSelBtnPic");
   EXPECT_EQ(open(), "");
 
+  clock.advance(600);
   tapAt({300, 1120});
   EXPECT_TRUE(findPicture(stage.root, "GameChatPlayerLargeBGPic"));
   tapPicture("ExpandBtnPic");

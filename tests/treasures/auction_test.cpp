@@ -217,7 +217,7 @@ TEST_F(Auction, WhatGotNoAnswerShowsInTheList) {
   press("BidBtnPic");
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(0), "MyPriceIcoPic"); }));
   EXPECT_TRUE(bidding() && sees("140")) << "the next bid";
-  clock.advance(5000);  // he has read what became of the first
+  PublicCommonUICollection::closeCommonPromptForm();  // he has read what became of the first
   openTreasures();
   buy(2);
   EXPECT_TRUE(waitFor([&] { return findPicture(cell(2), "SoldOutIcoPic"); }));
@@ -277,7 +277,7 @@ TEST_F(Auction, ATabWithoutItsListOffersToTryAgain) {
   openHall();
   servers.faults.add("/web/MirbKillGame/GetRareRecordsInfo.do=closed");
   press("RareRecordsBtnPic");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   EXPECT_FALSE(sees("NO.1")) << "which is in the other one";
   screenshot(stage, "auction-no-answer");
   servers.faults.clear();
@@ -293,7 +293,7 @@ TEST_F(Auction, WhoLeftAtTheTreasuresDoesNotFindThemAmongTheBids) {
   open();
   EXPECT_FALSE(sees("NO.11"));
   EXPECT_TRUE(sees("Loading..."));
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   EXPECT_TRUE(sees("Touch here"));
 }
 
@@ -307,7 +307,7 @@ TEST_F(Auction, AListThatWasAskedForAgainIsAwaitedNoMore) {
   settle();
   for (int second = 0; second < 60; ++second) {
     clock.advance(1000);
-    ASSERT_FALSE(sees("No answer from the server."));
+    ASSERT_FALSE(sees("No answer"));
   }
   EXPECT_TRUE(sees("NO.1"));
 }

@@ -124,7 +124,7 @@ TEST_F(Chests, AreOnSaleWithoutTheListOfWhatTheyHold) {
   EXPECT_FALSE(module.isOnScreen());
   servers.faults.add("/web/MirbKillGame/GetChestShowAward.do=empty*1");
   open();
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   buy("BuyLessSilverBtnPic");
   ASSERT_TRUE(comes([&] { return picture("RewardConfirmBtnPic"); }));
   press("RewardConfirmBtnPic");
@@ -235,6 +235,16 @@ TEST_F(Chests, Help) {
   screenshot(stage, "chests-help");
   press("CloseBtnPic");
   EXPECT_FALSE(findPart<HelpUI>(module));
+}
+
+TEST_F(Chests, NoOldQuestionStandsBehindThePrizes) {
+  openWithOffers();
+  buy("BuyLessSilverBtnPic");
+  clock.advance(500);
+  press("BuyLessSilverBtnPic");
+  EXPECT_TRUE(isSelling());
+  ASSERT_TRUE(waitFor([&] { return reveal(); }));
+  EXPECT_FALSE(isSelling());
 }
 
 }  // namespace

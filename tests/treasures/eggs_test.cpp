@@ -120,7 +120,7 @@ TEST_F(Eggs, EveryFailureBringsTheButtonBack) {
   start();  // before he can have read that
   EXPECT_TRUE(knob() && !isWaiting());
   EXPECT_EQ(account().eggTokens[1], 5);
-  clock.advance(5000);
+  PublicCommonUICollection::closeCommonPromptForm();
   player.pwd = "wrong";
   start();
   expectMessage("The username or password is wrong.");
@@ -226,7 +226,7 @@ TEST_F(Eggs, OddAnswers) {
   clock.advance(400);  // no double tap
   start();
   press("ChouShiCiBtnPic");
-  expectMessage("No answer from the server.");
+  expectMessage("No answer");
   EXPECT_TRUE(knob());
 }
 

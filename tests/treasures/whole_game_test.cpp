@@ -136,13 +136,37 @@ TEST_F(TreasuresInTheGame, WhoLeadsAgainReadsNoOldNews) {
   WebClient(servers).post("web", "/web/MirbKillGame/CallAhRecord.do",
                           "<r><i><a>victor</a><b>moonlight2</b><c>1</c><d>1</d><e>1</e><f>140</f></i></r>");
   ASSERT_TRUE(waitFor([&] { return price() == 140; }));
-  clock.advance(500);  // no double tap
+  clock.advance(600);  // no double tap
   press("BidBtnPic");
   ASSERT_TRUE(waitFor([&] { return price() == 150; }));
   for (int second = 0; second < 10; ++second) {
     EXPECT_FALSE(sees(Characters::AH_BE_COVERED_MSG)) << second;
     clock.advance(1000);
   }
+}
+
+TEST_F(TreasuresInTheGame, ABidElsewhereDoesNotHideTheNews) {
+  reachLobby();
+  openFromDiscoverPanel("ClickAhBtnEvent");
+  ASSERT_TRUE(waitFor([&] { return sees("NO.1"); }));
+  auto& auction = get<gameah::MainCDC>();
+  const auto bidding = [&]() -> const gameah::RecordsEntity& {
+    return findPart<gameah::BidUI>(auction)->record();
+  };
+  seat().myUserEntity.money = servers.world.account("lena")->diamonds = 1000;
+  touch(findText(auction, "NO.1")->toStage({5, 5}));
+  press("BidBtnPic");
+  ASSERT_TRUE(waitFor([&] { return sees("Successfully Bid"); }));  // while she reads that, news waits
+  press("CloseBtnPic");
+  servers.world.account("victor")->diamonds = 500;
+  WebClient(servers).post("web", "/web/MirbKillGame/CallAhRecord.do",
+                          "<r><i><a>victor</a><b>moonlight2</b><c>1</c><d>1</d><e>1</e><f>140</f></i></r>");
+  ASSERT_TRUE(waitFor([&] { return findText(auction, "140"); }));
+  touch(findText(auction, "NO.2")->toStage({5, 5}));
+  clock.advance(Stage::kGlance);
+  press("BidBtnPic");
+  ASSERT_TRUE(waitFor([&] { return bidding().isMyPrice; }));
+  EXPECT_TRUE(comes([&] { return sees(Characters::AH_BE_COVERED_MSG); }));
 }
 
 TEST_F(TreasuresInTheGame, WhoIsOutbidIsTold) {

@@ -72,6 +72,58 @@ TEST_F(WindowTest, ASecondTapAtOnceReachesNothingThatHasJustAppeared) {
   EXPECT_EQ(tapsBelow, 1);
 }
 
+TEST_F(WindowTest, QuickTapsGoBackSeveralSteps) {
+  Shape pages[4];
+  for (Shape& page : pages) {
+    page.fillRect({0, 0, 100, 100}, Qt::red);
+    page.setLeadsBack(&page != &pages[1]);
+    page.listen(touch::kClick, this, [&] { stage.root.remove(page); });
+    stage.root.add(page);
+  }
+  const auto left = [&] { return stage.root.children().size(); };
+  for (const size_t expected : {3, 2, 2, 2}) {
+    click({60, 20});
+    time += 100;
+    EXPECT_EQ(left(), expected);
+  }
+  time += 400;
+  click({60, 20});
+  EXPECT_EQ(left(), 1) << "this was no way back";
+  for (int i = 0; i < 3; ++i) {
+    time += 150;
+    click({60, 20});
+    EXPECT_EQ(left(), i < 2) << "impatient taps make nobody wait longer";
+  }
+}
+
+TEST_F(WindowTest, NoTapReachesWhatThePlayerHasNotSeen) {
+  Clock::ByHand clock;
+  Shape seat(100, 100, Qt::red), letter(100, 100, Qt::blue);
+  int taps = 0, answers = 0;
+  seat.listen(touch::kClick, this, [&] { ++taps; });
+  letter.listen(touch::kClick, this, [&] { ++answers; });
+  stage.root.add({seat, letter});
+  const auto wait = [&](int milliseconds) {
+    clock.advance(milliseconds);
+    time += milliseconds;
+  };
+  letter.ignoreHastyTaps();
+  for (int i = 0; i < 3; ++i, wait(250)) click({60, 20});
+  EXPECT_EQ(answers, 0) << "the first tap was meant for the seat";
+  click({60, 20});
+  EXPECT_EQ(answers, 1) << "but whoever goes on means the letter";
+
+  wait(250);
+  click({60, 20});
+  seat.ignoreHastyTaps();
+  letter.removeFromParent();
+  for (int i = 0; i < 4; ++i, wait(250)) click({60, 20});
+  EXPECT_EQ(taps, 0) << "who drums on the letter has seen nothing else";
+  wait(400);
+  click({60, 20});
+  EXPECT_EQ(taps, 1);
+}
+
 TEST_F(WindowTest, TheMouseLeavesWhatItHasHoveredOver) {
   Shape button(100, 100, Qt::red);
   stage.root.add(button);

@@ -179,7 +179,7 @@ TEST_F(Wheel, AfterALostSpinTheNextWaitsForTheirNumber) {
   servers.faults.add("/web/MirbKillGame/UserStartWheel.do=truncated*1");
   servers.faults.add("/web/MirbKillGame/GetWheelInfo.do=silent*1");
   press("GoBtn_NormalPic");
-  expectMessage("No answer from the server");
+  expectMessage("No answer");
   press("GoBtn_NormalPic");
   expectMessage("Loading...");
   ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
@@ -218,7 +218,7 @@ TEST_F(Wheel, TakesOnlyWhatTheAnswerCarries) {
   answer("<message/>");
   press("GameLobbyReturnBtn");
   open();
-  expectMessage("No answer from the server");
+  expectMessage("No answer");
 }
 
 }  // namespace

@@ -16,8 +16,13 @@ struct Actions : testing::Test {
     player.pwd = "a<b";
     player.url = server.url("");
     PublicCommonUICollection::setMessageText(message);
+    PublicCommonUICollection::setCommonPromptForm(prompt);
+    prompt.listen("ShowPromptForm", &ears, [this] { stage.root.add(prompt); });
     PublicCommonUICollection::setLetters(letters);
-    letters.listen("ShowLetter", &ears, [this] { heard << "news"; });
+    letters.listen("ShowLetter", &ears, [this] {
+      heard << "news";
+      stage.root.add(letters);
+    });
     message.listen("ShowMessageText", &ears, [this] { heard << "message"; });
     PublicCommonUICollection::setCommonSystemForm(form);
     form.listen("ShowSystemInfomation", &ears, [this] { stage.root.add(form); });
@@ -37,6 +42,9 @@ struct Actions : testing::Test {
     EXPECT_TRUE(waitFor([&] { return !web->isAsking("Ask"); }));
     return heard.join(' ');
   }
+  void tapOk() {
+    if (Picture* const ok = findPicture(stage.root, "ConfirmFormQDBtnPic")) tap(*ok->parent());
+  }
   bool pay(const QString& what) {
     return web->pay("Pay", {what}, answered, {.failed = [this] { heard << "renewed"; }});
   }
@@ -46,6 +54,7 @@ struct Actions : testing::Test {
   Stage stage{{720, 1280}};
   UserEntity player;
   MessageTextUI message;
+  CommonPromptForm prompt;
   Letters letters;
   SystemInfomationForm form;
   CommonAskForm question;
@@ -143,29 +152,37 @@ TEST_F(Actions, PayNothingMoreUntilThePlayerKnowsWhatHeHas) {
       LoopbackServer::page("<ROOT><res>1</res><money>4</money><silvercount>0</silvercount></ROOT>");
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.count("renewed") == 2; })) << "what waited, too";
   EXPECT_EQ(player.money, 4);
-  EXPECT_FALSE(pay("1")) << "nobody reads so fast";
-  clock.advance(2000);
-  EXPECT_FALSE(pay("1")) << "a long sentence";
-  EXPECT_EQ(server.received.count("Pay.do"), 1);
-  clock.advance(6000);
+  tapOk();
+  EXPECT_FALSE(pay("1")) << "that tap was meant for what stood there before";
+  PublicCommonUICollection::setCommonPromptMessage("Disconnected");
+  clock.advance(60'000);
+  EXPECT_TRUE(findText(prompt, "but you have paid 6 diamonds.")) << "he was away";
+  EXPECT_FALSE(pay("1"));
+  tapOk();
   EXPECT_TRUE(pay("1"));
   EXPECT_TRUE(waitFor([&] { return server.received.count("Pay.do") == 2; }));
 }
 
-TEST_F(Actions, PayNothingMoreWhileTheWordsAboutTheLastStandThere) {
-  message.listen("ShowMessageText", &ears, [this] { stage.root.add(message); });
-  server.answer = LoopbackServer::page("");
-  EXPECT_TRUE(pay("1"));
-  EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
-  server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); }));
-  clock.advance(1200);
-  EXPECT_FALSE(pay("2"));
-  EXPECT_EQ(message.alpha(), 1) << "no blink";
-  int time = 1200;
-  for (; !pay("2") && time < 20'000; time += 50) clock.advance(50);
-  EXPECT_GE(time, 3000);
-  EXPECT_LT(time, 5000) << "he has read them, though he has tapped on";
+TEST_F(Actions, PayWhatAQuestionAsksForUnlessThatIsDoneByThen) {
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  const auto confirm = [this](const QString& what) {
+    PublicCommonUICollection::ask("Buy it?", nullptr, {.ok = [=, this] { pay(what); }});
+  };
+  const auto paid = [&] { return waitFor([&] { return !web->isPaying(); }), heard.count("5"); };
+  pay("1");
+  confirm("1");
+  EXPECT_EQ(paid(), 1);
+  clock.advance(1000);
+  tapOk();
+  EXPECT_EQ(paid(), 1) << "he could not know that";
+  confirm("1");
+  tapOk();
+  EXPECT_EQ(paid(), 2) << "that is another wish";
+  pay("2");
+  confirm("3");
+  EXPECT_EQ(paid(), 3);
+  tapOk();
+  EXPECT_EQ(paid(), 4) << "that is something else";
 }
 
 TEST_F(Actions, TakeAwayTheWordsAboutTheWaitWithTheAnswer) {
@@ -187,7 +204,7 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
     const char* words;
   } cases[] = {
       {"<money>5000</money>",
-       ". It may have worked. Your diamonds and gold are unchanged so far. Later requests were not sent."},
+       ". Look whether it worked before you try again. Not sent: the flowers, the chest."},
       {"<money>4040</money><vipDays>120</vipDays>",
        ", but you have paid 960 diamonds and have 120 VIP days."},
       {"<money>5001</money><silvercount>100</silvercount>",
@@ -198,21 +215,21 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
   for (const auto& [info, words] : cases) {
     player.money = 5000;
     server.answer = LoopbackServer::page("");
-    EXPECT_TRUE(pay(words));
-    if (&words == &cases[0].words) pay("next");
+    EXPECT_TRUE(web->pay("MirbBuyVip", {words}, answered, {.failed = [this] { heard << "renewed"; }}));
+    if (&words == &cases[0].words)
+      for (const char* next : {"LoverSongKnown", "UserBuyChest"}) web->pay(next, {}, answered);
     EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
     server.answer = LoopbackServer::page(QString("<ROOT><res>1</res>%1</ROOT>").arg(info).toUtf8());
     EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); })) << words;
-    stage.root.add(message);
-    EXPECT_EQ(findPart<TextField>(message)->text(), "No answer from the server" + QString(words));
-    EXPECT_EQ(end("", options()), "failed") << "no word that takes its place";
+    EXPECT_TRUE(findText(prompt, "No answer about the VIP days" + QString(words))) << words;
     heard.clear();
-    clock.advance(6000);
+    clock.advance(1000);
+    tapOk();
   }
   // A slow server does it after all.
   server.answer = LoopbackServer::page("<ROOT><res>1</res><money>3980</money></ROOT>");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(1000), heard.contains("news"); }));
-  EXPECT_TRUE(findText(letters, "Meanwhile you have paid 1000 diamonds."));
+  EXPECT_TRUE(waitFor(
+      [&] { return clock.advance(1000), findText(letters, "Meanwhile you have paid 1000 diamonds."); }));
 }
 
 TEST_F(Actions, LookAnewAfterALostPayment) {
@@ -283,7 +300,8 @@ TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");  // which is no list
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), server.received.contains("List.do"); }));
   EXPECT_TRUE(waitFor([&] { return !web->isAsking("List"); }));
-  clock.advance(5000);
+  clock.advance(1000);
+  tapOk();
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
   EXPECT_FALSE(lose()) << "the old list still stands there";
   EXPECT_TRUE(waitFor([&] { return heard.last() == "5"; })) << "so it is asked for once more";
@@ -334,7 +352,7 @@ TEST_F(Actions, PayAgainSoonAfterAnOutage) {
         clock.advance(1000);
       }
       EXPECT_TRUE(heard.contains("renewed")) << isSilent << &giveSign - signs;
-      clock.advance(5000);
+      tapOk();
       heard.clear();
     }
 }
@@ -368,14 +386,15 @@ TEST_F(Actions, TellWhatWaitsForTheEndOfAGameToWhoPaysAgain) {
   stage.root.remove(screen);
   EXPECT_TRUE(waitFor([&] { return clock.advance(10), server.requests > 1; }));
   server.answer = LoopbackServer::page("<ROOT><res>1</res></ROOT>");
-  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard == QStringList{"renewed"}; }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); }));
+  EXPECT_FALSE(prompt.isOnScreen()) << "it would cover the game";
   clock.advance(5000);
   EXPECT_TRUE(PublicCommonUICollection::takeBackNews("You won a hat."));
   plays = false;
   clock.advance(2500);
   EXPECT_FALSE(pay("1")) << "he has just begun to read";
-  EXPECT_EQ(heard.last(), "message");
-  clock.advance(5000);
+  clock.advance(1000);
+  tapOk();
   EXPECT_TRUE(pay("1"));
 }
 

@@ -215,6 +215,8 @@ TEST_F(Widgets, DialogsLookFinished) {
   CommonPromptForm prompt;
   prompt.setPromptMessage(longText);
   look(prompt, "prompt");
+  prompt.setPromptMessage(longText, CommonPromptForm::kUntilRead);
+  look(prompt, "prompt_until_read");
   CommonAskForm ask;
   ask.ask("Leave the table?", nullptr, {});
   look(ask, "ask");

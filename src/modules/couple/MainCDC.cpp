@@ -163,6 +163,7 @@ void MainCDC::postNotice() {
     if (answer.text("message") != "0") return say("Fail to Post");
     raise(MoneyOrSilverChangeEvent({.totlemoney = answer.text("iMoney")}));
     faTie_.posted();
+    if (!isOnScreen()) PublicCommonUICollection::showNews("Your notice hangs in the couples' hall.");
     getPage(Singles, 1);
   };
   const auto failed = [this] {  // the board tells whether it is there

@@ -45,6 +45,7 @@ MainCDC::MainCDC()
   arrange({{background_, {}},
            {returnBtn_, kReturnBtn},
            {title_, {titleLeft, 38}},
+           {note_, {note_.x() + kRowsAt.x() / 2, note_.y()}},
            {tabs_, kTabColumn},
            {rows_, kRowsAt},
            {pager_, {pagerLeft, kPagerTop}}});
@@ -61,50 +62,60 @@ MainCDC::MainCDC()
 
   returnBtn_.onClick(this, [this] { close(); });
   tabs_.listen(this, [this](const ClickTabEvent& event) { showKind(event.id); });
+  note_.listen(ListNoteUI::kTryAgain, this, &MainCDC::ask);
 }
 
 void MainCDC::open(const Event& request) {
   const auto other = dynamic_cast<const ShowChengJiuEvent*>(&request);
-  counters_.clear();
+  uid_ = other ? other->uid : PublicCommonEntity::myUserEntity->uid;
+  counters_.reset();
   count();
   showKind(0);
-  web_.askBody(kAction,
-               XmlWriter()
-                   .open("r")
-                   .open("i")
-                   .cdata("uid", QString::number(other ? other->uid : PublicCommonEntity::myUserEntity->uid))
-                   .take(),
-               [this](const XmlNode& answer) { showCounters(answer); }, {.root = "root", .mayBeEmpty = true});
+  ask();
+}
+
+void MainCDC::ask() {
+  note_.showLoading();
+  web_.askBody(kAction, XmlWriter().open("r").open("i").cdata("uid", QString::number(uid_)).take(),
+               [this](const XmlNode& answer) { showCounters(answer); },
+               {.failed = [this] { note_.showFailure(); }, .root = "root", .mayBeEmpty = true});
 }
 
 void MainCDC::showCounters(const XmlNode& answer) {
-  counters_.clear();
+  QHash<QString, int>& counters = counters_.emplace();
   for (const XmlNode& counter : answer.children) {
     if (counter.name != "cj" || counter.children.empty()) continue;
     const QString type = counter.text("type");
-    if (!counters_.contains(type))  // the first of a type counts
-      counters_[type] = CommonMethod::wholeNumber(counter.text("totalcount"));
+    if (!counters.contains(type))  // the first of a type counts
+      counters[type] = CommonMethod::wholeNumber(counter.text("totalcount"));
   }
+  note_.clear();
   count();
-  showKind(0);
+  showKind(kind_);
 }
 
 void MainCDC::count() {
   for (size_t kind = 0; kind < std::size(kKinds); ++kind) {
+    if (!counters_) {
+      done_[kind]->setText({});
+      continue;
+    }
     const QList<Achievement>& all = AchievementInfoConst::of(kKinds[kind].dataSet);
     const auto done = std::ranges::count_if(all, [this](const Achievement& achievement) {
-      const auto counter = counters_.constFind(achievement.type);
-      return counter != counters_.constEnd() && achievement.isDone(*counter);
+      const auto counter = counters_->constFind(achievement.type);
+      return counter != counters_->constEnd() && achievement.isDone(*counter);
     });
     done_[kind]->setText(QString("%1/%2").arg(done).arg(all.size()));
   }
 }
 
 void MainCDC::showKind(int kind) {
+  kind_ = kind;
   tabs_.select(kind);
   std::vector<Progress> rows;
-  for (const Achievement& achievement : AchievementInfoConst::of(kKinds[kind].dataSet))
-    rows.push_back({achievement, counters_.value(achievement.type)});
+  if (counters_)
+    for (const Achievement& achievement : AchievementInfoConst::of(kKinds[kind].dataSet))
+      rows.push_back({achievement, counters_->value(achievement.type)});
   rows_.showAll(std::move(rows));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "gameachievement/AchievementInfoUI.h"
 #include "widgets/FeatureModule.h"
+#include "widgets/ListNoteUI.h"
 #include "widgets/PagedGrid.h"
 #include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
@@ -15,6 +16,7 @@ class MainCDC : public FeatureModule {
   void open(const Event& request) override;
 
  private:
+  void ask();
   void showCounters(const XmlNode& answer);
   void count();
   void showKind(int kind);
@@ -26,7 +28,10 @@ class MainCDC : public FeatureModule {
   std::vector<std::unique_ptr<TextField>> done_;  // under their tabs
   GeRenWuPinPageBtnUI pager_;
   PagedGrid<AchievementInfoUI> rows_;
-  QHash<QString, int> counters_;  // by type
+  ListNoteUI note_{32};  // where there are no rows yet
+
+  int uid_ = 0, kind_ = 0;
+  std::optional<QHash<QString, int>> counters_;  // by type; none until the server has told them
 };
 
 }  // namespace gameachievement

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "platform/core/Clock.h"
-
 namespace gameah {
 
 namespace {
@@ -12,7 +10,6 @@ constexpr double kBidBtnAbove = 14;  // the picture
 constexpr QRectF kAddPrice(44, 146, 150, 64), kTimes(245, 146, 150, 64), kIncrease(446, 146, 150, 64);
 constexpr QRectF kTotal(300, 236, 296, 72);
 constexpr double kDiamond = 60;  // the room of the sign beside the total
-constexpr int kGlance = 400;     // in milliseconds; a second tap meant the price before
 }  // namespace
 
 BidUI::BidUI()
@@ -30,10 +27,7 @@ BidUI::BidUI()
   addCloseButton();
 
   times_.listen(InputField::kTextChanged, this, &BidUI::changeTimes);
-  bidBtn_.onClick(this, [this] {
-    const bool isUnread = renewed_ && Clock::now() < renewed_ + kGlance;
-    if (!isUnread) raise(TimesChangeEvent({.times = times_.text().toInt()}));
-  });
+  bidBtn_.onClick(this, [this] { raise(TimesChangeEvent({.times = times_.text().toInt()})); });
 }
 
 void BidUI::setBid(const RecordsEntity& record) {
@@ -42,7 +36,7 @@ void BidUI::setBid(const RecordsEntity& record) {
 }
 
 void BidUI::renew(const RecordsEntity& record) {
-  if (isOnScreen() && record.topprice != record_.topprice) renewed_ = Clock::now();
+  if (record.topprice != record_.topprice) bidBtn_.ignoreHastyTaps();  // they mean the price before
   record_ = record;
   showAmounts();
 }

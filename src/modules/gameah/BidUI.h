@@ -29,7 +29,6 @@ class BidUI : public DialogUI {
   LineUI addPrice_;
   InputField times_;
   LineUI increase_, total_;
-  qint64 renewed_ = 0;  // when the price changed before his eyes
 };
 
 }  // namespace gameah

@@ -13,7 +13,6 @@ namespace gameah {
 const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgameah.main.MainCDC");
 
 namespace {
-const QString kAuctionList = "GetAhRecordsInfo";
 constexpr QPointF kReturnBtn(26, 36), kShuoMingBtn(628, 36);
 constexpr QPointF kMoney(84, 137), kSilver(84, 201);
 constexpr double kBalanceWidth = 130;
@@ -166,7 +165,7 @@ void MainCDC::showTabs() {
 
 void MainCDC::getRecords(const std::optional<QString>& wait) {
   const bool isAuction = isAuction_;
-  const QString action = isAuction ? kAuctionList : "GetRareRecordsInfo";
+  const QString action = isAuction ? "GetAhRecordsInfo" : "GetRareRecordsInfo";
   wait || !records_.empty() ? note_.clear() : note_.showLoading();
   web_.ask(action, {xstages_},
            [this, isAuction](const XmlNode& answer) { getRecordsComplete(answer, isAuction); },
@@ -197,6 +196,7 @@ void MainCDC::getRecordsComplete(const XmlNode& answer, bool isAuction) {
     RecordsEntity& read = records_.emplace_back(RecordsEntity::of(record, isAuction));
     read.isMyPrice =
         isAuction && CommonMethod::wholeNumber(read.lastuid) == PublicCommonEntity::myUserEntity->uid;
+    if (read.isMyPrice) led_ << read.recordid;
   }
   records_.empty() ? note_.showEmpty("Nothing is for sale now.") : note_.clear();
   showRecords();
@@ -258,7 +258,6 @@ void MainCDC::showFigure(const std::vector<Good>& goods) {
 }
 
 void MainCDC::bid(int times) {
-  if (web_.isAsking(kAuctionList)) return getRecords("Loading...");  // it may change the price
   const RecordsEntity& record = bidUI_.record();
   const qint64 price = record.bidPrice(times);
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
@@ -284,13 +283,14 @@ void MainCDC::bidComplete(const XmlNode& answer) {
   if (code == 5 || code == 7) showCountdownOf(answer);
   if (code == 6) showAuctionOutTime(NoCountdown, kBidTexts[code]);
   if (code != 0) return;
-  PublicCommonUICollection::takeBackNews(Characters::AH_BE_COVERED_MSG);  // he has seen to it
 
   const QString uid = QString::number(PublicCommonEntity::myUserEntity->uid),
                 lastuid = answer.text("lastuid");
   if (RecordsEntity* const record = updateRecord(answer, true)) {
     record->lastuid = uid;
     record->isMyPrice = true;
+    if (leadsAgain(*record)) PublicCommonUICollection::takeBackNews(Characters::AH_BE_COVERED_MSG);
+    led_ << record->recordid;
     // Ready for the next one, unless the player has gone on to another record.
     if (record->recordid == bidUI_.record().recordid) bidUI_.setBid(*record);
     showRecords();
@@ -299,6 +299,13 @@ void MainCDC::bidComplete(const XmlNode& answer) {
     outbid_ << lastuid;
   telling_.once(kTellAfter);
   raise(MoneyOrSilverChangeEvent({.totlemoney = balanceIn(answer)}));
+}
+
+// Everywhere. The news of a surpassed bid does not say which one it was.
+bool MainCDC::leadsAgain(const RecordsEntity& record) const {
+  return led_.contains(record.recordid) && std::ranges::all_of(records_, [this](const RecordsEntity& other) {
+           return other.isMyPrice || !led_.contains(other.recordid);
+         });
 }
 
 void MainCDC::buy(const RecordsEntity& record) {

@@ -38,6 +38,7 @@ class MainCDC : public AuctionHouse {
   void showFigure(const std::vector<Good>& goods = {});
   void bid(int times);
   void bidComplete(const XmlNode& answer);
+  bool leadsAgain(const RecordsEntity& record) const;
   void buy(const RecordsEntity& record);
   void buyComplete(const XmlNode& answer, int goodsCount);
   void showBalances();
@@ -60,6 +61,7 @@ class MainCDC : public AuctionHouse {
   QString xstages_ = "0";  // the period of the sale, as the last answer that names it
   int endFlag_ = EndsIn;
   std::vector<RecordsEntity> records_;
+  QSet<QString> led_;  // lots whose top bid was the player's
 
   QStringList outbid_;  // players who do not know it yet
   Timer telling_;

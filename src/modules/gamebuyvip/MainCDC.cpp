@@ -104,7 +104,9 @@ void MainCDC::bought(const XmlNode& answer) {
     days_.show("gamebuyvip", QString("VIP%1NumberPic").arg(days));
     showOffers(false);
   }
-  raise(BuyVipSuccessEvent({.totalMoney = answer.text("money"), .vipDays = answer.text("iVipDays")}));
+  const QString all = answer.text("iVipDays");
+  if (!isOnScreen()) PublicCommonUICollection::showNews("You have " + all + " VIP days now.");
+  raise(BuyVipSuccessEvent({.totalMoney = answer.text("money"), .vipDays = all}));
   WebActions::tellCompletions(*this, answer);
 }
 

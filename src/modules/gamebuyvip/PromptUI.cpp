@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "widgets/WebActions.h"
-
 namespace gamebuyvip {
 
 namespace {
@@ -31,10 +29,9 @@ PromptUI::PromptUI()
   }
   placeAtBottom(confirmBtn_);
   addCloseButton();
-  listen(WebActions::kPaid, this, &PromptUI::close);
   confirmBtn_.onClick(this, [this] {
     removeFromParent();
-    raise("ConfirmBuyVipEvent");
+    asking_.follow([this] { raise("ConfirmBuyVipEvent"); });
   });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
+#include "widgets/Till.h"
 
 namespace gamebuyvip {
 
@@ -10,6 +11,7 @@ class PromptUI : public DialogUI {
   PromptUI();
 
  private:
+  Till::Question asking_{*this};
   TextField question_;
   Picture vip_{"gamebuyvip", "VIPIcoPic"};
   ThreeStatusWithNoteCommonBtnUI confirmBtn_;

@@ -145,6 +145,7 @@ void MainCDC::hear(RewardUI& reward) {
 
 void MainCDC::showDrawResult() {
   stopChangeClothesMC();
+  remove(prompt_);  // its yes would count for the chest that is open now
   add(*reward_);
   reward_->showDrawResult(std::move(bought_.front()));
   bought_.erase(bought_.begin());

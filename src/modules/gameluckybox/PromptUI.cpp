@@ -1,7 +1,6 @@
 #include "gameluckybox/PromptUI.h"
 
 #include "terms/Terms.h"
-#include "widgets/WebActions.h"
 
 namespace gameluckybox {
 
@@ -19,10 +18,9 @@ PromptUI::PromptUI()
   confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
   addCloseButton();
-  listen(WebActions::kPaid, this, &PromptUI::close);
   confirmBtn_.onClick(this, [this] {
     close();
-    raise("ConfirmBuyEvent");
+    asking_.follow([this] { raise("ConfirmBuyEvent"); });
   });
   cancelBtn_.onClick(this, &PromptUI::close);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
+#include "widgets/Till.h"
 
 namespace gameluckybox {
 
@@ -11,6 +12,7 @@ class PromptUI : public DialogUI {
   int buyType = 0;  // 0: one chest, 1: eleven
 
  private:
+  Till::Question asking_{*this};
   TextField question_;
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
 };

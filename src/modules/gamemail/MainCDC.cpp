@@ -14,10 +14,10 @@ const EntryClass<MainCDC> kEntry("com.vzk.application.mirbkillgamemail.main.Main
 namespace {
 constexpr QPointF kReturnBtn(26, 36);
 constexpr QPointF kGoodsMark(40, 114), kGoodsMailCount(82, 116);
-constexpr QPointF kMails(28, 170), kEmptyMark(220, 480), kPager(119, 1058);
+constexpr QPointF kMails(28, 170), kEmptyMark(220, 480), kVillage(11, 800), kPager(119, 1058);
 constexpr QPointF kReceiveAllBtn(36, 1146), kDeleteBtn(374, 1146);
 constexpr double kEmptyMarkScale = 5, kEmptyMarkAlpha = 0.2;
-constexpr int kRows = 8;
+constexpr int kRows = 8, kRowsAboveVillage = 6;
 constexpr double kRowWidth = 664, kRowStep = 110;
 }  // namespace
 
@@ -28,6 +28,7 @@ MainCDC::MainCDC()
       mails_(pager_,
              {.rows = kRows, .stepX = kRowWidth, .stepY = kRowStep, .empty = "Your mail box is empty."}) {
   arrange({{background_, {}},
+           {village_, kVillage},
            {emptyMark_, kEmptyMark},
            {returnBtn_, kReturnBtn},
            {goodsMark_, kGoodsMark},
@@ -36,6 +37,8 @@ MainCDC::MainCDC()
            {pager_, kPager},
            {receiveAllBtn_, kReceiveAllBtn},
            {deleteBtn_, kDeleteBtn}});
+  village_.ignoreTouches();
+  village_.setVisible(false);
   emptyMark_.setScale(kEmptyMarkScale);
   emptyMark_.setAlpha(kEmptyMarkAlpha);
   showGoodsMailCount();
@@ -76,6 +79,7 @@ void MainCDC::showMailInfo(const XmlNode& info) {
     for (const XmlNode& mail : all->children)
       if (mail.name == "oneMail") mails.push_back(OneMailEntity::of(mail));
   emptyMark_.setVisible(mails.empty());
+  village_.setVisible(mails.size() <= kRowsAboveVillage);
   mails_.showPage(std::move(mails), CommonMethod::wholeNumber(info.text("currentPage")),
                   CommonMethod::wholeNumber(info.text("pageCount")));
   for (const OneMailEntity& mail : mails_.items)

@@ -31,6 +31,7 @@ class MainCDC : public FeatureModule {
   void showReceiveAllBtn();
 
   Picture background_{"gamemail", "MailBGPic"};
+  Picture village_{"gamemail", "MailVillagePic"};          // where few letters leave room
   Picture emptyMark_{"gamemail", "MailInfoNoReadTipPic"};  // large and faint in an empty box
   ReturnBtnUI returnBtn_{"gamemail"};
   ThreeStatusWithNoteCommonBtnUI receiveAllBtn_, deleteBtn_;

@@ -24,7 +24,8 @@ const struct {
 
 MainCDC::MainCDC()
     : shop_("gamematchprops",
-            {.success = "Purchase successfully! Go to the game!",
+            {.goods = "the competition's props",
+             .success = "Purchase successfully! Go to the game!",
              .refusals = {"It's looking for the user's information very hard… Please try again later.",
                           "System is loading… Please try later.", "Loading hard, try again later.",
                           "Loading hard, try again later.", "", "Insufficient gold, go to accumulate.",

@@ -34,7 +34,8 @@ const QList<MatchShopUI::Good> kBundles[] = {
 
 MainCDC::MainCDC()
     : shop_("gamematchticket",
-            {.success = "Purchase successfully!\n Begin the game to show yourself!",
+            {.goods = "the tickets",
+             .success = "Purchase successfully!\n Begin the game to show yourself!",
              .refusals = {"Trying hard to look for the user's information\n Please try again later...",
                           "System is logining...please try later.",
                           "Item is returned to factory for maintenance\n please try later.",

@@ -41,6 +41,7 @@ void MainCDC::getAllOnlineAwardInfo() {
                WebActions::showRefusal(message);
              } else {
                showAwards(answer);
+               if (!countDown_.canReceive()) raise("GetOnlineAwardCompleteEvent");
                PublicCommonUICollection::showMessage(message);
              }
              countDown_.endLoading();

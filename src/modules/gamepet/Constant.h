@@ -1,4 +1,5 @@
 #pragma once
+// How long the states of a pet last.
 #include "rules/entity/UserPetInfoEntity.h"
 #include "terms/Terms.h"
 

@@ -96,7 +96,7 @@ void MainCDC::showSeason(int number) {
            {.failed = [this] { tellNewcomer(kTryAgain); }});
 }
 
-// Who has seen a season keeps it before his eyes.
+// Words stand only where no season does: the last one stays on the screen.
 void MainCDC::tellNewcomer(const QString& words) {
   if (seasons_.empty()) hint_.setText(words);
 }

@@ -7,8 +7,8 @@
 
 struct XTNExtension::Network {
   QString id;
-  QStringList paths;      // on the web server, handed over as whole addresses
-  QString clientId = {};  // goes before them
+  QStringList paths;                     // on the web server, handed over as whole addresses
+  std::optional<QString> clientId = {};  // goes before them
   bool tellsErrors = true;
 };
 
@@ -44,7 +44,7 @@ Extension* XTNExtension::context() {
 
 bool XTNExtension::login() {
   QStringList arguments;
-  if (!network_.clientId.isEmpty()) arguments << network_.clientId;
+  if (network_.clientId) arguments << *network_.clientId;
   for (const QString& path : network_.paths) arguments << ApplicationConst::SERVER_URL + path;
   Extension* extension = context();
   if (extension)

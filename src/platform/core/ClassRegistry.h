@@ -1,5 +1,5 @@
 #pragma once
-// The entry classes of the packages, found by their full names. Who asks knows a class only by an interface
+// The entry classes of the packages, found by their full names. Others know a class only by an interface
 // from the shared code. A name that no loaded package has brought is absent, and so is a class without that
 // interface.
 //

@@ -2,10 +2,10 @@
 // One request at a time to a web server. A new request, a cancel and the end of this object give up the
 // running one silently. Any address but http and https, any status outside 2xx, a body shorter than announced
 // or too long, 30 seconds of silence and an answer that takes too long as a whole are failures. Answers never
-// come inside the call, and whoever is called may start the next request or end this object. Who gets a file
-// while it is on its way to others shares their answer. When that has been silent for three seconds, the file
-// is asked for anew on another connection, twice at most, unless much of it is here or its server lets
-// everybody wait.
+// come inside the call, and whoever is called may start the next request or end this object. A file that is
+// on its way already is not asked for again: everybody gets the same answer. When that has been silent for
+// three seconds, the file is asked for anew on another connection, twice at most, unless much of it is here
+// or its server lets everybody wait.
 #include <QByteArray>
 #include <QString>
 #include <functional>

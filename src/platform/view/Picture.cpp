@@ -166,7 +166,7 @@ void Picture::drawAhead(const Sprite& ground, bool isKept) {
                      qRound(place.height() * stage->pixels().height() / stage->size().height()));
   const bool isThere = std::ranges::find(drawn_->sizes, pixels, &QPixmap::size) != drawn_->sizes.end();
   if (isThere || !isDrawable(pixels) || (drawn_->isComing() && drawn_->aheadPixels == pixels)) return;
-  // Who has no more use for it does not wait, as for the result of std::async.
+  // Not std::async: a picture that ends before it is drawn would have to wait for the result.
   const auto task = std::make_shared<std::packaged_task<QImage()>>(
       [=, package = package_, name = name_, part = part_, wanted = std::weak_ptr(drawn_)] {
         QImage picture;

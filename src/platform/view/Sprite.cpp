@@ -295,6 +295,10 @@ void Sprite::forgetPress() {
   if (stage_) stage_->forgetPress(*this);
 }
 
+void Sprite::ignoreHastyTaps() {
+  if (stage_) stage_->ignoreHastyTaps(*this);
+}
+
 Sprite* Sprite::touchedAt(QPointF point) {
   if (!takesPlace() || (!takesTouchesBeyond() && !ownBounds().contains(point))) return nullptr;
   if (mask_) {

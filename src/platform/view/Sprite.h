@@ -77,7 +77,6 @@ class Sprite : public Notifier {
   const std::vector<Sprite*>& children() const { return children_; }
   Stage* stage() const { return stage_; }
   bool isOnScreen() const { return stage_ != nullptr; }
-  void raiseInTree(const QString& type);  // on itself and on every descendant
 
   // Place and look, in the parent's units.
   double x() const { return x_; }
@@ -119,9 +118,15 @@ class Sprite : public Notifier {
   void ignoreTouches() { takesTouches_ = childrenTakeTouches_ = false; }
   // What is smaller than a fingertip takes touches this far around it too, if its children take none.
   void setTouchMargin(double margin) { touchMargin_ = margin; }
+  // A tap here leads one step back and decides nothing: the player goes several steps back as quickly as he
+  // taps.
+  void setLeadsBack(bool leads) { leadsBack_ = leads; }
   // It does something else from now on, which nobody has touched: a finger that rests here does not click it,
   // nor does the second tap of a quick double.
   void forgetPress();
+  // It has come or changed by itself: a tap here in the next moment was meant for what the player saw before,
+  // and does nothing.
+  void ignoreHastyTaps();
   Sprite* touchedAt(QPointF point);  // the topmost sprite that takes a touch here, given in the own units
 
   QPointF toStage(QPointF point) const;
@@ -186,6 +191,7 @@ class Sprite : public Notifier {
   bool takesPlace() const { return visible_ && !maskOf_ && scaleX_ != 0 && scaleY_ != 0; }
   QTransform transform() const;
   void setStage(Stage* stage);
+  void raiseInTree(const QString& type);  // on itself and on every descendant
   void boundsChanged();
   void placeChanged();
   void looksDifferent();
@@ -211,7 +217,7 @@ class Sprite : public Notifier {
   std::vector<Sprite*> children_;
   double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, rotation_ = 0, alpha_ = 1, touchMargin_ = 0;
   bool visible_ = true, takesTouches_ = true, childrenTakeTouches_ = true, frozen_ = false;
-  bool pressed_ = false;
+  bool pressed_ = false, leadsBack_ = false;
   bool damaged_ = false;  // waits in the stage's list of what looks different
   MaskBy maskBy_ = MaskBy::Shape;
   Sprite* mask_ = nullptr;

@@ -132,10 +132,25 @@ Sprite* Stage::hearerAt(QPointF point) {
   return part;
 }
 
+// Whether a tap there was meant for what lies there now, and not for what the player saw a moment ago.
+bool Stage::isMeant(QPointF point, qint64 time, bool isSecond) {
+  std::erase_if(unseen_, [](const auto& part) { return !part.first || Clock::now() >= part.second; });
+  if (std::ranges::any_of(unseen_, [&](const auto& part) { return at(point)->isInside(*part.first); })) {
+    wasHasty_ |= !isSecond;
+    return false;
+  }
+  if (std::exchange(wasHasty_, false)) return true;
+  // What leads back may follow another way back at once, and any other part a moment after that was heard.
+  // Everything else waits until the player pauses.
+  const Sprite& hearer = *hearerAt(point);
+  return !isSecond || &hearer == heard_ ||
+         (hearer.leadsBack_ && (hasLedBack_ || time - heardAt_ >= kDoubleTap));
+}
+
 void Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   fingers_[id].time = time;
   fingers_[id].point = point;
-  if (isSecond && hearerAt(point) != heard_) {
+  if (!isMeant(point, time, isSecond)) {
     Sprite* list = hearerAt(point);  // it scrolls all the same
     while (list && (!list->isWindow() || list->typist())) list = list->parent();
     if (list) bubble(list, touch::kDown, id, point);
@@ -144,6 +159,8 @@ void Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   if (focus_ && !at(point)->isInside(focus_->sprite())) setFocus(nullptr);
   moveOver(id, at(point), point);
   heard_ = hearerAt(point);
+  heardAt_ = time;
+  hasLedBack_ = heard_->leadsBack_;
   Sprite* target = at(point);
   fingers_[id].pressed = target;
   showPress(id, target);
@@ -190,6 +207,12 @@ void Stage::forgetPress(const Sprite& sprite) {
   if (heard_ && heard_->isInside(sprite)) heard_ = nullptr;
   for (const auto& [id, finger] : fingers_)
     if (finger.pressed && finger.pressed->isInside(sprite)) dragBegins(id);
+}
+
+void Stage::ignoreHastyTaps(Sprite& part) {
+  for (const auto& [id, finger] : fingers_)
+    if (finger.pressed && finger.pressed->isInside(part)) dragBegins(id);
+  unseen_.emplace_back(&part, Clock::now() + kGlance);
 }
 
 void Stage::loseFingers(qint64 time) {

@@ -40,7 +40,9 @@ class Stage {
 
   // Fingers, in stage units, and when they did it. A mouse hovers; a finger enters as it comes down and
   // leaves as it goes up. The second tap of a quick double was not meant for what has appeared since the
-  // first: it clicks only what has heard that, too.
+  // first: it clicks only what has heard that, too, or leads further back.
+  static constexpr int kDoubleTap = 400;  // milliseconds
+  static constexpr int kGlance = 600;     // until the player has seen what changes by itself
   void fingerDown(int id, QPointF point, qint64 time = Clock::now(), bool isSecond = false);
   void fingerMove(int id, QPointF point, qint64 time = Clock::now());
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
@@ -100,8 +102,10 @@ class Stage {
   void look(Sprite& sprite);
   void forget(Sprite& sprite);
   void forgetPress(const Sprite& sprite);
+  void ignoreHastyTaps(Sprite& part);
   Sprite* at(QPointF point);
   Sprite* hearerAt(QPointF point);
+  bool isMeant(QPointF point, qint64 time, bool isSecond);
   void bubble(Sprite* target, const QString& type, int id, QPointF point, double wheel = 0);
   void showPress(int id, Sprite* target);
   void moveOver(int id, Sprite* target, QPointF point);
@@ -117,7 +121,11 @@ class Stage {
   int turn_ = 0;                        // counts what is painted
   bool told_ = false;
   std::map<int, Finger> fingers_;
-  Sprite* heard_ = nullptr;  // the last finger that came down
+  Sprite* heard_ = nullptr;  // what the last tap that counted has reached
+  qint64 heardAt_ = 0;
+  bool hasLedBack_ = false;
+  std::vector<std::pair<Weak<Sprite>, qint64>> unseen_;  // parts that ignore hasty taps, and until when
+  bool wasHasty_ = false;                                // the last tap; the next one is not
   Typist* focus_ = nullptr;
   Sprite* focusSprite_ = nullptr;
 };

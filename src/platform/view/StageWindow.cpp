@@ -12,7 +12,6 @@ static constexpr int kKeyboardMoves = 500;
 // Milliseconds. No screen shows more pictures a second, however much happens.
 static constexpr int kBetweenRepaints = 16;
 static constexpr QPointF kNowhere(-1e6, -1e6);
-static constexpr int kDoubleTap = 400;
 static constexpr double kSamePlace = 40;  // in units of the stage
 
 StageWindow::StageWindow(Stage& stage) : stage_(stage) {
@@ -197,7 +196,7 @@ void StageWindow::touch(QTouchEvent& event) {
 void StageWindow::press(int id, QPointF point, quint64 time) {
   const QPointF place = toStage(point);
   const bool isSecond =
-      time - tapped_ < kDoubleTap && QLineF(place, toStage(tappedAt_)).length() < kSamePlace;
+      time - tapped_ < Stage::kDoubleTap && QLineF(place, toStage(tappedAt_)).length() < kSamePlace;
   fingers_.insert(id);
   tapped_ = time;
   tappedAt_ = point;

@@ -8,6 +8,7 @@
 #include <numeric>
 
 #include "platform/core/ShownText.h"
+#include "platform/view/Contrast.h"
 #include "platform/view/Fonts.h"
 
 namespace {
@@ -120,18 +121,10 @@ bool hasRightToLeft(const QString& text) {
          });
 }
 
-double luminance(const QColor& color) {
-  const auto linear = [](double value) {
-    return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
-  };
-  return 0.2126 * linear(color.redF()) + 0.7152 * linear(color.greenF()) + 0.0722 * linear(color.blueF());
-}
-
 QColor readableOn(const QColor& ground, const QColor& color) {
-  constexpr double kContrast = 4.5, kStep = 0.01;
-  const double wanted = kContrast * (luminance(ground) + 0.05) - 0.05;
+  constexpr double kStep = 0.01;
   QColor result = color;
-  for (double light = color.lightnessF(); light < 1 && luminance(result) < wanted; light += kStep)
+  for (double light = color.lightnessF(); light < 1 && contrast(result, ground) < kReadable; light += kStep)
     result = QColor::fromHslF(color.hslHueF(), color.hslSaturationF(), std::min(1.0, light + kStep));
   return result;
 }

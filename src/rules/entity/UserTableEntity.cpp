@@ -113,11 +113,11 @@ void UserTableEntity::clearAllYanWuOperateFlg(const QString& keep) {
     if (seat.yanWuOperateFlg != keep) seat.yanWuOperateFlg.clear();
 }
 
-void UserTableEntity::pushOneGameCenterActionMC(int number) {
-  if (number > 0 && gameCenterActionMCList.size() < kMostBanners) gameCenterActionMCList.append(number);
+void UserTableEntity::pushOneGameCenterActionMC(const QString& picture) {
+  if (!picture.isEmpty() && gameCenterActionMCList.size() < kMostBanners) gameCenterActionMCList << picture;
 }
 
-int UserTableEntity::getNextGameCenterActionMC() {
+QString UserTableEntity::getNextGameCenterActionMC() {
   if (!gameCenterActionMCList.isEmpty()) gameCenterActionMCList.removeFirst();
   return gameCenterActionMCList.value(0);
 }

@@ -28,9 +28,9 @@ struct TableGame {
   int hasActionFlg = 0;  // 1: the action of this turn is used up
   QString skillType;     // the dreadwind's: "0" absorb, "1" burst
   int remainActionCount = 0, remainRegretCount = 0;
-  int myUsingGiftId = 0;                   // the role card in use
-  QList<int> gameCenterActionMCList;       // banners; the first is playing or has just played
-  int isPlayGameCenterActionMCNumber = 0;  // 0: none is playing
+  int myUsingGiftId = 0;               // the role card in use
+  QStringList gameCenterActionMCList;  // pictures of banners; the first is playing or has just played
+  bool isPlayingBanner = false;
 };
 
 struct UserTableEntity : TableEntry, TableGame {
@@ -64,8 +64,8 @@ struct UserTableEntity : TableEntry, TableGame {
   void clearAllCanOperateFlg(const QString& keep = {});
   void clearAllYanWuOperateFlg(const QString& keep = {});
 
-  void pushOneGameCenterActionMC(int number);
-  int getNextGameCenterActionMC();  // forgets the first and gives the next, 0 for none
+  void pushOneGameCenterActionMC(const QString& picture);
+  QString getNextGameCenterActionMC();  // forgets the first and gives the next, "" for none
 
  private:
   bool isHidden(int chairId) const { return matchTableFlag != "0" && chairId != this->chairId; }

@@ -33,8 +33,8 @@ class GameLogicEngine : public Notifier {
   void gameDateHelper(const ServerMessage& message);
   void refused();  // something that the player wanted; he has read why
 
-  // He plays, dead or alive, sees how the game ends, or the last seconds before the next one: nothing unasked
-  // may cover the table.
+  // The player is in a game, dead or alive, sees how it ends, or the last seconds before the next one:
+  // nothing unasked may cover the table.
   bool needsPlayer() const;
 
   // Asks first whoever plays, dead or alive. `ended` follows that question, whatever he answers, and a leave

@@ -15,10 +15,10 @@ namespace {
 constexpr int kFirstTick = 40;
 constexpr int kTimeToLeave = 10;  // in ticks; whoever sits there then plays the next game
 
-int zombieBanner(int zombies) {
-  if (zombies <= 0) return 0;
-  if (zombies < 3) return Const::ACTION_MC_TYPE_JIANGSHI_SHENHOU;
-  return zombies < 6 ? Const::ACTION_MC_TYPE_JIANGSHI_CHUMO : Const::ACTION_MC_TYPE_JIANGSHI_LUNXIAN;
+const char* zombieBanner(int zombies) {
+  if (zombies <= 0) return "";
+  if (zombies < 3) return "NightActionJiangShiShenHouBGPic";
+  return zombies < 6 ? "NightActionJiangShiChuMoBGPic" : "NightActionJiangShiLunXianBGPic";
 }
 
 }  // namespace
@@ -106,7 +106,9 @@ void GamePhases::startGameWait(int ticks) {
 }
 
 bool GamePhases::isNextNear() const {
-  return engine_.table.chairId >= 0 && isGameWaiting() && gameWait_.remaining() <= kTimeToLeave;
+  const UserTableEntity& table = engine_.table;
+  const bool startsIt = table.matchTableFlag != "1" && TableRules::isHost(table);
+  return table.chairId >= 0 && !startsIt && isGameWaiting() && gameWait_.remaining() <= kTimeToLeave;
 }
 
 void GamePhases::nextIsNear() {
@@ -153,9 +155,10 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.motions.playBGMusic();
   gameWait_.stop();
   scene.middle().removeReplayGameWaitTextUI();
-  // Who plays is to see his role. Who watches keeps what he has open, but for the last game's results.
+  // Players are to see their roles. Watchers keep what they have open, but for the last game's results.
   engine_.raise(table.chairId >= 0 ? "ClosePopUpsEvent" : "CloseJieSuanDiaEvent");
   scene.stopAskingForOthers();
+  engine_.touches.releaseMouse();  // the first tap is for the role, no longer for a present
 
   for (OneUserEntity& seat : table.seats)
     if (seat.uid > 0) seat.gamePlayerFlg = 1;
@@ -164,7 +167,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.raise("RemoveFangZhuKickBtnEvent");
   engine_.seats.showRoom();
   scene.footer().clearChatContentText();
-  // Who plays stays in his channel until he learns his role.
+  // Players stay in their channels until they learn their roles.
   table.chairId < 0 ? engine_.chat.changeChatUIByGroup() : scene.footer().changeChatUIByGroup(table);
   engine_.tellStep("Let the game begin!");
 }
@@ -180,6 +183,7 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
   }
   engine_.seats.showPlates();
   engine_.chat.changeChatUIByGroup();
+  engine_.scene.footer().leaveSilentChat(table);
 
   const int role = engine_.mySeat().shenFen;
   if (role >= 0) engine_.tellStep("You are “" + Const::getShenFenNameByType(role) + "”.");
@@ -204,9 +208,9 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   const bool acts = TableRules::playsRole(table);
   if (acts) {
     engine_.motions.pushBanner(zombieBanner(night.number("zombieCount")));
-    if (role.countBanner == 0)
-      engine_.motions.pushBanner(role.secondBanner > 0 && table.skillType == "1" ? role.secondBanner
-                                                                                 : role.banner);
+    if (!*role.countBanner)
+      engine_.motions.pushBanner(*role.secondBanner && table.skillType == "1" ? role.secondBanner
+                                                                              : role.banner);
   }
   engine_.scene.footer().changeChatUIByGroup(table);
   engine_.tellStep(night.text("gameDayCount") + " night. Werewolves are coming!");
@@ -218,13 +222,13 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
 void GamePhases::specialActionRemainCountMCToClient(const ServerMessage& count) {
   if (!TableRules::playsRole(engine_.table)) return;
   const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
-  if (role.countBanner > 0) engine_.motions.pushBanner(role.banner);
+  if (*role.countBanner) engine_.motions.pushBanner(role.banner);
   if (count.text("remainCount").isEmpty()) return;
   engine_.table.remainActionCount = count.number("remainCount");
   if (count.number("remainCount") > 0) engine_.motions.pushBanner(role.countBanner);
 }
 
-// Who comes back at night hears no other message that tells the day. Who acts gets a clock of his own.
+// To a player who comes back at night no other message tells the day. Those who act get a clock of their own.
 void GamePhases::startNightToClient(const ServerMessage& night) {
   engine_.table.gameStatus = Const::GAME_STATUS_NIGHT;
   if (night.number("gameDayCount") > 0) engine_.table.gameDayCount = night.number("gameDayCount");
@@ -268,7 +272,7 @@ void GamePhases::startSpeakAndVoteToClient(const ServerMessage& day) {
   engine_.scene.footer().changeChatUIByGroup(table);
   engine_.tellStep(day.text("gameDayCount") + " morning. Vote and eliminate the werewolf!");
   startClock(day.number("gameStepTimeCount"));
-  engine_.motions.pushBanner(Const::ACTION_MC_TYPE_DAY);
+  engine_.motions.pushBanner("DayActionMCBGPic");
 }
 
 void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn) {
@@ -281,7 +285,7 @@ void GamePhases::voteSynIdAndRemianRegretCountToClient(const ServerMessage& turn
   table.hasActionFlg = isRegret;
   const int voted = turn.text("voteChairId").isEmpty() ? -1 : turn.number("voteChairId");
   table.seat(voted).currentOperateFlg = isRegret ? QString(Const::RENWU_OPERATE_FLG_TOUPIAO) : QString();
-  engine_.touches.changed(voted);
+  engine_.scene.ignoreHastyTapsOn(voted);
   if (table.gameStatus != Const::GAME_STATUS_SPEAK_VOTE || !TableRules::playsRole(table)) return;
   isVote ? TableRules::setVoteTargets(table) : TableRules::setRegretTarget(table, voted);
 }

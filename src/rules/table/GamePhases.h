@@ -15,7 +15,8 @@ class GamePhases : public Notifier {
 
   bool isClockRunning() const { return clock_.isRunning(); }
   bool isGameWaiting() const { return gameWait_.isRunning(); }  // the host cannot start another one yet
-  bool isNextNear() const;                     // for who has a seat: time to leave it, or to play on
+  // For players: time to leave the table, or to play on. Never for a host who starts the game himself.
+  bool isNextNear() const;
   bool isEnding() const { return isEnding_; }  // "Game over" stands there; the results follow
   void stopClock();
   void awaitMatch(const QString& matchStart);  // "0": for its players, "1": for its start

@@ -10,7 +10,7 @@ struct GameRole {
   // An unknown role has no name and does nothing.
   static const GameRole& of(int role);               // KillGameConst::ShenFen_Type_...
   static const GameRole& of(const QString& action);  // the one that acts so
-  static bool isCountBanner(int banner);
+  static bool isCountBanner(const QString& banner);
 
   const char* name = "";
 
@@ -38,8 +38,8 @@ struct GameRole {
   enum NightEnd { ClearsAll, KeepsMarks, KeepsAll };
   NightEnd nightEnd = ClearsAll;
 
-  // Banners that open its night, KillGameConst::ACTION_MC_TYPE_... Some roles hear how often they can act.
-  int banner = 0, secondBanner = 0, countBanner = 0;
+  // The pictures of the banners that open its night. Some roles read how often they can act.
+  const char *banner = "", *secondBanner = "", *countBanner = "";
   const char *actionsLeft = "", *lastAction = "";
 
   // What a team reads as its night begins, and when one of it has voted

@@ -203,8 +203,10 @@ void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
   table.myGroup = Const::GROUP_JIANGSHI;
   engine_.scene.showChairIdUI(table, table.chairId);
   engine_.chat.changeChatUIByGroup();
-  if (chair == table.chairId)
+  if (chair == table.chairId) {
+    engine_.scene.footer().leaveSilentChat(table);
     engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
+  }
   if (player.text("type") == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
   if (player.text("type") == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
 }

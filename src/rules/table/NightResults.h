@@ -1,6 +1,6 @@
 #pragma once
-// What the roles did at night, and what came of it: marks on the seats, motions and lines. Who hears of it is
-// the server's choice. Deaths come by a message of their own.
+// What the roles did at night, and what came of it: marks on the seats, motions and lines. The server
+// chooses who hears of it. Deaths come by a message of their own.
 #include "rules/socketdata/MessageHandlers.h"
 
 class GameLogicEngine;

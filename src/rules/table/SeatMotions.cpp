@@ -105,7 +105,7 @@ void SeatMotions::renWuMotionPlayOverEvent(const RenWuMotionPlayOverEvent& event
   if (wasPlaying && !queue_.playNext(chair)) afterLast(chair, number);
 }
 
-// Who was only hit stands up again.
+// After the effect of a gift, or after smoke, the figure stands as before.
 void SeatMotions::afterLast(int chair, int number) {
   const bool isEffect = Motions::isEffectsMotion(number);
   if (isEffect && (isOfCupid(number) || isOfChest(number))) playDueEffects(chair);
@@ -122,21 +122,21 @@ void SeatMotions::playDueEffects(int chair) {
     engine_.scene.playPropEffectMC(chair, KillGiftConstant::GIFT_ID_LOVER_FUJIA);
 }
 
-void SeatMotions::pushBanner(int number) {
-  if (number <= 0) return;
-  engine_.table.pushOneGameCenterActionMC(number);
-  if (engine_.table.isPlayGameCenterActionMCNumber == 0) playBanner(number);
+void SeatMotions::pushBanner(const QString& picture) {
+  if (picture.isEmpty()) return;
+  engine_.table.pushOneGameCenterActionMC(picture);
+  if (!engine_.table.isPlayingBanner) playBanner(picture);
 }
 
 void SeatMotions::bannerOver() {
-  engine_.table.isPlayGameCenterActionMCNumber = 0;
-  if (const int next = engine_.table.getNextGameCenterActionMC()) playBanner(next);
+  engine_.table.isPlayingBanner = false;
+  if (const QString next = engine_.table.getNextGameCenterActionMC(); !next.isEmpty()) playBanner(next);
 }
 
-void SeatMotions::playBanner(int number) {
-  engine_.table.isPlayGameCenterActionMCNumber = number;
-  engine_.scene.playGameCenterActionMC(number,
-                                       GameRole::isCountBanner(number) ? engine_.table.remainActionCount : 0);
+void SeatMotions::playBanner(const QString& picture) {
+  engine_.table.isPlayingBanner = true;
+  engine_.scene.playGameCenterActionMC(
+      picture, GameRole::isCountBanner(picture) ? engine_.table.remainActionCount : 0);
 }
 
 void SeatMotions::playBGMusic() {

@@ -23,7 +23,7 @@ class SeatMotions : public Notifier {
   void pose(int chair, int motion);             // at once and silent: how somebody lies there already
   void forget(int chair);                       // the seat is free
 
-  void pushBanner(int number);
+  void pushBanner(const QString& picture);
 
   void playBGMusic();
   void setSound(bool isOn);
@@ -34,7 +34,7 @@ class SeatMotions : public Notifier {
   void afterLast(int chair, int motion);
   void playDueEffects(int chair);
   void bannerOver();
-  void playBanner(int number);
+  void playBanner(const QString& picture);
 
   GameLogicEngine& engine_;
   MotionQueue queue_;

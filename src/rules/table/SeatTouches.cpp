@@ -7,8 +7,6 @@
 
 using Const = KillGameConst;
 
-static constexpr int kGlance = 500;  // milliseconds
-
 SeatTouches::SeatTouches(GameLogicEngine& engine) : engine_(engine) {
   Notifier& events = engine.scene.events();
   events.listen(this, &SeatTouches::clickRenWuEvent);
@@ -75,11 +73,6 @@ void SeatTouches::clearNightMarks() {
   }
 }
 
-void SeatTouches::changed(int chair) {
-  unseen_ = chair;
-  seeing_.once(kGlance);
-}
-
 // Gifts
 
 void SeatTouches::aimGift(const GiftInfo& gift) {
@@ -103,15 +96,13 @@ void SeatTouches::clickRenWuEvent(const ClickRenWuEvent& event) {
   const int chair = event.choseChairId;
   if (const std::optional<GiftInfo> gift = gift_) {
     releaseMouse();
-    changed(chair);
+    engine_.scene.ignoreHastyTapsOn(chair);
     if (table.isCanReceiveGiftPlayer(chair, gift->type.value_or(0)))
       engine_.gifts.sendPlayerUsePropXml(*gift, chair);
     return;
   }
-  if (chair == unseen_) return;
   if (TableRules::isRunning(table)) return act(TableRules::actionAt(table, chair), chair);
-  if (table.chairId >= 0 && engine_.needsPlayer())
-    return;  // such a touch was meant for what stood there before
+  if (table.chairId >= 0 && engine_.phases.isEnding()) return;  // that was meant for the game
   const int uid = table.seat(chair).uid;
   const bool isKnown = table.matchTableFlag != "1" || chair == table.chairId;
   if (uid > 0 && isKnown) engine_.raise(ShowPersonalInfoDiaEvent({.uid = uid}));

@@ -2,7 +2,6 @@
 // What a touch on a seat does: the role's action at night, the vote by day, the receiver of a gift that the
 // player has picked, or, before a game, who sits there. A touch changes nothing here; the server's answer
 // does.
-#include "platform/core/Clock.h"
 #include "rules/event/Events.h"
 #include "rules/util/KillGiftConstant.h"
 
@@ -17,7 +16,6 @@ class SeatTouches : public Notifier {
   void showPyromaniaBurnBtn();      // if somebody can be burnt
   void showOperateIcon(int chair);  // the mark of what was done to it, where the player's role has one
   void clearNightMarks();           // those that his role does not keep
-  void changed(int chair);          // what a tap there does: for a moment none does what he has not seen
 
   // While a gift waits for its receiver
   bool isGiftAimed() const { return gift_.has_value(); }
@@ -31,6 +29,4 @@ class SeatTouches : public Notifier {
 
   GameLogicEngine& engine_;
   std::optional<GiftInfo> gift_;
-  int unseen_ = -1;
-  Timer seeing_{[this] { unseen_ = -1; }};
 };

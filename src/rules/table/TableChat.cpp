@@ -40,7 +40,7 @@ bool TableChat::handle(const ServerMessage& message) {
   return handlers.handle(*this, message);
 }
 
-// Who reads the results of a game stays in the channel that he has chosen.
+// While the player reads the results of a game, the channel that he has chosen stays.
 void TableChat::changeChatUIByGroup(bool isAfresh) {
   UserTableEntity& table = engine_.table;
   const bool hasPlayed = !TableRules::isRunning(table) && table.gameOverCount == 1;

@@ -47,6 +47,7 @@ class TableFooter {
   virtual void addChatContentText(int /*channel*/, const QString& /*markup*/) {}
   virtual void clearChatContentText() {}
   virtual void showChat(const UserTableEntity&, int /*channel*/) {}
+  virtual void leaveSilentChat(const UserTableEntity&) {}  // of a side that never speaks, for the public one
   virtual void changeChatUIByGroup(const UserTableEntity&) {}  // another team's channel, or another phase
   virtual void removeGroupMsgCountUI() {}
   virtual void clearChatInput() {}
@@ -64,7 +65,8 @@ class TableScene {
  public:
   virtual ~TableScene() = default;
 
-  // Who raises what the player does and what has ended: "ExitGameEvent", ClickRenWuEvent, SendChatEvent ...
+  // The part that raises what the player does and what has ended: "ExitGameEvent", ClickRenWuEvent,
+  // SendChatEvent ...
   virtual Notifier& events() { return nobody_; }
   virtual TableMiddle& middle() { return noMiddle_; }
   virtual TableFooter& footer() { return noFooter_; }
@@ -97,6 +99,8 @@ class TableScene {
   }  // the plate, with the role as it is known
   virtual void updateNickName(int /*chair*/, const QString& /*name*/) {}
   virtual void showSitDownMC(int /*chair*/) {}
+  // What a tap there does has changed: for a moment none does what the player has not seen.
+  virtual void ignoreHastyTapsOn(int /*chair*/) {}
 
   // Motions. Each ends with a RenWuMotionPlayOverEvent, unless another one takes its place. The end can come
   // inside the call.
@@ -117,7 +121,7 @@ class TableScene {
 
   // Banners and clips over the table. The first two end with "GameCenterActionMCPlayOverEvent", the third
   // with "GameOverMCPlayOverEvent".
-  virtual void playGameCenterActionMC(int /*banner*/, int /*remainCount*/) {
+  virtual void playGameCenterActionMC(const QString& /*banner*/, int /*remainCount*/) {
     end("GameCenterActionMCPlayOverEvent");
   }
   virtual void playCenterNiuZaiBulletMC(const QString& /*bulletType*/) {

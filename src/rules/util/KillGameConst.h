@@ -84,32 +84,6 @@ struct KillGameConst {
   static constexpr QLatin1String RENWU_OPERATE_FLG_JINZHI{"JinZhi"};    // this seat may not be chosen now
   static constexpr QLatin1String RENWU_OPERATE_FLG_PRESENT_GIFT{"PresentGift"};  // give a gift
 
-  // Banners in the centre of the table, which open a day or a night. REMAIN_COUNT tells how often a role may
-  // still act.
-  static constexpr int ACTION_MC_TYPE_DAY = 1;
-  static constexpr int ACTION_MC_TYPE_PINGMIN = 2;
-  static constexpr int ACTION_MC_TYPE_SHASHOU = 3;
-  static constexpr int ACTION_MC_TYPE_JINGCHA = 4;
-  static constexpr int ACTION_MC_TYPE_YISHENG = 5;
-  static constexpr int ACTION_MC_TYPE_YISHENG_REMAIN_COUNT = 6;
-  static constexpr int ACTION_MC_TYPE_JUJI = 7;
-  static constexpr int ACTION_MC_TYPE_JUJI_REMAIN_COUNT = 8;
-  static constexpr int ACTION_MC_TYPE_TEGONG = 9;
-  static constexpr int ACTION_MC_TYPE_KONGBU = 10;
-  static constexpr int ACTION_MC_TYPE_NIUZAI = 11;
-  static constexpr int ACTION_MC_TYPE_BANGFEI = 12;
-  static constexpr int ACTION_MC_TYPE_JIANGSHI = 13;
-  static constexpr int ACTION_MC_TYPE_JIANGSHI_SHENHOU = 14;  // outbreak: fewer than 3 zombies
-  static constexpr int ACTION_MC_TYPE_JIANGSHI_CHUMO = 15;    // outbreak: 3 to 5 zombies
-  static constexpr int ACTION_MC_TYPE_JIANGSHI_LUNXIAN = 16;  // outbreak: 6 or more zombies
-  static constexpr int ACTION_MC_TYPE_RIOTPOLICE = 17;
-  static constexpr int ACTION_MC_TYPE_RIOTPOLICE_REMAIN_COUNT = 18;
-  static constexpr int ACTION_MC_TYPE_PYROMANIA = 19;
-  static constexpr int ACTION_MC_TYPE_PYROMANIA_REMAIN_COUNT = 20;
-  static constexpr int ACTION_MC_TYPE_VINEMAGIC = 21;
-  static constexpr int ACTION_MC_TYPE_DREADWIND_ABSORB = 22;
-  static constexpr int ACTION_MC_TYPE_DREADWIND_BURST = 23;
-
   // Chat channels, and the kinds of a line typed at the table
   static constexpr int CHAT_UI_TYPE_SYSTERM = 1;   // system messages
   static constexpr int CHAT_UI_TYPE_PUBLIC = 2;    // the whole table

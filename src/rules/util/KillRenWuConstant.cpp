@@ -170,7 +170,7 @@ bool KillRenWuConstant::isEffectsMotion(int motionNumber) { return isIn(kEffects
 bool KillRenWuConstant::isEffectsMotion_Nobody(int motionNumber) { return isIn(kNobody, motionNumber); }
 
 int KillRenWuConstant::getMotionNumberByExpressionId(int expressionId) {
-  return expressionId >= 1 && expressionId <= 33 ? 9000 + expressionId : 0;
+  return expressionId >= 1 && expressionId <= EXPRESSIONS ? 9000 + expressionId : 0;
 }
 
 QStringList KillRenWuConstant::getSoundNameListByMotionNumber(int motionNumber) {

@@ -14,7 +14,10 @@ struct KillRenWuConstant {
 
   static int getRenWuMotionType(int motionNumber);
   static bool isGiftMotion(int motionNumber) { return motionNumber >= 8001 && motionNumber <= 8084; }
-  static bool isExpressMotion(int motionNumber) { return motionNumber >= 9001 && motionNumber <= 9033; }
+  static constexpr int EXPRESSIONS = 33;  // their motions follow 9000
+  static bool isExpressMotion(int motionNumber) {
+    return motionNumber > 9000 && motionNumber <= 9000 + EXPRESSIONS;
+  }
   static bool isGameOverMotion(int motionNumber);
   static bool isDeadMotion(int motionNumber);  // stills the effects of who dies; zombies do not (Deaths.cpp)
   static bool isEffectsMotion(int motionNumber);               // of a gift that moves giver and receiver

@@ -259,7 +259,7 @@ void FamilyEngine::familyLobbyInfoToClient(const ServerMessage& counts) {
   doors.bankNumber = counts.text("goldRoomUserCount");
 }
 
-// Who earns charm in the rest room may be anywhere by now.
+// The player's own charm is news wherever he is by now.
 void FamilyEngine::restRoomOneUserInfoToClient(const ServerMessage& member) {
   const QStringList fields = member.text("oneUserInfo").split("#,#");
   if (fields[0] == QString::number(::PublicCommonEntity::myUserEntity->uid)) {

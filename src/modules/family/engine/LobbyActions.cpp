@@ -199,6 +199,7 @@ void LobbyActions::donate(const DonationEvent& donation) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
     if (tellRefusal(answer)) return;
     tellBalances(answer);
+    if (!engine_.isOpen()) PublicCommonUICollection::showNews("Your clan has received your donation.");
     renewBank();
   });
 }

@@ -1,7 +1,7 @@
 #pragma once
 // The clan's rest room. Members sit down, act expressions and treat each other to food and drinks. The server
 // decides everything; the player's wishes go out as ClickRenWuEvent (a seat, or who gets a present),
-// PlayOneExpressionEvent, "ClickBuyVipBtnEvent" and "MoneyNotEnoughEvent". Who leaves by
+// PlayOneExpressionEvent, "ClickBuyVipBtnEvent" and "MoneyNotEnoughEvent". A player who leaves by
 // "ExitMemberRestRoomEvent" stands up first, by "PlayerStandUpEvent".
 #include "family/engine/RoomEngine.h"
 #include "family/ui/room/MemberRestRoomPane.h"

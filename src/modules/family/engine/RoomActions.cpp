@@ -47,7 +47,7 @@ void RoomActions::leave(const QString& message) {
   if (!engine_.sendXmlToServer(message)) engine_.clearAllFamilyUIFun();
 }
 
-// Who has spoken just now has to wait, and keeps his line.
+// A player who has spoken just now has to wait, and his line stays in the field.
 void RoomActions::sendChatEvent(const SendChatEvent& line) {
   RoomEngine* const room = engine_.roomHere();
   const bool isForVips = line.uiType == Constant::CHAT_UI_TYPE_VIP;

@@ -31,7 +31,11 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
   gameLobbyFooterPane.listen("OpenGeRenEvent", this, &ChoiceSeat::showPersonalInfoPane);
   faXianPane.listen("ClickPHBBtnEvent", this, [this] { gameLobbyPopPane.showPaiHangBangUI(); });
 
-  gameLogicEngine.listen("ClosePopUpsEvent", this, &ChoiceSeat::closePopUps);
+  gameLogicEngine.listen("ClosePopUpsEvent", this, [this] {
+    const size_t open = gameLobbyPopPane.children().size();
+    closePopUps();
+    if (gameLobbyPopPane.children().size() < open) gamePane.ignoreHastyTaps();
+  });
 
   // The search
   gameLobbyPane.listen("ClickSelectTableBtn", this, [this] { gameLobbyPopPane.showSelectTableUI(); });
@@ -101,7 +105,7 @@ void ChoiceSeat::connectionLost(const QString& message) {
   userLogout(ApplicationUserInfo::YiDiLoginFlg ? QString() : message);  // the login screen tells that instead
 }
 
-// Who logs out at a table does not come back to it.
+// The next sign-in does not lead back to the table at which the player logs out.
 void ChoiceSeat::dealUserLogout() {
   if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
   dataSync_.cancel();

@@ -111,7 +111,9 @@ void ModuleNews::becomeVip(const QString& vipDays) {
 void ModuleNews::tellVip() {
   const UserEntity& player = seat_.myUserEntity;
   if (player.gameroomid != 0) seat_.gameLobbyPane.showCreateTableBtn();
-  seat_.sendToBoth(SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid));
+  const QString news = SendXmlHelper::buildClientUpdateUserVipInfoXml(player.uid);
+  seat_.commonSocket.send(news);  // which is the first to know
+  seat_.gameSocket.send(news);
 }
 
 void ModuleNews::jinOrYinPiaoChange(const JinOrYinPiaoChangeEvent& event) {

@@ -86,10 +86,10 @@ void Notices::gmMsg(const ServerMessage& message) {
   seat_.add(seat_.gmNoticeForm);
 }
 
-// He may look away just now.
+// The words stay until the player taps OK: perhaps he does not look at the screen just now.
 static void putOut(ChoiceSeat& seat, const QString& why) {
   seat.userLogout();
-  PublicCommonUICollection::setCommonPromptMessage(why, CommonPromptForm::kUntilTouched);
+  PublicCommonUICollection::setCommonPromptMessage(why, CommonPromptForm::kUntilRead);
 }
 
 void Notices::gmKick(const ServerMessage&) { putOut(seat_, "You’ve been boot by the GM!"); }

@@ -14,7 +14,8 @@ ResultRelay::ResultRelay(ChoiceSeat& seat) : seat_(seat), web_(&seat.gameLobbyPa
   GameLogicEngine& engine = seat.gameLogicEngine;
   JieSuanDiaPane& results = seat.gameLobbyPopPane.jieSuanDiaPane;
   engine.listen("InitJieSuanInfoEvent", this, [this, &results] {
-    closeJieSuanDiaEvent();  // who still reads the last ones sees how this game ends
+    closeJieSuanDiaEvent();  // the last results and a card would hide from players how this game ends
+    if (seat_.gameLogicEngine.table.chairId >= 0) seat_.gameLobbyPopPane.personalInfoPane.removeFromParent();
     results.clearAllInfo();
   });
   engine.listen(this,
@@ -132,7 +133,7 @@ void ResultRelay::clickZengYiFun(const ClickZengYiBtnEvent& boost) {
                                                                           boost.competitionAddScoreNum));
 }
 
-// Who is granted the boost that he has already has taken it back.
+// To ask for the boost that the player has already is to take it back. The server grants that, too.
 void ResultRelay::returnZengYiInfoToClient(const ServerMessage& answer) {
   const bool isGranted = answer.text("resultFlg") == "1", isShort = answer.text("resultFlg") == "2";
   const QString boost = answer.text("competitionAddScoreNumStr");

@@ -73,7 +73,7 @@ void TableRelay::coupleAgreeOrRefuseEvent(const CoupleAgreeOrRefuseEvent& answer
       answer.obj->fromNickname, answer.operateFlg));
 }
 
-// Who proposed reads the answer; the whole table hears of it.
+// The player who has proposed reads the answer, and everybody at the table sees what comes of it.
 void TableRelay::playerProposalReturnToClient(const ServerMessage& answer) {
   const TableGifts::Lover proposing{answer.number("fromuid"), answer.text("nickname"),
                                     answer.text("fromFamilyNickname")};

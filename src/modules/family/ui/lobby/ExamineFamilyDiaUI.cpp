@@ -12,7 +12,7 @@ constexpr double kPicture = 90;
 constexpr QPointF kLeaderPic(62, 104), kName(174, 106), kLeader(174, 152), kCount(472, 106), kDays(62, 220);
 constexpr QPointF kFounder(104, 284), kFounderStep(168, 118), kNote(62, 640);
 constexpr int kColumns = 3;
-constexpr double kNameWidth = 290, kLeaderWidth = 390, kCountWidth = 100, kWidth = 510, kNoteHeight = 80;
+constexpr double kNameWidth = 336, kLeaderWidth = 390, kCountWidth = 100, kWidth = 510, kNoteHeight = 80;
 
 TextStyle words(double size, const QColor& color, TextStyle::Align align = TextStyle::Align::Left) {
   return {.size = size, .color = color, .bold = true, .align = align};

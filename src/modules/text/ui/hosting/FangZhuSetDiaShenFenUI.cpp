@@ -9,7 +9,7 @@
 namespace {
 constexpr int kColumns = 6;
 constexpr double kStepX = 100, kStepY = 80, kRoleStepY = 76;
-constexpr double kCardScale = 1.45;
+constexpr double kCardScale = 1.9;
 constexpr double kMarkInset = 4;
 constexpr double kGridWidth = kColumns * kStepX, kGridHeight = 3 * kStepY;
 constexpr double kBelowGap = 8, kRolesGap = 8, kRolesTop = 5;

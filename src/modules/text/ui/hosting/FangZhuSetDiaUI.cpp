@@ -208,7 +208,7 @@ void FangZhuSetDiaUI::showLock() {
   locked_.setVisible(isLocked);
 }
 
-// Who becomes a VIP meanwhile goes on with what he has set so far.
+// A host who becomes a VIP while this is open keeps what he has set so far.
 void FangZhuSetDiaUI::hostChanged() {
   const bool isVip = PublicCommonEntity::myUserEntity->isVip();
   if (std::exchange(isVip_, isVip) != isVip) showLock();

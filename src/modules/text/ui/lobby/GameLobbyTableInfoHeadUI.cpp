@@ -21,6 +21,7 @@ GameLobbyTableInfoHeadUI::GameLobbyTableInfoHeadUI() {
   place(helpBtn_, width - kMargin - helpBtn_.width());
   showYouXiTab();
 
+  returnBtn_.setLeadsBack(false);  // one tap too many must not leave the server
   returnBtn_.onClick(this, "ClickGameLobbyReturnBtn");
   helpBtn_.onClick(this, "ClickGameLobbyHelpBtn");
   youXiTabBtn_.onClick(this, [this] {

@@ -17,6 +17,7 @@ constexpr QPointF kReturnBtn(30, 12);
 RegisterFigureUI::RegisterFigureUI() : figure_(KillGameConst::CATEGORY_REGEDITER) {
   returnBtn_.moveTo(kReturnBtn);
   add({background_, head_, returnBtn_, name_});
+  returnBtn_.setLeadsBack(false);  // one tap too many on the way back to the name must not sign out
   returnBtn_.onClick(this, &RegisterFigureUI::clickReturnBtn);
   figure_.listen("ClickReturnBtn", this, &RegisterFigureUI::clickReturnBtn);
   name_.listen("CheckRegisterName", this, &RegisterFigureUI::checkRegisterName);

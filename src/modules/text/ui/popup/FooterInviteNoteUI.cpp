@@ -31,7 +31,7 @@ FooterInviteNoteUI::FooterInviteNoteUI()
   ignoreBtn_.onClick(this, &FooterInviteNoteUI::switchIgnoring);
 }
 
-// Who invites again keeps the table of the first time.
+// Of several invitations by the same player the first one counts, with its table.
 void FooterInviteNoteUI::saveOneInfo(const QString& nickName, const QString& tableId) {
   for (const Invitation& known : invitations_)
     if (known.nickName == nickName) return;

@@ -5,9 +5,9 @@
 #include "widgets/ThreeStatusWithSelectBtnUI.h"
 
 // A strip near the top that says who invites the player to which table. It keeps the last invitations and
-// shows the newest; a refusal brings the one before, unless he ignores them all. If he does nothing about
-// them, it leaves after ten seconds. Raises InviteTogetherGameEvent for the table that he joins, and
-// "ClickCancelBtnEvent" when he has refused them all.
+// shows the newest; a refusal brings the one before, unless he ignores them all. Raises
+// InviteTogetherGameEvent for the table that he joins, and "ClickCancelBtnEvent" when he has refused them all
+// or done nothing for ten seconds.
 class FooterInviteNoteUI : public Sprite {
  public:
   FooterInviteNoteUI();
@@ -27,11 +27,7 @@ class FooterInviteNoteUI : public Sprite {
 
   std::vector<Invitation> invitations_;  // the newest last
   bool huLueVipFlg_ = false;
-  Timer leaving_{[this] {
-    if (!parent()) return;  // something else needed him, and it comes again
-    clear();
-    removeFromParent();
-  }};
+  Timer leaving_{[this] { raise("ClickCancelBtnEvent"); }};
 
   Picture background_{"text", "VIPYaoQingBG"};
   TextField text_;

@@ -1,5 +1,9 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
+#include "widgets/FeatureModule.h"
+
+static constexpr int kInvitationsLast = 60'000;
+
 GameLobbyPopPane::GameLobbyPopPane() {
   registerForms();
   listen(kCameOnScreen, this, &GameLobbyPopPane::registerForms);
@@ -55,7 +59,15 @@ void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableI
   letters.takeBack(footerInviteNoteUI_);
   if (footerInviteNoteUI_.getHuLueVipFlg()) return;
   footerInviteNoteUI_.saveOneInfo(nickName, tableId);
-  letters.send({.form = &footerInviteNoteUI_, .write = [this] { footerInviteNoteUI_.showInvite(); }});
+  forgetting_.once(kInvitationsLast);
+  letters.send({.form = &footerInviteNoteUI_,
+                .write = [this] { footerInviteNoteUI_.showInvite(); },
+                .mustWait = [this] { return hasModule(); }});
+}
+
+// Its buttons at the top lie where the strip would come.
+bool GameLobbyPopPane::hasModule() const {
+  return std::ranges::any_of(children(), [](Sprite* part) { return dynamic_cast<FeatureModule*>(part); });
 }
 
 void GameLobbyPopPane::forgetInvitations() {

@@ -55,6 +55,7 @@ class GameLobbyPopPane : public Sprite {
 
  private:
   void registerForms();
+  bool hasModule() const;
 
   CommonPromptForm promptForm_;
   CommonAskForm askForm_;
@@ -67,4 +68,5 @@ class GameLobbyPopPane : public Sprite {
   HelpUI helpUI_;
   GameHelpMCPane gameHelpMCPane_;
   FooterInviteNoteUI footerInviteNoteUI_;
+  Timer forgetting_{[this] { forgetInvitations(); }};
 };

@@ -112,7 +112,6 @@ void GeRenXinXiUI::setInfoFun(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
   if (!isZiJiFlg) return rank_.removeTicketPicFun();
 
   const UserEntity& own = *PublicCommonEntity::myUserEntity;
-  rank_.setTicketCount(player.allTicket);
   uid_.setText(QString::number(own.uid));
   showOwnBalances();
   vip_.setVisible(own.isVip());
@@ -121,8 +120,10 @@ void GeRenXinXiUI::setInfoFun(bool isZiJiFlg, const ShuJuTongJiEntity& player) {
 }
 
 void GeRenXinXiUI::showOwnBalances() {
-  silver_.setText(CommonMethod::balanceText(PublicCommonEntity::myUserEntity->silver));
-  money_.setText(CommonMethod::balanceText(PublicCommonEntity::myUserEntity->money));
+  const UserEntity& own = *PublicCommonEntity::myUserEntity;
+  silver_.setText(CommonMethod::balanceText(own.silver));
+  money_.setText(CommonMethod::balanceText(own.money));
+  rank_.setTicketCount(own.goldTicket, own.silverTicket);
 }
 
 void GeRenXinXiUI::showOwnPerson() {

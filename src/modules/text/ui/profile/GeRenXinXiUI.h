@@ -1,6 +1,7 @@
 #pragma once
 #include "text/ui/profile/PersonalRankUI.h"
 #include "text/ui/profile/ScoreGradeUI.h"
+#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/PlayerFigureUI.h"
 #include "widgets/PortraitUI.h"
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"

@@ -50,13 +50,8 @@ void PersonalRankUI::setRankInfo(int level, const QString& score, const QString&
   riseScore_.setText(riseScore.toDouble() < 0 ? "0" : riseScore);
 }
 
-void PersonalRankUI::setTicketCount(const QList<TicketEntity>& tickets) {
-  int gold = 0, silver = 0;
-  for (const TicketEntity& ticket : tickets) {
-    if (ticket.propnum == 0) gold = ticket.propcount;
-    if (ticket.propnum == 1) silver = ticket.propcount;
-  }
-  goldCount_.setText(QString::number(gold));
-  silverCount_.setText(QString::number(silver));
+void PersonalRankUI::setTicketCount(const QString& gold, const QString& silver) {
+  goldCount_.setText(gold);
+  silverCount_.setText(silver);
   add(tickets_);
 }

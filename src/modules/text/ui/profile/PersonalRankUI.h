@@ -1,5 +1,4 @@
 #pragma once
-#include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "widgets/BarUI.h"
 #include "widgets/LineUI.h"
 #include "widgets/RankNumberUI.h"
@@ -10,7 +9,7 @@ class PersonalRankUI : public Sprite {
  public:
   PersonalRankUI();
   void setRankInfo(int level, const QString& score, const QString& riseScore);
-  void setTicketCount(const QList<TicketEntity>& tickets);
+  void setTicketCount(const QString& gold, const QString& silver);
   void removeTicketPicFun() { remove(tickets_); }
 
  private:

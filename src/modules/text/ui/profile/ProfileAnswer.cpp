@@ -128,9 +128,11 @@ ShuJuTongJiEntity readProfile(const XmlNode& answer) {
   profile.allProp = readList<PropEntity>(answer, "allprop", [](const XmlNode& item) {
     return PropEntity{number(item, "proptype"), number(item, "propnumber"), number(item, "propcount")};
   });
-  for (const XmlNode& item : answer.children)
-    if (item.name == "ipropinfo")
-      profile.allTicket.push_back(
-          {number(item, "proptype"), number(item, "propnum"), number(item, "propcount")});
+  for (const XmlNode& item : answer.children) {
+    if (item.name != "ipropinfo") continue;
+    const int kind = number(item, "propnum"), count = number(item, "propcount");
+    if (kind == 0) profile.goldTickets = count;
+    if (kind == 1) profile.silverTickets = count;
+  }
   return profile;
 }

@@ -13,12 +13,6 @@ struct PropEntity {  // an owned gift
   int proptype = 0, propnumber = 0, propcount = 0;
 };
 
-struct TicketEntity {
-  int proptype = 0;
-  int propnum = 0;  // 0: gold, 1: silver
-  int propcount = 0;
-};
-
 struct ShuJuTongJiEntity {
   int uid = 0;
   QString usetitle;  // null: the answer does not tell
@@ -57,7 +51,7 @@ struct ShuJuTongJiEntity {
 
   QList<TitleEntity> allTitle;
   QList<PropEntity> allProp;
-  QList<TicketEntity> allTicket;
+  int goldTickets = 0, silverTickets = 0;
 };
 
 struct PHBEntity {

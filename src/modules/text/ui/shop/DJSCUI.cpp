@@ -29,7 +29,6 @@ DJSCUI::DJSCUI(const QString& category)
       goods_(category, fitting_),
       suits_(category),
       foot_(category) {
-  background_.ignoreTouches();
   figure_.ignoreTouches();
   figure_.setScale(kFigureScale);
   const double figureX = (background_.width() - GameClientConst::RENWU_FIGURE_WIDTH * kFigureScale) / 2;
@@ -241,7 +240,7 @@ void DJSCUI::buy() {
   QString goods;
   for (const Goods& one : fitting_.toBuy())
     goods += QString("%1_%2_%3,").arg(one->type).arg(one->number).arg(one->initcolor);
-  if (goods.isEmpty()) return;
+  if (goods.isEmpty()) return PublicCommonUICollection::setCommonPromptMessage(Characters::NOTHING_CHOSEN);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   XmlWriter body;
   body.open("ROOT").open("item").cdata("userName", player.username).plain("password", player.pwd);

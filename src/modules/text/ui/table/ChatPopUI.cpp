@@ -1,5 +1,6 @@
 #include "text/ui/table/ChatPopUI.h"
 
+#include "platform/view/Contrast.h"
 #include "rules/ApplicationConst.h"
 #include "rules/util/KillGameConst.h"
 #include "widgets/PublicCommonUICollection.h"
@@ -12,13 +13,14 @@ constexpr double kWidth = 130;
 constexpr QRectF kLow(7, -90, kWidth, 74), kHigh(7, -121, kWidth, 102);  // for words, in the skins
 constexpr double kSmallest = 0.86;                                       // of letters, where many are to fit
 constexpr double kTight = -3;                                            // between three lines in a low one
-constexpr int kLeastContrast = 85;                                       // of words and bubble
+constexpr double kLight = 0.8, kDark = 0.11;                             // words that have to stand out
 
-// Words about as light as their bubble get lighter or darker, in their own hue.
+// Words about as light as their bubble get lighter or darker, in their own hue or else in that of the bubble.
 QColor readable(const QColor& words, const QColor& bubble) {
-  const int ground = qGray(bubble.rgb());
-  if (std::abs(qGray(words.rgb()) - ground) >= kLeastContrast) return words;
-  return QColor::fromHslF(words.hslHueF(), words.hslSaturationF(), ground < 128 ? 0.8 : 0.17);
+  if (contrast(words, bubble) >= kReadable) return words;
+  const QColor& hue = words.hslSaturation() ? words : bubble;
+  const bool isDark = contrast(bubble, Qt::white) > contrast(bubble, Qt::black);
+  return QColor::fromHslF(hue.hslHueF(), hue.hslSaturationF(), isDark ? kLight : kDark);
 }
 }  // namespace
 

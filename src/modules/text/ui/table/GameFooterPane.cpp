@@ -77,6 +77,12 @@ void GameFooterPane::changeChatUIByGroup(const UserTableEntity& table) {
   initChatInputUI(table);
 }
 
+void GameFooterPane::leaveSilentChat(const UserTableEntity& table) {
+  const int channel = chat_.getSelUIType();
+  if (channel == KillGameConst::CHAT_UI_TYPE_PINGMIN || channel == KillGameConst::CHAT_UI_TYPE_JIANGSHI)
+    showChat(table, KillGameConst::CHAT_UI_TYPE_PUBLIC);
+}
+
 void GameFooterPane::initChatInputUI(const UserTableEntity& table) {
   bar_.initChatInputUI(table, chat_.getSelUIType());
   if (!bar_.isOpen()) closeChatInput(false);

@@ -11,37 +11,7 @@ namespace {
 
 constexpr QPointF kMiddle(ApplicationConst::SCREEN_WIDTH / 2, ApplicationConst::GAMEPANE_HEIGHT / 2);
 
-struct Banner {
-  const char* picture;
-  double gap = 0;  // where its words leave room for the actions that are left; 0: nowhere
-};
-// By KillGameConst::ACTION_MC_TYPE_..., from 1.
-constexpr double kGap = 385;
-constexpr Banner kBanners[] = {
-    {"DayActionMCBGPic"},
-    {"NightActionPingMinBGPic"},
-    {"NightActionShaShouBGPic"},
-    {"NightActionJingChaBGPic"},
-    {"NightActionYiShengBGPic"},
-    {"YiShengRemainCountBGPic", kGap},
-    {"NightActionJuJiBGPic"},
-    {"JuJiRemainCountBGPic", kGap},
-    {"NightActionTeGongBGPic"},
-    {"NightActionKongBuBGPic"},
-    {"NightActionNiuZaiBGPic"},
-    {"NightActionBangFeiBGPic"},
-    {"NightActionJiangShiBGPic"},
-    {"NightActionJiangShiShenHouBGPic"},
-    {"NightActionJiangShiChuMoBGPic"},
-    {"NightActionJiangShiLunXianBGPic"},
-    {"NightActionRiotpoliceBGPic"},
-    {"RiotpoliceRemainCountBGPic", kGap},
-    {"NightActionPyromaniaBGPic"},
-    {"PyromaniaRemainCountBGPic", kGap},
-    {"NightActionTengMoBGPic"},
-    {"NightActionTianShaAbsorbBGPic"},
-    {"NightActionTianShaBurstBGPic"},
-};
+constexpr double kGap = 385;  // where the words of a banner leave room for the actions that are left
 constexpr int kMostActions = 99;
 
 constexpr const char* kBullets[] = {"CenterNiuZaiBulletMissMC", "CenterNiuZaiBulletShotMC",
@@ -64,13 +34,11 @@ GameMCPane::GameMCPane(Sprite& clock) : clock_(clock) {
   });
 }
 
-void GameMCPane::playActionMC(int number, int remainCount) {
-  if (number < 1 || number > int(std::size(kBanners))) return;
-  const auto& [picture, gap] = kBanners[number - 1];
+void GameMCPane::playActionMC(const QString& picture, int remainCount) {
   endBanner();
-  banner_ = &banners_.try_emplace(number, "text", picture, "ActionRemainCountText").first->second;
-  if (gap > 0) banner_->setGap({gap, banner_->height() / 2});
-  banner_->showNumber(gap > 0 && remainCount > 0 && remainCount <= kMostActions ? remainCount : -1);
+  banner_ = &banners_.try_emplace(picture, "text", picture, "ActionRemainCountText").first->second;
+  banner_->setGap({kGap, banner_->height() / 2});
+  banner_->showNumber(remainCount > 0 && remainCount <= kMostActions ? remainCount : -1);
   banner_->moveTo(std::trunc(kMiddle.x() - banner_->width() / 2),
                   std::trunc(kMiddle.y() - banner_->height() / 2));
   banner_->setAlpha(0);

@@ -13,8 +13,8 @@
 // and the end of a game with one "GameOverMCPlayOverEvent".
 class GameMCPane : public Sprite {
  public:
-  explicit GameMCPane(Sprite& clock);              // which gives way to banners
-  void playActionMC(int banner, int remainCount);  // KillGameConst::ACTION_MC_TYPE_...
+  explicit GameMCPane(Sprite& clock);                          // which gives way to banners
+  void playActionMC(const QString& picture, int remainCount);  // a count of 0 does not show
   void playCenterNiuZaiBulletMC(int bulletType);
   void playScenePropMC(int giftId);
   void playGameOverMC();
@@ -26,8 +26,8 @@ class GameMCPane : public Sprite {
   void stepGameOver();
 
   Sprite& clock_;
-  std::map<int, NumberPlateUI> banners_;  // made when they are first needed
-  NumberPlateUI* banner_ = nullptr;       // the one that plays
+  std::map<QString, NumberPlateUI> banners_;  // made when they are first needed
+  NumberPlateUI* banner_ = nullptr;           // the one that plays
   int bannerFrame_ = 0;
   Timer bannerSteps_{[this] { stepBanner(); }};
 

@@ -202,7 +202,7 @@ void GamePane::playSendGiftFlower(int giftId, int sendChair, const QList<int>& r
 
 // Whatever plays over the table lies on top of all.
 
-void GamePane::playGameCenterActionMC(int banner, int remainCount) {
+void GamePane::playGameCenterActionMC(const QString& banner, int remainCount) {
   add(banners_);
   banners_.playActionMC(banner, remainCount);
 }

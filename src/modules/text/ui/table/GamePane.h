@@ -60,6 +60,7 @@ class GamePane : public Sprite, public TableScene {
   void showChairIdUI(const UserTableEntity& table, int chair) override;
   void updateNickName(int chair, const QString& name) override { at(chair).seat.updateNickName(name); }
   void showSitDownMC(int chair) override { at(chair).seat.showSitDownMC(); }
+  void ignoreHastyTapsOn(int chair) override { at(chair).seat.ignoreHastyTaps(); }
   void playRenWuMotion(const UserTableEntity& table, const RenWuMotion& motion) override {
     at(motion.chairId).seat.showLoadRenWu(table, motion);
   }
@@ -80,7 +81,7 @@ class GamePane : public Sprite, public TableScene {
   void removeAllYanWuIcon() override;
 
   // Over the table
-  void playGameCenterActionMC(int banner, int remainCount) override;
+  void playGameCenterActionMC(const QString& banner, int remainCount) override;
   void playCenterNiuZaiBulletMC(const QString& bulletType) override;
   void playGameOverMC() override;
   void playScenePropMC(int giftId) override;

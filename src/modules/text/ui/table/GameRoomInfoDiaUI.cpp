@@ -6,7 +6,7 @@
 
 namespace {
 constexpr int kShown = 10000;
-constexpr double kLeft = 20, kRight = 10, kDetailsY = 4, kBottom = 4;
+constexpr double kLeft = 12, kRight = 10, kDetailsY = 6, kBottom = 8;
 
 const QHash<QString, QString> kTypes{
     {GameClientConst::GameRoom_Type_3, "3"},
@@ -41,4 +41,7 @@ void GameRoomInfoDiaUI::setBasicInfo(const UserTableEntity& table) {
                    std::trunc((height - roomType_.height()) / 2));
 }
 
-void GameRoomInfoDiaUI::begin() { hide_.once(kShown); }
+void GameRoomInfoDiaUI::begin() {
+  cards_.layOut();
+  hide_.once(kShown);
+}

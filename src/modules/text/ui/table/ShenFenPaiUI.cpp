@@ -1,10 +1,13 @@
 #include "text/ui/table/ShenFenPaiUI.h"
 
+#include <cmath>
+
+#include "platform/view/Stage.h"
 #include "rules/table/GameRole.h"
 #include "rules/util/GameClientConst.h"
 
 namespace {
-constexpr double kCardWidth = 28;
+constexpr double kStep = 29;
 
 QList<int> rolesOf(const QString& tableType, const QString& userDefined) {
   if (tableType == GameClientConst::GameRoom_Type_4 || tableType == GameClientConst::GameRoom_Type_7 ||
@@ -33,8 +36,16 @@ void ShenFenPaiUI::showShenFenPaiByTableType(const QString& tableType, const QSt
   roles_ = roles;
   cards_.clear();
   for (const int role : roles) {
-    Picture& card = cards_.emplace_back("text", cardOf(role));
-    card.setX(kCardWidth * double(cards_.size() - 1));
-    add(card);
+    cards_.emplace_back("text", cardOf(role));
+    add(cards_.back());
   }
+  layOut();
+}
+
+void ShenFenPaiUI::layOut() {
+  const double pixel = stage() && !stage()->pixels().isEmpty()
+                           ? double(stage()->size().width()) / stage()->pixels().width()
+                           : 1;
+  const double step = std::floor(kStep / pixel) * pixel;
+  for (size_t i = 0; i < cards_.size(); ++i) cards_[i].setX(step * double(i));
 }

@@ -8,6 +8,7 @@ class ShenFenPaiUI : public Sprite {
  public:
   ShenFenPaiUI() { ignoreTouches(); }
   void showShenFenPaiByTableType(const QString& tableType, const QString& userDefinedShenFen);
+  void layOut();  // on whole pixels of the screen that it has come to, so that all gaps are alike
 
   static QString cardOf(int role);  // the picture's name; "" for a role that does not exist
 
