@@ -62,15 +62,16 @@ Topic topicOfGhost(const Game& game, int chair) {
   return latest == chair || chance(4) ? Topic{"ghosts"} : Topic{"new ghost", latest};
 }
 
-// By day those who have a reason speak first, though thanks can wait for accusations and their answers.
-int firstToSpeak(const GameTable& table, int chair) {
-  for (const int other : table.game->villagers.living()) {
-    const Seat& seat = table.seats[other];
-    if (!seat.player->isBot || seat.isAway || seat.topic.situation.isEmpty()) continue;
-    if (seat.topic.situation != "thanks") return other;
-    chair = other;
+// One of the living who has something to say: thanks, or what cannot wait, an accusation or its answer. -1:
+// nobody.
+int speakerWith(const GameTable& table, bool isUrgent) {
+  for (const int chair : table.game->villagers.living()) {
+    const Seat& seat = table.seats[chair];
+    if (seat.player->isBot && !seat.isAway && !seat.topic.situation.isEmpty() &&
+        (seat.topic.situation != "thanks") == isUrgent)
+      return chair;
   }
-  return chair;
+  return -1;
 }
 
 void sayToAll(GameTable& table, int chair) {
@@ -93,9 +94,8 @@ void Company::stir() {
       if (visitor->table) tables += visitor->table;
   for (GameTable* const table : tables) {
     const bool isDay = table->game && table->game->phase() == Game::ByDay;
-    const int first = isDay ? firstToSpeak(*table, -1) : -1;
-    if (first >= 0 && table->seats[first].topic.situation != "thanks") {  // an accusation, or its answer
-      sayToAll(*table, first);
+    if (const int chair = isDay ? speakerWith(*table, true) : -1; chair >= 0) {
+      sayToAll(*table, chair);
       continue;
     }
     QList<int> bots, living;
@@ -126,7 +126,9 @@ void Company::stir(GameTable& table, int chair) {
   const int role = game.villagers.roleOf(chair);
   if (game.phase() == Game::AtNight && (role == Werewolf || role == Hunter))
     return sayToSide(table, bot, remark(table, topicAtNight(game, chair)));
-  if (game.phase() == Game::ByDay) sayToAll(table, firstToSpeak(table, chair));
+  if (game.phase() != Game::ByDay) return;
+  const int grateful = speakerWith(table, false);
+  sayToAll(table, grateful >= 0 ? grateful : chair);
 }
 
 void Company::give(GameTable& table, int giver) {

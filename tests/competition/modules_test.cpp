@@ -130,7 +130,7 @@ TEST_F(Competition, SellsTicketsUntilTheGoldIsGone) {
 
   servers.faults.add("/web/MirbKillGame/BuyCompetitionProp.do=damaged*1");
   press("PKGouMaiNormalBtn");
-  expectMessage(kNoAnswer);
+  expectMessage("No answer about the tickets");
   EXPECT_EQ(heard.size(), 1);
   press("CloseBtnPic");
   EXPECT_EQ(heard.last(), FeatureModule::kClose);

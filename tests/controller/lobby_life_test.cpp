@@ -603,4 +603,56 @@ TEST_F(LobbyLife, WhoWatchesKeepsACardThroughTheEndOfAGame) {
   EXPECT_TRUE(sees<PersonalInfoPane>());
 }
 
+TEST_F(LobbyLife, WhatBecameOfAPaymentWaitsForTheEndOfAGame) {
+  const auto pay = [this] {
+    WebActions web(&pane());
+    web.pay("MirbBuyVip", {"1"}, [](const XmlNode&) {});
+  };
+  const auto tellsIt = [this] { return sees("No answer about the VIP days"); };
+  sitWithGuests();
+  servers.faults.add("/web/MirbKillGame/MirbBuyVip.do=closed");
+  pay();
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), tellsIt(); }));
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  clock.advance(100);
+  EXPECT_FALSE(tellsIt()) << "it would cover his role";
+  clock.advance(10'000);
+  EXPECT_FALSE(tellsIt());
+  pay();
+  EXPECT_TRUE(tellsIt()) << "he pays again, and has to know";
+  clock.advance(Stage::kGlance);
+  press("ConfirmFormQDBtnPic");
+  pay();
+  EXPECT_FALSE(tellsIt());
+  clock.advance(10'000);
+  EXPECT_FALSE(tellsIt());
+
+  leaveTable();  // where he has paid
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), tellsIt(); }));
+  clock.advance(60'000);
+  EXPECT_TRUE(tellsIt());
+  press("ConfirmFormQDBtnPic");
+  clock.advance(10'000);
+  EXPECT_FALSE(tellsIt());
+}
+
+TEST_F(LobbyLife, NobodyStaysInAChatThatIsSilentForHisRole) {
+  const auto reads = [this](const char* tab) {
+    return findPicture(stage.root, QString("GameChat%1SelBtnPic").arg(tab)) != nullptr;
+  };
+  sitWithGuests();
+  for (const auto& [role, tab] : {std::pair(Civilian, "Public"), {Werewolf, "ShaShou"}, {Doctor, "Public"}}) {
+    serverTable(kTable).rules.ownRoles = joined(QList<int>(GameTable::kSeats, role));
+    serverTable(kTable).rules.type = "UserDefined";
+    pane().raise(SwitchChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_PINGMIN}));
+    EXPECT_TRUE(reads("PingMin"));
+    serverTable(kTable).start();
+    ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+    EXPECT_TRUE(reads(tab)) << tab;
+    serverTable(kTable).endGame();
+    ASSERT_TRUE(waitFor([&] { return table().gameStart == 0; }));
+  }
+}
+
 }  // namespace

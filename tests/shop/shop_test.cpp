@@ -331,6 +331,18 @@ TEST_F(Shopping, AfterALostAnswerThePlayerKnowsWhatHeHasBeforeHePaysAgain) {
   }
 }
 
+TEST_F(Shopping, AYesThatComesTooLateIsAnswered) {
+  open(kShop);
+  press("ShopYiFuPic");
+  touch("UpperCos", 4);
+  press("ShopCartBtnPic");
+  press("ShopBuyBtn");
+  ui->showInitShop();  // the last purchase is through, and with it this one
+  rest();
+  tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
+  EXPECT_TRUE(sees(Characters::NOTHING_CHOSEN));
+}
+
 TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {
   open(kShop);
   servers.faults.add(kAction.arg("GetShopClothingInfoByMobile", "garbage*1"));
