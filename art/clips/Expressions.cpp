@@ -15,9 +15,9 @@ constexpr int kPixels = 174;
 constexpr struct {
   int frame;
   double below = 0;
-} kMoments[] = {{17}, {13},     {10}, {16}, {46}, {25}, {34},     {12}, {12, -4}, {32, -7}, {12},
-                {18}, {14, -5}, {26}, {30}, {30}, {8},  {7},      {15}, {17, 6},  {17},     {16},
-                {14}, {20},     {8},  {30}, {15}, {20}, {23, -2}, {20}, {18},     {53},     {14, 3}};
+} kMoments[] = {{17}, {13},     {10}, {16}, {46}, {25}, {34},     {12},     {12, -4}, {32, -7}, {12},
+                {18}, {14, -5}, {26}, {30}, {30}, {8},  {7},      {15},     {17, 6},  {17},     {16},
+                {14}, {20},     {8},  {30}, {18}, {20}, {23, -4}, {16, -2}, {28},     {53},     {14, 4}};
 
 // Signs beside the head that the picture would cut come inside, or stay away where there is no room for them.
 void pullIn(ClipNode& acting, const QRectF& picture) {

@@ -9,7 +9,7 @@ namespace {
 constexpr double kTitleGap = 8;
 constexpr double kTitleMiddle = 40;  // below the background's top
 constexpr double kTitleBottom = 86;
-constexpr double kMargin = 14;
+constexpr double kMargin = 28;
 constexpr double kCloseStandsOut = 10;
 constexpr double kFingertip = 80;
 }  // namespace

@@ -1,6 +1,7 @@
 #include "widgets/LineUI.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/core/ShownText.h"
 
@@ -21,7 +22,7 @@ void LineUI::setMarkup(const QString& markup) {
   const double scale = std::clamp(width_ / std::max(1.0, text_.textWidth()), kSmallest, 1.0);
   const double room = width_ / scale;
   if (text_.textWidth() > room + 1) text_.shorten(room);
-  text_.setBox(room);
+  text_.setBox(std::max(room, std::ceil(text_.textWidth())));  // or the last letter may have no room
   text_.setScale(scale);
   text_.setY(text_.textHeight() * (1 - scale) / 2);  // around the same middle
 }

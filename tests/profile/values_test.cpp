@@ -74,3 +74,15 @@ TEST(ProfileValues, LongWordsStayReadable) {
     EXPECT_TRUE(isWhole || line.textWidth() > 160) << shown.toStdString();
   }
 }
+
+TEST(ProfileValues, WordsKeepTheirLastLetter) {
+  const QString words = "Welcome back, Lena";
+  const TextStyle style{.size = 26};
+  TextField plain(style);
+  plain.setText(words);
+  for (double width = std::ceil(plain.textWidth() * 0.75); width < plain.textWidth(); ++width) {
+    LineUI line(style, width);
+    line.setText(words);
+    EXPECT_NEAR(line.textWidth(), width, 0.1);
+  }
+}
