@@ -29,7 +29,7 @@ struct OnlineAward : AtModule<MainCDC> {
   int received() {
     int count = 0;
     for (Sprite* point : findPart<AwardProcessUI>(module)->children())
-      count += !dynamic_cast<Picture*>(point)->name().contains("Grey");
+      count += dynamic_cast<Picture*>(point)->name().endsWith("PointPic");
     return count;
   }
 

@@ -5,7 +5,7 @@
 
 namespace gameonlineaward {
 
-// The chain of awards as points in a row, those received in colour. The last one is a crown, the one five
+// The chain of awards as points on a line, those received in colour. The last one is a crown, the one five
 // before it larger than the others.
 class AwardProcessUI : public Sprite {
  public:
@@ -13,6 +13,7 @@ class AwardProcessUI : public Sprite {
   void showAllAwardInfo(const QList<bool>& received);
 
  private:
+  Picture line_{"gameonlineaward", "ProcessLinePic"};
   std::deque<Picture> points_;
 };
 
