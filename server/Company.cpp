@@ -13,13 +13,28 @@ constexpr int kPresents[] = {17, 18, 19, 71, 62}, kTricks[] = {20, 23, 25, 26};
 constexpr int kExpressions = 9;  // the first ones are for everybody
 constexpr int kFew = 6;          // players left
 
-// Somebody else at the table, in a game one of the living. -1: nobody.
+// In a game one of the living, otherwise anybody who sits here.
+bool isHere(const GameTable& table, int chair) {
+  const Seat& seat = table.seats[chair];
+  return seat.player && !seat.isAway && (!table.game || table.game->villagers.isAlive(chair));
+}
+
+template <class Condition>
+QList<int> chairsWhere(const Condition& isMeant) {
+  QList<int> chairs;
+  for (int chair = 0; chair < GameTable::kSeats; ++chair)
+    if (isMeant(chair)) chairs += chair;
+  return chairs;
+}
+
+// Somebody to talk to: now and then a person, who could answer. -1: nobody.
 int anotherOne(const GameTable& table, int chair) {
-  QList<int> others;
-  for (int other = 0; other < GameTable::kSeats; ++other)
-    if (other != chair && table.seats[other].player && (!table.game || table.game->villagers.isAlive(other)))
-      others += other;
-  return others.isEmpty() ? -1 : pick(others);
+  const auto isAnother = [&](int other) { return other != chair && isHere(table, other); };
+  const QList<int> others = chairsWhere(isAnother),
+                   people = chairsWhere(
+                       [&](int other) { return isAnother(other) && !table.seats[other].player->isBot; });
+  if (others.isEmpty()) return -1;
+  return people.isEmpty() || chance(4) ? pick(others) : pick(people);
 }
 
 QList<int> votersAgainst(const Game& game, int chair) {
@@ -33,19 +48,27 @@ Topic topicByDay(const GameTable& table, int chair) {
   const Game& game = *table.game;
   const QList<int> living = game.villagers.living(), voters = votersAgainst(game, chair);
   const int leader = game.day.condemned(), vote = game.day.voteOf(chair);
+  const auto hasMany = [&](int other) {
+    return votersAgainst(game, other).size() >= std::max<qsizetype>(2, living.size() / 4);
+  };
   QList<Topic> topics = game.fates.news;
-  if (!std::ranges::count(topics, "death", &Topic::situation)) topics.append({"quiet"});
+  for (Topic& news : topics)
+    if (news.other == chair) news = {"rescued"};  // no other news is about one of the living
   topics.append({"day", anotherOne(table, chair)});
   if (game.isFirstDay()) topics.append({"first day"});
   if (living.size() < kFew) topics.append({"few"});
   if (!voters.isEmpty()) topics.append({"votes", pick(voters)});
-  if (leader >= 0 && leader != chair && vote >= 0 && vote != leader)  // else he has no doubts
-    topics.append({"leader", leader});
-  if (leader < 0 && std::ranges::any_of(living, [&](int voter) { return game.day.voteOf(voter) >= 0; }))
-    topics.append({"tie"});
-  topics.removeIf([&](const Topic& topic) {  // no two in a row; there is always another one
-    return !table.said.isEmpty() && topic.situation == table.said.last().first();
+  if (vote >= 0) topics.append({"own vote", vote});
+  const bool hasDoubts = leader >= 0 && leader != chair && vote >= 0 && vote != leader;
+  if (hasDoubts && hasMany(leader)) topics.append({"leader", leader});
+  if (leader < 0 && std::ranges::any_of(living, hasMany)) topics.append({"tie"});
+
+  // Never the same twice in a row. There is always another one: each night brings news.
+  const auto latest = std::find_if(table.said.crbegin(), table.said.crend(), [&](const QStringList& row) {
+    return std::ranges::count(topics, row.first(), &Topic::situation) > 0;
   });
+  if (latest != table.said.crend())
+    topics.removeIf([&](const Topic& topic) { return topic.situation == latest->first(); });
   return pick(topics);
 }
 
@@ -57,32 +80,40 @@ Topic topicAtNight(const Game& game, int chair) {
   return voters.isEmpty() || chance(2) ? Topic{side} : Topic{side + "' grudge", pick(voters)};
 }
 
-Topic topicOfGhost(const Game& game, int chair) {
-  const int latest = game.fates.news.isEmpty() ? chair : game.fates.news.last().other;
-  return latest == chair || chance(4) ? Topic{"ghosts"} : Topic{"new ghost", latest};
+Topic topicOfGhost(const GameTable& table, int chair) {
+  int& newGhost = table.game->fates.newGhost;
+  if (newGhost < 0 || newGhost == chair) return {"ghosts", anotherOne(table, chair)};
+  return {"new ghost", std::exchange(newGhost, -1)};
 }
 
-// One of the living who has something to say: thanks, or what cannot wait, an accusation or its answer. -1:
-// nobody.
-int speakerWith(const GameTable& table, bool isUrgent) {
-  for (const int chair : table.game->villagers.living()) {
-    const Seat& seat = table.seats[chair];
-    if (seat.player->isBot && !seat.isAway && !seat.topic.situation.isEmpty() &&
-        (seat.topic.situation != "thanks") == isUrgent)
-      return chair;
+// Each side talks among itself at night, and so do the ghosts all the time. The other roles have nobody.
+void whisper(GameTable& table) {
+  const Game& game = *table.game;
+  constexpr int kGhosts = -1;
+  for (const int side : {int(Werewolf), int(Hunter), kGhosts}) {
+    if (chance(3) || (side != kGhosts && game.phase() != Game::AtNight)) continue;
+    const QList<int> speakers = chairsWhere([&](int chair) {
+      const Seat& seat = table.seats[chair];
+      return seat.plays && !seat.isAway && seat.player->isBot && (seat.isDead ? kGhosts : seat.role) == side;
+    });
+    if (speakers.isEmpty()) continue;
+    const int chair = pick(speakers);
+    const Topic topic = side == kGhosts ? topicOfGhost(table, chair) : topicAtNight(game, chair);
+    sayToSide(table, *table.seats[chair].player, remark(table, topic));
   }
-  return -1;
 }
 
-void sayToAll(GameTable& table, int chair) {
-  Topic topic = std::exchange(table.seats[chair].topic, {});
-  if (topic.situation.isEmpty())
-    topic = table.game ? topicByDay(table, chair) : Topic{"before", anotherOne(table, chair)};
-  if (topic.situation == "accuse") {
-    Topic& answer = table.seats[topic.other].topic;
-    if (answer.situation != "accuse") answer = {"accused", chair};
+// Answers follow at once, before the next accusation. False when nothing has to be said.
+bool sayWhatWaits(GameTable& table) {
+  while (!table.toSay.isEmpty()) {
+    const auto [chair, topic] = table.toSay.takeFirst();
+    if (!isHere(table, chair) || !table.seats[chair].player->isBot) continue;
+    if (topic.other >= 0 && !isHere(table, topic.other)) continue;
+    if (topic.situation == "accuse") table.toSay.prepend({topic.other, {"accused", chair}});
+    table.chat(*table.seats[chair].player, remark(table, topic));
+    return true;
   }
-  table.chat(*table.seats[chair].player, remark(table, topic));
+  return false;
 }
 
 }  // namespace
@@ -93,19 +124,10 @@ void Company::stir() {
     for (const Visitor* const visitor : server->visitors())
       if (visitor->table) tables += visitor->table;
   for (GameTable* const table : tables) {
-    const bool isDay = table->game && table->game->phase() == Game::ByDay;
-    if (const int chair = isDay ? speakerWith(*table, true) : -1; chair >= 0) {
-      sayToAll(*table, chair);
-      continue;
-    }
-    QList<int> bots, living;
-    for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-      const Seat& seat = table->seats[chair];
-      if (!seat.player || !seat.player->isBot || seat.isAway) continue;
-      bots += chair;
-      if (isDay && table->game->villagers.isAlive(chair)) living += chair;
-    }
-    if (!living.isEmpty() && chance(2)) bots = living;  // otherwise the many dead would silence the last days
+    if (table->game) whisper(*table);
+    if ((!table->game || table->game->phase() == Game::ByDay) && sayWhatWaits(*table)) continue;
+    const QList<int> bots =
+        chairsWhere([&](int chair) { return isHere(*table, chair) && table->seats[chair].player->isBot; });
     if (!bots.isEmpty()) stir(*table, pick(bots));
   }
 }
@@ -115,28 +137,20 @@ void Company::stir(GameTable& table, int chair) {
   const int whim = chance(100);
   if (whim < 2) return callThroughLoudspeaker(table.server, bot, remark(table, {"loudspeaker"}));
   if (whim < 10 && bot.vipLevel > 0) return sayToVips(world_, bot, remark(table, {"vips"}));
-  if (whim < 35 && canReceive(table, chair))
+  if (whim < 25 && canReceive(table, chair))
     return table.sendAll(
         "PlayerUseExpression",
         {{"tableId", table.id}, {"chairId", chair}, {"expressionId", 1 + chance(kExpressions)}});
-  if (whim < 50) return give(table, chair);
-  if (!table.game) return sayToAll(table, chair);
-  const Game& game = *table.game;
-  if (!game.villagers.isAlive(chair)) return sayToSide(table, bot, remark(table, topicOfGhost(game, chair)));
-  const int role = game.villagers.roleOf(chair);
-  if (game.phase() == Game::AtNight && (role == Werewolf || role == Hunter))
-    return sayToSide(table, bot, remark(table, topicAtNight(game, chair)));
-  if (game.phase() != Game::ByDay) return;
-  const int grateful = speakerWith(table, false);
-  sayToAll(table, grateful >= 0 ? grateful : chair);
+  if (whim < 35 && canReceive(table, chair)) return give(table, chair);
+  if (table.game && table.game->phase() != Game::ByDay) return;
+  const Topic topic = table.game ? topicByDay(table, chair) : Topic{"before", anotherOne(table, chair)};
+  table.chat(bot, remark(table, topic));
 }
 
 void Company::give(GameTable& table, int giver) {
-  QList<int> others;
-  for (int chair = 0; chair < GameTable::kSeats; ++chair)
-    if (chair != giver && canReceive(table, chair) &&
-        !hasBlocked(world_, table.seats[chair].player->uid, table.seats[giver].player->uid))
-      others += chair;
-  if (!canReceive(table, giver) || others.isEmpty()) return;
-  useGift(table, chance(3) ? pick(kPresents) : pick(kTricks), giver, pick(others));
+  const QList<int> others = chairsWhere([&](int chair) {
+    return chair != giver && canReceive(table, chair) &&
+           !hasBlocked(world_, table.seats[chair].player->uid, table.seats[giver].player->uid);
+  });
+  if (!others.isEmpty()) useGift(table, chance(3) ? pick(kPresents) : pick(kTricks), giver, pick(others));
 }

@@ -102,6 +102,7 @@ void Dawn::strike(const Attack& attack) {
   const int shield = agent >= 0 ? agent : storm;
   if (shield >= 0 && shield != attack.actor && attack.reason != ByBomb && attack.reason != ByOwnBullet) {
     villagers_.praise(shield, Feat::Protect, target);
+    fates_.report("saved", target);
     table_.say(shield == agent ? "SpySaveResult" : "TianShaSaveResult",
                {{"chairId", target}, {"killerShenFenType", attack.role}});
     return;
@@ -157,9 +158,11 @@ void Dawn::infect() {
 
 void letDawn(Villagers& villagers, Fates& fates, NightHands& hands) {
   Dawn dawn(villagers, fates, hands);
+  const qsizetype oldNews = fates.news.size();
   for (const int agent : villagers.living(Agent)) fates.guard(agent, hands[agent].target);
   dawn.inspect();
   for (const Attack& attack : dawn.attacks()) dawn.strike(attack);
   for (const int doctor : villagers.living(Doctor)) dawn.treat(doctor);
   dawn.infect();
+  if (fates.news.size() == oldNews) fates.report("quiet");
 }

@@ -17,7 +17,7 @@ void Day::start(int day, int milliseconds) {
 void Day::end() {
   isOn_ = false;
   fates_.news.clear();
-  for (Seat& seat : villagers_.table.seats) seat.topic = {};  // what was still to be said of the votes
+  villagers_.table.toSay.clear();  // accusations help nobody any more
   const int chair = condemned();
   if (chair < 0) {
     villagers_.table.say("FaGuanMessage",

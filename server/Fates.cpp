@@ -19,11 +19,17 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     seat.isDead = true;
     seat.deathReason = why;
     seat.magic = 0;
-    if (why != ByIdleness)
-      news.append({why != ByVote ? "death" : sideOf(seat.role) == Hunters ? "innocent" : "caught", victim});
-    if (!table.rules.forbidsLastWords && why != ByIdleness && !seat.isAway) words.append(grantWords(victim));
+    if (why == ByIdleness) return;
+    const bool isGood = sideOf(seat.role) == Hunters;
+    const char* const fate = why == ByVote ? (isGood ? "innocent" : "caught") : isGood ? "death" : "riddance";
+    report(fate, victim);
+    newGhost = victim;
+    if (!table.rules.forbidsLastWords && !seat.isAway)
+      words.append(grantWords(victim, why == ByVote ? QString("last words, %1").arg(fate) : "last words"));
   };
-  if (!isSaved) {
+  if (isSaved) {
+    report("saved", chair);
+  } else {
     die(chair, reason);
     if (reason == ByBomb) die(actor, BombedOthers);
     if (reason == ByBombOnDoctor) die(actor, ByNeedleOnBomb);
@@ -52,16 +58,22 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
 void Fates::revive(int chair) {
   villagers_.table.seats[chair].isDead = false;
   lives_[chair].mayLeaveWords = false;
-  news.removeIf([chair](const Topic& death) { return death.other == chair; });
+  if (newGhost == chair) newGhost = -1;
+  report("saved", chair);
 }
 
-QString Fates::grantWords(int chair) {
+void Fates::report(const char* situation, int chair) {
+  news.removeIf([chair](const Topic& older) { return older.other == chair; });
+  news.append({situation, chair});
+}
+
+QString Fates::grantWords(int chair, const QString& situation) {
   const QString pass = villagers_.table.server.world.newPass();
   lives_[chair].mayLeaveWords = true;
   lives_[chair].pass = pass;
   if (villagers_.table.seats[chair].player->isBot)
-    steps_.meanwhile(kBotWritesFor, [this, chair, pass] {
-      leaveWords(chair, remark(villagers_.table, {"last words"}), pass);
+    steps_.meanwhile(kBotWritesFor, [this, chair, situation, pass] {
+      leaveWords(chair, remark(villagers_.table, {situation}), pass);
     });
   return QString("%1_%2").arg(chair).arg(pass);
 }

@@ -40,10 +40,14 @@ class Fates {
   void leaveWords(int chair, const QString& text, const QString& pass);
   void withdrawWords(int chair);  // unless he has left them; he says nothing then
 
-  QList<Topic> news;  // the deaths since the last day began to end
+  // What people talk about: what has become of whom since the last day began to end. All of it is public,
+  // also the roles of the dead.
+  QList<Topic> news;
+  void report(const char* situation, int chair = -1);  // in place of older news about this one
+  int newGhost = -1;                                   // whom the other ghosts have not welcomed yet
 
  private:
-  QString grantWords(int chair);
+  QString grantWords(int chair, const QString& situation);
 
   Villagers& villagers_;
   Steps& steps_;

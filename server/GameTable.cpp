@@ -151,6 +151,7 @@ bool GameTable::sit(Player& player) {
 void GameTable::standUp(int chair) {
   if (seats[chair].player->isBot) server.world.dismissBot(*seats[chair].player);
   seats[chair] = {};
+  toSay.removeIf([chair](const auto& words) { return words.first == chair || words.second.other == chair; });
   sendSeat(chair);
   if (chair == host) {
     const auto next = std::find_if(seats.begin(), seats.end(), [](const Seat& seat) { return seat.player; });
@@ -203,6 +204,7 @@ void GameTable::startSoon() {
 
 void GameTable::start() {
   votes.end();
+  toSay.clear();
   game = std::make_unique<Game>(*this);
   server.lobby()->tableChanged(*this);
 }
@@ -212,7 +214,7 @@ void GameTable::endGame() {
   restUntil_ = idleSince = server.world.clock.now() + terms::REST_AFTER_GAME;
   for (int chair = 0; chair < kSeats; ++chair) {
     const bool isGone = seats[chair].isAway;
-    seats[chair] = {.player = seats[chair].player, .topic = seats[chair].topic};
+    seats[chair] = {.player = seats[chair].player};
     if (isGone) standUp(chair);
   }
   server.lobby()->tableChanged(*this);

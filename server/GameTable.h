@@ -15,6 +15,7 @@ class Game;
 struct Topic {
   QString situation;
   int other = -1;
+  bool operator==(const Topic&) const = default;
 };
 
 struct Seat {
@@ -25,7 +26,6 @@ struct Seat {
   int deathReason = 0;
   bool isAway = false;  // has left the running game, or the connection broke
   int magic = 0;        // the shape that a gift put on the player
-  Topic topic = {};     // what he wants to say before anything else
 };
 
 struct TableRules {
@@ -94,7 +94,8 @@ class GameTable : public QObject {
   TableRules rules;
   std::array<Seat, kSeats> seats;
   int host = -1;
-  QList<QStringList> said;  // rows of carried/rows/talk.tsv, the latest last
+  QList<QStringList> said;             // rows of carried/rows/talk.tsv, the latest last
+  QList<std::pair<int, Topic>> toSay;  // what comes before all other talk, and from which chairs
   std::unique_ptr<Game> game;
   qint64 idleSince = 0;      // nobody has started a game since then
   bool isTemporary = false;  // made by a player, goes with the last one

@@ -110,6 +110,16 @@ void apply(GameTable& table, int gift, int chair) {
   }
 }
 
+// The house's players thank people, or complain. Among themselves they give too much to talk about it. A
+// present for all gets one answer, and so do several at once.
+void answer(GameTable& table, int gift, int giver, int target) {
+  const int type = gifts().number(gift, "type");
+  const bool isTrick = type == Effect || type == Magic;
+  const std::pair words(target, Topic{isTrick ? "tricked" : "thanks", giver});
+  if ((type == Present || (isTrick && !isStopped(table, gift, target))) && !table.toSay.contains(words))
+    table.toSay.append(words);
+}
+
 }  // namespace
 
 const char* expressionTrouble(const Player& player, int expression) {
@@ -141,13 +151,12 @@ void useGift(GameTable& table, int gift, int giver, int target) {
     const bool isGiven = gift == ForAll ? chair != giver && canReceive(table, chair) : chair == target;
     if (!isGiven) continue;
     apply(table, gift, chair);
-    Topic& topic = table.seats[chair].topic;
-    if (gifts().number(gift, "type") == Present && topic.situation.isEmpty()) topic = {"thanks", giver};
     from.fame += gifts().number(gift, "known");
     count(world, *table.seats[chair].player, Merit::GiftsReceived);
     count(world, from, Merit::GiftsGiven);
     chairs.append(QString::number(chair));
   }
+  if (!from.isBot) answer(table, gift, giver, target);
   const int love = gifts().number(gift, "lovevalue"), charm = gifts().number(gift, "charm");
   const bool isOfLove = love > 0 && addLove(world, from.uid, table.seats[target].player->uid, love);
   table.sendAll("PlayerUseProp", {{"tableId", table.id},

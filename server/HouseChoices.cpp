@@ -47,16 +47,17 @@ void HouseChoices::choose(int chair) {
   if (!isThrifty) night_.choose(chair, pick(others));
 }
 
-// A hunter tells the village whom he has found out, and now and then a werewolf pretends to. They sound
-// alike, and one of them is enough: otherwise all hunters would give themselves away.
+// A hunter tells the village whom he has found out. Werewolves pretend to, and now and then somebody else is
+// just as sure without a reason: otherwise whoever accuses an innocent one would have to be a werewolf. Each
+// suspect has one accuser a day, so that the hunters do not give themselves away together.
 void HouseChoices::accuse(int chair, int suspect) {
   const int role = villagers_.roleOf(chair);
   const bool isFound =
       villagers_.knowsRole(chair, suspect) && sideOf(villagers_.roleOf(suspect)) == Werewolves;
-  const bool isSure = role == Hunter ? isFound : role == Werewolf && !chance(5);
+  const bool isSure = role == Hunter ? isFound : chance(role == Werewolf ? 8 : 24) == 0;
   if (!isSure || accused_.contains(suspect)) return;
   accused_.append(suspect);
-  villagers_.table.seats[chair].topic = {"accuse", suspect};
+  villagers_.table.toSay.append({chair, {"accuse", suspect}});
 }
 
 // A hunter votes for a werewolf that he knows, and many follow the one who leads.

@@ -3,6 +3,7 @@
 #include <QRegularExpression>
 
 #include "server/Achievements.h"
+#include "server/Chance.h"
 #include "server/Couples.h"
 #include "server/Fates.h"
 #include "server/Matches.h"
@@ -194,7 +195,8 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
     if (results.hasWon(chair))
       for (const Merit merit : merits) count(table.server.world, *table.seats[chair].player, merit);
     table.seats[chair].player->score += results.points(chair);
-    table.seats[chair].topic = {results.hasWon(chair) ? "won" : "lost"};
+    if (!table.visitors().isEmpty() && chance(3) == 0)  // else the next one who comes would hear of it
+      table.toSay.insert(chance(table.toSay.size() + 1), {chair, {results.hasWon(chair) ? "won" : "lost"}});
   }
   for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);
 }

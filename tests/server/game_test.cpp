@@ -6,6 +6,7 @@
 #include "server/Achievements.h"
 #include "server/Couples.h"
 #include "server/Game.h"
+#include "server/Gifts.h"
 #include "server/Lobby.h"
 #include "server/Rows.h"
 #include "server/Talk.h"
@@ -733,7 +734,7 @@ TEST_F(GameTest, TheHousesPlayersAreGoodCompany) {
 }
 
 // Two hunters, two werewolves and civilians vote, again and again.
-TEST_F(GameTest, OnlyHuntersWhoKnowAndWerewolvesAccuse) {
+TEST_F(GameTest, AnybodyMayAccuseButHuntersOnlyWhomTheyKnow) {
   GameTable& table = tableOf(kTable);
   if (table.game) table.endGame();
   fill(table);
@@ -746,29 +747,26 @@ TEST_F(GameTest, OnlyHuntersWhoKnowAndWerewolvesAccuse) {
   const auto accusers = [&](int days) {
     QMap<int, int> found;  // how often which role
     for (int day = 0; day < days; ++day) {
-      for (Seat& seat : table.seats) seat.topic = {};
+      table.toSay.clear();
       game.day.start(2, 0);
       house.begin(game.villagers.living());
       house.finish();
       QSet<int> accused;
-      for (const Seat& seat : table.seats) {
-        if (seat.topic.situation != "accuse") continue;
-        const int other = seat.topic.other;
-        ++found[seat.role];
-        EXPECT_EQ(table.seats[other].role == Werewolf, seat.role == Hunter);
-        EXPECT_FALSE(accused.contains(other)) << "all hunters give themselves away";
-        accused += other;
+      for (const auto& [accuser, topic] : table.toSay) {
+        const int role = table.seats[accuser].role;
+        ++found[role];
+        EXPECT_TRUE(role != Hunter || table.seats[topic.other].role == Werewolf);
+        EXPECT_FALSE(accused.contains(topic.other)) << "all hunters give themselves away";
+        accused += topic.other;
       }
     }
     return found;
   };
-  EXPECT_EQ(accusers(100).keys(), QList<int>{Werewolf}) << "no hunter knows anybody";
+  EXPECT_EQ(accusers(100).keys(), (QList<int>{Civilian, Werewolf})) << "no hunter knows anybody";
   game.villagers.reveal(4);
-  EXPECT_EQ(accusers(100).keys(), QList<int>{Werewolf}) << "they know an innocent one";
+  EXPECT_EQ(accusers(100).keys(), (QList<int>{Civilian, Werewolf})) << "they know an innocent one";
   game.villagers.reveal(3);
-  const QMap<int, int> found = accusers(100);
-  EXPECT_EQ(found.keys(), (QList<int>{Werewolf, Hunter}));
-  EXPECT_EQ(found[Hunter], 100) << "once a day";
+  EXPECT_GT(accusers(100)[Hunter], 50) << "unless somebody has guessed it before them";
 }
 
 TEST_F(GameTest, WhoIsAccusedAnswers) {
@@ -782,13 +780,53 @@ TEST_F(GameTest, WhoIsAccusedAnswers) {
     seat.role = Civilian;
     seat.isDead = false;
   }
-  table.seats[1].topic = {"accuse", 0};
+  table.toSay = {{1, {"accuse", 0}}, {2, {"accuse", 3}}};
   GameClient victor(servers, "game1");  // nobody talks before he comes
   victor.enter("victor", "moonlight2", kTable);
   const WireMessage accusation = victor.await("PublicChatMessage");
   EXPECT_EQ(accusation["chairId"], "1");
   EXPECT_TRUE(accusation["chat"].contains("[1]"));
-  EXPECT_EQ(victor.await("PublicChatMessage")["chairId"], "0");
+  EXPECT_EQ(victor.await("PublicChatMessage")["chairId"], "0") << "before the next accusation";
+}
+
+TEST_F(GameTest, PeopleTalkAboutWhatHasHappened) {
+  GameTable& table = tableOf(kTable);
+  if (table.game) table.endGame();
+  fill(table);
+  table.start();
+  Fates& fates = table.game->fates;
+  const struct {
+    int role;
+    DeathReason reason;
+    bool isSaved;
+    const char* news;
+  } kCases[] = {{Civilian, ByWerewolves, false, "death"},
+                {Sniper, ByWerewolves, false, "riddance"},
+                {Hunter, ByVote, false, "innocent"},
+                {Werewolf, ByVote, false, "caught"},
+                {Doctor, ByWerewolves, true, "saved"}};
+  for (int chair = 0; const auto& [role, reason, isSaved, news] : kCases) {
+    table.seats[chair].role = role;
+    fates.kill(chair, reason, -1, isSaved);
+    EXPECT_EQ(fates.news.last(), (Topic{news, chair}));
+    ++chair;
+  }
+  fates.revive(0);
+  EXPECT_EQ(fates.news.last(), (Topic{"saved", 0}));
+  EXPECT_EQ(fates.news.size(), 5) << "nobody mourns for him any more";
+}
+
+TEST_F(GameTest, OnlyPeopleAreAnsweredWhenTheyGiveSomething) {
+  GameTable& table = tableOf(kTable);
+  if (table.game) table.endGame();
+  sendHouseAway(table);
+  table.sit(*servers.world.account("lena"));
+  fill(table);
+  table.toSay.clear();
+  const int rose = 18, donkey = 26, cashForAll = 72;
+  useGift(table, rose, 2, 1);
+  for (const int gift : {rose, rose, cashForAll, donkey}) useGift(table, gift, 0, 1);
+  EXPECT_EQ(table.toSay, (QList<std::pair<int, Topic>>{{1, {"thanks", 0}}, {1, {"tricked", 0}}}));
 }
 
 TEST_F(GameTest, NobodyRepeatsWhatWasSaidAShortWhileAgo) {

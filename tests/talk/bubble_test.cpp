@@ -1,4 +1,5 @@
 #include "Talking.h"
+#include "server/Rows.h"
 #include "text/ui/table/ChatPopUI.h"
 #include "widgets/PublicCommonUICollection.h"
 
@@ -109,6 +110,21 @@ TEST_F(Bubble, HasItsColourAlsoWhereItIsSold) {
   good.dye(22);
   const unsigned own = PublicCommonUICollection::getClothingInfo()->getColorValueByColorId("64");
   EXPECT_EQ(stage.picture().pixelColor(372, 430), QColor(own));
+}
+
+TEST_F(Bubble, CutsNothingThatTheHousesPlayersSay) {
+  const QStringList elsewhere{"werewolves", "werewolves' grudge", "hunters", "hunters' grudge",
+                              "ghosts",     "new ghost",          "vips",    "loudspeaker"};
+  const QStringList withNames{"before", "thanks", "tricked"};  // before the game
+  for (const QStringList& row : Rows::of("talk").rows) {
+    if (elsewhere.contains(row.first())) continue;
+    const QString words =
+        QString(row.last()).replace("%1", withNames.contains(row.first()) ? "Jolanda109" : "[18]");
+    bubble.setChatText(words, 1);
+    EXPECT_TRUE(waitFor([&] { return clock.advance(0), said() != ""; }));
+    EXPECT_EQ(said(), words);
+    bubble.removeAllPic();
+  }
 }
 
 }  // namespace
