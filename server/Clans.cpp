@@ -20,7 +20,7 @@ struct Clans {
 
   std::map<int, Clan> all;
   QHash<int, ClanPlace> places;         // of who is in one
-  QSet<std::pair<int, int>> decisions;  // that the servers haven't heard of: whose, on whom
+  QSet<std::pair<int, int>> decisions;  // that the common server hasn't heard of: whose, on whom
   bool areThere = false;
   int lastId = 0, ticks = 0;
   QDate today;  // when founders last came

@@ -55,7 +55,7 @@ class GameTable : public QObject {
   void welcome(Visitor& visitor);
   void enter(Visitor& visitor);  // and tells the client to show the table
   void leave(Visitor& visitor);
-  void letGo(Visitor& visitor);  // who has left without a word, and hears none
+  void letGo(Visitor& visitor);  // it has left by itself, and is told nothing
   void disconnected(Visitor& visitor, bool isByChoice = false);
   void sendState(Visitor& visitor);
   bool sit(Player& player);  // false when the table is full

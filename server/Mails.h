@@ -17,7 +17,7 @@ struct Mail {
 QString clothesAsGoods(const QStringList& row, int days = -1);
 QString giftAsGoods(int id, int count);
 
-// Into his hands, as mails write it.
+// Goods, spelled as in mails, straight into the account.
 void give(World& world, Account& account, const QString& goods);
 bool waitsInMail(World& world, const Account& account, const QString& good);  // one good
 void sendMail(World& world, const Account& account, Mail mail);

@@ -15,7 +15,7 @@ WebAnswer refused(const QString& message) {
   return element("r", elements({{"flg", 0}, {"message", message}}));
 }
 
-// Somebody who is signed in and whom nobody has ordered to refuse, or why not.
+// The account that asks, or why it is refused.
 struct Asked {
   Asked(World& world, const WebRequest& request)
       : account(world.signIn(request["a"], request["b"])), refusal(world.setting("refusal")) {

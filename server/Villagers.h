@@ -25,7 +25,7 @@ class Villagers {
   int deedsOf(int chair, int role) const { return villagers_[chair].deeds[role]; }
 
   void tell(int chair, const char* type, std::initializer_list<WireField> fields) const;
-  void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // who live
+  void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // the living
   void sendCounts() const;
   void sendState(Visitor& visitor) const;  // who came in the middle of the game
 

@@ -22,6 +22,7 @@ ExitAskForm::ExitAskForm()
 }
 
 void ExitAskForm::exit() {
+  raise("GameExitEvent");
   removeFromParent();
   Device::exit();
 }

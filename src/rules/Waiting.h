@@ -12,8 +12,8 @@ class Waiting {
   Waiting() = default;  // nobody waits
   explicit Waiting(const QString& words);
 
-  // From here on this shows it: the words of the latest who waits, and whether he has just begun; none once
-  // nobody waits any more. Older waits stay with the form of before.
+  // From here on this shows it: the words of the latest wait, and whether it has just begun; none once
+  // nothing is awaited any more. Older waits stay with the form of before.
   using Form = std::function<void(const QString* words, bool isNew)>;
   static void showOn(Form form);
 

@@ -36,7 +36,7 @@ constexpr int LAST_WORDS = 19200;  // to write them
 // Letters
 constexpr int NICKNAME_LENGTH = 10, PET_NAME_LENGTH = 10;
 constexpr int COUPLES_NOTICE_LENGTH = 50;
-// What no player's name may have in it, or it would be like one of the staff. Badminton is a game.
+// What no name may have in it, or it would look like one of the staff. Badminton is a game.
 constexpr char STAFF[] = "gm|system|(?<!b)admin|moderator|official|官方|客服";
 
 // Pets: how long they are busy, in seconds

@@ -6,7 +6,7 @@
 // What all buttons have in common: an enabled one raises "CommonBtnClickEvent" when it is clicked.
 class ButtonUI : public Sprite {
  public:
-  // Each click calls this member or lambda of the owner, or raises this event on him.
+  // Each click calls this member or lambda of the owner, or raises this event on the owner.
   template <class Owner, class Action>
   void onClick(Owner* owner, Action action) {
     listen(CommonEventName::CommonBtnClickEvent, owner, handler(owner, action));

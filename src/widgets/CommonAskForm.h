@@ -14,8 +14,8 @@ class CommonAskForm : public DialogUI {
   };
 
   CommonAskForm();
-  // The question leaves with its asker: when he goes off the screen or ends. Without one it stays until it is
-  // answered.
+  // The question leaves with its asker: when that goes off the screen or ends. Without one it stays until it
+  // is answered.
   void ask(const QString& question, Sprite* asker, const Answers& answers);
 
  private:

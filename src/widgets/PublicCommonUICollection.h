@@ -18,7 +18,7 @@ class PublicCommonUICollection {
   static bool takeBackPrompt(const QString& message);  // false: he has read it
 
   // ask("Delete this mail?", this, {.ok = [this] { remove(); }});
-  // The question leaves with the asker: when he goes off the screen or ends.
+  // The question leaves with the asker: when that goes off the screen or ends.
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
   static void ask(const QString& question, Sprite* asker = nullptr,
                   const CommonAskForm::Answers& answers = {});

@@ -15,15 +15,15 @@ class Recount {
     QString vipDays, figure;
     bool operator==(const Belongings&) const = default;
   };
-  using Found = std::function<void(const Belongings& known)>;  // to him, before
+  using Found = std::function<void(const Belongings& known)>;  // what the player knew of until now
 
   Recount(UserEntity& player, std::function<bool()> isPaying, Found found);
 
   Belongings belongings() const;        // by his record
   void begin(const Belongings& known);  // since then something may have happened
   bool isRunning() const { return bool(known_); }
-  void know();            // he sees what he has now
-  void hurry();           // he won't wait, or the server answers again
+  void know();            // the player has been shown what he has now
+  void hurry();           // the player won't wait, or the server answers again
   void check(int pause);  // later; found only if there is something new
   void stop();
 

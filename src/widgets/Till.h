@@ -27,7 +27,8 @@ class Till {
     int number_ = 0;
   };
 
-  // Raised on the player's record once that is true again. Who shows more than it holds looks, too.
+  // Raised on the player's record once that is true again. A screen that shows more than it
+  // holds asks the server, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};
 
   struct Payment {

@@ -64,7 +64,9 @@ TEST_F(FamilyScreens, Looks) {
   popPane.showCreatingMemberList(founding);
   look("founding-leader");
   founding.leadernickname = "Warden";
+  founding.familyname = QString(terms::FAMILY_NAME_LENGTH, 'W');
   popPane.showCreatingMemberList(founding);
+  EXPECT_TRUE(findText(stage.root, founding.familyname)) << "whole";
   screenshot(stage, "founding");
   popPane.removeExamineFamilyDiaUI();
 

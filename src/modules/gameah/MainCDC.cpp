@@ -301,7 +301,7 @@ void MainCDC::bidComplete(const XmlNode& answer) {
   raise(MoneyOrSilverChangeEvent({.totlemoney = balanceIn(answer)}));
 }
 
-// Everywhere. The news of a surpassed bid does not say which one it was.
+// On this lot and on all others that he had led: the news of a surpassed bid does not say which one it was.
 bool MainCDC::leadsAgain(const RecordsEntity& record) const {
   return led_.contains(record.recordid) && std::ranges::all_of(records_, [this](const RecordsEntity& other) {
            return other.isMyPrice || !led_.contains(other.recordid);

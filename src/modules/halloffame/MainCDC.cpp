@@ -96,7 +96,7 @@ void MainCDC::showSeason(int number) {
            {.failed = [this] { tellNewcomer(kTryAgain); }});
 }
 
-// Words stand only where no season does: the last one stays on the screen.
+// A season that is on the screen stays there. Only without one is there room for words.
 void MainCDC::tellNewcomer(const QString& words) {
   if (seasons_.empty()) hint_.setText(words);
 }

@@ -233,7 +233,7 @@ void MainCDC::socketClosed() {
     return returnFromGame("Disconnected From Server");
   returnFromGame({});
   prompt_.setPromptMessage("Please beware your login location have changed.",
-                           CommonPromptForm::kUntilRead);  // he may look away just now
+                           CommonPromptForm::kUntilRead);  // perhaps he does not look just now
 }
 
 void MainCDC::returnFromGame(const QString& message) {

@@ -13,10 +13,10 @@ struct RenWuPart {
   // What becomes of a part when a gift gives the figure another shape. A pig and dung have none at all.
   enum Magic {
     Stays,
-    OwnGoes,     // the thunder god keeps only what his role wears
-    Goes,        // he has none
+    OwnGoes,     // the thunder god wears only what belongs to his role
+    Goes,        // the thunder god has none
     AlwaysGoes,  // nobody under any magic has one
-    Turns,       // he has one of his own
+    Turns,       // the thunder god has one of his own
   };
 
   QString type;

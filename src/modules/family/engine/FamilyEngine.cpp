@@ -99,7 +99,7 @@ void FamilyEngine::getMyFamilyStatusComplete(const XmlNode& answer) {
   }
 }
 
-// For who is no member of a clan. The next one that takes him in shows nothing of the last.
+// The player is in no clan any more. The next one shows nothing of the last.
 void FamilyEngine::forgetClan() {
   removeRooms();
   memberRestRoomEngine.reset();

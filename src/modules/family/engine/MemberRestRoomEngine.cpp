@@ -123,8 +123,8 @@ void MemberRestRoomEngine::releaseMouse() {
   pane_.removeGiftCancelSendUI();
 }
 
-// "[Ann] proposed [Bo] donate Lemon Tea." and what both have of it. It flies from one to the other; from who
-// stands it is there at once.
+// "[Ann] proposed [Bo] donate Lemon Tea." and what both have of it. It flies from one to the other, or is
+// there at once if the giver stands.
 void MemberRestRoomEngine::familyPlayerUsePropResultToClient(const ServerMessage& result) {
   const std::optional<GiftInfo> gift = FamilyGiftConstant::getGiftObjectById(result.number("propid"));
   if (!gift) return;

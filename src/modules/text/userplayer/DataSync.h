@@ -1,7 +1,7 @@
 #pragma once
 // Keeps the tables that the web server may replace up to date: gifts, pets, achievements and the like. At
-// each sign-in it tells which versions it has stored, stores what is newer and hands every set to who works
-// with it. The client controller owns it and goes on when it is done.
+// each sign-in it tells which versions it has stored, stores what is newer and hands every set to the table
+// that works with it. The client controller owns it and goes on when it is done.
 #include <QMap>
 #include <QVariant>
 
@@ -17,5 +17,5 @@ class DataSync {
   bool read(const QByteArray& answer);
 
   HttpRequest request_;
-  QMap<QString, int> handedOver_;  // the version that who works with a set got last, in this run
+  QMap<QString, int> handedOver_;  // the version of each set that was handed over last, in this run
 };

@@ -9,7 +9,7 @@ class ModuleNews : public Notifier {
  public:
   explicit ModuleNews(ChoiceSeat& seat);
   void hear(Notifier& source);
-  void tellVip();  // that he is one
+  void tellVip();  // the servers, that the player is one
 
  private:
   void becomeVip(const QString& vipDays);

@@ -9,10 +9,10 @@ namespace family {
 namespace {
 constexpr double kPicture = 90;
 // From the corner of the background, which has a place for each founder
-constexpr QPointF kLeaderPic(62, 104), kName(174, 106), kLeader(174, 152), kCount(472, 106), kDays(62, 220);
+constexpr QPointF kLeaderPic(62, 104), kName(174, 106), kLeader(174, 152), kCount(472, 152), kDays(62, 220);
 constexpr QPointF kFounder(104, 284), kFounderStep(168, 118), kNote(62, 640);
 constexpr int kColumns = 3;
-constexpr double kNameWidth = 336, kLeaderWidth = 390, kCountWidth = 100, kWidth = 510, kNoteHeight = 80;
+constexpr double kNameWidth = 398, kLeaderWidth = 290, kCountWidth = 100, kWidth = 510, kNoteHeight = 80;
 
 TextStyle words(double size, const QColor& color, TextStyle::Align align = TextStyle::Align::Left) {
   return {.size = size, .color = color, .bold = true, .align = align};
@@ -22,7 +22,7 @@ TextStyle words(double size, const QColor& color, TextStyle::Align align = TextS
 ExamineFamilyDiaUI::ExamineFamilyDiaUI()
     : DialogUI({.package = "family", .background = "ReviewBG", .middle = kStageMiddle}),
       leaderPic_(kPicture),
-      name_(words(32, QColor(kInk)), kNameWidth),
+      name_(words(26, QColor(kInk)), kNameWidth),
       leader_(words(28, QColor(kInk)), kLeaderWidth),
       count_(words(32, QColor(kInk), TextStyle::Align::Right), kCountWidth),
       days_(words(32, QColor(0xB2512B), TextStyle::Align::Center), kWidth),

@@ -14,8 +14,8 @@ namespace family {
 
 class RoomPane : public Sprite {
  public:
-  virtual void initRoomPane();                                   // for a new visit; the talk stays
-  void showMyInfo(Sprite& myInfo);                               // who also shows it elsewhere has it no more
+  virtual void initRoomPane();      // for a new visit; the talk stays
+  void showMyInfo(Sprite& myInfo);  // it leaves the place where it was shown before
   virtual void showSeat(const OneUserEntity& seat, bool isOwn);  // the figure comes with its first motion
   virtual void removeOneChair(int chair);
   void playRenWuMotion(const OneUserEntity& seat, const RenWuMotion& motion);

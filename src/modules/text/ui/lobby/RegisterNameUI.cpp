@@ -11,7 +11,7 @@ constexpr double kNicknameTipY = 118, kNicknameY = 186, kPromptY = 270, kSexTipY
 constexpr double kMaleY = 404, kFemaleY = 700, kButtonsY = 1030;
 constexpr double kSexBtnX = 120, kFigureX = 380, kButtonGap = 60;
 constexpr double kFieldHeight = 49;
-constexpr double kStepsBack = 0.5;  // who is not chosen
+constexpr double kStepsBack = 0.5;  // opacity of the figure that is not chosen
 }  // namespace
 
 RegisterNameUI::RegisterNameUI()

@@ -215,10 +215,9 @@ void PersonalInfoPane::sendTongJiXml(std::function<void(const ShuJuTongJiEntity&
 void PersonalInfoPane::showProfile(const ShuJuTongJiEntity& player) {
   showHint({});
   player_ = player;
-  if (isZiJiFlg_) {
-    PublicCommonEntity::myUserEntity->goldTicket = QString::number(player.goldTickets);
-    PublicCommonEntity::myUserEntity->silverTicket = QString::number(player.silverTickets);
-  }
+  if (isZiJiFlg_)
+    PublicCommonEntity::myUserEntity->updateTickets(QString::number(player.silverTickets),
+                                                    QString::number(player.goldTickets));
   xinXi_.setInfoFun(isZiJiFlg_, player);
   tongJi_.setInfoFun(player);
   wuPin_.setInfoFun(player);
