@@ -20,6 +20,7 @@ DialogUI::DialogUI(const Look& look)
       title_({.size = look.titleSize, .bold = true}),
       closeBtn_(!look.close.normal.isEmpty() ? look.close
                                              : ButtonPictures{look.package, "CloseBtnPic", Hover::Pressed}) {
+  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, &DialogUI::close);
   shade_.setAlpha(look.shade);
   add(shade_);

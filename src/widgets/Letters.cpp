@@ -17,6 +17,7 @@ void Letters::send(const Letter& letter) {
     return other.form == letter.form && other.text == letter.text;
   };
   if (letters_.size() >= kMost || std::ranges::any_of(letters_, isSame)) return;
+  if (letter.isUrgent && isOpen_ && isPassing(letters_.front())) close();  // that comes again
   const auto waiting = letters_.begin() + isOpen_;
   letters_.insert(letter.isUrgent     ? waiting
                   : isPassing(letter) ? letters_.end()
@@ -67,7 +68,9 @@ bool Letters::isHeldUp(const Letter& letter) {
 bool Letters::isTyping() {
   const Typist* const typist = stage() ? stage()->focus() : nullptr;
   const QString text = typist ? typist->composing(Qt::ImSurroundingText).toString() : QString();
-  if (std::exchange(typed_, text) != text) typedAt_ = Clock::now();
+  const QRectF cursor =
+      typist ? typist->composing(Qt::ImCursorRectangle).toRectF() : QRectF();  // keyboards compose
+  if (std::exchange(typed_, {text, cursor}) != std::pair(text, cursor)) typedAt_ = Clock::now();
   return Clock::now() < typedAt_ + (text.isEmpty() ? kBreath : kThinking);
 }
 

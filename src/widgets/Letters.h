@@ -39,7 +39,7 @@ class Letters : public Sprite {
   std::deque<Letter> letters_;
   bool isOpen_ = false;  // the first one
   qint64 free_ = 0;      // when he is ready for another
-  QString typed_;
+  std::pair<QString, QRectF> typed_;
   qint64 typedAt_ = std::numeric_limits<int>::min();
   MessageTextUI words_;
   ShieldUI shield_;

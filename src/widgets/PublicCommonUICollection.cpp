@@ -14,6 +14,7 @@ void PublicCommonUICollection::promptLater(const QString& message) {
         {.form = commonPromptForm.get(),
          .text = message,
          .write = [message] { commonPromptForm->setPromptMessage(message, CommonPromptForm::kUntilRead); },
+         .mustWait = [] { return commonPromptForm->isOnScreen() && !mustRead(); },  // another one is read
          .isUrgent = true});
 }
 
@@ -30,15 +31,13 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
   if (commonAskForm) commonAskForm->ask(question, asker, answers);
 }
 
-bool PublicCommonUICollection::isAskOnShow() { return commonAskForm && commonAskForm->isOnScreen(); }
-
 void PublicCommonUICollection::showMessage(const QString& message) {
-  if (isUnasked_) return showNews(message);
+  if (isUnasked_ || Till::isAsking()) return showNews(message);  // words would cover the question
   if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
 bool PublicCommonUICollection::isReading() {
-  return isAskOnShow() || (commonPromptForm && commonPromptForm->isOnScreen()) ||
+  return Till::isAsking() || (commonPromptForm && commonPromptForm->isOnScreen()) ||
          (messageText && messageText->isOnScreen());
 }
 

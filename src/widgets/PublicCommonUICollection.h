@@ -22,7 +22,6 @@ class PublicCommonUICollection {
   static void setCommonAskForm(CommonAskForm& form) { commonAskForm = &form; }
   static void ask(const QString& question, Sprite* asker = nullptr,
                   const CommonAskForm::Answers& answers = {});
-  static bool isAskOnShow();
 
   // A text that floats over every screen and leaves by itself; "" shows nothing.
   static void setMessageText(MessageTextUI& text) { messageText = &text; }

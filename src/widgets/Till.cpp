@@ -12,6 +12,7 @@ constexpr int kMoment = 1000, kReminder = 3000;  // nobody wonders before that
 constexpr int kLongReminder = 15'000;            // while the server is away
 constexpr int kAfterwards = 30'000;              // a slow server may do what was not there yet
 const QString kPaying = "Your last request is still on its way.";
+const QString kTwice = "That is on its way already. Please choose it again afterwards.";
 const QString kNext = "This will follow your last request.";
 const QString kLooking = "Finding out what became of your last request...";
 const QString kSettled = "That may be done already. Please choose it once more.";
@@ -21,20 +22,20 @@ const QString kSettled = "That may be done already. Please choose it once more."
 // clang-format off
 const std::pair<QString, QString> kSubjects[] = {
     {"Vip", "the VIP days"}, {"Chest", "the chest"}, {"HappyEgg", "the egg machine"}, {"Wheel", "the wheel"},
-    {"CheckIn", "the check-in"},
+    {"CheckInAward", "the check-in's prize"}, {"CheckIn", "the check-in"},
     {"OnlineAward", "the award for your time online"}, {"TaskReward", "the quest's reward"},
     {"Mail", "your mails"},
     {"CallAh", "your bid"}, {"RareRecord", "the treasure"}, {"ShopBuy", "the clothes"},
     {"XingXiang", "your looks"}, {"UpdateName", "your name"}, {"UserTitle", "your title"},
-    {"MakeFriends", "the couples' notice"}, {"Blacklist", "whom you block"}, {"Friend", "whom you follow"},
+    {"MakeFriends", "the couples' notice"}, {"Blacklist", "blocking a player"}, {"Friend", "following a player"},
     {"LoverSong", "the flowers"}, {"BreakUp", "the break-up"}, {"Propose", "the proposal"},
     {"CreateFamily", "the new clan"}, {"JoinFamily", "the application"}, {"LeaveFamily", "leaving the clan"},
-    {"Donate", "the donation"}, {"FamilyMember", "the clan's member"}, {"FamilyNotice", "the clan's notice"},
+    {"Donate", "the donation"}, {"FamilyMember", "the member of your clan"}, {"FamilyNotice", "the clan's notice"},
     {"FamilyInfo", "the clan's introduction"}, {"Recruit", "the clan's recruiting"},
     {"FamilyGrade", "the clan's size"}, {"FamilyN", "the clan's name"},
     {"Nest", "the nest"}, {"PetEgg", "the egg"}, {"Hatch", "the egg"}, {"Jinhua", "the pet's evolution"},
     {"Fuhuo", "the pet's revival"}, {"Sleep", "the pet's sleep"}, {"WakeUp", "the pet's sleep"},
-    {"Risk", "the pet's adventure"}, {"PetProp", "the pet's needs"}, {"PetColor", "the pet's color"},
+    {"Risk", "the pet's adventure"}, {"PetProp", "the pet's care"}, {"PetColor", "the pet's color"},
     {"Mudroom", "the fostering"}, {"Freeze", "the fostering"}, {"DeletePet", "selling the pet"},
     {"PetNickname", "the pet's name"}, {"HoldPet", "the pet beside you"},
 };
@@ -85,14 +86,18 @@ QString whatBecameOf(const std::deque<Till::Payment>& lost, const QString& chang
   subjects.removeDuplicates();
   return subjects.isEmpty() ? words : words + " Not sent: " + subjects.join(", ") + '.';
 }
+
+void takeBackWords() {
+  for (const QString& words : {kPaying, kTwice, kNext, kLooking, kSettled})
+    PublicCommonUICollection::takeBackMessage(words);
+}
 }  // namespace
 
 Till::Question::Question(Sprite& form) {
   form.listen(kCameOnScreen, this, [this] {
     number_ = ++questions_;
     open_ = this;
-    for (const QString& words : {kPaying, kNext, kLooking, kSettled})
-      PublicCommonUICollection::takeBackMessage(words);
+    takeBackWords();
   });
   form.listen(kWentOffScreen, this, [this] {
     if (open_.get() == this) open_ = {};
@@ -123,9 +128,13 @@ bool Till::pay(Payment payment) {
   const QString key = payment.key();
   const bool isUnderWay = std::ranges::find(payments_, key, &Payment::key) != payments_.end();
   const bool isSettled = followed_ && settled_.value(key) >= followed_;
-  if (isSettled || (isPaying() && now >= tapped_ + kMoment))
-    PublicCommonUICollection::showMessage(isSettled ? kSettled : isUnderWay ? kPaying : kNext);
-  if (isSettled || isUnderWay || (key == last_ && now < tapped_ + Stage::kDoubleTap)) return false;
+  const bool isRefused = isSettled || isUnderWay;
+  if ((followed_ && isRefused) || (isPaying() && now >= tapped_ + kMoment))  // a yes is always answered
+    PublicCommonUICollection::showMessage(isSettled     ? kSettled
+                                          : !isUnderWay ? kNext
+                                          : followed_   ? kTwice
+                                                        : kPaying);
+  if (isRefused || (!followed_ && key == last_ && now < tapped_ + Stage::kDoubleTap)) return false;
 
   last_ = key;
   tapped_ = now;
@@ -158,14 +167,15 @@ void Till::remind() {
 }
 
 void Till::end(const QByteArray& answer) {
-  for (const QString& words : {kPaying, kNext}) PublicCommonUICollection::takeBackMessage(words);
+  takeBackWords();
   const std::weak_ptr<void> life = player_.life();
   // What another server has told meanwhile may be newer than this answer, or older.
   if (recount_.belongings() != before_) recount_.check(kMoment);
   Payment payment = std::move(payments_.front());
   payments_.pop_front();
   settled_[payment.key()] = questions_;
-  if (payment.key() == last_) tapped_ = Clock::now();  // another tap just now was for this one, too
+  // After a long wait another tap just now is still for this one.
+  if (payment.key() == last_ && Clock::now() >= tapped_ + kMoment) tapped_ = Clock::now();
   payment.wait.reset();
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
   if (payment.answered(answer)) {
@@ -211,9 +221,9 @@ void Till::found(const Belongings& known) {
   const QString changed = changes(known, recount_.belongings());
   if (!lost.empty()) {
     news_ = whatBecameOf(lost, changed);
-    PublicCommonUICollection::takeBackMessage(kLooking);
+    takeBackWords();
     PublicCommonUICollection::promptLater(news_);
-    settled_[lost.front().key()] = questions_;
+    settled_[lost.front().key()] = questions_;  // also what was asked while nobody knew
     recount_.check(kAfterwards);
   } else if (!changed.isEmpty()) {
     PublicCommonUICollection::showNews("Meanwhile you " + changed + '.');

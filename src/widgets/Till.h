@@ -27,6 +27,8 @@ class Till {
     int number_ = 0;
   };
 
+  static bool isAsking() { return bool(open_); }  // a question stands there
+
   // Raised on the player's record once that is true again. A screen that shows more than it
   // holds asks the server, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};

@@ -68,7 +68,8 @@ void WebActions::end(Place place, const std::optional<QByteArray>& bytes) {
     return asked.answered(*answer);
   }
   if (asked.answered && isStale_) note(asked.action, asked.body, asked.answered, asked.options);
-  if (!screen_ || screen_->isOnScreen()) PublicCommonUICollection::showMessage(asked.options.failure);
+  if ((!screen_ || screen_->isOnScreen()) && !PublicCommonUICollection::mustRead())
+    PublicCommonUICollection::showMessage(asked.options.failure);
   if (asked.options.failed) asked.options.failed();
 }
 

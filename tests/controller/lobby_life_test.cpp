@@ -401,7 +401,7 @@ TEST_F(LobbyLife, NothingCoversTheEndOfAGame) {
   clock.advance(100);
   EXPECT_TRUE(sees("booting “Edda”") && !sees("Night owl")) << "what he has to answer comes first";
   seat().gamePane.stopAskingForOthers();
-  clock.advance(1500);
+  clock.advance(2500);
   EXPECT_TRUE(sees("Night owl") && !sees("Ten games"));
   clock.advance(5000);
 

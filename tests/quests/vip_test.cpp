@@ -89,8 +89,8 @@ TEST_F(VipDays, AreBoughtOneAfterTheOtherAndNoneTwice) {
   buy(kMonth);
   buy(kMonth);
   clock.advance(1000);
-  for (const char* words :
-       {"This will follow your last request.", "Your last request is still on its way."}) {
+  for (const char* words : {"This will follow your last request.",
+                            "That is on its way already. Please choose it again afterwards."}) {
     buy(kQuarter);
     expectMessage(words);
   }

@@ -28,6 +28,7 @@ struct ResultsPane : Results {
     pane.clearAllInfo();
     if (missions) pane.setJobMissionInfo(*missions);
     pane.showAllInfo(result);
+    clock.advance(Stage::kGlance);
   }
 
   JieSuanDiaPane pane;

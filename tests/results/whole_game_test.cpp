@@ -29,6 +29,7 @@ struct AfterAGame : AtGameTable {
     // The clip ends before the servers are heard again, who would soon begin the next game.
     for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
     ASSERT_TRUE(sees<JieSuanDiaPane>());
+    clock.advance(Stage::kGlance);
   }
   bool seesPicture(const QString& name) { return findPicture(stage.root, name); }
   void click(const QString& picture) {

@@ -112,7 +112,7 @@ TEST_F(Bubble, HasItsColourAlsoWhereItIsSold) {
   EXPECT_EQ(stage.picture().pixelColor(372, 430), QColor(own));
 }
 
-TEST_F(Bubble, CutsNothingThatTheHousesPlayersSay) {
+TEST_F(Bubble, ShowsAllThatTheHousesPlayersSay) {
   const QStringList elsewhere{"werewolves", "werewolves' grudge", "hunters", "hunters' grudge",
                               "ghosts",     "new ghost",          "vips",    "loudspeaker"};
   const QStringList withNames{"before", "thanks", "tricked"};  // before the game
@@ -123,6 +123,11 @@ TEST_F(Bubble, CutsNothingThatTheHousesPlayersSay) {
     bubble.setChatText(words, 1);
     EXPECT_TRUE(waitFor([&] { return clock.advance(0), said() != ""; }));
     EXPECT_EQ(said(), words);
+    for (const auto& word : QRegularExpression("[a-z]{4,}").globalMatch(words))
+      EXPECT_EQ(
+          findPart<TextField>(bubble)->placesOf(int(word.capturedStart()), int(word.capturedEnd())).size(),
+          1u)
+          << qPrintable(word.captured());
     bubble.removeAllPic();
   }
 }

@@ -81,7 +81,6 @@ TEST_F(Panels, CloseAtATapBesideThem) {
   tapPicture("ExpressionSelBtnPic");
   EXPECT_EQ(open(), "");
 
-  clock.advance(600);
   tapAt({300, 1120});
   EXPECT_TRUE(findPicture(stage.root, "GameChatPlayerLargeBGPic"));
   tapPicture("ExpandBtnPic");

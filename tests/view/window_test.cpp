@@ -98,30 +98,40 @@ TEST_F(WindowTest, QuickTapsGoBackSeveralSteps) {
 
 TEST_F(WindowTest, NoTapReachesWhatThePlayerHasNotSeen) {
   Clock::ByHand clock;
-  Shape seat(100, 100, Qt::red), letter(100, 100, Qt::blue);
-  int taps = 0, answers = 0;
-  seat.listen(touch::kClick, this, [&] { ++taps; });
-  letter.listen(touch::kClick, this, [&] { ++answers; });
-  stage.root.add({seat, letter});
-  const auto wait = [&](int milliseconds) {
-    clock.advance(milliseconds);
-    time += milliseconds;
-  };
-  letter.ignoreHastyTaps();
-  for (int i = 0; i < 3; ++i, wait(250)) click({60, 20});
-  EXPECT_EQ(answers, 0) << "the first tap was meant for the seat";
-  click({60, 20});
-  EXPECT_EQ(answers, 1) << "but whoever goes on means the letter";
-
-  wait(250);
-  click({60, 20});
-  seat.ignoreHastyTaps();
-  letter.removeFromParent();
-  for (int i = 0; i < 4; ++i, wait(250)) click({60, 20});
-  EXPECT_EQ(taps, 0) << "who drums on the letter has seen nothing else";
-  wait(400);
-  click({60, 20});
-  EXPECT_EQ(taps, 1);
+  const struct {
+    std::vector<int> taps;  // milliseconds from the coming of a letter
+    int answers;
+    const char* why;
+  } cases[] = {{{500}, 0, "meant for what lay there"},
+               {{500, 650}, 0, "a quick double, too"},
+               {{700}, 1, "he has seen it"},
+               {{350, 500, 650, 800}, 1, "he means it, and taps on until it hears him"},
+               {{-300, -100, 100, 300, 500, 700}, 0, "he has drummed on the seat since before"},
+               {{-300, -100, 100, 300, 500, 700, 900}, 1, "nobody drums on what has gone for so long"}};
+  for (const auto& [taps, answers, why] : cases) {
+    Shape seat(100, 100, Qt::red), letter(100, 100, Qt::blue);
+    int heard = 0;
+    seat.listen(touch::kClick, this, [] {});
+    letter.listen(touch::kClick, this, [&] { ++heard; });
+    stage.root.add(seat);
+    int now = -1000;
+    const auto waitUntil = [&](int moment) {
+      clock.advance(moment - now);
+      time += moment - now;
+      now = moment;
+    };
+    for (const int tap : taps) {
+      if (now < 0 && tap >= 0) {
+        waitUntil(0);
+        stage.root.add(letter);
+        letter.ignoreHastyTaps();
+      }
+      waitUntil(tap);
+      click({60, 20});
+    }
+    EXPECT_EQ(heard, answers) << why;
+    waitUntil(5000);
+  }
 }
 
 TEST_F(WindowTest, TheMouseLeavesWhatItHasHoveredOver) {

@@ -45,6 +45,7 @@ FriendHeadUI::FriendHeadUI()
     const bool isAtLeft = buttons_.size() == 1;
     button->moveTo(isAtLeft ? row.margin : std::round(background_.width() - button->width() - row.margin),
                    centred(button->height(), background_.height()));
+    button->setLeadsBack(isAtLeft);
     if (*row.name) button->setTouchMargin(kTextBtnReach);
     button->onClick(this, [this, event = row.event] { raise(event); });
   }

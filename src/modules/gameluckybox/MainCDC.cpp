@@ -120,7 +120,11 @@ void MainCDC::ask(int buyType) {
 
 void MainCDC::buy() {
   web_.pay("UserBuyChest", {QString::number(prompt_.buyType)},
-           [this](const XmlNode& answer) { buyChestComplete(answer); });
+           [this, type = prompt_.buyType](const XmlNode& answer) {
+             if (type == prompt_.buyType)
+               remove(prompt_);  // its yes would count for the chest that is open now
+             buyChestComplete(answer);
+           });
 }
 
 void MainCDC::buyChestComplete(const XmlNode& answer) {
@@ -145,7 +149,6 @@ void MainCDC::hear(RewardUI& reward) {
 
 void MainCDC::showDrawResult() {
   stopChangeClothesMC();
-  remove(prompt_);  // its yes would count for the chest that is open now
   add(*reward_);
   reward_->showDrawResult(std::move(bought_.front()));
   bought_.erase(bought_.begin());

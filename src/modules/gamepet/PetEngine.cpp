@@ -234,7 +234,7 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
   const int userpetid = pet->userpetid;
   if (pet->status == PET_STATUS_SHUI_MIAN) {
     const bool comesByItself = event.speedFlag && !event.remainTime;  // it has slept out
-    if (comesByItself && (pet != pets.shownPet() || PublicCommonUICollection::isAskOnShow())) return;
+    if (comesByItself && (pet != pets.shownPet() || Till::isAsking())) return;
     return ask("Whether cancel the sleep or not? Sleeping pet does not consume health value.",
                [this, userpetid] { wakeUp(userpetid); });
   }

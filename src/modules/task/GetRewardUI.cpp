@@ -45,6 +45,7 @@ GetRewardUI::GetRewardUI()
   chart_.add({closeBtn_, wheelBtn_, eggBtn_});
 
   background_.listen(Clip::kEnded, this, &GetRewardUI::fill);
+  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   wheelBtn_.onClick(this, "ClickWheelBtnEvent");
   eggBtn_.onClick(this, "ClickHappyeggBtnEvent");

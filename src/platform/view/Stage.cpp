@@ -136,15 +136,15 @@ Sprite* Stage::hearerAt(QPointF point) {
 bool Stage::isMeant(QPointF point, qint64 time, bool isSecond) {
   std::erase_if(unseen_, [](const auto& part) { return !part.first || Clock::now() >= part.second; });
   if (std::ranges::any_of(unseen_, [&](const auto& part) { return at(point)->isInside(*part.first); })) {
-    wasHasty_ |= !isSecond;
+    if (isSecond) return false;
+    heard_ = nullptr;
+    heardAt_ = time;
+    wasHasty_ = true;
     return false;
   }
-  if (std::exchange(wasHasty_, false)) return true;
-  // What leads back may follow another way back at once, and any other part a moment after that was heard.
-  // Everything else waits until the player pauses.
   const Sprite& hearer = *hearerAt(point);
-  return !isSecond || &hearer == heard_ ||
-         (hearer.leadsBack_ && (hasLedBack_ || time - heardAt_ >= kDoubleTap));
+  const bool isSoon = time - heardAt_ < (wasHasty_ || hearer.leadsBack_ ? kDoubleTap : kDrumming);
+  return !isSecond || !isSoon || &hearer == heard_ || (hearer.leadsBack_ && hasLedBack_);
 }
 
 void Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
@@ -160,6 +160,7 @@ void Stage::fingerDown(int id, QPointF point, qint64 time, bool isSecond) {
   moveOver(id, at(point), point);
   heard_ = hearerAt(point);
   heardAt_ = time;
+  wasHasty_ = false;
   hasLedBack_ = heard_->leadsBack_;
   Sprite* target = at(point);
   fingers_[id].pressed = target;

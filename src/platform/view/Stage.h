@@ -40,9 +40,10 @@ class Stage {
 
   // Fingers, in stage units, and when they did it. A mouse hovers; a finger enters as it comes down and
   // leaves as it goes up. The second tap of a quick double was not meant for what has appeared since the
-  // first: it clicks only what has heard that, too, or leads further back.
+  // first, nor are more of them: they click only what has heard the first, too, or leads further back.
   static constexpr int kDoubleTap = 400;  // milliseconds
   static constexpr int kGlance = 600;     // until the player has seen what changes by itself
+  static constexpr int kDrumming = 1000;  // nobody taps on for longer on what has gone
   void fingerDown(int id, QPointF point, qint64 time = Clock::now(), bool isSecond = false);
   void fingerMove(int id, QPointF point, qint64 time = Clock::now());
   void fingerUp(int id, QPointF point, bool hovers, qint64 time = Clock::now());
@@ -125,7 +126,7 @@ class Stage {
   qint64 heardAt_ = 0;
   bool hasLedBack_ = false;
   std::vector<std::pair<Weak<Sprite>, qint64>> unseen_;  // parts that ignore hasty taps, and until when
-  bool wasHasty_ = false;                                // the last tap; the next one is not
+  bool wasHasty_ = false;                                // since then no tap has counted
   Typist* focus_ = nullptr;
   Sprite* focusSprite_ = nullptr;
 };

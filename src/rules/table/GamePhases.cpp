@@ -207,6 +207,7 @@ void GamePhases::startPlayNightMCToClient(const ServerMessage& night) {
   const GameRole& role = GameRole::of(engine_.mySeat().shenFen);
   const bool acts = TableRules::playsRole(table);
   if (acts) {
+    engine_.touches.releaseMouse();  // from now on a tap is for the role
     engine_.motions.pushBanner(zombieBanner(night.number("zombieCount")));
     if (!*role.countBanner)
       engine_.motions.pushBanner(*role.secondBanner && table.skillType == "1" ? role.secondBanner

@@ -199,7 +199,8 @@ void LobbyActions::donate(const DonationEvent& donation) {
     if (answer.text("resFlag") == "2" && engine_.isOpen()) return engine_.raise("MoneyNotEnoughEvent");
     if (tellRefusal(answer)) return;
     tellBalances(answer);
-    if (!engine_.isOpen()) PublicCommonUICollection::showNews("Your clan has received your donation.");
+    if (!engine_.isOpen() || !engine_.familyPopPane.isFamilyBankOpen())
+      PublicCommonUICollection::showNews("Your clan has received your donation.");
     renewBank();
   });
 }

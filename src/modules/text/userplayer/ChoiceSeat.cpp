@@ -62,6 +62,9 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
     return gameLogicEngine.needsPlayer() || gameLobbyPopPane.jieSuanDiaPane.isOnScreen() ||
            gmNoticeForm.isOnScreen();
   };
+  gameLobbyPopPane.mayInvite = [this] {
+    return has(gameLobbyPane) || (has(gamePane) && !gamePane.isSettingUp());
+  };
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
   // The feature modules

@@ -26,6 +26,7 @@ FamilyPane::FamilyPane()
   cancelBtn_.moveTo(centred(cancelBtn_.width(), pendingBG_.width()), kCancelTop);
   applyWaitUI_.add({pendingBG_, pendingText_, cancelBtn_});
 
+  goBackBtn_.setLeadsBack(true);
   goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
   cancelBtn_.onClick(this, "ClickJieChuBtnFun");
 }

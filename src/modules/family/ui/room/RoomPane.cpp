@@ -33,6 +33,7 @@ RoomPane::RoomPane(const Look& look)
   for (Seat* const seat : byDepth) scene_.add(*seat);
   returnBtn_.moveTo(ApplicationConst::SCREEN_WIDTH - returnBtn_.width() - kReturnMargin, kReturnMargin);
   add({background_, ownPanel_, scene_, returnBtn_, chat});
+  returnBtn_.setLeadsBack(true);
   returnBtn_.onClick(this, "ClickReturnBtnEvent");
   relay(chat, {SendChatEvent::kType});
 }

@@ -52,6 +52,7 @@ PetLobbyPane::PetLobbyPane()
                "ClickJiYangBtnEvent"});
   relay(right, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
+  goBackBtn_.setLeadsBack(true);
   goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
 
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,

@@ -162,6 +162,7 @@ void FangZhuSetDiaUI::lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)())
     const bool wasOpen = has(row.chooser);
     closeChoosers();
     if (!wasOpen) add(row.chooser);
+    row.button.forgetPress();  // another tap would close it again
   });
   row.chooser.listen("FangZhuChooseCellEvent", this, choose);
 }

@@ -6,8 +6,10 @@ FangZhuSetToggleUI::FangZhuSetToggleUI(const Side& exact, const Side& other) : e
   init("0");
   add(picture_);
   setChildrenTakeTouches(false);
-  onSoundingClick(*this, this,
-                  [this] { init(flag_ == QLatin1String(exact_.flag) ? other_.flag : exact_.flag); });
+  onSoundingClick(*this, this, [this] {
+    init(flag_ == QLatin1String(exact_.flag) ? other_.flag : exact_.flag);
+    forgetPress();  // another tap would undo it
+  });
 }
 
 void FangZhuSetToggleUI::init(const QString& flag) {

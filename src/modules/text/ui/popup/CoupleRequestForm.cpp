@@ -18,6 +18,7 @@ CoupleRequestForm::CoupleRequestForm()
       agreeBtn_(confirmPictures()),
       refuseBtn_({"text", "JuJueBtnPic", Hover::Pressed}) {
   addCloseButton();
+  closeBtn_.setLeadsBack(false);  // it refuses
   placeAtBottom(agreeBtn_, kButtonsAbove);
   placeAtBottom(refuseBtn_, kButtonsAbove);
   const double aside = std::round((agreeBtn_.width() + kButtonGap) / 2);

@@ -61,13 +61,18 @@ void GameLobbyPopPane::showInvite(const QString& nickName, const QString& tableI
   footerInviteNoteUI_.saveOneInfo(nickName, tableId);
   forgetting_.once(kInvitationsLast);
   letters.send({.form = &footerInviteNoteUI_,
-                .write = [this] { footerInviteNoteUI_.showInvite(); },
-                .mustWait = [this] { return hasModule(); }});
+                .write =
+                    [this] {
+                      forgetting_.once(kInvitationsLast);  // he has time to read it
+                      footerInviteNoteUI_.showInvite();
+                    },
+                .mustWait = [this] { return hasScreen() || !mayInvite(); }});
 }
 
 // Its buttons at the top lie where the strip would come.
-bool GameLobbyPopPane::hasModule() const {
-  return std::ranges::any_of(children(), [](Sprite* part) { return dynamic_cast<FeatureModule*>(part); });
+bool GameLobbyPopPane::hasScreen() const {
+  return has(paiHangBangUI) || has(personalInfoPane) ||
+         std::ranges::any_of(children(), [](Sprite* part) { return dynamic_cast<FeatureModule*>(part); });
 }
 
 void GameLobbyPopPane::forgetInvitations() {

@@ -44,6 +44,7 @@ class GameLobbyPopPane : public Sprite {
     if (footerInviteNoteUI_.parent()) forgetInvitations();
   }
   void forgetInvitations();
+  std::function<bool()> mayInvite = [] { return true; };  // over what the player sees now
   void showContactusForm() { add(contactusForm_); }
   void showPersonalInfoPane(int uid);  // anybody's card
   void showPaiHangBangUI();
@@ -55,7 +56,7 @@ class GameLobbyPopPane : public Sprite {
 
  private:
   void registerForms();
-  bool hasModule() const;
+  bool hasScreen() const;
 
   CommonPromptForm promptForm_;
   CommonAskForm askForm_;

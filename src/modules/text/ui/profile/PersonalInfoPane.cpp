@@ -57,6 +57,7 @@ PersonalInfoPane::PersonalInfoPane(Look look)
   hint_.listen(touch::kClick, this, [this] {
     if (!web_.isAsking(kProfileAction)) askForProfile();
   });
+  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   shopBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
   bagBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });

@@ -54,6 +54,7 @@ PaiHangBangUI::PaiHangBangUI()
            {own_, kOwn},
            {pager_, {kList.x() + 32, kPagerY}},
            {list_, kList}});
+  returnBtn_.setLeadsBack(true);
   returnBtn_.onClick(this, [this] { removeFromParent(); });
   tabs_.listen(this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
   list_.listen(PageWantedEvent::kType, this, [this] { showBoard(shown_); });

@@ -44,7 +44,7 @@ JieSuanReasonUI::JieSuanReasonUI()
   chaKanBtn_.onClick(this, "ClickChaKanBtn");
   matchCenterBtn_.onClick(this, "ClickMatchCenterBtn");
   continueBtn_.onClick(this, "ClickContinueBtn");
-  listen(kCameOnScreen, this, [this] { continueBtn_.ignoreHastyTaps(); });  // they mean the seat there
+  listen(kCameOnScreen, this, [this] { page_.ignoreHastyTaps(); });  // they mean the seat there
 }
 
 void JieSuanReasonUI::setJobMissionInfo(const JobMissionInfoFields& missions) {
