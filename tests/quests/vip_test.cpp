@@ -109,6 +109,16 @@ TEST_F(VipDays, AreNewsAfterTheirWindowHasClosed) {
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have 30 VIP days now."); }));
 }
 
+TEST_F(VipDays, NoCardCoversTheirQuestion) {
+  openShop(5000);
+  press(kMonth);
+  PublicCommonUICollection::showNews("Night owl");
+  clock.advance(3000);
+  EXPECT_FALSE(sees("Night owl"));
+  press("ConfirmBtnPic");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("Night owl"); }));
+}
+
 TEST_F(VipDays, AreThereThoughNoAnswerCame) {
   openShop(terms::VIP_MONTH + 600);
   servers.faults.add(kAction + "=garbage*1");

@@ -185,6 +185,28 @@ TEST_F(Actions, PayWhatAQuestionAsksForUnlessThatIsDoneByThen) {
   EXPECT_EQ(paid(), 4) << "that is something else";
 }
 
+TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  const auto paysWithin = [this](int milliseconds) {
+    const bool isTaken = pay("1");
+    clock.advance(milliseconds);
+    EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
+    return isTaken;
+  };
+  for (const auto& [answer, pause] : {std::pair(50, 380), {300, 350}, {700, 400}})
+    for (int tap = 0; tap < 4; ++tap) {
+      EXPECT_TRUE(paysWithin(answer)) << answer << ' ' << tap;
+      clock.advance(pause);
+    }
+  EXPECT_TRUE(paysWithin(3000));
+  clock.advance(100);
+  EXPECT_FALSE(pay("1")) << "after such a wait he may tap just as the answer comes";
+  PublicCommonUICollection::ask("Buy it?", nullptr,
+                                {.ok = [this] { heard << (pay("1") ? "paid" : "lost"); }});
+  tapOk();
+  EXPECT_EQ(heard.last(), "paid") << "but a yes is one";
+}
+
 TEST_F(Actions, TakeAwayTheWordsAboutTheWaitWithTheAnswer) {
   message.listen("ShowMessageText", &ears, [this] { stage.root.add(message); });
   server.staysOpen = true;
