@@ -50,7 +50,8 @@ void Letters::look() {
     if (isOver) letters_.pop_front();
   }
   if (letters_.empty()) return looking_.stop();
-  if (!isOpen_ && (Clock::now() >= free_ || (letters_.front().isUrgent && !isNeeded))) return open();
+  const bool isDue = letters_.front().isUrgent && !isNeeded && !isHeldUp(letters_.front());
+  if (!isOpen_ && (isDue || Clock::now() >= free_)) return open();
   if (isOpen_ && isPassing(letters_.front())) putOnTop();  // above what has been opened meanwhile
 }
 

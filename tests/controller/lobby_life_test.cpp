@@ -637,6 +637,23 @@ TEST_F(LobbyLife, WhatBecameOfAPaymentWaitsForTheEndOfAGame) {
   EXPECT_FALSE(tellsIt());
 }
 
+TEST_F(LobbyLife, WhatBecameOfAPaymentFollowsThePromptThatIsRead) {
+  sitWithGuests();
+  clock.advance(5000);
+  PublicCommonUICollection::setCommonPromptMessage("Please beware.");
+  connection().send("PlayerMakeProposal", {{"tableId", kTable}, {"uid", 5}, {"nickname", "Ann"}});
+  settle();
+  PublicCommonUICollection::promptLater("No answer.");
+  clock.advance(3500);
+  EXPECT_TRUE(sees("Please beware."));
+  EXPECT_FALSE(sees("[Ann]")) << "she would cover it, and what is urgent would wait for her";
+  clock.advance(1500);
+  EXPECT_TRUE(sees("No answer."));
+  press("ConfirmFormQDBtnPic");
+  clock.advance(3000);
+  EXPECT_TRUE(sees("[Ann]"));
+}
+
 TEST_F(LobbyLife, NobodyStaysInAChatThatIsSilentForHisRole) {
   const auto reads = [this](const char* tab) {
     return findPicture(stage.root, QString("GameChat%1SelBtnPic").arg(tab)) != nullptr;
