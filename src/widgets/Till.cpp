@@ -128,13 +128,15 @@ bool Till::pay(Payment payment) {
   const QString key = payment.key();
   const bool isUnderWay = std::ranges::find(payments_, key, &Payment::key) != payments_.end();
   const bool isSettled = followed_ && settled_.value(key) >= followed_;
+  const bool isSecondTap = !followed_ && key == last_ && now < tapped_ + Stage::kDoubleTap;
+  if (isSecondTap) return false;
   const bool isRefused = isSettled || isUnderWay;
-  if ((followed_ && isRefused) || (isPaying() && now >= tapped_ + kMoment))  // a yes is always answered
+  if (isRefused || (isPaying() && now >= tapped_ + kMoment))
     PublicCommonUICollection::showMessage(isSettled     ? kSettled
                                           : !isUnderWay ? kNext
                                           : followed_   ? kTwice
                                                         : kPaying);
-  if (isRefused || (!followed_ && key == last_ && now < tapped_ + Stage::kDoubleTap)) return false;
+  if (isRefused) return false;
 
   last_ = key;
   tapped_ = now;

@@ -198,6 +198,15 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
       EXPECT_TRUE(paysWithin(answer)) << answer << ' ' << tap;
       clock.advance(pause);
     }
+  heard.clear();
+  EXPECT_TRUE(pay("1"));
+  EXPECT_FALSE(pay("1"));
+  EXPECT_EQ(heard, QStringList()) << "a double tap";
+  clock.advance(600);
+  EXPECT_FALSE(pay("1"));
+  EXPECT_EQ(heard, QStringList{"message"}) << "this tap was meant, and does not count";
+  EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
+  clock.advance(400);
   EXPECT_TRUE(paysWithin(3000));
   clock.advance(100);
   EXPECT_FALSE(pay("1")) << "after such a wait he may tap just as the answer comes";
