@@ -65,12 +65,12 @@ bool Letters::isHeldUp(const Letter& letter) {
   return letter.mustWait() || (isPassing(letter) && isTyping());
 }
 
-// A text counts until the player has left it alone for a while: on a desktop the chat keeps the cursor.
+// A text counts until the player has left it alone for a while: on a desktop the chat keeps the cursor. While
+// a keyboard still composes a word, only the cursor moves.
 bool Letters::isTyping() {
   const Typist* const typist = stage() ? stage()->focus() : nullptr;
   const QString text = typist ? typist->composing(Qt::ImSurroundingText).toString() : QString();
-  const QRectF cursor =
-      typist ? typist->composing(Qt::ImCursorRectangle).toRectF() : QRectF();  // keyboards compose
+  const QRectF cursor = typist ? typist->composing(Qt::ImCursorRectangle).toRectF() : QRectF();
   if (std::exchange(typed_, {text, cursor}) != std::pair(text, cursor)) typedAt_ = Clock::now();
   return Clock::now() < typedAt_ + (text.isEmpty() ? kBreath : kThinking);
 }

@@ -163,7 +163,7 @@ void Till::send() {
 void Till::remind() {
   if (payments_.empty()) return;
   const Payment& payment = payments_.front();
-  if (isSeen(payment) && !payment.wait && !open_)  // words would cover the question
+  if (isSeen(payment) && !payment.wait && !isAsking())  // after the question they may be untrue
     PublicCommonUICollection::showMessage(isLost_ ? kLooking : kPaying);
   reminding_.once(isLost_ ? kLongReminder : kReminder);
 }

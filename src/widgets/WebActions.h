@@ -39,8 +39,8 @@ struct PayOptions {
   // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
   // wait for one, this follows in its place.
   std::function<void()> again = {};
-  QString subject =
-      {};  // "the tickets", for the news of a lost answer; "": `Till.cpp` knows it by the action
+  // "the tickets", for the news of a lost answer. Without one `Till.cpp` knows it by the action.
+  QString subject = {};
 };
 
 class WebActions : public Notifier {

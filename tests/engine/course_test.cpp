@@ -355,7 +355,10 @@ TEST_F(EngineTest, AnAimedGiftNeverVotesOrKills) {
   const GiftInfo rose{.id = 19, .name = "Rose", .type = KillGiftConstant::GIFT_TYPE_PRENSENT, .giftCount = 1};
   const auto aim = [&] { raise(GiftDiaClickOneGiftEvent({.giftObject = &rose})); };
   sit();
+  aim();
   startGame(0);
+  say("StartPlayNightMC", {"1", "5000", "0"});
+  EXPECT_FALSE(scene.hasGiftStrip) << "the first tap of the night is for the role";
   startDay();
   aim();
   EXPECT_TRUE(scene.hasGiftStrip);

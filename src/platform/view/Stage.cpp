@@ -204,15 +204,19 @@ void Stage::dragBegins(int id) {
   showPress(id, nullptr);
 }
 
-void Stage::forgetPress(const Sprite& sprite) {
-  if (heard_ && heard_->isInside(sprite)) heard_ = nullptr;
+// No finger that rests there clicks it.
+void Stage::letGo(const Sprite& sprite) {
   for (const auto& [id, finger] : fingers_)
     if (finger.pressed && finger.pressed->isInside(sprite)) dragBegins(id);
 }
 
+void Stage::forgetPress(const Sprite& sprite) {
+  if (heard_ && heard_->isInside(sprite)) heard_ = nullptr;
+  letGo(sprite);
+}
+
 void Stage::ignoreHastyTaps(Sprite& part) {
-  for (const auto& [id, finger] : fingers_)
-    if (finger.pressed && finger.pressed->isInside(part)) dragBegins(id);
+  letGo(part);
   unseen_.emplace_back(&part, Clock::now() + kGlance);
 }
 

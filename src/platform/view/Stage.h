@@ -102,6 +102,7 @@ class Stage {
   void damage(const QRect& pixels);
   void look(Sprite& sprite);
   void forget(Sprite& sprite);
+  void letGo(const Sprite& sprite);
   void forgetPress(const Sprite& sprite);
   void ignoreHastyTaps(Sprite& part);
   Sprite* at(QPointF point);

@@ -158,7 +158,6 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   // Players are to see their roles. Watchers keep what they have open, but for the last game's results.
   engine_.raise(table.chairId >= 0 ? "ClosePopUpsEvent" : "CloseJieSuanDiaEvent");
   scene.stopAskingForOthers();
-  engine_.touches.releaseMouse();  // the first tap is for the role, no longer for a present
 
   for (OneUserEntity& seat : table.seats)
     if (seat.uid > 0) seat.gamePlayerFlg = 1;

@@ -41,7 +41,4 @@ void GameRoomInfoDiaUI::setBasicInfo(const UserTableEntity& table) {
                    std::trunc((height - roomType_.height()) / 2));
 }
 
-void GameRoomInfoDiaUI::begin() {
-  cards_.layOut();
-  hide_.once(kShown);
-}
+void GameRoomInfoDiaUI::begin() { hide_.once(kShown); }

@@ -30,6 +30,11 @@ QString ShenFenPaiUI::cardOf(int role) {
   return sign.isEmpty() ? QString() : QString("ShenFenPai%1Pic").arg(sign);
 }
 
+ShenFenPaiUI::ShenFenPaiUI() {
+  ignoreTouches();
+  listen(kCameOnScreen, this, &ShenFenPaiUI::layOut);
+}
+
 void ShenFenPaiUI::showShenFenPaiByTableType(const QString& tableType, const QString& userDefinedShenFen) {
   const QList<int> roles = rolesOf(tableType, userDefinedShenFen);
   if (roles == roles_) return;
@@ -42,6 +47,7 @@ void ShenFenPaiUI::showShenFenPaiByTableType(const QString& tableType, const QSt
   layOut();
 }
 
+// On whole pixels of the screen that it has come to, so that all gaps are alike.
 void ShenFenPaiUI::layOut() {
   const double pixel = stage() && !stage()->pixels().isEmpty()
                            ? double(stage()->size().width()) / stage()->pixels().width()
