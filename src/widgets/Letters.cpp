@@ -19,9 +19,7 @@ void Letters::send(const Letter& letter) {
   if (letters_.size() >= kMost || std::ranges::any_of(letters_, isSame)) return;
   if (letter.isUrgent && isOpen_ && isPassing(letters_.front())) close();  // that comes again
   const auto waiting = letters_.begin() + isOpen_;
-  letters_.insert(letter.isUrgent     ? waiting
-                  : isPassing(letter) ? letters_.end()
-                                      : std::find_if(waiting, letters_.end(), isPassing),
+  letters_.insert(isPassing(letter) ? letters_.end() : std::find_if(waiting, letters_.end(), isPassing),
                   letter);
   looking_.every(kLook);
   look();
@@ -50,6 +48,7 @@ void Letters::look() {
     if (isOver) letters_.pop_front();
   }
   if (letters_.empty()) return looking_.stop();
+  if (!isOpen_) std::ranges::stable_partition(letters_, &Letter::isUrgent);
   const bool isDue = letters_.front().isUrgent && !isNeeded && !isHeldUp(letters_.front());
   if (!isOpen_ && (isDue || Clock::now() >= free_)) return open();
   if (isOpen_ && isPassing(letters_.front())) putOnTop();  // above what has been opened meanwhile

@@ -652,6 +652,18 @@ TEST_F(LobbyLife, WhatBecameOfAPaymentFollowsThePromptThatIsRead) {
   press("ConfirmFormQDBtnPic");
   clock.advance(3000);
   EXPECT_TRUE(sees("[Ann]"));
+
+  PublicCommonUICollection::promptLater("No answer again.");
+  serverTable(kTable).start();
+  ASSERT_TRUE(waitFor([&] { return isPlaying(); }));
+  clock.advance(100);
+  EXPECT_FALSE(sees("[Ann]"));
+  serverTable(kTable).game->end(1, 2);
+  ASSERT_TRUE(waitFor([&] { return clock.advance(100), sees<JieSuanDiaPane>(); }));
+  clock.advance(Stage::kGlance);
+  press("ContinueBtnPic");
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("No answer again.") || sees("[Ann]"); }));
+  EXPECT_FALSE(sees("[Ann]")) << "that comes first";
 }
 
 TEST_F(LobbyLife, NobodyStaysInAChatThatIsSilentForHisRole) {
