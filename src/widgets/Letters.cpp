@@ -48,7 +48,7 @@ void Letters::look() {
     if (isOver) letters_.pop_front();
   }
   if (letters_.empty()) return looking_.stop();
-  if (!isOpen_) std::ranges::stable_partition(letters_, &Letter::isUrgent);
+  if (!isOpen_) std::stable_partition(letters_.begin(), letters_.end(), std::mem_fn(&Letter::isUrgent));
   const bool isDue = letters_.front().isUrgent && !isNeeded && !isHeldUp(letters_.front());
   if (!isOpen_ && (isDue || Clock::now() >= free_)) return open();
   if (isOpen_ && isPassing(letters_.front())) putOnTop();  // above what has been opened meanwhile
