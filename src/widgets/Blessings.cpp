@@ -44,7 +44,7 @@ void Blessings::bless(const BenisonEvent& blessing) {
   if (!manners_.staysOpen) dialog_.removeFromParent();
   web_.pay("LoverSongKnown", {blessing.recordid, blessing.benisonCount},
            [this, recordid = blessing.recordid](const XmlNode& answer) { hear(recordid, answer); },
-           {.failed = [this] { renewNotes(); }});
+           {.subject = "the flowers", .failed = [this] { renewNotes(); }});
 }
 
 // In silence: a message of failure would read as if the flowers were lost.

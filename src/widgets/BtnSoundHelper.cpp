@@ -1,7 +1,6 @@
 #include "widgets/BtnSoundHelper.h"
 
 #include "platform/core/Sound.h"
-#include "rules/entity/UserEntity.h"
 
 namespace {
 QString btnSound;
@@ -12,6 +11,5 @@ void BtnSoundHelper::setBtnSound(const QString& sound) { btnSound = sound; }
 
 void BtnSoundHelper::playBtnSound() {
   Sound::stop(btnSoundChannel);
-  const UserEntity* player = PublicCommonEntity::myUserEntity;
-  btnSoundChannel = !player || player->soundSet ? Sound::play(btnSound) : 0;
+  btnSoundChannel = isOn ? Sound::play(btnSound) : 0;
 }

@@ -29,8 +29,8 @@ void CommonAskForm::ask(const QString& question, Sprite* asker, const Answers& a
   if (answers.hasCancel) {
     placeAtBottom(cancelBtn_);
     cancelBtn_.showNomalBtn();
-    cancelBtn_.setX(cancelBtn_.x() - kButtonShift);
-    confirmBtn_.setX(confirmBtn_.x() + kButtonShift);
+    cancelBtn_.setX(cancelBtn_.x() + kButtonShift);
+    confirmBtn_.setX(confirmBtn_.x() - kButtonShift);
   }
   answers.isMarkup ? message_.setMarkup(question) : message_.setText(question);
   layMessage(message_);

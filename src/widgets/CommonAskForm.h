@@ -1,6 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
-#include "widgets/Till.h"
+#include "widgets/Question.h"
 
 // A question with an OK and a close button, and a Cancel button if wanted. Raises "ShowAskForm" when its
 // owner is to put it on top.
@@ -26,5 +26,5 @@ class CommonAskForm : public DialogUI {
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
   Answers answers_;
   Weak<Sprite> asker_;
-  Till::Question question_{*this};
+  Question question_{*this};
 };

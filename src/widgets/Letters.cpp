@@ -7,8 +7,6 @@ constexpr size_t kMost = 100;  // whatever a server sends
 constexpr int kLook = 100;
 constexpr int kBreath = 2000;  // the next game may begin right after the wait for it
 constexpr int kThinking = 10'000;
-
-bool isPassing(const Letters::Letter& letter) { return !letter.form->takesTouches(); }
 }  // namespace
 
 void Letters::send(const Letter& letter) {
@@ -17,16 +15,14 @@ void Letters::send(const Letter& letter) {
     return other.form == letter.form && other.text == letter.text;
   };
   if (letters_.size() >= kMost || std::ranges::any_of(letters_, isSame)) return;
-  if (letter.isUrgent && isOpen_ && isPassing(letters_.front())) close();  // that comes again
-  const auto waiting = letters_.begin() + isOpen_;
-  letters_.insert(isPassing(letter) ? letters_.end() : std::find_if(waiting, letters_.end(), isPassing),
-                  letter);
+  if (letter.kind == Urgent && isOpen_ && letters_.front().kind == Passing) close();  // that comes again
+  letters_.push_back(letter);
   looking_.every(kLook);
   look();
 }
 
 void Letters::tell(const QString& words) {
-  send({.form = &words_, .text = words, .write = [=, this] { words_.setMessage(words); }});
+  send({.form = &words_, .kind = Passing, .text = words, .write = [=, this] { words_.setMessage(words); }});
 }
 
 bool Letters::takeBack(const Sprite& form, const std::optional<QString>& text) {
@@ -44,14 +40,12 @@ void Letters::look() {
   if (isOpen_) {
     const Letter& letter = letters_.front();
     const bool isOver = !has(*letter.form);
-    if (isOver || isNeeded || isHeldUp(letter) || (isReading && isPassing(letter))) close();
+    if (isOver || isNeeded || isHeldUp(letter) || (isReading && letter.kind == Passing)) close();
     if (isOver) letters_.pop_front();
   }
   if (letters_.empty()) return looking_.stop();
-  if (!isOpen_) std::stable_partition(letters_.begin(), letters_.end(), std::mem_fn(&Letter::isUrgent));
-  const bool isDue = letters_.front().isUrgent && !isNeeded && !isHeldUp(letters_.front());
-  if (!isOpen_ && (isDue || Clock::now() >= free_)) return open();
-  if (isOpen_ && isPassing(letters_.front())) putOnTop();  // above what has been opened meanwhile
+  if (!isOpen_ && !isNeeded) return openNext();
+  if (isOpen_ && letters_.front().kind == Passing) putOnTop();  // above what has been opened meanwhile
 }
 
 void Letters::putOnTop() {
@@ -61,7 +55,7 @@ void Letters::putOnTop() {
 // Cards and news cover nothing that the player types. What he has to answer does not wait for that: a vote
 // would be over before he has done with chatting.
 bool Letters::isHeldUp(const Letter& letter) {
-  return letter.mustWait() || (isPassing(letter) && isTyping());
+  return letter.mustWait() || (letter.kind == Passing && isTyping());
 }
 
 // A text counts until the player has left it alone for a while: on a desktop the chat keeps the cursor. While
@@ -74,12 +68,16 @@ bool Letters::isTyping() {
   return Clock::now() < typedAt_ + (text.isEmpty() ? kBreath : kThinking);
 }
 
-void Letters::open() {
-  putOnTop();  // where it can know whether he types
-  const auto next =
-      std::ranges::find_if(letters_, [this](const Letter& letter) { return !isHeldUp(letter); });
+// By its kind, then by its age.
+void Letters::openNext() {
+  const bool isFree = Clock::now() >= free_;
+  if (isFree) putOnTop();  // where it can know whether he types
+  std::ranges::stable_sort(letters_, {}, &Letter::kind);
+  const auto next = std::ranges::find_if(
+      letters_, [&](const Letter& letter) { return (isFree || letter.kind == Urgent) && !isHeldUp(letter); });
   if (next == letters_.end()) return;
   std::rotate(letters_.begin(), next, next + 1);
+  putOnTop();
   isOpen_ = true;
   letters_.front().write();
   add(*letters_.front().form);
@@ -91,5 +89,5 @@ void Letters::close() {
   Sprite& form = *letters_.front().form;
   if (!has(form)) return;  // the player has closed it
   remove(form);
-  if (!isPassing(letters_.front())) shield_.replace(form, *this);
+  if (letters_.front().kind != Passing) shield_.replace(form, *this);
 }

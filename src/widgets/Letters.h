@@ -7,18 +7,22 @@
 
 // All that comes to the player by itself, one after another: proposals and their answers, invitations, votes,
 // cards of what he has achieved, news. A letter opens on top of everything when he has nothing else to do or
-// to read, or two seconds after that, and is over when its form takes itself off. What he has to answer goes
-// before cards and news, whose forms take no touches. If a game needs him before the letter is over, it comes
-// again; cards and news also when there is something else to read, or the player types. Raises "ShowLetter"
-// when the owner is to put them on top.
+// to read, or two seconds after that, and is over when its form takes itself off. If a game needs him before
+// the letter is over, it comes again; what passes also when there is something else to read, or the player
+// types. Raises "ShowLetter" when the owner is to put them on top.
 class Letters : public Sprite {
  public:
+  enum Kind {  // in this order they come
+    Urgent,    // waits for games alone
+    ToAnswer,
+    Passing,  // cards and news, whose forms take no touches
+  };
   struct Letter {
-    Sprite* form;                         // must live as long as all letters
+    Sprite* form;  // must live as long as all letters
+    Kind kind = ToAnswer;
     QString text = {};                    // of two with the same one on the same form, only one comes
     std::function<void()> write = [] {};  // onto the form, as it opens
     std::function<bool()> mustWait = [] { return false; };  // for more than a game; others go before it
-    bool isUrgent = false;                                  // waits for games alone
   };
   std::function<bool()> mustWait = [] { return false; };  // for a game; asked again and again
 
@@ -31,7 +35,7 @@ class Letters : public Sprite {
  private:
   void look();
   void putOnTop();
-  void open();
+  void openNext();
   void close();
   bool isHeldUp(const Letter& letter);
   bool isTyping();

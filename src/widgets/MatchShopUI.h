@@ -21,7 +21,8 @@ class MatchShopUI : public DialogUI {
     bool isInUse = false;            // and can't be bought
   };
   struct Words {
-    QString goods, success;
+    Subject goods;
+    QString success;
     QStringList refusals;  // in the server's order, from code 1; "" for the shortage of diamonds
   };
   // The goods stand between this line, counted from the window's top, and the button.

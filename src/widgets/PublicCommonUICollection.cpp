@@ -12,10 +12,10 @@ void PublicCommonUICollection::promptLater(const QString& message) {
   if (commonPromptForm)
     showLetter(
         {.form = commonPromptForm.get(),
+         .kind = Letters::Urgent,
          .text = message,
          .write = [message] { commonPromptForm->setPromptMessage(message, CommonPromptForm::kUntilRead); },
-         .mustWait = [] { return commonPromptForm->isOnScreen() && !mustRead(); },  // another one is read
-         .isUrgent = true});
+         .mustWait = [] { return commonPromptForm->isOnScreen() && !mustRead(); }});  // another one is read
 }
 
 bool PublicCommonUICollection::takeBackPrompt(const QString& message) {
@@ -31,13 +31,28 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
   if (commonAskForm) commonAskForm->ask(question, asker, answers);
 }
 
+void PublicCommonUICollection::setMessageText(MessageTextUI& text) {
+  if (messageText.get() == &text) return;
+  messageText = &text;
+  Question::all.listen(Question::kWent, &text, [] { showMessage(std::exchange(saidMeanwhile_, {})); });
+}
+
 void PublicCommonUICollection::showMessage(const QString& message) {
-  if (isUnasked_ || Till::isAsking()) return showNews(message);  // words would cover the question
-  if (messageText && !message.isEmpty()) messageText->setMessage(message);
+  if (isUnasked_) return showNews(message);
+  if (message.isEmpty()) return;
+  if (Question::isOpen())
+    saidMeanwhile_ = message;
+  else if (messageText)
+    messageText->setMessage(message);
+}
+
+void PublicCommonUICollection::takeBackMessage(const QString& message) {
+  if (saidMeanwhile_ == message) saidMeanwhile_.clear();
+  if (messageText) messageText->takeBack(message);
 }
 
 bool PublicCommonUICollection::isReading() {
-  return Till::isAsking() || (commonPromptForm && commonPromptForm->isOnScreen()) ||
+  return Question::isOpen() || (commonPromptForm && commonPromptForm->isOnScreen()) ||
          (messageText && messageText->isOnScreen());
 }
 

@@ -24,11 +24,9 @@ class PublicCommonUICollection {
                   const CommonAskForm::Answers& answers = {});
 
   // A text that floats over every screen and leaves by itself; "" shows nothing.
-  static void setMessageText(MessageTextUI& text) { messageText = &text; }
+  static void setMessageText(MessageTextUI& text);
   static void showMessage(const QString& message);
-  static void takeBackMessage(const QString& message) {  // it is no longer true
-    if (messageText) messageText->takeBack(message);
-  }
+  static void takeBackMessage(const QString& message);  // it is no longer true
 
   static bool isReading();  // the player: a prompt, a question, or words that float
 
@@ -67,4 +65,6 @@ class PublicCommonUICollection {
   static inline Weak<Letters> letters;
   static inline Weak<SystemInfomationForm> commonSystemForm;
   static inline bool isUnasked_ = false;
+  static inline QString
+      saidMeanwhile_;  // the latest words while a question stands there: they would cover it
 };

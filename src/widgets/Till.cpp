@@ -1,7 +1,5 @@
 #include "widgets/Till.h"
 
-#include <QScopeGuard>
-
 #include "platform/view/Stage.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/Prize.h"
@@ -16,37 +14,6 @@ const QString kTwice = "That is on its way already. Please choose it again after
 const QString kNext = "This will follow your last request.";
 const QString kLooking = "Finding out what became of your last request...";
 const QString kSettled = "That may be done already. Please choose it once more.";
-
-// What a payment is about that does not say so, by a part of its action's name. The first one that fits
-// counts.
-// clang-format off
-const std::pair<QString, QString> kSubjects[] = {
-    {"Vip", "the VIP days"}, {"Chest", "the chest"}, {"HappyEgg", "the egg machine"}, {"Wheel", "the wheel"},
-    {"CheckInAward", "the check-in's prize"}, {"CheckIn", "the check-in"},
-    {"OnlineAward", "the award for your time online"}, {"TaskReward", "the quest's reward"},
-    {"Mail", "your mails"},
-    {"CallAh", "your bid"}, {"RareRecord", "the treasure"}, {"ShopBuy", "the clothes"},
-    {"XingXiang", "your looks"}, {"UpdateName", "your name"}, {"UserTitle", "your title"},
-    {"MakeFriends", "the couples' notice"}, {"Blacklist", "blocking a player"}, {"Friend", "following a player"},
-    {"LoverSong", "the flowers"}, {"BreakUp", "the break-up"}, {"Propose", "the proposal"},
-    {"CreateFamily", "the new clan"}, {"JoinFamily", "the application"}, {"LeaveFamily", "leaving the clan"},
-    {"Donate", "the donation"}, {"FamilyMember", "the member of your clan"}, {"FamilyNotice", "the clan's notice"},
-    {"FamilyInfo", "the clan's introduction"}, {"Recruit", "the clan's recruiting"},
-    {"FamilyGrade", "the clan's size"}, {"FamilyN", "the clan's name"},
-    {"Nest", "the nest"}, {"PetEgg", "the egg"}, {"Hatch", "the egg"}, {"Jinhua", "the pet's evolution"},
-    {"Fuhuo", "the pet's revival"}, {"Sleep", "the pet's sleep"}, {"WakeUp", "the pet's sleep"},
-    {"Risk", "the pet's adventure"}, {"PetProp", "the pet's care"}, {"PetColor", "the pet's color"},
-    {"Mudroom", "the fostering"}, {"Freeze", "the fostering"}, {"DeletePet", "selling the pet"},
-    {"PetNickname", "the pet's name"}, {"HoldPet", "the pet beside you"},
-};
-// clang-format on
-
-QString subject(const Till::Payment& payment) {
-  if (!payment.subject.isEmpty()) return payment.subject;
-  for (const auto& [part, subject] : kSubjects)
-    if (payment.action.contains(part)) return subject;
-  return "your last request";
-}
 
 // Whether he still looks at what he has tapped.
 bool isSeen(const Till::Payment& payment) {
@@ -77,7 +44,7 @@ QString changes(const Recount::Belongings& before, const Recount::Belongings& no
 // The first was sent, the others had to wait.
 QString whatBecameOf(const std::deque<Till::Payment>& lost, const QString& changes) {
   QStringList subjects;
-  std::ranges::transform(lost, std::back_inserter(subjects), subject);
+  std::ranges::transform(lost, std::back_inserter(subjects), std::mem_fn(&Till::Payment::subject));
   const QString first = subjects.takeFirst();
   const QString words =
       "No answer about " + first +
@@ -86,27 +53,10 @@ QString whatBecameOf(const std::deque<Till::Payment>& lost, const QString& chang
   subjects.removeDuplicates();
   return subjects.isEmpty() ? words : words + " Not sent: " + subjects.join(", ") + '.';
 }
-
-void takeBackWords() {
-  for (const QString& words : {kPaying, kTwice, kNext, kLooking, kSettled})
-    PublicCommonUICollection::takeBackMessage(words);
-}
 }  // namespace
 
-Till::Question::Question(Sprite& form) {
-  form.listen(kCameOnScreen, this, [this] {
-    number_ = ++questions_;
-    open_ = this;
-    takeBackWords();
-  });
-  form.listen(kWentOffScreen, this, [this] {
-    if (open_.get() == this) open_ = {};
-  });
-}
-
-void Till::Question::follow(const std::function<void()>& yes) const {
-  const auto end = qScopeGuard([before = std::exchange(followed_, number_)] { followed_ = before; });
-  yes();
+Till::Till(UserEntity& player) : player_(player) {
+  Question::all.listen(Question::kCame, this, &Till::takeBackWords);
 }
 
 Till& Till::here() {
@@ -117,7 +67,7 @@ Till& Till::here() {
 
 bool Till::pay(Payment payment) {
   if (isLost_) {
-    PublicCommonUICollection::showMessage(kLooking);
+    say(kLooking);
     recount_.hurry();
     return false;
   }
@@ -127,19 +77,19 @@ bool Till::pay(Payment payment) {
   const qint64 now = Clock::now();
   const QString key = payment.key();
   const bool isUnderWay = std::ranges::find(payments_, key, &Payment::key) != payments_.end();
-  const bool isSettled = followed_ && settled_.value(key) >= followed_;
-  const bool isSecondTap = !followed_ && key == last_ && now < tapped_ + Stage::kDoubleTap;
+  const QSet<QString>* const paidBeforeYes = Question::paidBeforeYes();
+  const bool isPaid = paidBeforeYes && paidBeforeYes->contains(key);
+  const bool isSecondTap = !paidBeforeYes && key == last_ && now < quietUntil_;
+  const bool isRefused = isPaid || isUnderWay;
+  isImpatient_ = isRefused && key == last_;
   if (isSecondTap) return false;
-  const bool isRefused = isSettled || isUnderWay;
   if (isRefused || (isPaying() && now >= tapped_ + kMoment))
-    PublicCommonUICollection::showMessage(isSettled     ? kSettled
-                                          : !isUnderWay ? kNext
-                                          : followed_   ? kTwice
-                                                        : kPaying);
+    say(isPaid ? kSettled : !isUnderWay ? kNext : paidBeforeYes ? kTwice : kPaying);
   if (isRefused) return false;
 
   last_ = key;
   tapped_ = now;
+  quietUntil_ = now + Stage::kDoubleTap;
   if (payment.screen && !payment.screen->isOnScreen()) payment.screen = {};
   const bool isNext = !isPaying();  // also what had to wait and is paid again, before the others
   payments_.insert(isNext ? payments_.begin() : payments_.end(), std::move(payment));
@@ -154,6 +104,8 @@ bool Till::isPaying(const Notifier& payer) const {
 
 void Till::send() {
   before_ = recount_.belongings();
+  if (const Payment& payment = payments_.front(); payment.wait && isSeen(payment))  // or it covers a game
+    waiting_ = Waiting(*payment.wait);
   reminding_.once(kMoment);
   paying_.post(
       player_.url + "/web/MirbKillGame/" + payments_.front().action + ".do", payments_.front().body,
@@ -163,8 +115,9 @@ void Till::send() {
 void Till::remind() {
   if (payments_.empty()) return;
   const Payment& payment = payments_.front();
-  if (isSeen(payment) && !payment.wait && !isAsking())  // after the question they may be untrue
-    PublicCommonUICollection::showMessage(isLost_ ? kLooking : kPaying);
+  const bool isCovered = payment.wait && !isLost_;
+  if (isSeen(payment) && !isCovered && !Question::isOpen())  // after the question they may be untrue
+    say(isLost_ ? kLooking : kPaying);
   reminding_.once(isLost_ ? kLongReminder : kReminder);
 }
 
@@ -175,10 +128,11 @@ void Till::end(const QByteArray& answer) {
   if (recount_.belongings() != before_) recount_.check(kMoment);
   Payment payment = std::move(payments_.front());
   payments_.pop_front();
-  settled_[payment.key()] = questions_;
-  // After a long wait another tap just now is still for this one.
-  if (payment.key() == last_ && Clock::now() >= tapped_ + kMoment) tapped_ = Clock::now();
-  payment.wait.reset();
+  Question::all.raise(PaidEvent({.payment = payment.key()}));
+  // Another tap just now is still for this one if he has waited for long or goes on tapping.
+  if (payment.key() == last_ && (isImpatient_ || Clock::now() >= tapped_ + kMoment))
+    quietUntil_ = Clock::now() + Stage::kGlance;
+  waiting_ = {};
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
   if (payment.answered(answer)) {
     if (life.expired()) return;
@@ -187,7 +141,6 @@ void Till::end(const QByteArray& answer) {
   }
 
   payments_.push_front(std::move(payment));
-  for (Payment& lost : payments_) lost.wait.reset();
   isLost_ = true;
   recount_.begin(before_);
   reminding_.once(kMoment);
@@ -204,11 +157,15 @@ void Till::goOn() {
     if (isSeen(payment)) {
       payment.again();
     } else {
-      PublicCommonUICollection::showNews("Not sent: " + subject(payment) + '.');
+      PublicCommonUICollection::showNews("Not sent: " + payment.subject + '.');
       payment.failed();
     }
   }
 }
+
+void Till::say(const QString& words) { PublicCommonUICollection::showMessage(said_ = words); }
+
+void Till::takeBackWords() { PublicCommonUICollection::takeBackMessage(std::exchange(said_, {})); }
 
 void Till::lookUp() {
   if (!recount_.isRunning()) recount_.begin(recount_.belongings());
@@ -225,7 +182,7 @@ void Till::found(const Belongings& known) {
     news_ = whatBecameOf(lost, changed);
     takeBackWords();
     PublicCommonUICollection::promptLater(news_);
-    settled_[lost.front().key()] = questions_;  // also what was asked while nobody knew
+    Question::all.raise(PaidEvent({.payment = lost.front().key()}));  // asked while nobody knew
     recount_.check(kAfterwards);
   } else if (!changed.isEmpty()) {
     PublicCommonUICollection::showNews("Meanwhile you " + changed + '.');
@@ -234,9 +191,13 @@ void Till::found(const Belongings& known) {
   for (const Payment& payment : lost) payment.failed();
 }
 
-void Till::close() {
+QString Till::close() {
+  const bool isUnread = PublicCommonUICollection::takeBackPrompt(news_);
+  const QString untold = !payments_.empty() ? whatBecameOf(payments_, {}) : isUnread ? news_ : QString();
   payments_.clear();
   isLost_ = false;
   paying_.cancel();
+  waiting_ = {};
   recount_.stop();
+  return untold;
 }

@@ -5,7 +5,6 @@
 // The next payment waits for the answer to the one before. If none comes, the server may have done it all the
 // same: the till has a `Recount` find out what the player has, and tells him what has changed. What waited is
 // dropped, and nothing else is paid until he has been told.
-#include <QHash>
 #include <deque>
 
 #include "platform/core/Event.h"
@@ -14,21 +13,8 @@
 
 class Sprite;
 
-class Till {
+class Till : public Notifier {
  public:
-  // Of a form that asks the player before he pays. His yes pays nothing that has been paid since the form
-  // came on the screen: he could not know that.
-  class Question : public Notifier {
-   public:
-    explicit Question(Sprite& form);
-    void follow(const std::function<void()>& yes) const;
-
-   private:
-    int number_ = 0;
-  };
-
-  static bool isAsking() { return bool(open_); }  // a question stands there
-
   // Raised on the player's record once that is true again. A screen that shows more than it
   // holds asks the server, too.
   static constexpr QLatin1String kLookedUp{"PlayerLookedUpEvent"};
@@ -36,15 +22,15 @@ class Till {
   struct Payment {
     QString action, body, subject;
     Weak<Notifier> payer;
-    Weak<Sprite> screen;  // where he has tapped; none if that is no part of it
-    std::optional<Waiting> wait;
+    Weak<Sprite> screen;          // where he has tapped; none if that is no part of it
+    std::optional<QString> wait;  // while it is on its way, the waiting form covers the screen with this
     std::function<bool(const QByteArray& answer)> answered;  // false: it makes no sense
     std::function<void()> failed;
     std::function<void()> again;                   // in place of sending it, if it had to wait
     QString key() const { return action + body; }  // of the same wish
   };
 
-  explicit Till(UserEntity& player) : player_(player) {}
+  explicit Till(UserEntity& player);
   static Till& here();  // the signed-in player's; it ends with his record
 
   // Whether it is going to be paid, and `answered` or `failed` follows. If not, the player has read why, or
@@ -54,7 +40,7 @@ class Till {
   bool isPaying(const Notifier& payer) const;
   void lookUp();      // another server may have taken something without being heard
   void hearServer();  // it answers, so what became of a lost payment can be known at once
-  void close();       // he signs out
+  QString close();    // he signs out; what he has not been told of a payment
 
  private:
   using Belongings = Recount::Belongings;
@@ -64,18 +50,18 @@ class Till {
   void end(const QByteArray& answer);
   void goOn();
   void found(const Belongings& known);
-
-  static inline int questions_ = 0, followed_ = 0;  // how many were put, and which one got its yes just now
-  static inline Weak<Question> open_;               // the last one, while it is on the screen
+  void say(const QString& words);  // until there is more to say, or it is no longer true
+  void takeBackWords();
 
   UserEntity& player_;
   std::deque<Payment> payments_;  // the first is on its way, or lost
   bool isLost_ = false;           // until the truth is known
   Belongings before_ = {};        // the payment on its way
-  QHash<QString, int> settled_;   // answered or lost, by key: how many questions had been put by then
-  QString last_, news_;
-  qint64 tapped_ = 0;
+  QString last_, said_, news_;
+  qint64 tapped_ = 0, quietUntil_ = 0;  // the last one; until then another tap is the same one
+  bool isImpatient_ = false;            // he taps on while that is on its way
   HttpRequest paying_;
+  Waiting waiting_;
   Timer reminding_{[this] { remind(); }};
   Recount recount_{player_, [this] { return isPaying(); }, [this](const Belongings& known) { found(known); }};
 };

@@ -33,7 +33,8 @@ void TipTextUI::setTipText(const QString& text) {
   const int lines = uiText_.lineCount();
   const auto fitting =
       std::ranges::find_if(kBubbles, [lines](const Bubble& b) { return lines <= b.mostLines; });
-  const bool isLong = fitting == std::end(kBubbles);
+  const qsizetype breaks = text.count('\n');  // what is written line by line stays so
+  const bool isLong = fitting == std::end(kBubbles) || (breaks > 0 && lines > breaks + 1);
   if (isLong) uiText_.setBox(kLongTextWidth);
   TextStyle style = uiText_.style();
   style.align = lines == 1 ? TextStyle::Align::Center : TextStyle::Align::Left;

@@ -99,10 +99,10 @@ bool WebActions::payBody(const QString& action, const QString& body, Answered an
   return Till::here().pay(
       {.action = action,
        .body = body,
-       .subject = options.subject,
+       .subject = options.subject.words,
        .payer = this,
        .screen = screen_,
-       .wait = options.wait ? std::optional<Waiting>(*options.wait) : std::nullopt,
+       .wait = options.wait,
        .answered =
            [=, root = options.root](const QByteArray& bytes) {
              const std::optional<XmlNode> document = XmlNode::read(bytes);

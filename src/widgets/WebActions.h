@@ -2,7 +2,7 @@
 // What a screen wants of the web server, in the name of the signed-in player. There are two ways:
 //
 //   web_.ask("GetMirbMailByPage", {page}, [this](const XmlNode& mails) { show(mails); });
-//   web_.pay("UserBuyChest", {type}, [this](const XmlNode& answer) { bought(answer); });
+//   web_.pay("UserBuyChest", {type}, bought, {.subject = "the chest"});
 //
 // `ask` is for whatever may be asked twice: what a screen shows, and marks such as "read". A newer question
 // takes the place of an older one, and the answer is wanted only as long as the screen is there. Who wants
@@ -31,7 +31,14 @@ struct AskOptions {
   bool isCounted = false;  // later payments change it bit by bit, so it is shown anew if one was on its way
 };
 
+// What a payment is about, for the news of a lost answer: "the tickets". None goes without.
+struct Subject {
+  constexpr Subject(const char* wordsIn) : words(wordsIn) {}
+  const char* words;
+};
+
 struct PayOptions {
+  Subject subject;
   // No answer came, or it still waited when the player left the screen. He is told: show the screen anew.
   std::function<void()> failed = {};
   QString root = QStringLiteral("r");
@@ -39,8 +46,6 @@ struct PayOptions {
   // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
   // wait for one, this follows in its place.
   std::function<void()> again = {};
-  // "the tickets", for the news of a lost answer. Without one `Till.cpp` knows it by the action.
-  QString subject = {};
 };
 
 class WebActions : public Notifier {
@@ -51,11 +56,11 @@ class WebActions : public Notifier {
 
   // The values follow the player's name and password.
   void ask(const QString& action, const QStringList& values, Answered answered = {}, AskOptions options = {});
-  bool pay(const QString& action, const QStringList& values, Answered answered, PayOptions options = {});
+  bool pay(const QString& action, const QStringList& values, Answered answered, PayOptions options);
   // For an action that wants another body.
   void askBody(const QString& action, const QString& body, Answered answered, AskOptions options = {});
   // Whether one of the two calls follows. If not, the player has read why, or has just paid the same.
-  bool payBody(const QString& action, const QString& body, Answered answered, PayOptions options = {});
+  bool payBody(const QString& action, const QString& body, Answered answered, PayOptions options);
   // The usual form of one: elements a, b, c ... with these values.
   static QString body(const QStringList& values, const QString& outer = "r", const QString& inner = "i");
   // The same, where the player comes first.

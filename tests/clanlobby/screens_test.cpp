@@ -214,7 +214,9 @@ TEST_F(ClanScreens, TheBankListsGiftsAndExpenses) {
   EXPECT_EQ(take(), QStringList("0+0"));
   InputField& diamonds = *findPart<InputField>(*findPart<FamilyBankUI>(popPane));
   diamonds.takeFocus();
-  EXPECT_EQ(diamonds.text(), "") << "or 500 would become 0500";
+  QKeyEvent five(QEvent::KeyPress, 0, Qt::NoModifier, "5");
+  diamonds.stage()->focus()->key(five);
+  EXPECT_EQ(diamonds.text(), "5") << "or 500 would become 0500";
   diamonds.setText("500");
   press("DonationBtnPic");
   EXPECT_EQ(take(), QStringList("500+0"));

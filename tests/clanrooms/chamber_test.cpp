@@ -135,7 +135,7 @@ TEST_F(Chamber, TheLeaderChangesHisClan) {
 
   // The clan has paid, though nobody says so: the next price is that of the next grade.
   servers.faults.add("/web/MirbKillGame/UpFamilyGrade.do=garbage*1");
-  clock.advance(400);  // no double tap
+  clock.advance(600);  // no double tap
   press("ModifyFamilyMemberCountBtnPic");
   press("UpgradeBtnPic");
   expectMessage("Look whether it worked");

@@ -606,7 +606,7 @@ TEST_F(LobbyLife, WhoWatchesKeepsACardThroughTheEndOfAGame) {
 TEST_F(LobbyLife, WhatBecameOfAPaymentWaitsForTheEndOfAGame) {
   const auto pay = [this] {
     WebActions web(&pane());
-    web.pay("MirbBuyVip", {"1"}, [](const XmlNode&) {});
+    web.pay("MirbBuyVip", {"1"}, [](const XmlNode&) {}, {.subject = "the VIP days"});
   };
   const auto tellsIt = [this] { return sees("No answer about the VIP days"); };
   sitWithGuests();

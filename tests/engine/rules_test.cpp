@@ -187,6 +187,8 @@ TEST_F(EngineTest, ButtonsFollowTheTable) {
   EXPECT_EQ(shown(), "") << "its players are awaited";
   clock.advance(300'100);
   EXPECT_EQ(shown(), "x");
+  say("DelayStartGame", {});
+  EXPECT_EQ(shown(), "") << "it is about to start";
 }
 
 TEST(TableRules, NoDayCountIsTooLarge) {

@@ -371,7 +371,6 @@ TEST_P(Paying, OnceIfTheAnswerBreaksOffAndSheTapsOn) {
   lena().servers.faults.clear();
   for (int second = 0; second < 120 && !lena().sees("No answer about"); ++second) lena().pass(1);
   EXPECT_TRUE(lena().sees("No answer about"));
-  EXPECT_FALSE(lena().sees("No answer about your last request")) << "it has no words of its own";
   expectDoneOnce();
 }
 

@@ -343,6 +343,25 @@ TEST_F(Shopping, AYesThatComesTooLateIsAnswered) {
   EXPECT_TRUE(sees(Characters::NOTHING_CHOSEN));
 }
 
+TEST_F(Shopping, WhatIsChosenWhileAPurchaseWaitsStaysInTheCart) {
+  open(kShop);
+  press("ShopYiFuPic");
+  touch("UpperCos", 4);
+  const QString one = costs();
+  servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=late:300*1");
+  WebActions other;
+  other.pay("MirbCheckIn", {}, [](const XmlNode&) {}, {.subject = "the check-in"});
+  press("ShopCartBtnPic");
+  press("ShopBuyBtn");
+  tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
+  press("ShopCancelBtn");
+  touch("UpperCos", 5);
+  const QString next = costs();
+  EXPECT_NE(next, one);
+  EXPECT_TRUE(waitFor([&] { return sees("Succeed to Buy"); }));
+  EXPECT_EQ(costs(), next);
+}
+
 TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {
   open(kShop);
   servers.faults.add(kAction.arg("GetShopClothingInfoByMobile", "garbage*1"));

@@ -108,6 +108,28 @@ TEST_F(Auction, TwoPlayersBidAgainstEachOther) {
   EXPECT_EQ(account().diamonds, 320 - 150);
 }
 
+TEST_F(Auction, ABidThatHadToWaitCostsNoMoreThanItSaid) {
+  openTreasures();
+  servers.faults.add("/web/MirbKillGame/BuyRareRecord.do=late:1500*1");
+  buy(0);
+  press("AuctionBtnPic");
+  EXPECT_TRUE(waitFor([&] { return sees("NO.1"); }));
+  settle();
+  touchRecord(0);
+  ASSERT_TRUE(bidding() && sees("130"));
+  press("BidBtnPic");  // waits for the answer about the treasure
+  HttpRequest other;
+  other.post(
+      player.url + "/web/MirbKillGame/CallAhRecord.do",
+      WebActions::body({"lena", "moonlight1", "1", "1", "15", "270"}), [](const QByteArray&) {}, [] {});
+  EXPECT_TRUE(waitFor([&] { return !other.isRunning(); }));
+  module.outbid();  // on another lot, so the list is read again
+  EXPECT_TRUE(waitFor([&] { return sees("280"); }));
+  const int before = account().diamonds;
+  EXPECT_FALSE(waitFor([&] { return clock.advance(5), account().diamonds != before; }))
+      << "he has tapped 130";
+}
+
 TEST_F(Auction, NobodyRaisesHisOwnBidUnasked) {
   openHall();
   touchRecord(0);

@@ -101,6 +101,18 @@ TEST_F(InputFieldTest, KeysMoveSelectAndErase) {
   EXPECT_EQ(field.text(), "a");
 }
 
+TEST_F(InputFieldTest, AnotherNumberTakesThePlaceOfTheOneThere) {
+  field.dropFocus();
+  field.isNumber = true;
+  field.setText("1");
+  for (int tap = 0; tap < 2; ++tap) {  // also a double one
+    stage.fingerDown(0, {150, 20});
+    stage.fingerUp(0, {150, 20}, false);
+  }
+  type("25");
+  EXPECT_EQ(field.text(), "25");
+}
+
 TEST_F(InputFieldTest, EnterRaisesItsEventOrBeginsALine) {
   press(Qt::Key_Return, "\r");
   EXPECT_EQ(heard, (QStringList{"FocusIn", "Enter"}));

@@ -46,7 +46,7 @@ struct Actions : testing::Test {
     if (Picture* const ok = findPicture(stage.root, "ConfirmFormQDBtnPic")) tap(*ok->parent());
   }
   bool pay(const QString& what) {
-    return web->pay("Pay", {what}, answered, {.failed = [this] { heard << "renewed"; }});
+    return web->pay("Pay", {what}, answered, {.subject = "it", .failed = [this] { heard << "renewed"; }});
   }
 
   LoopbackServer server;
@@ -109,16 +109,16 @@ TEST_F(Actions, PayOneAfterTheOther) {
   const auto again = [this] { heard << "again"; };
   EXPECT_TRUE(pay("1"));
   EXPECT_FALSE(pay("1")) << "a double tap";
-  EXPECT_TRUE(others.pay("Other", {}, answered)) << "from whichever screen";
-  EXPECT_FALSE(others.pay("Other", {}, answered)) << "it waits already";
-  EXPECT_TRUE(others.pay("Free", {}, answered, {.again = again}));
+  EXPECT_TRUE(others.pay("Other", {}, answered, {.subject = "it"})) << "from whichever screen";
+  EXPECT_FALSE(others.pay("Other", {}, answered, {.subject = "it"})) << "it waits already";
+  EXPECT_TRUE(others.pay("Free", {}, answered, {.subject = "it", .again = again}));
   EXPECT_TRUE(waitFor([&] { return heard == QStringList({"5", "5", "again"}); }));
   EXPECT_EQ(server.requests, 2) << "and nobody has read a word about it";
 
   heard.clear();
   const std::function<void(const QString&)> payAgain = [&](const QString& what) {
     others.pay(what, {}, [&, what](const XmlNode&) { heard << what; },
-               {.again = [&, what] { payAgain(what); }});
+               {.subject = "it", .again = [&, what] { payAgain(what); }});
   };
   for (const char* free : {"A", "B", "C"}) payAgain(free);
   EXPECT_TRUE(waitFor([&] { return heard.size() == 3; }));
@@ -135,7 +135,7 @@ TEST_F(Actions, PayOneAfterTheOther) {
   EXPECT_TRUE(pay("3"));
   clock.advance(1000);
   heard.clear();
-  EXPECT_TRUE(others.pay("Other", {}, answered));
+  EXPECT_TRUE(others.pay("Other", {}, answered, {.subject = "it"}));
   EXPECT_EQ(heard, QStringList{"message"}) << "this one takes long";
 }
 
@@ -206,7 +206,9 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
   EXPECT_FALSE(pay("1"));
   EXPECT_EQ(heard, QStringList{"message"}) << "this tap was meant, and does not count";
   EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
-  clock.advance(400);
+  clock.advance(500);
+  EXPECT_FALSE(pay("1")) << "who taps on has not seen the answer yet";
+  clock.advance(100);
   EXPECT_TRUE(paysWithin(3000));
   clock.advance(100);
   EXPECT_FALSE(pay("1")) << "after such a wait he may tap just as the answer comes";
@@ -214,6 +216,45 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
                                 {.ok = [this] { heard << (pay("1") ? "paid" : "lost"); }});
   tapOk();
   EXPECT_EQ(heard.last(), "paid") << "but a yes is one";
+}
+
+TEST_F(Actions, PayOnceForWhoeverTapsOnUntilTheAnswer) {
+  server.answer = LoopbackServer::page("<r><x>5</x></r>");
+  for (const auto& [rhythm, answer] : {std::pair(300, 500), {300, 550}, {350, 650}, {250, 700}, {390, 700}}) {
+    clock.advance(5000);
+    int bought = 0, now = 0;
+    bool isAnswered = false;
+    for (int tap = 0; tap < 4; ++tap) {
+      bought += pay("1");
+      const int next = now + rhythm;
+      if (!isAnswered && next >= answer) {
+        clock.advance(answer - now);
+        EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
+        isAnswered = true;
+        now = answer;
+      }
+      clock.advance(next - now);
+      now = next;
+    }
+    EXPECT_EQ(bought, 1) << "a tap every " << rhythm << " ms, answer after " << answer;
+    waitFor([&] { return !web->isPaying(); });
+  }
+}
+
+TEST_F(Actions, CoverNoOtherScreenAfterTheyHadToWait) {
+  server.staysOpen = true;
+  server.answer = "";
+  Sprite shop;
+  stage.root.add(shop);
+  WebActions inShop(&shop);
+  EXPECT_TRUE(pay("1"));
+  EXPECT_TRUE(waitFor([&] { return server.requests == 1; }));
+  EXPECT_TRUE(inShop.pay("Buy", {}, answered, {.subject = "the clothes", .wait = "Connecting..."}));
+  EXPECT_FALSE(form.isOnScreen());
+  stage.root.remove(shop);
+  server.findChildren<QTcpSocket*>().last()->write(LoopbackServer::page("<r><x>5</x></r>"));
+  EXPECT_TRUE(waitFor([&] { return server.requests == 2; }));
+  EXPECT_FALSE(form.isOnScreen()) << "he plays by now";
 }
 
 TEST_F(Actions, TakeAwayTheWordsAboutTheWaitWithTheAnswer) {
@@ -246,9 +287,11 @@ TEST_F(Actions, TellWhatHasChangedSinceTheLostPayment) {
   for (const auto& [info, words] : cases) {
     player.money = 5000;
     server.answer = LoopbackServer::page("");
-    EXPECT_TRUE(web->pay("MirbBuyVip", {words}, answered, {.failed = [this] { heard << "renewed"; }}));
+    EXPECT_TRUE(web->pay("Pay", {words}, answered,
+                         {.subject = "the VIP days", .failed = [this] { heard << "renewed"; }}));
     if (&words == &cases[0].words)
-      for (const char* next : {"LoverSongKnown", "UserBuyChest"}) web->pay(next, {}, answered);
+      for (const char* next : {"the flowers", "the chest"})
+        web->pay("Pay", {next}, answered, {.subject = next});
     EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
     server.answer = LoopbackServer::page(QString("<ROOT><res>1</res>%1</ROOT>").arg(info).toUtf8());
     EXPECT_TRUE(waitFor([&] { return clock.advance(100), heard.contains("renewed"); })) << words;
@@ -314,7 +357,7 @@ TEST_F(Actions, BelieveNoAnswerThatIsOlderThanAPaymentThoughTheServerWasAway) {
   ASSERT_TRUE(waitFor([&] { return clock.advance(100), looks() == 6; }));
   QTcpSocket* const look = server.findChildren<QTcpSocket*>().last();
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
-  EXPECT_TRUE(web->pay("Pay", {}, [this](const XmlNode&) { player.money = 40; }));
+  EXPECT_TRUE(web->pay("Pay", {}, [this](const XmlNode&) { player.money = 40; }, {.subject = "it"}));
   ASSERT_TRUE(waitFor([&] { return player.money == 40; }));
   look->write(LoopbackServer::page("<ROOT><res>1</res><money>1000</money></ROOT>"));
   settle();
@@ -323,7 +366,8 @@ TEST_F(Actions, BelieveNoAnswerThatIsOlderThanAPaymentThoughTheServerWasAway) {
 
 TEST_F(Actions, PayNothingMoreUntilTheScreenIsTrueAgain) {
   const auto lose = [this] {
-    return web->pay("Pay", {}, answered, {.failed = [this] { web->ask("List", {}, answered); }});
+    return web->pay("Pay", {}, answered,
+                    {.subject = "it", .failed = [this] { web->ask("List", {}, answered); }});
   };
   server.answer = LoopbackServer::page("");
   EXPECT_TRUE(lose());

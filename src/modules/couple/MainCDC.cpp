@@ -171,7 +171,8 @@ void MainCDC::postNotice() {
     remove(faTie_);
     getPage(Singles, 1);
   };
-  web_.payBody("MakeFriendsCreateInfo", forBoard({words}), posted, {.failed = failed});
+  web_.payBody("MakeFriendsCreateInfo", forBoard({words}), posted,
+               {.subject = "the couples' notice", .failed = failed});
 }
 
 void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
@@ -181,7 +182,8 @@ void MainCDC::deleteNotice(const GmDeleteEvent& wish) {
   const auto answered = [renew](const XmlNode& answer) {
     answer.text("message") == "0" ? renew() : say("Fail to Delete");
   };
-  web_.payBody("MakeFriendsGmDelete", forBoard({wish.recordid}), answered, {.failed = renew});
+  web_.payBody("MakeFriendsGmDelete", forBoard({wish.recordid}), answered,
+               {.subject = "the couples' notice", .failed = renew});
 }
 
 // The board wants its questions in another form.

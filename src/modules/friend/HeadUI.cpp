@@ -16,6 +16,7 @@ HeadUI::HeadUI(double side) : side_(side) {
   nobody_.setHeight(side);
   add(nobody_);
   source_.listen(ResourceUI::kLoaded, this, &HeadUI::prepare);
+  source_.listen(ResourceUI::kFailed, this, [this] { url_.clear(); });  // the next showing asks again
 }
 
 void HeadUI::show(const QString& url) {

@@ -194,15 +194,17 @@ void MainCDC::closeCard() {
   talkWithFriendUI_.setVisible(true);
 }
 
-void MainCDC::dealAddFriendEvent(const QString& nickname) { changeRelation("AddMirbFriend", nickname); }
-
-void MainCDC::dealJoinBlackEvent(const QString& nickname) {
-  changeRelation("PutMirbFriendInBlacklist", nickname);
+void MainCDC::dealAddFriendEvent(const QString& nickname) {
+  changeRelation("AddMirbFriend", nickname, "following a player");
 }
 
-void MainCDC::changeRelation(const char* action, const QString& nickname) {
+void MainCDC::dealJoinBlackEvent(const QString& nickname) {
+  changeRelation("PutMirbFriendInBlacklist", nickname, "blocking a player");
+}
+
+void MainCDC::changeRelation(const char* action, const QString& nickname, Subject subject) {
   web_.pay(action, {nickname}, [this](const XmlNode& answer) { changeRelationComplete(answer); },
-           {.failed = [this] { renew(); }});
+           {.subject = subject, .failed = [this] { renew(); }});
 }
 
 void MainCDC::changeRelationComplete(const XmlNode& answer) {
@@ -225,7 +227,8 @@ void MainCDC::changeRelationComplete(const XmlNode& answer) {
 
 void MainCDC::deletePlayer() {
   web_.pay("DeleteMirbFriend", {QString::number(playerDetailInfoUI_.getPlayerInfo().uid)},
-           [this](const XmlNode& answer) { deletePlayerComplete(answer); }, {.failed = [this] { renew(); }});
+           [this](const XmlNode& answer) { deletePlayerComplete(answer); },
+           {.subject = "unfollowing a player", .failed = [this] { renew(); }});
 }
 
 void MainCDC::deletePlayerComplete(const XmlNode& answer) {
@@ -289,6 +292,7 @@ void MainCDC::showTalk(const Talk& talk) {
   if (messageListInfoPane_.markRead(talk.fuid)) setReceived(talk.fuid);
   raise(kShowsMessages);
   resetNotReadCount();
+  if (!hasMessages_) getAllMessage();
 }
 
 // Back to the list, which may lie below a card.

@@ -38,7 +38,7 @@ class MainCDC : public FriendsModule {
   void search(const QString& nickname);
   void showCard(const PlayerInfo& player);
   void closeCard();
-  void changeRelation(const char* action, const QString& nickname);
+  void changeRelation(const char* action, const QString& nickname, Subject subject);
   void changeRelationComplete(const XmlNode& answer);
   void deletePlayer();
   void deletePlayerComplete(const XmlNode& answer);

@@ -23,6 +23,7 @@ BidUI::BidUI()
   bidBtn_.moveTo(std::round(background_.x() + (background_.width() - bidBtn_.width()) / 2),
                  background_.y() - bidBtn_.height() - kBidBtnAbove);
   times_.limits = {.length = 2, .characters = "0-9"};
+  times_.isNumber = true;
   add({bidBtn_, addPrice_, times_, increase_, total_});
   addCloseButton();
 

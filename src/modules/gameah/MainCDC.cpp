@@ -263,12 +263,15 @@ void MainCDC::bid(int times) {
   if (price > std::numeric_limits<int>::max())  // nobody has so many diamonds
     return PublicCommonUICollection::showMessage(kBidTexts[2]);
   const QStringList values{record.xstages, record.recordid, QString::number(times), QString::number(price)};
-  const auto again = [this, times, id = record.recordid] {  // the bid before it has changed the price
-    if (id == bidUI_.record().recordid) bid(times);
+  const auto again = [this, times, price, id = record.recordid] {  // the bid before it has changed the price
+    const RecordsEntity& now = bidUI_.record();
+    if (id != now.recordid) return;
+    if (now.isMyPrice || now.bidPrice(times) <= price) return bid(times);
+    PublicCommonUICollection::showMessage(kBidTexts[3]);  // the dialog shows what it costs now
   };
   const auto send = [=, this] {
     web_.pay("CallAhRecord", values, [this](const XmlNode& answer) { bidComplete(answer); },
-             {.failed = [this] { getRecords({}); }, .again = again});
+             {.subject = "your bid", .failed = [this] { getRecords({}); }, .again = again});
   };
   if (!record.isMyPrice) return send();
   PublicCommonUICollection::ask(
@@ -312,7 +315,7 @@ void MainCDC::buy(const RecordsEntity& record) {
   web_.pay(
       "BuyRareRecord", {record.xstages, record.recordid},
       [this, goods = int(record.goodsList().size())](const XmlNode& answer) { buyComplete(answer, goods); },
-      {.failed = [this] { getRecords({}); }});
+      {.subject = "the treasure", .failed = [this] { getRecords({}); }});
 }
 
 void MainCDC::buyComplete(const XmlNode& answer, int goodsCount) {

@@ -92,7 +92,7 @@ void MainCDC::buy() {
                    .cdata("buyVipDays", QString::number(wantedDays_))
                    .take(),
                [this](const XmlNode& answer) { bought(answer); },
-               {.failed = [this] { open(Event("")); }, .root = "root"});
+               {.subject = "the VIP days", .failed = [this] { open(Event("")); }, .root = "root"});
 }
 
 void MainCDC::bought(const XmlNode& answer) {

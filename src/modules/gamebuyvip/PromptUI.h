@@ -1,6 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
-#include "widgets/Till.h"
+#include "widgets/Question.h"
 
 namespace gamebuyvip {
 
@@ -11,7 +11,7 @@ class PromptUI : public DialogUI {
   PromptUI();
 
  private:
-  Till::Question asking_{*this};
+  Question asking_{*this};
   TextField question_;
   Picture vip_{"gamebuyvip", "VIPIcoPic"};
   ThreeStatusWithNoteCommonBtnUI confirmBtn_;

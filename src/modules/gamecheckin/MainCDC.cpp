@@ -24,8 +24,8 @@ constexpr double kNote = 420;
 
 QString count(qint64 days) { return QString::number(days).rightJustified(2, '0'); }
 void showAward(SignInPrizeUI& prize, const XmlNode& answer, const QString& name) {
-  for (const XmlNode& part : answer.children)
-    if (part.name == name) prize.showAwardInfo(part);
+  const XmlNode* const part = answer.child(name);
+  prize.showAwardInfo(part ? *part : XmlNode());
 }
 }  // namespace
 
@@ -81,7 +81,9 @@ void MainCDC::send(const QString& action, const QStringList& values,
   };
   const QStringList all = QStringList{KillGameConst::GAME_ID_KILL} + values;
   if (action == kState) return web_.ask(action, all, hear, {.failed = [this] { offerAgain(); }});
-  web_.pay(action, all, hear, {.failed = [this] { getCheckInMessage(); }});
+  web_.pay(action, all, hear,
+           {.subject = values.isEmpty() ? "the check-in" : "the check-in's prize",
+            .failed = [this] { getCheckInMessage(); }});
 }
 
 // What was shown before stays until the answer comes.

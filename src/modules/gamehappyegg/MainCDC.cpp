@@ -66,7 +66,8 @@ void MainCDC::drawEggs(int count) {
     askForTokens();
   };
   const bool isPaid = web_.pay(kDraw, {QString::number(kCopper), isFree ? "1" : "0", QString::number(count)},
-                               [this](const XmlNode& answer) { drawComplete(answer); }, {.failed = failed});
+                               [this](const XmlNode& answer) { drawComplete(answer); },
+                               {.subject = "the egg machine", .failed = failed});
   isPaid ? ernie_.wait() : ernie_.playStartBtn();
 }
 

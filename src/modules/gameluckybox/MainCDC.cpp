@@ -124,7 +124,8 @@ void MainCDC::buy() {
              if (type == prompt_.buyType)
                remove(prompt_);  // its yes would count for the chest that is open now
              buyChestComplete(answer);
-           });
+           },
+           {.subject = "the chest"});
 }
 
 void MainCDC::buyChestComplete(const XmlNode& answer) {

@@ -1,6 +1,7 @@
 #include "gameluckybox/PromptUI.h"
 
 #include "terms/Terms.h"
+#include "widgets/TextBlock.h"
 
 namespace gameluckybox {
 
@@ -30,6 +31,8 @@ void PromptUI::showPromptUI(int buyTypeIn) {
   const auto& [count, diamonds, gold] = terms::CHESTS[buyType];
   question_.setText(QString("Are you sure to buy chestX%1?\nYou will get %2 gold.").arg(count).arg(gold));
   layMessage(question_);
+  layTextBlock(question_, {background_.x(), question_.y(), background_.width(), question_.textHeight()}, 1,
+               TextStyle::Align::Center);
 }
 
 }  // namespace gameluckybox

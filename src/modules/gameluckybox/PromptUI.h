@@ -1,6 +1,6 @@
 #pragma once
 #include "widgets/DialogUI.h"
-#include "widgets/Till.h"
+#include "widgets/Question.h"
 
 namespace gameluckybox {
 
@@ -12,7 +12,7 @@ class PromptUI : public DialogUI {
   int buyType = 0;  // 0: one chest, 1: eleven
 
  private:
-  Till::Question asking_{*this};
+  Question asking_{*this};
   TextField question_;
   ThreeStatusWithNoteCommonBtnUI confirmBtn_, cancelBtn_;
 };

@@ -165,7 +165,7 @@ PayOptions MainCDC::options() {
     content_.showMailFuJianInfo();
     getMailInfoByPage(mails_.page());
   };
-  return {.failed = failed};
+  return {.subject = "your mails", .failed = failed};
 }
 
 void MainCDC::tellResults(const XmlNode& answer, const QString& gameid) {

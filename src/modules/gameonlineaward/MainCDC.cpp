@@ -52,7 +52,7 @@ void MainCDC::getAllOnlineAwardInfo() {
 void MainCDC::receiveOnlineAward() {
   web_.pay("ReceiveMirbOnlineAward", {KillGameConst::GAME_ID_KILL},
            [this](const XmlNode& answer) { receivedOnlineAward(answer); },
-           {.failed = [this] { getAllOnlineAwardInfo(); }});
+           {.subject = "the award for your time online", .failed = [this] { getAllOnlineAwardInfo(); }});
 }
 
 // Whatever part of the answer is there counts. Without a word about it nothing was received.

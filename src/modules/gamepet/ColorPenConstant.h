@@ -11,8 +11,4 @@ struct ColorPen {
   int shade(int place) const { return (number - 1) * PetColors::kShades + place + 1; }  // from 0, the darkest
 };
 
-struct ColorPenConstant {
-  static constexpr int COLOR_X_ID = 1;  // the pen that leaves the colour to chance
-};
-
 }  // namespace gamepet

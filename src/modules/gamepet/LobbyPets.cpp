@@ -71,6 +71,8 @@ void LobbyPets::insertLobbyPetInfo(const Pet& now) {
   const bool goesOn = before.nestIndex && before.status == now.status && before.isDead() == now.isDead() &&
                       before.petid == now.petid && before.color == now.color;
   if (!goesOn) showStatus(*pet);  // else nothing disturbs it
+  if (before.nestIndex && before.status != now.status && now.status == PET_STATUS_MAO_XIAN)
+    lobby_.playActionByMotionNumber(pet->userpetid, kLeaveMotion);  // it has set out unheard
 }
 
 void LobbyPets::deleteLobbyPetInfo(int userpetid) {

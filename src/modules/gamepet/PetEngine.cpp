@@ -234,7 +234,7 @@ void PetEngine::clickStatus(const ClickDianjiEvent& event) {
   const int userpetid = pet->userpetid;
   if (pet->status == PET_STATUS_SHUI_MIAN) {
     const bool comesByItself = event.speedFlag && !event.remainTime;  // it has slept out
-    if (comesByItself && (pet != pets.shownPet() || Till::isAsking())) return;
+    if (comesByItself && (pet != pets.shownPet() || Question::isOpen())) return;
     return ask("Whether cancel the sleep or not? Sleeping pet does not consume health value.",
                [this, userpetid] { wakeUp(userpetid); });
   }
@@ -303,6 +303,7 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
   pets.showStatus(*pet);
   if (!pet->isDead()) lobby.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
   if (!pets.isLoaded) return;
+  if (screens.adventure.get()) screens.adventure->petMaoXianInitFun();  // it may be open, and the pet is home
   screens.rewards->showRewardsInfo(rewards);
   screens.rewards->addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"),
                                                answer.text("addRewardsInfo2"));

@@ -19,8 +19,7 @@ enum class Success {
 
 enum Traits {
   kByUid = 1,   // names the player by his uid alone
-  kReads = 2,   // may be asked twice
-  kSilent = 4,  // the same, and the player has not wished for it
+  kSilent = 2,  // the player has not wished for it
 };
 
 constexpr const char* kBusy = "Try Again Later";
@@ -36,6 +35,7 @@ constexpr const char* kCannotRevive = "Cannot revive in current state";
 
 struct PetRequests::Action {
   const char* name;
+  const char* subject;  // of a payment; none for what may be asked twice
   const char* root;
   Success success;
   const char *pet = "", *diamonds = "", *gold = "";  // what the answer calls them, if it has them
@@ -45,56 +45,58 @@ struct PetRequests::Action {
 
 // clang-format off
 const PetRequests::Action PetRequests::kActions[] = {
-    {"GetLobbyPetInfo", "r", Success::Code, "", "", "", {}, kReads},
-    {"UserOpenPetNest", "r", Success::Code, "", "iMoney", "iSilver",
+    {"GetLobbyPetInfo", nullptr, "r", Success::Code},
+    {"UserOpenPetNest", "the nest", "r", Success::Code, "", "iMoney", "iSilver",
      {kBusy, QString("Pet columns open max %1").arg(terms::NEST_COUNT), kNoDiamonds, kNoGold}},
-    {"RefreshUserPetRequirement", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
-    {"RefreshUserPetHealth", "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
-    {"UserPetSleep", "r", Success::Code, "userpetid", "iMoney", "", {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"}},
-    {"UserPetWakeUp", "r", Success::Always, "userPetId", "", "", {}, kByUid},
+    {"RefreshUserPetRequirement", nullptr, "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
+    {"RefreshUserPetHealth", nullptr, "r", Success::Always, "userPetId", "", "", {}, kByUid | kSilent},
+    {"UserPetSleep", "the pet's sleep", "r", Success::Code, "userpetid", "iMoney", "",
+     {kBusy, kNoPet, kNoDiamonds, "Unable to Sleep"}},
+    {"UserPetWakeUp", "the pet's sleep", "r", Success::Always, "userPetId", "", "", {}, kByUid},
 
-    {"GetUserAllPetEggInfo", "root", Success::Always, "", "", "", {}, kReads},
-    {"UserBuyPetEggInfo", "root", Success::BuyFlag, "", "money", "silver"},
-    {"UserHatchPet", "root", Success::Flag, "userPetId", "money"},
-    {"UserSpeedUpHatchPet", "root", Success::Code, "userPetId", "money", "",
+    {"GetUserAllPetEggInfo", nullptr, "root", Success::Always},
+    {"UserBuyPetEggInfo", "the egg", "root", Success::BuyFlag, "", "money", "silver"},
+    {"UserHatchPet", "the egg", "root", Success::Flag, "userPetId", "money"},
+    {"UserSpeedUpHatchPet", "the egg", "root", Success::Code, "userPetId", "money", "",
      {kBusy, kNoPet, "Unable to accelerate hatching for incorrect pet state info!", kNoDiamonds,
       "Fail to accelerate hatching for abnormal data!"}},
-    {"UserCompleteHatchPet", "root", Success::NoWords, "userPetId"},
+    {"UserCompleteHatchPet", "the egg", "root", Success::NoWords, "userPetId"},
 
-    {"UserPetJinhua", "r", Success::Code, "userpetid", "", "",
+    {"UserPetJinhua", "the pet's evolution", "r", Success::Code, "userpetid", "", "",
      {kBusy, kNoPet, kCannotEvolve, "Value of growth is insufficient"}, kByUid},
-    {"UserPetJinhuaSpeedUp", "r", Success::Code, "userpetid", "iMoney", "",
+    {"UserPetJinhuaSpeedUp", "the pet's evolution", "r", Success::Code, "userpetid", "iMoney", "",
      {kBusy, kNoPet, "Unable to accelerate evolution for incorrect pet state info!", kOver, kNoDiamonds}},
-    {"UserPetJinhuaComplete", "r", Success::Code, "userpetid", "", "",
+    {"UserPetJinhuaComplete", "the pet's evolution", "r", Success::Code, "userpetid", "", "",
      {kBusy, kNoPet, kCannotEvolve, kNotUp, "Fail to Evolve"}, kByUid},
 
-    {"UserPetFuhuo", "r", Success::Code, "userpetid", "iMoney", "iSilver",
+    {"UserPetFuhuo", "the pet's revival", "r", Success::Code, "userpetid", "iMoney", "iSilver",
      {kBusy, kNoPet, kCannotRevive, kNoDiamonds, kNoGold}},
-    {"UserPetFuhuoSpeedUp", "r", Success::Code, "userpetid", "iMoney", "",
+    {"UserPetFuhuoSpeedUp", "the pet's revival", "r", Success::Code, "userpetid", "iMoney", "",
      {kBusy, kNoPet, "Unable to accelerate reviving for incorrect pet state info!", kOver, kNoDiamonds}},
-    {"UserPetFuhuoComplete", "r", Success::Code, "userpetid", "", "", {kBusy, kNoPet, kCannotRevive, kNotUp}, kByUid},
+    {"UserPetFuhuoComplete", "the pet's revival", "r", Success::Code, "userpetid", "", "",
+     {kBusy, kNoPet, kCannotRevive, kNotUp}, kByUid},
 
-    {"UserPetRisk", "root", Success::Flag, "userPetId"},
-    {"UserSpeedUpPetRisk", "root", Success::Code, "userPetId", "money", "",
+    {"UserPetRisk", "the pet's adventure", "root", Success::Flag, "userPetId"},
+    {"UserSpeedUpPetRisk", "the pet's adventure", "root", Success::Code, "userPetId", "money", "",
      {kBusy, kNoPet, "Unable to accelerate adventure for incorrect pet state info!", kNoDiamonds,
       "Fail to accelerate adventure for abnormal data!"}},
-    {"UserCompletePetRisk", "root", Success::Flag, "userPetId", "", "silverCount"},
-    {"UserAddPetRiskReward", "root", Success::Flag, "", "money", "silver"},
+    {"UserCompletePetRisk", "the pet's adventure", "root", Success::Flag, "userPetId", "", "silverCount"},
+    {"UserAddPetRiskReward", "the pet's adventure", "root", Success::Flag, "", "money", "silver"},
 
-    {"UserBuyPetProp", "r", Success::Code, "userPetId", "iMoney", "iSilver",
+    {"UserBuyPetProp", "the pet's care", "r", Success::Code, "userPetId", "iMoney", "iSilver",
      {kBusy, "No This Prop", kNoPet, "Unable to use prop in current state", kNoDiamonds, kNoGold}},
 
-    {"UserChosePetColor", "root", Success::Flag, "userPetId", "money"},
-    {"UserSavePetColor", "root", Success::Flag, "userPetId"},
+    {"UserChosePetColor", "the pet's color", "root", Success::Flag, "userPetId", "money"},
+    {"UserSavePetColor", "the pet's color", "root", Success::Flag, "userPetId"},
 
-    {"GetAllFreezePetInfo", "r", Success::Always, "", "", "", {}, kReads},
-    {"UserOpenMudroomGrid", "r", Success::Flag, "", "money"},
-    {"UserReceiveFreezePet", "r", Success::Flag, "userPetId", "money"},
-    {"UserFreezePet", "r", Success::Flag, "userPetId"},
-    {"UserDeletePet", "r", Success::Code, "userPetId", "", "iSilver",
+    {"GetAllFreezePetInfo", nullptr, "r", Success::Always},
+    {"UserOpenMudroomGrid", "the fostering", "r", Success::Flag, "", "money"},
+    {"UserReceiveFreezePet", "the fostering", "r", Success::Flag, "userPetId", "money"},
+    {"UserFreezePet", "the fostering", "r", Success::Flag, "userPetId"},
+    {"UserDeletePet", "selling the pet", "r", Success::Code, "userPetId", "", "iSilver",
      {"Non-existed User!", kNoPet, "Unable to delete in current state"}},
 
-    {"UserCompletePetGuide", "root", Success::Always, "", "", "", {}, kByUid | kSilent},
+    {"UserCompletePetGuide", nullptr, "root", Success::Always, "", "", "", {}, kByUid | kSilent},
 };
 // clang-format on
 
@@ -108,7 +110,7 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
   if (action.traits & kSilent)
     silent_[values[0]].askBody(name, body, heard,
                                {.failed = options.otherwise, .failure = "", .root = action.root});
-  else if (action.traits & kReads)
+  else if (!action.subject)
     web_.askBody(name, body, heard,
                  {.failed = options.otherwise,
                   .failure = kBusy,
@@ -117,7 +119,10 @@ void PetRequests::send(const QString& name, const QList<int>& values, Done done,
                   .isCounted = true});
   else
     web_.payBody(name, body, heard,
-                 {.failed = options.otherwise, .root = action.root, .again = options.again});
+                 {.subject = action.subject,
+                  .failed = options.otherwise,
+                  .root = action.root,
+                  .again = options.again});
 }
 
 void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& done,
@@ -141,8 +146,7 @@ void PetRequests::hear(const Action& action, const XmlNode& answer, const Done& 
     WebActions::showRefusal(why);
     if (action.success == Success::Code && why == kNoDiamonds) raise("MoneyNotEnoughEvent");
     if (options.otherwise) options.otherwise();
-    if (!(action.traits & (kSilent | kReads)) && why != kNoDiamonds && why != kNoGold)
-      raise("PetsUnclearEvent");
+    if (action.subject && why != kNoDiamonds && why != kNoGold) raise("PetsUnclearEvent");
   }
   WebActions::tellCompletions(*this, answer);
 }

@@ -92,7 +92,8 @@ void MainCDC::modifyPetNickname(const ModifyPetNicknameEvent& event) {
                raise(ChangeNicknameEvent({.userpetid = userpetid, .nickname = name}));
              }
              showAnswer(kNicknameMessages, answer.text("message"));
-           });
+           },
+           {.subject = "the pet's name"});
 }
 
 // Charm, or diamonds for who lacks it. What was paid for is lost with the next change, so that is asked
@@ -117,7 +118,8 @@ void MainCDC::sendUserChangeHoldPet() {
   web_.pay(
       kCarry, {QString::number(pet_.userpetid), forcetakeflag_ ? "1" : "0"},
       [this, userpetid = pet_.userpetid](const XmlNode& answer) { userChangeHoldPetBack(answer, userpetid); },
-      {.failed = [this] { pane_.hideCarry(); }});  // the next time would undo what may have been done
+      {.subject = "the pet beside you",
+       .failed = [this] { pane_.hideCarry(); }});  // the next time would undo what may have been done
 }
 
 // The card may show another pet by now, and the lobby hears of this one all the same.

@@ -95,9 +95,9 @@ void MainCDC::getWheelReward() {
     setWheeling(false);
     getWheelInfo();
   };
-  const bool isSpinning =
-      web_.pay(kSpin, {kWheelType, rewardGroup_},
-               [this](const XmlNode& answer) { getWheelRewardComplete(answer); }, {.failed = failed});
+  const bool isSpinning = web_.pay(kSpin, {kWheelType, rewardGroup_},
+                                   [this](const XmlNode& answer) { getWheelRewardComplete(answer); },
+                                   {.subject = "the wheel", .failed = failed});
   if (!isSpinning) return;
   web_.giveUp(kInfo);  // the answer to the spin is newer
   setWheeling(true);
@@ -125,8 +125,12 @@ void MainCDC::runEnd() {
   web_.giveUp(kInfo);  // it would take away the prize, which the player has yet to see
   const QString rewardType = reward_.text("rewardType");
   if (rewardType == kVipDays || rewardType == kDiamonds) {
+    const QString amount = reward_.text("rewardinfo");
+    const char* const prize = rewardType == kVipDays ? "VIP days" : "diamonds";
     raise("SendWheelAllMsgEvent");
-    if (rewardType == kVipDays) raise(UpdateIvipInfoEvent({.vipDays = reward_.text("rewardinfo")}));
+    if (rewardType == kVipDays) raise(UpdateIvipInfoEvent({.vipDays = amount}));
+    if (!isOnScreen())
+      PublicCommonUICollection::showNews(QString("You have won at the wheel: %1 %2.").arg(amount, prize));
   } else {
     if (!isOnScreen()) PublicCommonUICollection::showNews(kNewMail);  // else it stands below the prize
     raise(UpdateUnreadMailEvent({.count = 1}));

@@ -24,7 +24,7 @@ class LoginFrameUI : public Sprite {
   LoginFieldsUI fields_;
   Picture savePassBtn_{"index", "SavePassBtnPic"};
   Picture savePassSelBtn_{"index", "SavePassSelBtnPic"};
-  ThreeStatusWithNoteCommonBtnUI loginBtn_{{"index", "LoginBtnPic"}};
-  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{{"index", "ZhuCeBtnPic"}};
+  ThreeStatusWithNoteCommonBtnUI loginBtn_{{"index", "LoginBtnPic", Hover::Pressed}};
+  ThreeStatusWithNoteCommonBtnUI zhuCeBtn_{{"index", "ZhuCeBtnPic", Hover::Pressed}};
   LoginTextUI sheet_;
 };

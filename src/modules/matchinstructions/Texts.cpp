@@ -24,7 +24,7 @@ const QString IntroductionStr = colored(
 
 const QString EnterRoomStr = colored(
     "★Who enters a contest room will [r prepare automatically] and can't leave within [g 5 mins]. After a "
-    "lost connection you are brought back by yourself.\n"
+    "lost connection you are brought back automatically.\n"
     "★A game starts with [r 18] players. Who is offline is kicked off, and the room waits for another.\n"
     "★If the game hasn't started after 5 minutes, you may [r leave] or [r wait]. Who leaves gets one "
     "entrance ticket back [b by the system]; who connects again after that returns to the hall.",

@@ -83,6 +83,7 @@ CoupleUI::CoupleUI()
     : photos_{PhotoUI(kCoupleHold), PhotoUI(kCoupleHold)},
       names_{{centredText(kNameStyle), kNamesWidth}, {centredText(kNameStyle), kNamesWidth}},
       count_(centredText(kCountStyle), kValueWidth) {
+  background_.ignoreTouches();
   add(background_);
   for (int i = 0; i < 2; ++i) {
     arrange({{photos_[i], {kPhotos[i], kMiddle}}, {names_[i], {kNames, kNameTops[i]}}});

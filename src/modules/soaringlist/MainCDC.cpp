@@ -65,7 +65,11 @@ void MainCDC::open(const Event&) { ask(); }
 void MainCDC::ask() {
   if (!areHere_) boardPages_.awaitAnotherList();
   web_.askBody(kAction, "<r><i></i></r>", [this](const XmlNode& answer) { heard(answer); },
-               {.failed = [this] { boardPages_.showLastPage(); }, .mayBeEmpty = true});
+               {.failed =
+                    [this] {
+                      if (!areHere_) boardPages_.showLastPage();
+                    },
+                .mayBeEmpty = true});
 }
 
 void MainCDC::heard(const XmlNode& answer) {
@@ -97,7 +101,8 @@ void MainCDC::showBoards(bool keepsPage) {
   for (int i = 0; i < int(periodTabs_.size()); ++i)
     i == period_ ? periodTabs_[i]->showSelBtn() : periodTabs_[i]->showNomalBtn();
   const bool isCouples = category_ == Couples && areHere_;
-  for (Sprite* part : Sprites{&boardPages_, &boardPager_}) part->setVisible(!isCouples);
+  boardPages_.setVisible(!isCouples);
+  boardPager_.setVisible(!isCouples && areHere_);
   showCouples();
   if (isCouples || !areHere_) return;
   std::vector<BoardPage> pages;

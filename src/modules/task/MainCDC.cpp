@@ -113,12 +113,13 @@ void MainCDC::updateTaskCount(const NewUserEntity& hints) {
 void MainCDC::getReward() {
   const ItaskItemEntity* const quest = list_.picked();
   if (!quest) return;
-  web_.pay(kClaimAction, {quest->tasktag, quest->id},
-           [this, claimed = *quest](const XmlNode& answer) {
-             claimed_ = claimed;
-             getRewardComplete(answer);
-           },
-           {.failed = [this] { chooseCategory(category_); }, .root = "root"});
+  web_.pay(
+      kClaimAction, {quest->tasktag, quest->id},
+      [this, claimed = *quest](const XmlNode& answer) {
+        claimed_ = claimed;
+        getRewardComplete(answer);
+      },
+      {.subject = "the quest's reward", .failed = [this] { chooseCategory(category_); }, .root = "root"});
 }
 
 void MainCDC::getRewardComplete(const XmlNode& answer) {

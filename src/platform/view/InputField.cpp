@@ -84,7 +84,7 @@ void InputField::dropFocus() {
 bool InputField::hasFocus() const { return stage() && stage()->focus() == this; }
 
 void InputField::focusIn() {
-  show();
+  isNumber ? select(0, int(text_.size())) : show();
   raise(kFocusIn);
 }
 
@@ -299,7 +299,7 @@ void InputField::touchDown(const TouchEvent& event) {
   const QString before = text_;
   acceptComposed();
   const int place = indexAt(event.stage);
-  select(place, place);
+  if (!isNumber || cursor_ == anchor_) select(place, place);  // a double tap still means another number
   stage()->root.listen(touch::kMove, this, &InputField::touchMove);
   stage()->root.listen(touch::kUp, this, &InputField::touchUp);
   if (hasFocus())
@@ -309,7 +309,7 @@ void InputField::touchDown(const TouchEvent& event) {
 }
 
 void InputField::touchMove(const TouchEvent& event) {
-  if (hasFocus()) select(anchor_, indexAt(event.stage));
+  if (hasFocus() && !isNumber) select(anchor_, indexAt(event.stage));
 }
 
 void InputField::touchUp() {

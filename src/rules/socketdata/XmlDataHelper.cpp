@@ -27,6 +27,7 @@ const ServerMessageTypes& XmlDataHelper::types() {
       {"PlayerRemainMoney", "money silver"},
       {"NextOnlineAwardRemainTime", "awardId remainTime"},
       {"UserCheckinPrompt", "prompt"},
+      {"UserOnlineTimeTask", "completeCount totalCount"},
       {"UserUsableTaskCount", "meiriCount chengzhangCount huodongCount meizhouCount"},
       {"CompleteNewTask", "completeNewTask"},
       {"CompleteNewAchievement", "completeAchievement"},
@@ -60,7 +61,6 @@ const ServerMessageTypes& XmlDataHelper::types() {
       // Known, and of no effect
       {"PlayerChangeEffect", "userFigure"},
       {"UserRegisterError", "flg registerMessage"},
-      {"UserOnlineTimeTask", "completeCount totalCount"},
       {"UserTotalScore", "uid totalScore"},
       {"UpdateFamilyInfo", "familyId familyname familynickname joinOrLeave"},
       {"OneSitUserFamilynickname", "tableId chairId familynickname"},

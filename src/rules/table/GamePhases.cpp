@@ -327,8 +327,8 @@ void GamePhases::gameOverResultToClient(const ServerMessage& result) {
                                       .goldTicket = player.goldTicket}));
   dealGameOver();
   engine_.table.gameOverCount = 1;
-  if (table.matchTableFlag != "1") startGameWait(terms::REST_AFTER_GAME / Countdown::kTick);
   isEnding_ = true;
+  if (table.matchTableFlag != "1") startGameWait(terms::REST_AFTER_GAME / Countdown::kTick);
   engine_.scene.playGameOverMC();
 }
 
@@ -357,8 +357,10 @@ void GamePhases::dealGameOver() {
 void GamePhases::showReadyTable() {
   if (!TableRules::isRunning(engine_.table)) engine_.scene.setShenFenRemainCount(0, 0, 0, 0);
   engine_.chat.changeChatUIByGroup();
+  engine_.scene.footer().leaveSilentChat(engine_.table);
   engine_.scene.footer().removeGroupMsgCountUI();
   engine_.scene.showGameBGByGameStatus(engine_.table);
+  engine_.seats.showPlates();
   engine_.seats.showButtons();
   engine_.touches.showTask();
 }

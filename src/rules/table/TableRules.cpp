@@ -63,7 +63,7 @@ TableButtons buttons(const UserTableEntity& table, bool isGameWaiting, bool isCl
       .hostSettings = canPlayHost,
       .start = canPlayHost && isEnough && !isGameWaiting,
       .vipInvite = !running && isHost(table) && table.vipFlag == "1",
-      .exit = running ? !takesPart(table) : !(isMatch && isClockRunning),
+      .exit = running ? !takesPart(table) : !(isMatch && (isClockRunning || isGameWaiting)),
       .expression = canAct,
       .gift = canAct,
   };

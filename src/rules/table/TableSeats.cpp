@@ -54,6 +54,7 @@ void TableSeats::showButtons() {
   TableButtons buttons =
       TableRules::buttons(engine_.table, engine_.phases.isGameWaiting(), engine_.phases.isClockRunning());
   if (engine_.awaited.isAwaited(kOwnSeat)) buttons.join = buttons.waitNextRound = false;
+  if (engine_.phases.isEnding()) buttons.join = buttons.hostSettings = false;  // below "Game over"
   engine_.scene.showButtons(buttons);
   engine_.host.showFangZhuKickBtn();
 }

@@ -56,12 +56,12 @@ LobbyActions::LobbyActions(FamilyEngine& engine) : engine_(engine) {
                [this] { engine_.goTo(Constant::FAMILY_LOCATIN_REST_ROOM); });
 }
 
-void LobbyActions::pay(const Request& request, const QStringList& values, XMLOption::Answered answered) {
+void LobbyActions::pay(const Payment& payment, const QStringList& values, XMLOption::Answered answered) {
   const auto failed = [this] {
     engine_.checkStatus();
     renewBank();
   };
-  engine_.web.pay(request, values, std::move(answered), {.failed = failed});
+  engine_.web.pay(payment, values, std::move(answered), failed);
 }
 
 // What the answer does not name stays as it was.

@@ -26,7 +26,7 @@ class LobbyActions : public Notifier {
   void donationEvent(const DonationEvent& donation);
   void donate(const DonationEvent& donation);
 
-  void pay(const Request& request, const QStringList& values, XMLOption::Answered answered);
+  void pay(const Payment& payment, const QStringList& values, XMLOption::Answered answered);
   void tellBalances(const XmlNode& answer);
 
   FamilyEngine& engine_;

@@ -90,16 +90,16 @@ void PresidentRoomEngine::ask(const Request& request, const QStringList& values,
   web_.ask(request, values, unlessRefused(std::move(done)));
 }
 
-void PresidentRoomEngine::pay(const Request& request, const QStringList& values, XMLOption::Answered done) {
-  clan_.pay(request, values, unlessRefused(std::move(done)), {.failed = [this] { checkMyFamily(); }});
+void PresidentRoomEngine::pay(const Payment& payment, const QStringList& values, XMLOption::Answered done) {
+  clan_.pay(payment, values, unlessRefused(std::move(done)), [this] { checkMyFamily(); });
 }
 
-void PresidentRoomEngine::payByClan(const Request& request, const QStringList& values,
+void PresidentRoomEngine::payByClan(const Payment& payment, const QStringList& values,
                                     XMLOption::Answered done) {
   const auto answered = [this, done = unlessRefused(std::move(done))](const XmlNode& answer) {
     answer.text("resFlag") == "2" ? offerBank(answer.text("message")) : done(answer);
   };
-  clan_.pay(request, values, answered, {.failed = [this] { checkMyFamily(); }});
+  clan_.pay(payment, values, answered, [this] { checkMyFamily(); });
 }
 
 void PresidentRoomEngine::wantsToSee(const Request* wanted) {
@@ -121,6 +121,7 @@ void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count)
 }
 
 void PresidentRoomEngine::getAllJoinFamilyApplyList() {
+  if (web_.isAsking(requests::kApplicants)) return;  // or an impatient leader would wait for ever
   wantsToSee(&requests::kApplicants);
   ask(requests::kApplicants, {}, [this](const XmlNode& answer) {
     std::vector<Applicant> applicants = Applicant::listOf(answer);
@@ -155,12 +156,13 @@ void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
   const auto failed = [this] {
     if (pane_.has(pane_.initiateAskListDiaUI)) getAllJoinFamilyApplyList();
   };
-  web_.pay(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"}, decided, {.failed = failed});
+  web_.pay(requests::kDecide, {QString::number(uid), isApproved ? "1" : "0"}, decided, failed);
 }
 
 // The clan
 
 void PresidentRoomEngine::getMyFamilyDetailInfo() {
+  if (web_.isAsking(requests::kMyFamily)) return;
   wantsToSee(&requests::kMyFamily);
   ask(requests::kMyFamily, {}, [this](const XmlNode& answer) {
     if (pane_.has(pane_.modifyProfileDiaUI)) return;  // somebody may be typing there
@@ -211,10 +213,10 @@ void PresidentRoomEngine::upgradeFamilyMemberCount() {
   });
 }
 
-void PresidentRoomEngine::rename(const Request& request, ModifyFamilyNameDiaUI& dialog,
+void PresidentRoomEngine::rename(const Payment& payment, ModifyFamilyNameDiaUI& dialog,
                                  const QString& element, QString& name) {
   const QString wanted = dialog.getInputNameText();
-  payByClan(request, {QString::number(family_.familyId), wanted},
+  payByClan(payment, {QString::number(family_.familyId), wanted},
             [=, this, &dialog, &name](const XmlNode& answer) {
               name = inForce(answer, element, wanted);
               family_.raise(FamilyEntity::kChangeEvent);

@@ -20,8 +20,8 @@ class PresidentRoomEngine : public RoomEngine {
 
  private:
   void ask(const Request& request, const QStringList& values, XMLOption::Answered done);
-  void pay(const Request& request, const QStringList& values, XMLOption::Answered done);
-  void payByClan(const Request& request, const QStringList& values, XMLOption::Answered done);
+  void pay(const Payment& payment, const QStringList& values, XMLOption::Answered done);
+  void payByClan(const Payment& payment, const QStringList& values, XMLOption::Answered done);
   // What he wanted before, or on the last visit, would open by itself over what he does now.
   void wantsToSee(const Request* wanted);
   void offerBank(const QString& question);  // which has too little
@@ -37,7 +37,7 @@ class PresidentRoomEngine : public RoomEngine {
   void checkMyFamily();  // without an answer nobody knows whether the clan has paid
   void modifyFamilyMemberCount();
   void upgradeFamilyMemberCount();
-  void rename(const Request& request, ModifyFamilyNameDiaUI& dialog, const QString& element, QString& name);
+  void rename(const Payment& payment, ModifyFamilyNameDiaUI& dialog, const QString& element, QString& name);
   void updateFamilyInfo();
   void clickRecruitLevelBtn(const ClickRecruitLevelBtnEvent& choice);
   void updateFamilyRecruitLevel(int level);

@@ -16,6 +16,9 @@ struct Request {
   WebActions::Player player;  // who asks comes before the values
   Body body;
 };
+struct Payment : Request {
+  Subject subject;
+};
 
 namespace requests {
 using enum WebActions::Player;
@@ -27,36 +30,41 @@ inline constexpr Request kList{"GetMirbFamilyListInfo", kNobody, kRootItem};  //
 inline constexpr Request kRanking{"GetMirbFamilyRankingListInfo", kNobody,
                                   kRootItem};  // page, search, showflag, page size
 inline constexpr Request kDetail{"GetMirbFamilyListDetailInfo", kNobody, kRootItem};  // clan
-inline constexpr Request kFound{"UserCreateFamilyApply", kByUid,
-                                kRootItem};  // name, tag, recruiting text, introduction
+inline constexpr Payment kFound{{"UserCreateFamilyApply", kByUid, kRootItem},
+                                "the new clan"};  // name, tag, recruiting text, introduction
 inline constexpr Request kFounders{"GetCreatingFamilyDetailInfo", kByUid, kRootItem};
-inline constexpr Request kFoundAtOnce{"QuickCreateFamily", kByPassword, kRootItem};
-inline constexpr Request kJoin{"UserJoinFamilyApply", kByUid, kRootItem};  // clan, text
-inline constexpr Request kWithdraw{"UserCancelJoinFamilyApply", kByUid, kRootItem};
-inline constexpr Request kLeave{"UserLeaveFamily", kByUid, kRootItem};
+inline constexpr Payment kFoundAtOnce{{"QuickCreateFamily", kByPassword, kRootItem}, "the new clan"};
+inline constexpr Payment kJoin{{"UserJoinFamilyApply", kByUid, kRootItem}, "the application"};  // clan, text
+inline constexpr Payment kWithdraw{{"UserCancelJoinFamilyApply", kByUid, kRootItem}, "the application"};
+inline constexpr Payment kLeave{{"UserLeaveFamily", kByUid, kRootItem}, "leaving the clan"};
 
 // The bank
 inline constexpr Request kBank{"GetMyFamilyGoldRoomInfo", kByUid, kRootItem};
-inline constexpr Request kDonate{"UserDonateMoney", kByPassword, kRootItem};  // diamonds, gold
+inline constexpr Payment kDonate{{"UserDonateMoney", kByPassword, kRootItem},
+                                 "the donation"};  // diamonds, gold
 
 // The members
 inline constexpr Request kMembers{"GetAllMyFamilyMemberListInfo", kByUid, kRootItem};
 inline constexpr Request kMember{"GetOneFamilyMemberInfo", kNobody, kRootItem};  // member
-inline constexpr Request kSetPosition{"UpdateFamilyMemberPosition", kByUid,
-                                      kRootItem};                          // member, "1" up or "0" down
-inline constexpr Request kDismiss{"FireFamilyMember", kByUid, kRootItem};  // member
+inline constexpr Payment kSetPosition{{"UpdateFamilyMemberPosition", kByUid, kRootItem},
+                                      "the member of your clan"};  // member, "1" up or "0" down
+inline constexpr Payment kDismiss{{"FireFamilyMember", kByUid, kRootItem},
+                                  "the member of your clan"};  // member
 
 // The leader's chamber. After the first four the clan is named before all else.
 inline constexpr Request kApplicants{"GetAllJoinFamilyApplyList", kByUid, kRI};
-inline constexpr Request kDecide{"ApproveJoinFamilyApply", kByUid, kRI};  // applicant, "1" yes or "0" no
+inline constexpr Payment kDecide{{"ApproveJoinFamilyApply", kByUid, kRI},
+                                 "the application"};  // applicant, "1" yes or "0" no
 inline constexpr Request kApplicant{"GetOneJoinFamilyApplyUserDetail", kByUid, kRI};  // applicant
 inline constexpr Request kMyFamily{"GetMyFamilyDetailInfo", kByUid, kRI};
-inline constexpr Request kUpgrade{"UpFamilyGrade", kByUid, kRI};
-inline constexpr Request kSetName{"UpdateFamilyName", kByUid, kRI};          // name
-inline constexpr Request kSetNickName{"UpdateFamilyNickname", kByUid, kRI};  // tag
-inline constexpr Request kSetInfo{"UpdateFamilyInfo", kByUid, kRI};  // introduction, recruiting text, score
-inline constexpr Request kSetRecruitLevel{"UpdateFamilyRecruitLevel", kByUid, kRI};  // level
-inline constexpr Request kSetNotice{"UpdateFamilyNotice", kByUid, kRI};              // text
+inline constexpr Payment kUpgrade{{"UpFamilyGrade", kByUid, kRI}, "the clan's size"};
+inline constexpr Payment kSetName{{"UpdateFamilyName", kByUid, kRI}, "the clan's name"};          // name
+inline constexpr Payment kSetNickName{{"UpdateFamilyNickname", kByUid, kRI}, "the clan's name"};  // tag
+inline constexpr Payment kSetInfo{{"UpdateFamilyInfo", kByUid, kRI},
+                                  "the clan's introduction"};  // introduction, recruiting text, score
+inline constexpr Payment kSetRecruitLevel{{"UpdateFamilyRecruitLevel", kByUid, kRI},
+                                          "the clan's recruiting"};                             // level
+inline constexpr Payment kSetNotice{{"UpdateFamilyNotice", kByUid, kRI}, "the clan's notice"};  // text
 }  // namespace requests
 
 // True if the `resFlag` says that the wish is refused. Then the player has read why.
@@ -68,8 +76,10 @@ class XMLOption : public WebActions {
   void ask(const Request& request, const QStringList& values, Answered answered, AskOptions options = {}) {
     askBody(request.action, bodyOf(request, values), std::move(answered), std::move(options));
   }
-  bool pay(const Request& request, const QStringList& values, Answered answered, PayOptions options = {}) {
-    return payBody(request.action, bodyOf(request, values), std::move(answered), std::move(options));
+  bool pay(const Payment& payment, const QStringList& values, Answered answered,
+           std::function<void()> failed) {
+    return payBody(payment.action, bodyOf(payment, values), std::move(answered),
+                   {.subject = payment.subject, .failed = std::move(failed)});
   }
   bool isAsking(const Request& request) const { return WebActions::isAsking(request.action); }
   void giveUpAsking(const Request& request) { giveUp(request.action); }

@@ -7,6 +7,7 @@
 #include "rules/ApplicationUserInfo.h"
 #include "rules/socketdata/SendXmlHelper.h"
 #include "rules/util/KillActivitiesConstant.h"
+#include "widgets/BtnSoundHelper.h"
 
 static constexpr double kTopBar = 90, kTopBarOfTable = 65;
 
@@ -49,7 +50,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   // The settings
   const auto setSound = [this](bool isOn) {
-    lastSignIn.soundSet = myUserEntity.soundSet = isOn;
+    lastSignIn.soundSet = myUserEntity.soundSet = BtnSoundHelper::isOn = isOn;
     gameLogicEngine.motions.setSound(isOn);
     gameLobbyPopPane.showShengYinBtn(isOn);
   };
@@ -63,7 +64,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
            gmNoticeForm.isOnScreen();
   };
   gameLobbyPopPane.mayInvite = [this] {
-    return has(gameLobbyPane) || (has(gamePane) && !gamePane.isSettingUp());
+    return has(gameLobbyPane) || (has(gamePane) && !gamePane.hasDialog());
   };
   gmNoticeForm.listen("CloseGMNoticeFormEvent", this, [this] { remove(gmNoticeForm); });
 
@@ -82,7 +83,7 @@ void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
                            const std::vector<GameConfig>& gameConfigList) {
   add(gameLobbyPopPane);
   if (lastSignIn.account.username != userName) lastSignIn.account = {.username = userName};
-  myUserEntity.soundSet = lastSignIn.soundSet;
+  BtnSoundHelper::isOn = myUserEntity.soundSet = lastSignIn.soundSet;
   myUserEntity.url = ApplicationConst::SERVER_URL;
   myUserEntity.cdnUrl = ApplicationConst::CDN_URL;
   myUserEntity.username = userName;
@@ -109,21 +110,24 @@ void ChoiceSeat::connectionLost(const QString& message) {
 }
 
 // The next sign-in does not lead back to the table at which the player logs out.
-void ChoiceSeat::dealUserLogout() {
+QString ChoiceSeat::dealUserLogout() {
   if (gameLogicEngine.inGame) gameLogicEngine.userLeaveTableToClient(false);
   dataSync_.cancel();
   userInfo_.cancel();
   mailInfo_.cancel();
-  Till::here().close();
+  const QString unread = Till::here().close();
   removeAll();
   gameTraffic.close();
   commonTraffic.close();
+  return unread;
 }
 
-void ChoiceSeat::leave(const QString& event, const QString& message) {
-  dealUserLogout();
+void ChoiceSeat::leave(const QString& event, const QString& message, const QString& formType) {
+  const QString unread = dealUserLogout();
   raise(event);  // now the login screen is back, and with it the prompt there
-  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message);
+  if (const QString words = (message + '\n' + unread).trimmed(); !words.isEmpty())
+    PublicCommonUICollection::setCommonPromptMessage(
+        words, unread.isEmpty() ? formType : QString(CommonPromptForm::kUntilRead));
 }
 
 void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
@@ -281,12 +285,13 @@ void ChoiceSeat::showFaXianTiShi() {
   const bool hasTask = hints.meiriCountInt > 0 || hints.chengzhangCountInt > 0 || hints.huodongCountInt > 0 ||
                        hints.meizhouCountInt > 0;
   const bool hasCheckIn = myUserEntity.signAlert == 1;
-  faXianPane.showTiShi(Buttons::ONLINEAWARD_BTNID, IS_LoginFlg && hints.onlineAwardflg);
+  const bool hasAward = IS_LoginFlg && hints.onlineAwardflg;
+  faXianPane.showTiShi(Buttons::ONLINEAWARD_BTNID, hasAward);
   faXianPane.showTiShi(Buttons::CHECKIN_BTNID, hasCheckIn);
   faXianPane.showTiShi(Buttons::TASK_BTNID, hasTask);
   faXianPane.showTiShi(Buttons::MAIL_BTNID, hints.mailShineFlg);
   gameLobbyFooterPane.showFaXianTiShi(!has(faXianPane) &&
-                                      (hints.onlineAwardflg || hasCheckIn || hasTask || hints.mailShineFlg));
+                                      (hasAward || hasCheckIn || hasTask || hints.mailShineFlg));
 }
 
 void ChoiceSeat::closePopUps() {

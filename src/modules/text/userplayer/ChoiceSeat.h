@@ -33,10 +33,13 @@ class ChoiceSeat : public Sprite {
 
   void startGame(const QString& userName, const QString& passWord,
                  const std::vector<GameConfig>& gameConfigList);
-  void dealUserLogout();  // silently
+  QString dealUserLogout();  // silently; returns what he still has to read
   // Brings the login screen back, where the message shows.
-  void userLogout(const QString& message = {}) { leave("SocketCloseAndReturnLogin", message); }
-  void connectionLost(const QString& message = {});  // the same, with a way back to a running game
+  void userLogout(const QString& message = {}, const QString& formType = {}) {
+    leave("SocketCloseAndReturnLogin", message, formType);
+  }
+  void connectionLost(
+      const QString& message = Characters::DISCONNECTED);  // the same, with a way back to a running game
 
   // The main screens
   void showGameServerInfoUI(bool askForList);
@@ -84,7 +87,7 @@ class ChoiceSeat : public Sprite {
   FriendRelay friendRelay{*this};
 
  private:
-  void leave(const QString& event, const QString& message = {});
+  void leave(const QString& event, const QString& message = {}, const QString& formType = {});
   void loadCharacter();
   void getUserGameInfoComplete(const XmlNode& info);
   void clickFanHui();

@@ -19,8 +19,8 @@ const QString kEntering = "Entering Room...";
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { disconnected({}); });
-  server.listen(ServerConnection::kFailed, this, [this] { disconnected("Disconnected"); });
+  server.listen(ServerConnection::kClosed, this, [this] { disconnected(); });
+  server.listen(ServerConnection::kFailed, this, [this] { disconnected(); });
   server.listen(this, &GameTraffic::gameDateHelper);
 
   seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
@@ -59,10 +59,8 @@ void GameTraffic::connected() {
 }
 
 void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words, bool mustCome) {
-  awaited.await(answer, {.failed = [this] { disconnected("Disconnected"); },
-                         .failure = "",
-                         .wait = words,
-                         .mustCome = mustCome});
+  awaited.await(answer,
+                {.failed = [this] { disconnected(); }, .failure = "", .wait = words, .mustCome = mustCome});
 }
 
 void GameTraffic::disconnected(QString words) {
@@ -140,7 +138,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
   if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
   const bool isAtTable = seat_.gameLogicEngine.inGame;
   if (isAtTable) seat_.gameLogicEngine.refused();
-  if (refuses || isAtTable) seat_.locationFollower.locate().clear();  // this was the way there
+  if (refuses) seat_.locationFollower.locate().clear();  // this was the way there
 }
 
 void GameTraffic::sendGetChairStatusData() {
@@ -152,7 +150,7 @@ void GameTraffic::sendGetChairStatusData() {
 
 void GameTraffic::setTableInfo(const ServerMessage& page) {
   allTableStatusData_ += page.text("allTableInfo") + ';';
-  if (allTableStatusData_.size() > kMostTableData) return disconnected("Disconnected");
+  if (allTableStatusData_.size() > kMostTableData) return disconnected();
   if (page.text("lastOne") != "1") return awaitOrDisconnect("TeamTableInfo", "Loading Game...");
 
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number("createtablemaxcount");

@@ -88,8 +88,7 @@ void Notices::gmMsg(const ServerMessage& message) {
 
 // The words stay until the player taps OK: perhaps he does not look at the screen just now.
 static void putOut(ChoiceSeat& seat, const QString& why) {
-  seat.userLogout();
-  PublicCommonUICollection::setCommonPromptMessage(why, CommonPromptForm::kUntilRead);
+  seat.userLogout(why, CommonPromptForm::kUntilRead);
 }
 
 void Notices::gmKick(const ServerMessage&) { putOut(seat_, "You’ve been boot by the GM!"); }

@@ -89,10 +89,9 @@ void ResultRelay::getPKInfoComplete(const XmlNode& answer) {
     if (goods.text("propnum") == "0") gold = goods.text("propcount");
   }
   UserEntity& player = seat_.myUserEntity;
-  if (const XmlNode* props = answer.child("ipropinfo")) {
-    player.flyupflag = props->text("flyupflag");
-    player.kangshuaiflag = props->text("kangshuaiflag");
-  }
+  const XmlNode* const props = answer.child("ipropinfo");
+  player.flyupflag = props ? props->text("flyupflag") : QString();
+  player.kangshuaiflag = props ? props->text("kangshuaiflag") : QString();
   player.updateTickets(silver, gold);
   const XmlNode* const competition = answer.child("competitioninfo");
   seat_.gameLobbyPane.showPKUIFun(answer.text("message"), competition ? *competition : XmlNode());

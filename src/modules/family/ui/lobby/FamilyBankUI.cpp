@@ -104,9 +104,7 @@ FamilyBankUI::FamilyBankUI()
           {background_.x(), background_.y()});
   for (InputField* input : {&moneyInput_, &silverInput_}) {
     input->limits = {.length = kLongestAmount, .characters = "0-9"};
-    input->listen(InputField::kFocusIn, this, [input] {  // or 500 becomes 0500
-      if (input->text() == "0") input->setText({});
-    });
+    input->isNumber = true;
     input->listen(InputField::kFocusOut, this, [input] {
       if (input->text().isEmpty()) input->setText("0");
     });

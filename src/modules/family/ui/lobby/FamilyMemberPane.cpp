@@ -105,12 +105,12 @@ void FamilyMemberPane::adjust(const PositionAdjustmentEvent& wish) {
 }
 
 void FamilyMemberPane::updateFamilyMemberPosition(const QString& uid, bool isUp) {
-  web_.pay(requests::kSetPosition, {uid, isUp ? "1" : "0"},
-           [this](const XmlNode& answer) {
-             if (!tellRefusal(answer))
-               updatePosition(answer.text("targetUid"), answer.text("position").toInt());
-           },
-           {.failed = [this] { clickFamilyMemberList(); }});
+  web_.pay(
+      requests::kSetPosition, {uid, isUp ? "1" : "0"},
+      [this](const XmlNode& answer) {
+        if (!tellRefusal(answer)) updatePosition(answer.text("targetUid"), answer.text("position").toInt());
+      },
+      [this] { clickFamilyMemberList(); });
 }
 
 void FamilyMemberPane::updatePosition(const QString& uid, int position) {
@@ -129,11 +129,12 @@ void FamilyMemberPane::updatePosition(const QString& uid, int position) {
 }
 
 void FamilyMemberPane::fireFamilyMember(const QString& uid) {
-  web_.pay(requests::kDismiss, {uid},
-           [this](const XmlNode& answer) {
-             if (!tellRefusal(answer)) fireMember(answer.text("uid"));
-           },
-           {.failed = [this] { clickFamilyMemberList(); }});
+  web_.pay(
+      requests::kDismiss, {uid},
+      [this](const XmlNode& answer) {
+        if (!tellRefusal(answer)) fireMember(answer.text("uid"));
+      },
+      [this] { clickFamilyMemberList(); });
 }
 
 void FamilyMemberPane::fireMember(const QString& uid) {

@@ -26,7 +26,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
 }
 
 void NoticeBoardPublishDiaUI::setContentText(const QString& notice) {
-  if (content_.text() != given_) return;
+  if (notice == given_ || content_.text() != given_) return;  // he may be about to type
   content_.setText(notice);
   given_ = content_.text();
 }

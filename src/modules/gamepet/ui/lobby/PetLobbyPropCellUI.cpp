@@ -31,7 +31,7 @@ PetLobbyPropCellUI::PetLobbyPropCellUI(const PetProp& prop)
 void PetLobbyPropCellUI::load() { picture_.showRes(prop_.type, prop_.number); }
 
 void PetLobbyPropCellUI::showCount(int count) {
-  count_.setText(count > 99 ? "99+" : QString::number(count));
+  count_.setText(QString::number(count));
   for (Sprite* part : Sprites{&countBackground_, &count_}) part->setVisible(count > 0);
 }
 

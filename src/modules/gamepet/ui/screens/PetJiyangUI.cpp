@@ -154,7 +154,7 @@ void PetJiyangUI::showAfterJieChuPetInfo(const QList<UserPetInfoEntity>& allFree
   showPet({});
   showCount(petCount_ - 1);
   for (FosterGrid& grid : grids_.items)
-    if (grid.pet && grid.pet->userpetid == userPetId) grid.pet.reset();
+    if (grid.pet && grid.pet->userpetid == userPetId) grid = {};
   grids_.redraw();
 }
 

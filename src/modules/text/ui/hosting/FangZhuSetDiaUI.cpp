@@ -66,6 +66,9 @@ Choices lowScores() {
 const TextStyle kLabel{.size = 28, .color = 0xB9BCE6, .bold = true}, kValue{.size = 28, .bold = true},
     kTyped{.size = 32, .bold = true, .align = TextStyle::Align::Center};
 
+// Servers may leave out the level of one.
+bool isVip(const UserEntity& host) { return host.vipLevel != "0"; }
+
 }  // namespace
 
 FangZhuSetDiaUI::Row::Row(const char* name, const FangZhuSetChooserUI::Look& look, const Choices& choices)
@@ -176,7 +179,7 @@ void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table) {
   host.listen(UserEntity::kPersonChangeEvent, this, &FangZhuSetDiaUI::hostChanged);
   table_ = TableHost::settingsOf(table);
   isCrownTable_ = table.userDefinedTable == "1";
-  isVip_ = host.isVip();
+  isVip_ = isVip(host);
   lowScore_.chooser.allow(
       [score = host.score](const QString& lowScore) { return lowScore == "0" || score >= lowScore.toInt(); });
   closeChoosers();
@@ -211,8 +214,8 @@ void FangZhuSetDiaUI::showLock() {
 
 // A host who becomes a VIP while this is open keeps what he has set so far.
 void FangZhuSetDiaUI::hostChanged() {
-  const bool isVip = PublicCommonEntity::myUserEntity->isVip();
-  if (std::exchange(isVip_, isVip) != isVip) showLock();
+  const bool isNow = isVip(*PublicCommonEntity::myUserEntity);
+  if (std::exchange(isVip_, isNow) != isNow) showLock();
 }
 
 void FangZhuSetDiaUI::showType() {

@@ -43,8 +43,8 @@ RegisterNameUI::RegisterNameUI()
   for (Sprite* part : Sprites{&nicknameTip_, &nicknameBG_, &prompt_, &sexTip_}) part->ignoreTouches();
   maleBtn_.onClick(this, [this] { choose(0); });
   femaleBtn_.onClick(this, [this] { choose(1); });
-  maleFigure_.listen(touch::kClick, this, [this] { choose(0); });
-  femaleFigure_.listen(touch::kClick, this, [this] { choose(1); });
+  onSoundingClick(maleFigure_, this, [this] { choose(0); });
+  onSoundingClick(femaleFigure_, this, [this] { choose(1); });
   resetBtn_.onClick(this, &RegisterNameUI::initRegisterFun);
   okBtn_.onClick(this, "CheckRegisterName");
   nickname_.listen(InputField::kEnter, this, [this] { nickname_.dropFocus(); });  // "Female" was covered

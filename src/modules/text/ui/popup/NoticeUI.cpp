@@ -19,6 +19,7 @@ NoticeUI::NoticeUI()
 void NoticeUI::show(const QString& list) {
   for (QString item : list.split(',', Qt::SkipEmptyParts)) {
     item.truncate(kLongest);
-    PublicCommonUICollection::showLetter({.form = this, .text = item, .write = [=, this] { fill(item); }});
+    PublicCommonUICollection::showLetter(
+        {.form = this, .kind = Letters::Passing, .text = item, .write = [=, this] { fill(item); }});
   }
 }

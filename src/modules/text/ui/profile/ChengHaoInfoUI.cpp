@@ -88,7 +88,8 @@ void ChengHaoInfoUI::wear() {
              PublicCommonUICollection::setCommonPromptMessage("Title Set");
              removeFromParent();
            },
-           {.failed =
+           {.subject = "your title",
+            .failed =
                 [this, title = title.title] {
                   if (PublicCommonEntity::myUserEntity->title == title) removeFromParent();
                 },
@@ -101,5 +102,5 @@ void ChengHaoInfoUI::takeOff() {
              answer.text("flg") == "1" ? raise("DelChengHaoSuccessEvent")
                                        : WebActions::promptRefusal(answer.text("mess"));
            },
-           {.root = "root/c"});
+           {.subject = "your title", .root = "root/c"});
 }

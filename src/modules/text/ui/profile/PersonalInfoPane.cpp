@@ -300,7 +300,8 @@ void PersonalInfoPane::answerLetter(const CoupleAgreeOrRefuseEvent& choice) {
     if (isNumber && result == 0) PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
     WebActions::tellCompletions(*this, answer);
   };
-  if (web_.pay("LoverDealProposeInfo", {choice.operateFlg, QString::number(choice.obj->fromUid)}, answered))
+  if (web_.pay("LoverDealProposeInfo", {choice.operateFlg, QString::number(choice.obj->fromUid)}, answered,
+               {.subject = "the proposal"}))
     remove(letter_);  // if not, he has read why
 }
 
@@ -320,7 +321,7 @@ void PersonalInfoPane::breakUp() {
     PublicCommonEntity::myUserEntity->raise(UserEntity::kLoverChangeEvent);
     WebActions::tellCompletions(*this, answer);
   };
-  web_.pay("LoverBreakUp", {}, answered);
+  web_.pay("LoverBreakUp", {}, answered, {.subject = "the break-up"});
 }
 
 void PersonalInfoPane::blessed(const BlessedEvent& couple) {

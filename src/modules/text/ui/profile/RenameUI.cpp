@@ -35,7 +35,7 @@ RenameUI::RenameUI()
   placeAtBottom(okBtn_, 40);
   addCloseButton();
   okBtn_.onClick(this, &RenameUI::clickOKBtn);
-  name_.listen(InputField::kEnter, this, &RenameUI::clickOKBtn);
+  name_.listen(InputField::kEnter, this, [this] { name_.dropFocus(); });  // it costs money
 }
 
 void RenameUI::close() {
@@ -64,7 +64,7 @@ void RenameUI::clickOKBtn() {
                    .cdata("newName", name)
                    .take(),
                [this, name](const XmlNode& answer) { hear(name, answer); },
-               {.failed = failed, .root = "root"});
+               {.subject = "your name", .failed = failed, .root = "root"});
 }
 
 void RenameUI::hear(const QString& wanted, const XmlNode& answer) {

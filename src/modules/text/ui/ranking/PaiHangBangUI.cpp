@@ -88,10 +88,11 @@ void PaiHangBangUI::askForBoard() {
   web_.askBody(
       action, XmlWriter().open("ROOT").open("info").plain("a", player.username).plain("b", player.pwd).take(),
       [this, board](const XmlNode& answer) { hear(board, answer); },
-      {.failed = [this, board] { offerAgain(board); }, .root = "root"});
+      {.failed = [this, board] { offerAgain(board); }, .failure = "", .root = "root"});
 }
 
 void PaiHangBangUI::offerAgain(int board) {
+  if (isOnScreen()) PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
   if (board != shown_) return;
   tabs_.select(-1);  // so that this one can be touched again
   list_.showLastPage();
@@ -112,7 +113,6 @@ void PaiHangBangUI::hear(int board, const XmlNode& answer) {
   WebActions::tellCompletions(*this, answer);
   if (!answer.child("phlist")) {
     heard = {};
-    PublicCommonUICollection::showMessage(Characters::NO_ANSWER);
     return offerAgain(board);
   }
   if (board == shown_) showPlayers();

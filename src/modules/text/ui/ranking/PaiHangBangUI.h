@@ -28,7 +28,7 @@ class PaiHangBangUI : public Sprite {
 
   int shown_ = 0;
   std::array<Board, 7> boards_;
-  WebActions web_{this};
+  WebActions web_;  // its answers also tell what the player has completed, so they count after it has closed
   Picture background_{"text", "PhbBGPic"}, boardBackground_, ownBackground_{"text", "PHBMeBGPic"};
   ThreeStatusWithNoteCommonBtnUI returnBtn_;
   TabsUI tabs_;

@@ -38,7 +38,7 @@ class DJSCUI : public Sprite {
   void deleteCartGoods(const DeleteCartGoodsEvent& event);
   void clickShopBuyBtn();
   void buy();
-  void buyComplete(const XmlNode& answer);
+  void buyComplete(const XmlNode& answer, const std::vector<Goods>& bought);
 
   QString category_;
   Fitting fitting_;

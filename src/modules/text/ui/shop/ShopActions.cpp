@@ -17,6 +17,8 @@ void ShopActions::ask(const QString& action, const Values& values, Answered answ
   askBody(action, bodyOf(values), std::move(answered), std::move(options));
 }
 
-void ShopActions::pay(const QString& action, const Values& values, Answered answered) {
-  payBody(action, bodyOf(values), std::move(answered), {.root = "root", .wait = "Connecting..."});
+void ShopActions::pay(const QString& action, const Values& values, Answered answered, PayOptions options) {
+  options.root = "root";
+  options.wait = "Connecting...";
+  payBody(action, bodyOf(values), std::move(answered), std::move(options));
 }

@@ -40,6 +40,7 @@ class GameFooterPane : public Sprite, public TableFooter {
   void updateOneGiftCount(const QString& item) override { gifts_.updateOneGiftCount(item); }
   void showGiftCancelSendUI(const GiftInfo& gift) override;
   void removeGiftCancelSendUI() override { remove(strip_); }
+  bool isWriting() const { return sendDialog_.isOnScreen(); }  // in a window of its own
 
  private:
   Sprite* shownPanel();  // of the three; or none

@@ -125,7 +125,8 @@ void GamePane::stopAskingForOthers() { PublicCommonUICollection::takeBackLetters
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {
   room_.setBasicInfo(table);
   roomDia_.setBasicInfo(table);
-  for (Chair& chair : chairs_)  // while a game runs, the host's is like the others'
+  if (table.gameStart != KillGameConst::GAME_START_YES) return;  // "Game over" still shows who was what
+  for (Chair& chair : chairs_)                                   // the host's becomes like the others'
     if (chair.plate.isVisible()) chair.plate.showChairInfo(table);
 }
 
@@ -133,6 +134,7 @@ void GamePane::showRoomInfo(bool shows) {
   room_.showGameRoomIdBySel(shows);
   roomDia_.end();
   remove(roomDia_);
+  for (int chair = 0; chair < kColumns; ++chair) chairs_[chair].chatPop.setVisible(!shows);  // it lies there
   if (!shows) return;
   add(roomDia_);
   roomDia_.begin();

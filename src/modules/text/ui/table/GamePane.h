@@ -52,7 +52,7 @@ class GamePane : public Sprite, public TableScene {
   void showButtons(const TableButtons& buttons) override;
   void showFangZhuSetDiaUI(const UserTableEntity& table) override;
   void removeFangZhuSetDiaUI() override { remove(fangZhuSetDia_); }
-  bool isSettingUp() const { return has(fangZhuSetDia_); }
+  bool hasDialog() const { return has(fangZhuSetDia_) || footer_.isWriting(); }
 
   // Seats
   void setRenWuMessage(const UserTableEntity& table, int chair, bool onlyFigure) override;
