@@ -293,7 +293,8 @@ void letterhead(QPainter& painter, const QSizeF& size) {
   painter.fillRect(QRectF(0, foot - width * 0.09, width, width * 0.09), pale);
   for (int i = 0; i < 5; ++i)
     printHouse(painter, {width * (0.1 + i * 0.2), foot}, width * (i % 2 ? 0.155 : 0.18), ink, paper);
-  painter.fillRect(QRectF(0, foot, width, width * 0.016), ink);
+  const QRectF ground(0, foot, width, width * 0.2);
+  painter.fillRect(ground, falling(ground, ink, paper));
 }
 
 // Round a fire outside the village, where nobody plays.

@@ -118,7 +118,8 @@ ClipNode chatBubble(int number, bool isLow) {
   if (number <= 0) return {};
   Sketch asset, bubble = people().sketch("Bubble", isLow ? "low" : "high");
   const double top = people().path("Bubble", isLow ? "low" : "high").boundingRect().top();
-  people().draw(bubble, "Pop", drawn("Pop", number), {QTransform::fromTranslate(0, top)});
+  const double height = isLow ? 0.45 : 1;  // of what sits on it: there is a bar above
+  people().draw(bubble, "Pop", drawn("Pop", number), {QTransform(1, 0, 0, height, 0, top)});
   asset.add("MOV_Dialogbox", bubble);
   return asset;
 }

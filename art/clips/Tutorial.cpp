@@ -51,8 +51,8 @@ std::vector<Sketch> pages() {
   put(night, actor(301, neighbourLook(4)), kMiddle, 870, 3.2);
   all.push_back(night);
 
-  Sketch roles =
-      page({"Hunters look for them, doctors heal,", "snipers shoot. Your card tells", "who you are."});
+  Sketch roles = page({"Hunters look for them, doctors heal,", "but snipers help the wolves.",
+                       "Your card tells who you are."});
   for (int i = 0; i < 4; ++i) put(roles, role(i + 2, i), 110 + i * 166, 860, 2.5);
   all.push_back(roles);
 

@@ -87,6 +87,16 @@ TEST_F(Bubble, SaysAsMuchWhereItHasToStayLow) {
   EXPECT_LT(bubble.height(), high - 20);
 }
 
+TEST_F(Bubble, LeavesTheBarOverTheTableFree) {
+  constexpr double kBar = -82;  // its foot, seen from the first row
+  bubble.stayLow();
+  for (const int style : {1, 2, 3, 4, 5, 6, 7, 8, 9, 19}) {
+    bubble.setChatText("Hello!", style);
+    ASSERT_TRUE(comes("Hello!"));
+    EXPECT_GE(bubble.bounds().top(), kBar) << style;
+  }
+}
+
 TEST_F(Bubble, ShowsWordsThatStandOut) {
   for (const auto& [style, color] :
        {std::pair(1, 0x2b2b2b), {2, 0xff99fb}, {3, 0x38001d}, {4, 0x002138}, {8, 0xff9bcf}}) {

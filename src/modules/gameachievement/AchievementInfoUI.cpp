@@ -8,8 +8,8 @@ namespace gameachievement {
 namespace {
 constexpr QPointF kFrame(12, 13), kIcon(67, 68);
 constexpr double kTextLeft = 136, kTextWidth = 396;
-constexpr double kName = 10, kNote = 46, kBar = 96;
-constexpr double kNoteHeight = 46, kLongNoteHeight = 84;
+constexpr double kName = 5, kNote = 40, kBar = 99;
+constexpr double kNoteHeight = 56, kLongNoteHeight = 84;
 constexpr double kBarLength = 280, kCountLeft = 14;
 constexpr int kMasks = 10;
 }  // namespace
@@ -34,7 +34,6 @@ AchievementInfoUI::AchievementInfoUI()
            {track_, {kTextLeft, kBar}},
            {bar_, {kTextLeft, kBar}},
            {count_, {kTextLeft + kCountLeft, kBar}}});
-  name_.setSingleLine(true);
   ignoreTouches();
 }
 
@@ -49,8 +48,12 @@ void AchievementInfoUI::show(const Progress& progress) {
   const bool isDone = achievement.isDone(count), hasBar = !achievement.isOneOff() && needed > 0;
   const qint64 reached = isDone ? needed : achievement.shown(count);
   const double share = isDone ? 1 : hasBar ? double(reached) / needed : 0;
-  note_.setBox(kTextWidth, hasBar ? kNoteHeight : kLongNoteHeight);
+  const double noteHeight = hasBar ? kNoteHeight : kLongNoteHeight;
+  note_.setBox(kTextWidth, noteHeight);
   note_.setText(achievement.note);
+  const double lower = (noteHeight - note_.textHeight()) / (hasBar ? 3 : 2);  // for short notes
+  name_.setY(kName + lower);
+  note_.setY(kNote + lower);
   for (Sprite* part : Sprites{&track_, &bar_, &count_}) part->setVisible(hasBar);
   bar_.show(share);
   count_.setText(QString("%1/%2").arg(reached).arg(needed));

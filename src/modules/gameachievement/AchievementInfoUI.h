@@ -2,6 +2,7 @@
 #include "gameachievement/AchievementInfoConst.h"
 #include "platform/view/TextField.h"
 #include "widgets/BarUI.h"
+#include "widgets/LineUI.h"
 #include "widgets/ResourceUI.h"
 
 namespace gameachievement {
@@ -26,7 +27,8 @@ class AchievementInfoUI : public Sprite {
   ResourceUI icon_{
       {.size = {frame_.width(), frame_.height()}, .isCentred = true, .isWhole = true, .isKept = true}};
   Picture mask_, track_{"gameachievement", "WeiWanChengBGPic"};
-  TextField name_, note_;
+  LineUI name_;
+  TextField note_;
   BarUI bar_;
   TextField count_;
 };

@@ -5,7 +5,7 @@
 namespace family {
 
 namespace {
-constexpr QPointF kMask(65, 92), kFigure(176, 122), kCharm(227, 328), kName(65, 370);
+constexpr QPointF kMask(65, 92), kFigure(176, 122), kCharm(227, 328), kName(65, 377);
 constexpr double kFigureScale = 1.6, kCharmWidth = 120, kNameWidth = 300;
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace {
 constexpr double kDaysRoom = 29, kPriceRoom = 33, kPictureSide = 80;
 constexpr QPointF kBubble(11, 68);  // between both in a cell of the usual height
-constexpr double kBubbleScaleX = 0.7, kBubbleScaleY = 0.48, kBubbleRoom = 88;
+constexpr double kBubbleScaleX = 0.7, kBubbleScaleY = 0.42, kBubbleRoom = 88;
 constexpr double kMarkY = 28, kGap = 5;
 constexpr double kDayCountWidth = 74;  // beside the cancel mark
 constexpr double kIconX = 6, kPriceX = 34;

@@ -10,9 +10,9 @@ namespace {
 constexpr int kStays = 3000;
 constexpr int kLowLines = 2, kHighLines = 3;  // for which each skin has room
 constexpr double kWidth = 130;
-constexpr QRectF kLow(7, -90, kWidth, 74), kHigh(7, -121, kWidth, 102);  // for words, in the skins
+constexpr QRectF kLow(7, -68, kWidth, 64), kHigh(7, -121, kWidth, 102);  // for words, in the skins
 constexpr double kSmallest = 0.86;                                       // of letters, where many are to fit
-constexpr double kTight = -3;                                            // between three lines in a low one
+constexpr double kTight = -6;                                            // between three lines in a low one
 constexpr double kLight = 0.8, kDark = 0.11;                             // words that have to stand out
 
 // Words about as light as their bubble get lighter or darker, in their own hue or else in that of the bubble.
