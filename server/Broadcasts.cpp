@@ -6,19 +6,10 @@
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
+#include "server/Talk.h"
 
 namespace {
 
-const char* const kFirstCall = "Say hello before you vote. It helps!";
-const char* const kCalls[] = {"Who was the doctor? THANK YOU & sorry!",
-                              "Whoever finds a grey hat: it is mine.",
-                              "To the hunter of last night: well aimed!",
-                              "I am innocent. I say it here so that everybody knows.",
-                              "Three games, three times a civilian. I begin to like it.",
-                              "The baker did it. The baker always does it."};
-const char* const kWorldCalls[] = {
-    "Best village on the river. Come and see <3", "Good night, everybody. Lock your doors!",
-    "My clan has cake. That is all I say.", "Happy birthday to the best agent of all!"};
 const char* const kAnnouncements[] = {
     "Whoever checks in five days in a row gets a gift. See you tomorrow!",
     "The wheel turns, the eggs hatch, the auction is open. Have a look at what there is to discover!",
@@ -72,14 +63,15 @@ void Broadcasts::sendNext() {
   switch (step) {
     case 0:
     case 4:
-      return tell(
-          "SLaBa",
-          {{"c0", player.clan}, {"c1", player.nickname}, {"c2", step == 0 ? kFirstCall : pick(kCalls)}});
+      if (const QString call = newCall(world_); !call.isEmpty())
+        tell("SLaBa", {{"c0", player.clan}, {"c1", player.nickname}, {"c2", call}});
+      return;
     case 1: return tell("AnnouncementChat", {{"c0", pick(kAnnouncements)}});
     case 2:
-      return tell("SDaLaBa", {{"c0", player.nickname},
-                              {"c1", player.nickname + ':' + pick(kWorldCalls)},
-                              {"c2", "MirbKillText"}});
+      if (const QString call = newCall(world_); !call.isEmpty())
+        tell("SDaLaBa",
+             {{"c0", player.nickname}, {"c1", player.nickname + ':' + call}, {"c2", "MirbKillText"}});
+      return;
     case 3:
       if (world_.clock.now() < nextPrize_) return;
       nextPrize_ = world_.clock.now() + kPrizePause;

@@ -135,7 +135,11 @@ void Company::stir() {
 void Company::stir(GameTable& table, int chair) {
   const Player& bot = *table.seats[chair].player;
   const int whim = chance(100);
-  if (whim < 2) return callThroughLoudspeaker(table.server, bot, remark(table, {"loudspeaker"}));
+  if (whim < 2) {
+    if (const QString call = newCall(world_); !call.isEmpty())
+      callThroughLoudspeaker(table.server, bot, call);
+    return;
+  }
   if (whim < 10 && bot.vipLevel > 0) return sayToVips(world_, bot, remark(table, {"vips"}));
   if (whim < 25 && canReceive(table, chair))
     return table.sendAll(

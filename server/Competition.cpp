@@ -13,7 +13,7 @@ static_assert(std::size(terms::TICKETS) == kWings - 1);
 
 constexpr int kSuccess = 0, kUnknownPlayer = 1, kUnknownGood = 3, kShortOfDiamonds = 5, kShortOfGold = 6,
               kTooHigh = 8;
-constexpr int kHighestForProps = 14000;  // points
+constexpr int kHighestForProps = 10;  // level
 
 WebAnswer refuse(int code) { return element("r", elements({{"message", code}})); }
 
@@ -26,7 +26,7 @@ WebAnswer buy(World& world, const WebRequest& request) {
   if (id < 1 || id > kPill) return refuse(kUnknownGood);
   MatchBag& bag = MatchBag::of(world, account->uid);
   const bool isProp = id >= kWings;
-  if (isProp && account->score > kHighestForProps) return refuse(kTooHigh);
+  if (isProp && levelOf(account->score) > kHighestForProps) return refuse(kTooHigh);
   const Rows& props = Rows::of("matchpropInfo");
   const int diamonds = isProp ? props.number(id, "goldPrice") : terms::TICKETS[id - 1].diamonds;
   const int gold = isProp ? props.number(id, "sliverPrice") : terms::TICKETS[id - 1].gold;

@@ -257,7 +257,7 @@ void showLove(Visitor& visitor, const WireMessage& message) {
     if (!player) continue;
     QStringList items = player->figure.split(',', Qt::SkipEmptyParts);
     items.removeIf([](const QString& item) { return item.startsWith("LoverEffect_"); });
-    if (coupleOf(world, player->uid)) items += QString("LoverEffect_1_%1").arg(kLoveMinutes);
+    if (coupleOf(world, player->uid)) items += QString("LoverEffect_2_%1").arg(kLoveMinutes);
     player->figure = items.join(',') + ',';
     for (Visitor* const own : world.connections(player->uid, World::InGames)) {
       own->send("UpdateMyFigure", {{"userFigure", player->figure}});

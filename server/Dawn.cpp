@@ -120,7 +120,11 @@ void Dawn::strike(const Attack& attack) {
   const bool isTreated = doctor >= 0 && doctor != target;
   const bool isSaved = isTreated && (isCurable || isRevivable);
   if (isTreated) villagers_.praise(doctor, Feat::Revive, target);  // also for trying in vain
-  if (isSaved) hands_[doctor].target = -1;
+  if (isSaved) {
+    villagers_.praise(doctor, Feat::Save, target);
+    hands_[doctor].target = -1;
+  }
+  if (attack.reason == ByBomb && agent >= 0) villagers_.praise(attack.actor, Feat::KillGuarded, target);
   fates_.kill(target, attack.reason, attack.actor, isSaved && isCurable);
   if (isSaved && isRevivable) {
     fates_.revive(target);

@@ -94,8 +94,8 @@ WebAnswer revive(World& world, const WebRequest& request) {
   }
   if (!code) {
     asked.pet->needs.clear();
-    asked.pet->health = terms::FULL_HEALTH;
     if (isElixir) {
+      asked.pet->health = terms::FULL_HEALTH;
       asked.pet->rest();
     } else {
       asked.pet->growth /= 2;
@@ -114,7 +114,10 @@ WebAnswer completeRevival(World& world, const WebRequest& request) {
   const auto asked = PetCase::byUid(world, request);
   int code = asked.code();
   if (!code) code = asked.pet->state != Pet::Reviving ? 3 : asked.pet->secondsLeft() ? 4 : 0;
-  if (!code) asked.pet->rest();
+  if (!code) {
+    asked.pet->health = terms::FULL_HEALTH;
+    asked.pet->rest();
+  }
   return element("r", elements({{"message", code},
                                 {"userpetid", request["b"]},
                                 {"grow", asked.pet ? asked.pet->growth : 0}}));

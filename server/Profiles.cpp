@@ -106,24 +106,26 @@ WebAnswer profile(World& world, const WebRequest& request) {
   const Player* const player = world.player(request["searchUid"].toInt());
   if (!player || player->nickname.isEmpty()) return element("root", {});
   const Account* const account = world.accountOf(player->uid);
-  const QString person = elements({{"uid", player->uid},
-                                   {"nickname", player->nickname},
-                                   {"sex", player->sex},
-                                   {"usetitle", player->title},
-                                   {"canupdatetitleflg", int(!player->isOperator)},
-                                   {"silvercount", account ? account->gold : player->score * 3},
-                                   {"totalscore", player->score},
-                                   {"known", player->fame},
-                                   {"charm", player->charm},
-                                   {"userFigure", player->figure},
-                                   {"largepic", portraitOf(world, *player)},
-                                   {"canaddfriendflg", int(!player->isOperator)},
-                                   {"canaddblackflg", int(!player->isOperator)},
-                                   {"effectinfo", effects(*player)}});
-  return element(
-      "root", element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
-                               love(world, request["uid"].toInt(), *player) + listedTitles(world, *player) +
-                               (account ? belongings(*account) : QString())));
+  const int viewer = request["uid"].toInt();
+  const QString person = elements(
+      {{"uid", player->uid},
+       {"nickname", player->nickname},
+       {"sex", player->sex},
+       {"usetitle", player->title},
+       {"canupdatetitleflg", int(!player->isOperator)},
+       {"silvercount", account ? account->gold : player->score * 3},
+       {"totalscore", player->score},
+       {"known", player->fame},
+       {"charm", player->charm},
+       {"userFigure", player->figure},
+       {"largepic", portraitOf(world, *player)},
+       {"canaddfriendflg", int(!player->isOperator && !followedBy(world, viewer).contains(player->uid))},
+       {"canaddblackflg", int(!player->isOperator && !hasBlocked(world, viewer, player->uid))},
+       {"effectinfo", effects(*player)}});
+  return element("root",
+                 element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
+                                  love(world, viewer, *player) + listedTitles(world, *player) +
+                                  (account ? belongings(*account) : QString())));
 }
 
 WebAnswer titleAnswer(int flag, const QString& title, const QString& message) {

@@ -29,6 +29,12 @@ const QList<int> kExperts{Werewolf, Hunter,    Civilian, Sniper,    Doctor,
 
 const QRegularExpression kPet("\\bPet_\\d");
 
+// What is told afterwards
+const QMap<int, QString> kVictories{
+    {Hunters, "village won"}, {Werewolves, "werewolves won"}, {Zombies, "zombies won"}};
+const QMap<int, QString> kSecrets{
+    {Werewolf, "werewolf"}, {Hunter, "hunter"}, {Doctor, "doctor"}, {Sniper, "sniper"}, {Agent, "agent"}};
+
 class Results {
  public:
   Results(const Villagers& villagers, int winner)
@@ -84,13 +90,17 @@ void Results::tellMissions(Visitor& visitor, int chair) const {
   int total = 0;
   for (const int played : roles) {
     const RoleInfo& role = RoleInfo::of(played);
-    const int deeds = std::min(villagers_.deedsOf(chair, played), int(role.contribution.size()));
     int share = 0;
-    for (int deed = 0; deed < deeds; ++deed) {
-      missions.append(role.firstMission + deed);
-      share += role.contribution[deed];
+    for (const Missions& each : role.missions) {
+      const int deeds = std::min(villagers_.deedsOf(chair, played, each), int(each.contribution.size()));
+      for (int deed = 0; deed < deeds; ++deed) {
+        missions.append(each.first + deed);
+        share += each.contribution[deed];
+      }
     }
-    if (kDeeds.contains(played)) count(world, *visitor.account, kDeeds[played], deeds);
+    if (kDeeds.contains(played))
+      count(world, *visitor.account, kDeeds[played],
+            villagers_.deedsOf(chair, played, role.missions.first()));
     if (const int place = int(kExperts.indexOf(played)); place >= 0)
       count(world, *visitor.account, Merit(int(Merit::Contribution) + place), share);
     total += share;
@@ -134,6 +144,38 @@ void Results::payPrize(Visitor& visitor, int chair) const {
   visitor.send("GameOverUserInfoInCompetition", {{"iMoney", account.diamonds},
                                                  {"iSilver", account.gold},
                                                  {"completeCompetitionAchievement", int(bag.hasWon)}});
+}
+
+// What there is to say about a game that is over: of each kind one thing.
+QList<Topic> storiesOf(const Villagers& villagers, int winner) {
+  QMap<QString, QList<int>> chairs;  // whom it can be about
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = villagers.table.seats[chair];
+    if (!seat.plays) continue;
+    const bool isAsBefore = seat.role == villagers.firstRoleOf(chair);
+    if (isAsBefore && kSecrets.contains(seat.role)) chairs[kSecrets[seat.role]] += chair;
+    if (!seat.isDead) chairs["survivor"] += chair;
+    if (seat.deathReason == ByVote && sideOf(seat.role) == Hunters) chairs["wrong vote"] += chair;
+  }
+  if (kVictories.contains(winner)) chairs[kVictories[winner]] += -1;
+  QList<Topic> stories;
+  for (const auto& [what, whose] : chairs.asKeyValueRange())
+    stories.append({"afterwards, " + what, pick(whose)});
+  return stories;
+}
+
+// Half of the house's players speak, some of themselves.
+void talkItOver(const Villagers& villagers, const Results& results, QList<Topic> stories) {
+  GameTable& table = villagers.table;
+  if (table.visitors().isEmpty()) return;  // the next one who comes would hear of it
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = table.seats[chair];
+    if (!seat.plays || !seat.player->isBot || chance(2)) continue;
+    Topic topic{results.hasWon(chair) ? "won" : "lost"};
+    const int story = chance(stories.size() + 2);
+    if (story < stories.size() && stories[story].other != chair) topic = stories.takeAt(story);
+    table.toSay.insert(chance(table.toSay.size() + 1), {chair, topic});
+  }
 }
 
 }  // namespace
@@ -195,8 +237,7 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
     if (results.hasWon(chair))
       for (const Merit merit : merits) count(table.server.world, *table.seats[chair].player, merit);
     table.seats[chair].player->score += results.points(chair);
-    if (!table.visitors().isEmpty() && chance(3) == 0)  // else the next one who comes would hear of it
-      table.toSay.insert(chance(table.toSay.size() + 1), {chair, {results.hasWon(chair) ? "won" : "lost"}});
   }
+  talkItOver(villagers, results, storiesOf(villagers, winner));
   for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);
 }

@@ -24,8 +24,30 @@ enum Role {
 
 enum Camp { Civilians, Hunters, Werewolves, Zombies };
 
-// What players do for their sides. Of each role one kind counts, done to players of certain camps.
-enum class Feat { VoteOut, Kill, Reveal, Revive, Protect, Hold, Turn };
+// What players do for their sides
+enum class Feat {
+  VoteOut,
+  VoteOutLostHunter,  // who has become a zombie
+  Kill,
+  KillSaved,    // whom a doctor had saved
+  KillGuarded,  // though an agent protects him
+  KillWard,     // who dies with his agent
+  TakeAlong,    // in one's own death
+  Reveal,
+  Revive,  // or try to
+  Save,
+  Protect,
+  Hold,
+  Turn
+};
+
+// One for such a deed to a player of one of these roles, the next one for two...
+struct Missions {
+  Feat feat;
+  QList<int> others;
+  int first;                // its number
+  QList<int> contribution;  // of each, per cent
+};
 
 struct RoleInfo {
   static const RoleInfo& of(int role);
@@ -35,10 +57,7 @@ struct RoleInfo {
   Camp camp;
   const char* nightMessage;  // "" for roles without an action
   int uses;                  // special actions in one game; 0: no limit
-  Feat feat;                 // what its missions ask for
-  QList<Camp> camps;         // and to whom
-  int firstMission;          // for one such deed; those for more deeds follow it
-  QList<int> contribution;   // per cent, for one deed, two...
+  QList<Missions> missions;  // the role's main task first
 };
 
 int sideOf(int role);  // the camp that wins or loses with it: civilians and hunters stand together

@@ -56,6 +56,12 @@ void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
   }
 }
 
+// Through loudspeakers
+constexpr int kHour = 3'600'000;
+struct Calls {
+  QHash<QString, qint64> repeatableAt;
+};
+
 const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ClientPublicChatMessage", sayAtTable},
                                                     {"ClientTeamChatMessage", sayToSide},
                                                     {"VipChatContext", sayToVips},
@@ -83,7 +89,7 @@ void sayToSide(const GameTable& table, const Player& speaker, const QString& tex
 QString remark(GameTable& table, const Topic& topic) {
   QList<QStringList> rows = Rows::of("talk").with("situation", {topic.situation});
   if (topic.other < 0) rows.removeIf([](const QStringList& row) { return row.last().contains("%1"); });
-  const qsizetype choice = 1 + rows.size() / 3;
+  const qsizetype choice = table.game ? 1 + rows.size() / 3 : 1;  // a break hears nothing twice
   for (auto old = table.said.crbegin(); old != table.said.crend() && rows.size() > choice; ++old)
     rows.removeOne(*old);
   const QStringList row = pick(rows);
@@ -92,6 +98,17 @@ QString remark(GameTable& table, const Topic& topic) {
   const Player* const other = topic.other < 0 ? nullptr : table.seats[topic.other].player;
   const bool hasName = other && !table.game && !table.isMatch();
   return QString(row.last()).replace("%1", hasName ? other->nickname : QString("[%1]").arg(topic.other + 1));
+}
+
+QString newCall(World& world) {
+  QHash<QString, qint64>& repeatableAt = world.data<Calls>().repeatableAt;
+  const qint64 now = world.clock.now();
+  QList<QStringList> rows = Rows::of("talk").with("situation", {"loudspeaker"});
+  rows.removeIf([&](const QStringList& row) { return now < repeatableAt.value(row.last()); });
+  if (rows.isEmpty()) return {};
+  const QString call = pick(rows).last();
+  repeatableAt[call] = now + kHour;
+  return call;
 }
 
 void sayToVips(const World& world, const Player& speaker, const QString& text) {

@@ -86,9 +86,13 @@ bool Villagers::reveal(int chair) { return !std::exchange(villagers_[chair].isFo
 bool Villagers::expose(int chair) { return !std::exchange(villagers_[chair].isExposed, true); }
 
 void Villagers::praise(int chair, Feat feat, int other) {
-  const RoleInfo& role = RoleInfo::of(roleOf(chair));
-  if (role.feat == feat && role.camps.contains(RoleInfo::of(roleOf(other)).camp))
-    ++villagers_[chair].deeds[role.role];
+  villagers_[chair].deeds[roleOf(chair)].append({feat, roleOf(other)});
+}
+
+int Villagers::deedsOf(int chair, int role, const Missions& missions) const {
+  return int(std::ranges::count_if(villagers_[chair].deeds.value(role), [&](const auto& deed) {
+    return deed.first == missions.feat && missions.others.contains(deed.second);
+  }));
 }
 
 void Villagers::tell(int chair, const char* type, std::initializer_list<WireField> fields) const {

@@ -20,9 +20,8 @@ class Villagers {
   bool reveal(int chair);  // to the hunters; false when he was already
   bool expose(int chair);  // to everybody, likewise
 
-  // What a player did to another one. It counts if the missions of his role ask for it.
-  void praise(int chair, Feat feat, int other);
-  int deedsOf(int chair, int role) const { return villagers_[chair].deeds[role]; }
+  void praise(int chair, Feat feat, int other);                      // for what he did to another one
+  int deedsOf(int chair, int role, const Missions& missions) const;  // that count for them
 
   void tell(int chair, const char* type, std::initializer_list<WireField> fields) const;
   void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // the living
@@ -36,7 +35,7 @@ class Villagers {
  private:
   struct Villager {
     int firstRole = -1, uses = 0;
-    QHash<int, int> deeds;  // by the role in which he did them
+    QHash<int, QList<std::pair<Feat, int>>> deeds;  // by the role in which he did them, to whom by role
     bool isFound = false, isExposed = false;
   };
 

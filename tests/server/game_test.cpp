@@ -3,6 +3,7 @@
 
 #include "GameClient.h"
 #include "WebClient.h"
+#include "platform/view/TextField.h"
 #include "server/Achievements.h"
 #include "server/Couples.h"
 #include "server/Game.h"
@@ -203,7 +204,7 @@ TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
     for (int chair = 1; chair < GameTable::kSeats; ++chair) table.seats[chair].role = Civilian;
     table.seats[1].role = other;
     act(game);
-    return game.villagers.deedsOf(0, role);
+    return game.villagers.deedsOf(0, role, RoleInfo::of(role).missions.first());
   };
 
   const struct {
@@ -233,6 +234,64 @@ TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
       }
     };
     EXPECT_EQ(deeds(role, other, act), expected) << role << " meets " << other;
+  }
+}
+
+TEST_F(GameTest, SomeMissionsAreAboutParticularVictims) {
+  GameClient lena(servers, "game1");
+  sitDown(lena, "lena", "moonlight1");
+  GameTable& table = tableOf(kTable);
+  const int other = (chair + 1) % GameTable::kSeats, third = (chair + 2) % GameTable::kSeats;
+  const auto killsWith = [&](DeathReason reason) {
+    return [=, this](Game& game) { game.fates.kill(other, reason, chair); };
+  };
+  const auto spendNight = [&](Game& game) {  // in which the other one is attacked
+    game.night.open(1, 0);
+    game.night.start(1, 0);
+    game.night.choose(chair, other);
+    game.night.choose(third, other);
+    game.night.end();
+  };
+  const struct {
+    int role, other, third;
+    std::function<void(Game&)> act;
+    const char* missions;
+  } kCases[] = {
+      {Werewolf, Hunter, Civilian, killsWith(ByWerewolves), "12,16"},
+      {Sniper, Zombie, Civilian, killsWith(BySniper), "68"},
+      {Doctor, Sniper, Civilian, killsWith(ByNeedle), "51"},
+      {Terrorist, Doctor, Civilian, killsWith(ByBombOnDoctor), "84"},
+      {Doctor, Terrorist, Civilian, [&](Game& game) { game.fates.kill(chair, ByBombOnDoctor, other); }, "52"},
+      {Doctor, Civilian, Werewolf, spendNight, "43,46"},
+      {Agent, Doctor, Werewolf, spendNight, "70,75"},
+      {Sniper, Agent, Doctor,
+       [&](Game& game) {
+         game.fates.guard(other, third);
+         game.fates.kill(other, BySniper, chair);
+       },
+       "57,65"},
+      {Civilian, Terrorist, Civilian,
+       [&](Game& game) {
+         game.day.start(2, 0);
+         game.day.choose(chair, other);
+         game.day.end();
+       },
+       "1,5"}};
+  for (const auto& [role, otherRole, thirdRole, act, missions] : kCases) {
+    if (table.game) table.endGame();
+    fill(table);
+    table.rules.type = "UserDefined";
+    table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, role));
+    table.start();
+    table.game->steps.stop();
+    for (Seat& seat : table.seats) seat.role = Civilian;
+    table.seats[chair].role = role;
+    table.seats[other].role = otherRole;
+    table.seats[third].role = thirdRole;
+    act(*table.game);
+    table.game->end(Hunters, 1);
+    EXPECT_EQ(lena.await("JobMissionInfo")["allCompleteJobMission"], missions)
+        << role << " and " << otherRole;
   }
 }
 
@@ -455,12 +514,10 @@ TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
   }
   table.sit(warden);
 
-  // What the house wants of the player in one round of its news, which begins with a loudspeaker.
+  // What the house wants of the player in one round of its news, which has one announcement.
   WebClient control(servers);
-  control.get("control", "/control/broadcast");
-  const auto isFirst = [](const WireMessage& message) { return message["c2"].startsWith("Say hello"); };
-  while (!isFirst(client.await("SLaBa"))) {
-  }
+  for (int news = 0; news < 2; ++news) control.get("control", "/control/broadcast");
+  client.await("AnnouncementChat");
   const auto hear = [&] {
     for (int news = 0; news < 7; ++news) control.get("control", "/control/broadcast");
     QStringList wanted;
@@ -468,7 +525,7 @@ TEST(House, DisturbsNobodyWhoPlaysAndAsksNobodyTwice) {
       const WireMessage message = client.next();
       if (message.type == "PlayerMakeProposal") wanted += "marry";
       if (message.type == "VipYaoQingToVipUser") wanted += "join " + message["tableId"];
-      return isFirst(message);
+      return message.type == "AnnouncementChat";
     });
     return wanted.join(", ");
   };
@@ -816,6 +873,39 @@ TEST_F(GameTest, PeopleTalkAboutWhatHasHappened) {
   EXPECT_EQ(fates.news.size(), 5) << "nobody mourns for him any more";
 }
 
+// All began as doctors; one has become a zombie, one was voted out, and one eaten.
+TEST_F(GameTest, AfterwardsPeopleTellWhatIsTrue) {
+  GameClient victor(servers, "game1");  // else they save their breath
+  victor.enter("victor", "moonlight2", kTable);
+  victor.await("UserJoinTable");
+  GameTable& table = tableOf(kTable);
+  const int turned = 0, condemned = 1, eaten = 2;
+  QMap<QString, QSet<int>> told;
+  for (int round = 0; round < 50; ++round) {
+    if (table.game) table.endGame();
+    fill(table);
+    table.rules.type = "UserDefined";
+    table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, Doctor));
+    table.start();
+    table.seats[turned].role = Zombie;
+    table.game->fates.kill(condemned, ByVote);
+    table.game->fates.kill(eaten, ByWerewolves);
+    table.game->end(Werewolves, 2);
+    QStringList situations;
+    for (const auto& [speaker, topic] : table.toSay) {
+      EXPECT_NE(speaker, topic.other);
+      if (topic.situation == "lost") continue;
+      EXPECT_FALSE(situations.contains(topic.situation)) << "each thing once";
+      situations += topic.situation;
+      told[topic.situation.section(", ", 1)] += topic.other;
+    }
+  }
+  EXPECT_EQ(told.keys(), QStringList({"doctor", "survivor", "werewolves won", "wrong vote"}));
+  EXPECT_EQ(told["wrong vote"], QSet{condemned});
+  EXPECT_FALSE(told["doctor"].contains(turned));
+  EXPECT_FALSE(told["survivor"].contains(condemned) || told["survivor"].contains(eaten));
+}
+
 TEST_F(GameTest, OnlyPeopleAreAnsweredWhenTheyGiveSomething) {
   GameTable& table = tableOf(kTable);
   if (table.game) table.endGame();
@@ -830,17 +920,44 @@ TEST_F(GameTest, OnlyPeopleAreAnsweredWhenTheyGiveSomething) {
 }
 
 TEST_F(GameTest, NobodyRepeatsWhatWasSaidAShortWhileAgo) {
+  GameTable& table = tableOf(kTable);
   QMap<QString, int> situations;
   for (const QStringList& row : Rows::of("talk").rows) ++situations[row.first()];
-  for (const auto& [situation, count] : situations.asKeyValueRange()) {
-    QStringList heard;
-    for (int turn = 0; turn < 100; ++turn) {
-      const QString words = remark(tableOf(kTable), {situation, 17});
-      EXPECT_FALSE(heard.last(std::min<qsizetype>(heard.size(), count / 2)).contains(words))
-          << words.toStdString();
-      EXPECT_LE(words.size(), 60);
-      heard += words;
+  for (const bool isBreak : {false, true}) {
+    if (table.game) table.endGame();
+    fill(table);
+    if (!isBreak) table.start();
+    for (const auto& [situation, count] : situations.asKeyValueRange()) {
+      QStringList heard;
+      for (int turn = 0; turn < 100; ++turn) {
+        const QString words = remark(table, {situation, 17});
+        const qsizetype others = isBreak ? count - 1 : count / 2;
+        EXPECT_FALSE(heard.last(std::min(heard.size(), others)).contains(words)) << words.toStdString();
+        heard += words;
+      }
     }
+  }
+}
+
+TEST(Talk, NothingIsCalledTwiceWithinAnHour) {
+  Servers servers;
+  QSet<QString> calls;
+  for (QString call; !(call = newCall(servers.world)).isEmpty(); calls += call)
+    ASSERT_FALSE(calls.contains(call)) << call.toStdString();
+  EXPECT_EQ(calls.size(), Rows::of("talk").with("situation", {"loudspeaker"}).size());
+}
+
+TEST(Talk, IsNoLongerThanItsPlace) {
+  const QRegularExpression inLists("^(werewolves|hunters|ghosts|new ghost|vips|loudspeaker)"),
+      betweenGames("^(before|afterwards|thanks|tricked)");
+  TextField bubble({.size = 24});
+  bubble.setBox(151);
+  for (const QStringList& row : Rows::of("talk").rows) {
+    const char* const other = row.first().contains(betweenGames) ? "Jolanda109" : "[18]";
+    const QString words = QString(row.last()).replace("%1", other);
+    bubble.setText(words);
+    EXPECT_LE(words.size(), 60) << words.toStdString();
+    EXPECT_TRUE(bubble.lineCount() <= 3 || row.first().contains(inLists)) << words.toStdString();
   }
 }
 

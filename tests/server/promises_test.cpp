@@ -76,6 +76,32 @@ TEST_F(Promises, GiftsBringPopularityAndLove) {
   EXPECT_EQ(oskar.client.await("PlayerRemainPropAndMoney")["propInfo"], "7_34_1") << "Cupid's arrow";
 }
 
+TEST_F(Promises, EffectsFadeAtTheTableToo) {
+  account(oskar).figure = "BodyEffect_2_61,EyeEffect_1_2,";  // the house gives neither
+  servers.world.set("speed", "1000");
+  QString seat;
+  const auto shows = [&](const char* effect) {
+    return waitFor([&] {
+      const WireMessage message = lena.client.next();
+      if (message["chairId"].toInt() == oskar.chair) seat = message["oneSitUserInfo"];
+      return seat.contains(effect);
+    });
+  };
+  EXPECT_TRUE(shows("BodyEffect_1_60"));
+  EXPECT_TRUE(seat.contains("EyeEffect_1_1"));
+  EXPECT_TRUE(shows("BodyEffect_1_59"));
+  EXPECT_FALSE(seat.contains("EyeEffect"));
+}
+
+TEST_F(Promises, AHealthPotionHealsBeforeItProtects) {
+  constexpr int kHealthPotion = 15;
+  account(oskar).figure = "HeadEffect_3_400,FaceEffect_1_60,";
+  for (const char* const figure : {"HeadEffect_2_100,", ",", "WudiEffect_3_300,"}) {
+    give(lena, kHealthPotion, oskar.chair);
+    EXPECT_EQ(lena.client.await("PlayerUseProp")["userFigure"], figure);
+  }
+}
+
 TEST_F(Promises, ARingIsForTwoSinglesWhoCanAnswer) {
   constexpr int kRing = 60;
   table.sit(servers.world.hireBot());
