@@ -28,6 +28,10 @@ void CommonPromptForm::setPromptMessage(const QString& message, const QString& f
   okBtn_.ignoreHastyTaps();
 }
 
+void CommonPromptForm::addMessage(const QString& message) {
+  setPromptMessage(isOnScreen() ? message_.text() + '\n' + message : message, kUntilRead);
+}
+
 void CommonPromptForm::removeMessage() {
   closing_.stop();
   removeFromParent();

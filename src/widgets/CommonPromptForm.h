@@ -11,6 +11,7 @@ class CommonPromptForm : public DialogUI {
 
   explicit CommonPromptForm(const QString& package = "text");
   void setPromptMessage(const QString& message, const QString& formType = {});
+  void addMessage(const QString& message);  // below what he reads just now, all until read
   void removeMessage();
   bool mustBeRead() const { return isOnScreen() && has(okBtn_); }
 

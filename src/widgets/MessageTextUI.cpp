@@ -1,6 +1,7 @@
 #include "widgets/MessageTextUI.h"
 
 #include "rules/ApplicationConst.h"
+#include "widgets/Question.h"
 #include "widgets/TextBlock.h"
 
 namespace {
@@ -26,9 +27,16 @@ MessageTextUI::MessageTextUI()
   add({plate_, text_});
   listen(kCameOnScreen, this, [this] { frames_.everyFrame(); });
   listen(kWentOffScreen, this, &MessageTextUI::begin);
+  Question::all.listen(Question::kWent, this, [this] {
+    if (!waiting_.isEmpty()) setMessage(std::exchange(waiting_, {}));
+  });
 }
 
 void MessageTextUI::setMessage(const QString& msg) {
+  if (Question::isOpen()) {
+    waiting_ = msg;
+    return;
+  }
   const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
   if (isOnScreen() && text_.text() == words) {
     stayOn();
@@ -48,6 +56,7 @@ void MessageTextUI::setMessage(const QString& msg) {
 }
 
 void MessageTextUI::takeBack(const QString& msg) {
+  if (waiting_ == msg) waiting_.clear();
   if (text_.text() == msg) removeFromParent();
 }
 

@@ -8,6 +8,10 @@ void PublicCommonUICollection::setCommonPromptMessage(const QString& message, co
   if (commonPromptForm) commonPromptForm->setPromptMessage(message, formType);
 }
 
+void PublicCommonUICollection::addToCommonPrompt(const QString& message) {
+  if (commonPromptForm && !message.isEmpty()) commonPromptForm->addMessage(message);
+}
+
 void PublicCommonUICollection::promptLater(const QString& message) {
   if (commonPromptForm)
     showLetter(
@@ -31,24 +35,9 @@ void PublicCommonUICollection::ask(const QString& question, Sprite* asker,
   if (commonAskForm) commonAskForm->ask(question, asker, answers);
 }
 
-void PublicCommonUICollection::setMessageText(MessageTextUI& text) {
-  if (messageText.get() == &text) return;
-  messageText = &text;
-  Question::all.listen(Question::kWent, &text, [] { showMessage(std::exchange(saidMeanwhile_, {})); });
-}
-
 void PublicCommonUICollection::showMessage(const QString& message) {
   if (isUnasked_) return showNews(message);
-  if (message.isEmpty()) return;
-  if (Question::isOpen())
-    saidMeanwhile_ = message;
-  else if (messageText)
-    messageText->setMessage(message);
-}
-
-void PublicCommonUICollection::takeBackMessage(const QString& message) {
-  if (saidMeanwhile_ == message) saidMeanwhile_.clear();
-  if (messageText) messageText->takeBack(message);
+  if (messageText && !message.isEmpty()) messageText->setMessage(message);
 }
 
 bool PublicCommonUICollection::isReading() {

@@ -11,6 +11,7 @@ class PublicCommonUICollection {
  public:
   static void setCommonPromptForm(CommonPromptForm& form) { commonPromptForm = &form; }
   static void setCommonPromptMessage(const QString& message, const QString& formType = {});
+  static void addToCommonPrompt(const QString& message);  // to read, whatever stands there
   static void closeCommonPromptForm();
   static bool mustRead() { return commonPromptForm && commonPromptForm->mustBeRead(); }
   // What the player has to read before he pays again: a prompt that comes once no game needs him.
@@ -24,9 +25,11 @@ class PublicCommonUICollection {
                   const CommonAskForm::Answers& answers = {});
 
   // A text that floats over every screen and leaves by itself; "" shows nothing.
-  static void setMessageText(MessageTextUI& text);
+  static void setMessageText(MessageTextUI& text) { messageText = &text; }
   static void showMessage(const QString& message);
-  static void takeBackMessage(const QString& message);  // it is no longer true
+  static void takeBackMessage(const QString& message) {  // it is no longer true
+    if (messageText) messageText->takeBack(message);
+  }
 
   static bool isReading();  // the player: a prompt, a question, or words that float
 
@@ -65,6 +68,4 @@ class PublicCommonUICollection {
   static inline Weak<Letters> letters;
   static inline Weak<SystemInfomationForm> commonSystemForm;
   static inline bool isUnasked_ = false;
-  static inline QString
-      saidMeanwhile_;  // the latest words while a question stands there: they would cover it
 };

@@ -5,6 +5,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/util/Prize.h"
 #include "widgets/OnStage.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace {
 constexpr double kMiddle = ApplicationConst::SCREEN_WIDTH / 2.0, kTop = 390;
@@ -31,7 +32,7 @@ ReceiveResultUI::ReceiveResultUI(const Look& look)
 }
 
 // Each of the two pictures shows once, whatever the number of prizes.
-void ReceiveResultUI::showReceiveResult(const QString& prizes) {
+void ReceiveResultUI::showReceiveResult(const QString& prizes, Sprite& window) {
   pictures_.removeAll();
   QStringList names;
   for (const Prize& prize : Prize::listOf(prizes)) {
@@ -39,6 +40,12 @@ void ReceiveResultUI::showReceiveResult(const QString& prizes) {
     names << prize.text().toLower();
     pictures_.add(prize.kind == Prize::Gold ? gold_ : diamonds_);
   }
+  if (!window.isOnScreen()) {
+    if (!names.isEmpty())
+      PublicCommonUICollection::showNews("You have received " + names.join(" and ") + '.');
+    return;
+  }
+  window.add(*this);
   double right = 0;
   for (Sprite* picture : pictures_.children()) {
     picture->setX(right);

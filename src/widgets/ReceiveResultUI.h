@@ -5,7 +5,7 @@
 #include "widgets/TransparentShelterUI.h"
 
 // What a claim has brought, diamonds and gold, in the middle of the stage over a shade: their pictures in a
-// gleam, and a line about them. Its owner puts it on top; its button takes it off.
+// gleam, and a line about them. Its button takes it off. Whoever has left the window hears of them as news.
 class ReceiveResultUI : public Sprite {
  public:
   struct Look {
@@ -14,7 +14,7 @@ class ReceiveResultUI : public Sprite {
     QString between = "、", end = ".";  // "20 diamonds、500 gold."
   };
   explicit ReceiveResultUI(const Look& look);
-  void showReceiveResult(const QString& prizes);  // "0_20;1_500"
+  void showReceiveResult(const QString& prizes, Sprite& window);  // "0_20;1_500", on top of the window
 
  private:
   const Look look_;

@@ -637,6 +637,32 @@ TEST_F(LobbyLife, WhatBecameOfAPaymentWaitsForTheEndOfAGame) {
   EXPECT_FALSE(tellsIt());
 }
 
+TEST_F(LobbyLife, WhatBecameOfAPaymentIsToldAtTheSignInAtTheLatest) {
+  const struct {
+    const char* words;  // that tell why he is there
+    std::function<void()> leave;
+  } kWays[] = {{"", [&] { seat().userLogout(); }},
+               {Characters::DISCONNECTED.data(), [&] { connection().close(); }},
+               {"Please beware your login location have changed.", [&] {
+                  connection().send("YiDiLoginMsg", {{"userId", account("lena").uid}}), connection().close();
+                }}};
+  for (const bool isLost : {false, true}) {
+    for (const auto& [words, leave] : kWays) {
+      SCOPED_TRACE(words);
+      reachLobby();
+      servers.faults.add(QString("/web/MirbKillGame/MirbBuyVip.do=") + (isLost ? "closed*1" : "silent*1"));
+      WebActions().pay("MirbBuyVip", {"1"}, [](const XmlNode&) {}, {.subject = "the VIP days"});
+      EXPECT_EQ(isLost, waitFor([&] { return clock.advance(isLost * 100), sees("No answer about"); }));
+      leave();
+      ASSERT_TRUE(waitFor([&] { return isAtLogin(); }));
+      clock.advance(60'000);
+      EXPECT_TRUE(sees("No answer about the VIP days") && sees(words));
+      screenshot(stage, QString("paid-and-gone-%1").arg(QString(words).size()));
+      press("ConfirmFormQDBtnPic");
+    }
+  }
+}
+
 TEST_F(LobbyLife, WhatBecameOfAPaymentFollowsThePromptThatIsRead) {
   sitWithGuests();
   clock.advance(5000);

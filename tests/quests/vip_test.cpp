@@ -57,6 +57,7 @@ TEST_F(VipDays, AreSoldUntilTheDiamondsAreGone) {
 }
 
 TEST_F(VipDays, OpenFromTheTableAndTheOwnProfile) {
+  servers.world.set("speed", "0.01");  // a game that begins there would close the shop
   reachLobby();
   const auto expectOpen = [&] {
     ASSERT_TRUE(waitFor([&] { return sees<gamebuyvip::MainCDC>(); }));

@@ -81,6 +81,16 @@ TEST_F(CheckIn, SignsTodayAndClaimsBothPacks) {
   EXPECT_FALSE(sees("You have received"));
 }
 
+TEST_F(CheckIn, WhatAClaimHasBroughtIsNewsToWhoeverHasLeft) {
+  openWell();
+  press("SignInBtnPic");
+  ASSERT_TRUE(waitFor([&] { return isSigned(30); }));
+  press("ContinuedGiftPic");
+  press("GameLobbyReturnBtn");
+  EXPECT_TRUE(
+      waitFor([&] { return clock.advance(100), sees("You have received 5 diamonds and 500 gold."); }));
+}
+
 TEST_F(CheckIn, MakesUpDaysUntilTheDiamondsAreGone) {
   account().diamonds = 3 * terms::MISSED_CHECK_IN - 1;
   openWell();

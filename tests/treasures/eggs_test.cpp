@@ -134,8 +134,8 @@ TEST_F(Eggs, ShowWhatTheyHeldAlsoToWhoWasTakenAway) {
   layer.remove(module);
   open();
   EXPECT_TRUE(isWaiting());
-  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
   layer.remove(module);
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("Your eggs lie open"); }));
   clock.advance(60'000);
   EXPECT_FALSE(module.mayEnd());
   open();

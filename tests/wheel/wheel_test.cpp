@@ -122,6 +122,16 @@ TEST_F(Wheel, GoesOnWhileItIsClosed) {
   clock.advance(6000);
   EXPECT_EQ(heard.value(0), "UpdateUnreadMailEvent");
   EXPECT_TRUE(Sound::isPlaying(music)) << "it keeps quiet there";
+
+  for (const auto& [prize, news] : {std::pair("10_50", "You have won 50 diamonds at the wheel."),
+                                    {"9_1", "You have won 1 VIP day at the wheel."}}) {
+    open();
+    ASSERT_TRUE(waitFor([&] { return picture("GoBtn_NormalPic"); }));
+    servers.world.set("wheelPrize", prize);
+    press("GoBtn_NormalPic");
+    layer.remove(module);
+    EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees(news); }));
+  }
 }
 
 TEST_F(Wheel, SpinsUntilNoSpinIsLeftQuicklyAndWithoutASound) {

@@ -159,8 +159,7 @@ void MainCDC::receivedTotalAward(const XmlNode& answer) {
 
 void MainCDC::showReceived(const XmlNode& answer) {
   if (const QString award = answer.text("awardinfo"); !award.isEmpty()) {
-    result_.showReceiveResult(award);
-    add(result_);
+    result_.showReceiveResult(award, *this);
     add(returnBtn_);  // stays in reach
   }
   raise(MoneyOrSilverChangeEvent(

@@ -83,6 +83,7 @@ void MainCDC::drawComplete(const XmlNode& answer) {
       for (const XmlNode& award : list.children)
         if (award.name == "oneinfo") awards << award.value.value_or("");
   ernie_.showDrawResult(awards);
+  if (!isOnScreen()) PublicCommonUICollection::showNews("Your eggs lie open at the egg machine.");
   if (const int left = CommonMethod::wholeNumber(answer.text("cutokens"));
       answer.child("cutokens") && left >= 0)
     showTokens(left);

@@ -60,8 +60,7 @@ void MainCDC::receivedOnlineAward(const XmlNode& answer) {
   if (!answer.child("flg") || answer.text("flg") == "0")
     return WebActions::showRefusal(answer.text("message"));
   showAwards(answer);
-  result_.showReceiveResult(answer.text("receiveAwardinfo"));
-  add(result_);
+  result_.showReceiveResult(answer.text("receiveAwardinfo"), *this);
   add(closeBtn_);  // stays in reach
   raise(MoneyOrSilverChangeEvent(
       {.totlemoney = answer.text("totlemoney"), .totlesilver = answer.text("totlesilver")}));

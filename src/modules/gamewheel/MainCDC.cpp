@@ -126,11 +126,12 @@ void MainCDC::runEnd() {
   const QString rewardType = reward_.text("rewardType");
   if (rewardType == kVipDays || rewardType == kDiamonds) {
     const QString amount = reward_.text("rewardinfo");
-    const char* const prize = rewardType == kVipDays ? "VIP days" : "diamonds";
     raise("SendWheelAllMsgEvent");
     if (rewardType == kVipDays) raise(UpdateIvipInfoEvent({.vipDays = amount}));
     if (!isOnScreen())
-      PublicCommonUICollection::showNews(QString("You have won at the wheel: %1 %2.").arg(amount, prize));
+      PublicCommonUICollection::showNews(
+          QString("You have won %1 %2%3 at the wheel.")
+              .arg(amount, rewardType == kVipDays ? "VIP day" : "diamond", amount == "1" ? "" : "s"));
   } else {
     if (!isOnScreen()) PublicCommonUICollection::showNews(kNewMail);  // else it stands below the prize
     raise(UpdateUnreadMailEvent({.count = 1}));

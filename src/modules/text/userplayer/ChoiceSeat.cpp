@@ -125,9 +125,8 @@ QString ChoiceSeat::dealUserLogout() {
 void ChoiceSeat::leave(const QString& event, const QString& message, const QString& formType) {
   const QString unread = dealUserLogout();
   raise(event);  // now the login screen is back, and with it the prompt there
-  if (const QString words = (message + '\n' + unread).trimmed(); !words.isEmpty())
-    PublicCommonUICollection::setCommonPromptMessage(
-        words, unread.isEmpty() ? formType : QString(CommonPromptForm::kUntilRead));
+  if (!message.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(message, formType);
+  PublicCommonUICollection::addToCommonPrompt(unread);
 }
 
 void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
