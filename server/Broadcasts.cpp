@@ -6,6 +6,7 @@
 #include "server/Game.h"
 #include "server/Lobby.h"
 #include "server/Profiles.h"
+#include "server/Rows.h"
 #include "server/Talk.h"
 
 namespace {
@@ -60,18 +61,18 @@ void Broadcasts::sendNext() {
     for (GameServer* const server : world_.gameServers)
       if (server->isCommon() == isCommon) server->sendAll(type, fields);
   };
+  const auto newCall = [this] {
+    return freshOne(Rows::of("talk").with("situation", {"loudspeaker"}), said_);
+  };
   switch (step) {
     case 0:
-    case 4:
-      if (const QString call = newCall(world_); !call.isEmpty())
-        tell("SLaBa", {{"c0", player.clan}, {"c1", player.nickname}, {"c2", call}});
-      return;
-    case 1: return tell("AnnouncementChat", {{"c0", pick(kAnnouncements)}});
+    case 4: return tell("SLaBa", {{"c0", player.clan}, {"c1", player.nickname}, {"c2", newCall()}});
+    case 1:
+      return tell("AnnouncementChat", {{"c0", kAnnouncements[next_ / kSteps % std::size(kAnnouncements)]}});
     case 2:
-      if (const QString call = newCall(world_); !call.isEmpty())
-        tell("SDaLaBa",
-             {{"c0", player.nickname}, {"c1", player.nickname + ':' + call}, {"c2", "MirbKillText"}});
-      return;
+      return tell(
+          "SDaLaBa",
+          {{"c0", player.nickname}, {"c1", player.nickname + ':' + newCall()}, {"c2", "MirbKillText"}});
     case 3:
       if (world_.clock.now() < nextPrize_) return;
       nextPrize_ = world_.clock.now() + kPrizePause;

@@ -22,6 +22,7 @@ class Broadcasts {
   World& world_;
   WorldTimer timer_{world_, [this] { sendNext(); }};
   int next_ = 0;
+  QList<QStringList> said_;               // through loudspeakers, the latest last
   qint64 nextPrize_ = 0;                  // of the house at the wheel; no sooner
   std::set<std::array<int, 3>> invited_;  // uid, server and table
   std::set<int> wooed_;                   // who has been proposed to, and who has proposed

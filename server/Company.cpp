@@ -86,6 +86,26 @@ Topic topicOfGhost(const GameTable& table, int chair) {
   return {"new ghost", std::exchange(newGhost, -1)};
 }
 
+// What there is to say about a game that is over: of each kind one thing.
+QList<Topic> storiesOf(const Villagers& villagers, int winner) {
+  const QStringList winners{"village", "village", "werewolves", "zombies"},  // by camp
+      secrets{"", "werewolf", "hunter", "doctor", "sniper", "agent"};        // by role
+  QMap<QString, QList<int>> chairs{{winners[winner] + " won", {-1}}};        // whom it can be about
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = villagers.table.seats[chair];
+    if (!seat.plays) continue;
+    const QString secret = seat.role == villagers.firstRoleOf(chair) ? secrets.value(seat.role) : "";
+    if (!secret.isEmpty()) chairs[secret] += chair;
+    if (!seat.isDead) chairs["survivor"] += chair;
+    if (seat.deathReason == ByVote && sideOf(seat.role) == Hunters) chairs["wrong vote"] += chair;
+  }
+  QList<Topic> stories;
+  for (const auto& [what, whose] : chairs.asKeyValueRange())
+    stories.append({"afterwards, " + what, pick(whose)});
+  std::ranges::shuffle(stories, *QRandomGenerator::global());
+  return stories;
+}
+
 // Each side talks among itself at night, and so do the ghosts all the time. The other roles have nobody.
 void whisper(GameTable& table) {
   const Game& game = *table.game;
@@ -118,6 +138,21 @@ bool sayWhatWaits(GameTable& table) {
 
 }  // namespace
 
+void talkItOver(const Villagers& villagers, int winner) {
+  GameTable& table = villagers.table;
+  if (table.visitors().isEmpty()) return;  // the next one who comes would hear of it
+  QList<Topic> stories = storiesOf(villagers, winner);
+  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
+    const Seat& seat = table.seats[chair];
+    if (!seat.plays || !seat.player->isBot || chance(3)) continue;
+    Topic topic{sideOf(seat.role) == winner ? "won" : "lost"};
+    const int other = stories.isEmpty() ? chair : stories.last().other;
+    const bool isNews = other < 0 || villagers.roleOf(other) != seat.role;  // werewolves know each other
+    if (isNews && chance(2)) topic = stories.takeLast();
+    table.toSay.insert(chance(table.toSay.size() + 1), {chair, topic});
+  }
+}
+
 void Company::stir() {
   QSet<GameTable*> tables;
   for (const GameServer* const server : world_.gameServers)
@@ -135,11 +170,6 @@ void Company::stir() {
 void Company::stir(GameTable& table, int chair) {
   const Player& bot = *table.seats[chair].player;
   const int whim = chance(100);
-  if (whim < 2) {
-    if (const QString call = newCall(world_); !call.isEmpty())
-      callThroughLoudspeaker(table.server, bot, call);
-    return;
-  }
   if (whim < 10 && bot.vipLevel > 0) return sayToVips(world_, bot, remark(table, {"vips"}));
   if (whim < 25 && canReceive(table, chair))
     return table.sendAll(

@@ -4,6 +4,7 @@
 #include "server/World.h"
 
 class GameTable;
+class Villagers;
 
 class Company {
  public:
@@ -20,3 +21,5 @@ class Company {
   World& world_;
   WorldTimer timer_{world_, [this] { stir(); }};
 };
+
+void talkItOver(const Villagers& villagers, int winner);  // when their game ends: in the break

@@ -3,7 +3,6 @@
 #include "server/Achievements.h"
 #include "server/Answers.h"
 #include "server/GameTable.h"
-#include "server/Gifts.h"
 #include "server/Mails.h"
 #include "server/Messages.h"
 #include "server/Profiles.h"
@@ -51,7 +50,6 @@ void signInToGame(Visitor& visitor, const WireMessage& message) {
                              {"largePic", portraitOf(visitor.server.world, *account)},
                              {"gmflg", int(account->isOperator)}});
   visitor.renewEnterId();
-  letEffectsFade(visitor.server.world);
   greetWithRewards(visitor);
   greetWithQuests(visitor);
   tellAchievements(visitor.server.world, account->uid);

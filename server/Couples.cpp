@@ -6,6 +6,7 @@
 
 #include "server/Achievements.h"
 #include "server/Answers.h"
+#include "server/Effects.h"
 #include "server/Friends.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"
@@ -15,7 +16,8 @@
 
 namespace {
 
-constexpr int kLoveMinutes = 120;  // that the effect lasts on both figures
+constexpr char kEffect[] = "LoverEffect";
+constexpr int kLoveMinutes = 120;  // that it lasts on both figures
 constexpr int kCupidArrow = 61, kRing = 60;
 
 // The house's own couples: days together, love and flowers. The flowers of some are just short of a new ring.
@@ -255,10 +257,8 @@ void showLove(Visitor& visitor, const WireMessage& message) {
   for (const char* name : {"userId1", "userId2"}) {
     Player* const player = world.player(message[name].toInt());
     if (!player) continue;
-    QStringList items = player->figure.split(',', Qt::SkipEmptyParts);
-    items.removeIf([](const QString& item) { return item.startsWith("LoverEffect_"); });
-    if (coupleOf(world, player->uid)) items += QString("LoverEffect_2_%1").arg(kLoveMinutes);
-    player->figure = items.join(',') + ',';
+    const int minutes = coupleOf(world, player->uid) ? kLoveMinutes : 0;
+    Effects::prolong(*player, kEffect, minutes - Effects::minutesLeft(*player, kEffect));
     for (Visitor* const own : world.connections(player->uid, World::InGames)) {
       own->send("UpdateMyFigure", {{"userFigure", player->figure}});
       if (own->table && own->table->chairOf(*own) >= 0) own->table->sendSeat(own->table->chairOf(*own), true);

@@ -119,12 +119,12 @@ void Dawn::strike(const Attack& attack) {
   const bool isRevivable = QList{BySmoke, ByFire, ByVine}.contains(attack.reason);
   const bool isTreated = doctor >= 0 && doctor != target;
   const bool isSaved = isTreated && (isCurable || isRevivable);
-  if (isTreated) villagers_.praise(doctor, Feat::Revive, target);  // also for trying in vain
+  if (isTreated) villagers_.praise(doctor, Feat::Treat, target);
   if (isSaved) {
     villagers_.praise(doctor, Feat::Save, target);
     hands_[doctor].target = -1;
   }
-  if (attack.reason == ByBomb && agent >= 0) villagers_.praise(attack.actor, Feat::KillGuarded, target);
+  if (agent >= 0 && attack.reason == ByBomb) villagers_.praise(attack.actor, Feat::KillGuarded, target);
   fates_.kill(target, attack.reason, attack.actor, isSaved && isCurable);
   if (isSaved && isRevivable) {
     fates_.revive(target);

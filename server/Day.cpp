@@ -25,9 +25,7 @@ void Day::end() {
     for (const int voter : villagers_.living()) sendVote(voter);
   } else {
     for (const int voter : villagers_.living()) {
-      if (voters_[voter].vote != chair) continue;
-      villagers_.praise(voter, Feat::VoteOut, chair);
-      if (villagers_.firstRoleOf(chair) == Hunter) villagers_.praise(voter, Feat::VoteOutLostHunter, chair);
+      if (voters_[voter].vote == chair) villagers_.praise(voter, Feat::VoteOut, chair);
     }
     fates_.kill(chair, ByVote);
   }

@@ -11,9 +11,6 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
   GameTable& table = villagers_.table;
   QStringList words;
   QString company;
-  const auto credit = [&](int killer, Merit merit) {
-    count(table.server.world, *table.seats[killer].player, merit);
-  };
   const auto die = [&](int victim, DeathReason why) {
     Seat& seat = table.seats[victim];
     seat.isDead = true;
@@ -28,7 +25,6 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
       words.append(grantWords(victim, why == ByVote ? QString("last words, %1").arg(fate) : "last words"));
   };
   if (isSaved) {
-    lives_[chair].wasSaved = true;
     report("saved", chair);
   } else {
     die(chair, reason);
@@ -36,23 +32,17 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
     if (reason == ByBombOnDoctor) die(actor, ByNeedleOnBomb);
     const int ward = lives_[chair].ward;
     const bool isAttacked = reason != ByVote && reason != ByIdleness;  // else there is nothing to shield from
-    const bool hasCompany = isAttacked && villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward);
-    if (hasCompany) {
+    if (isAttacked && villagers_.roleOf(chair) == Agent && villagers_.isAlive(ward)) {
       die(ward, WithAgent);
       villagers_.praise(chair, Feat::TakeAlong, ward);
-      credit(chair, Merit::AgentVictims);
       company = QString("%1_%2_0_0").arg(ward).arg(villagers_.roleOf(ward));
     }
-    const QList<int> killers = reason == ByWerewolves ? villagers_.living(Werewolf) : QList{actor};
-    for (const int killer : killers) {
-      if (killer < 0) continue;
+    for (const int killer : reason == ByWerewolves ? villagers_.living(Werewolf) : QList{actor}) {
+      if (killer < 0 || killer == chair) continue;
       villagers_.praise(killer, reason == ByBombOnDoctor ? Feat::TakeAlong : Feat::Kill, chair);
-      if (lives_[chair].wasSaved) villagers_.praise(killer, Feat::KillSaved, chair);
-      if (hasCompany) villagers_.praise(killer, Feat::KillWard, ward);
+      if (!company.isEmpty()) villagers_.praise(killer, Feat::KillWard, ward);
     }
     if (reason == ByBombOnDoctor) villagers_.praise(chair, Feat::Kill, actor);
-    if (reason == ByKidnapper) credit(actor, Merit::KidnapperKills);
-    if (reason == ByNeedle && villagers_.roleOf(chair) == Werewolf) credit(actor, Merit::WerewolvesPoisoned);
   }
   table.say("MakePlayerDeadResult", {{"actionChairId", actor},
                                      {"targetChairId", chair},
@@ -66,7 +56,6 @@ void Fates::kill(int chair, DeathReason reason, int actor, bool isSaved) {
 void Fates::revive(int chair) {
   villagers_.table.seats[chair].isDead = false;
   lives_[chair].mayLeaveWords = false;
-  lives_[chair].wasSaved = true;
   if (newGhost == chair) newGhost = -1;
   report("saved", chair);
 }

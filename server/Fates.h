@@ -53,7 +53,7 @@ class Fates {
   Steps& steps_;
   struct {
     int ward = -1;
-    bool wasSaved = false, mayLeaveWords = false;
+    bool mayLeaveWords = false;
     QString pass;  // the last words must show it
   } lives_[GameTable::kSeats];
 };

@@ -5,9 +5,9 @@
 #include "server/Answers.h"
 #include "server/Chance.h"
 #include "server/Couples.h"
+#include "server/Effects.h"
 #include "server/Friends.h"
 #include "server/Game.h"
-#include "server/Lobby.h"
 #include "server/Rows.h"
 
 namespace {
@@ -24,7 +24,6 @@ enum GiftId {
   LoveRuby = 67,
   ForAll = 72
 };
-constexpr int kMinutes = 60, kMostMinutes = 48 * kMinutes;
 
 const Rows& gifts() { return Rows::of("giftInfo"); }
 
@@ -61,48 +60,6 @@ void buy(Visitor& visitor, const WireMessage& message) {
   sendStock(visitor, gift);
 }
 
-// Effects last for hours on the figure; more of the same last longer. True when it looks different now.
-bool addEffect(Player& player, const QString& type, int minutes) {
-  QStringList items;
-  int oldLevel = 0;
-  for (const QString& item : player.figure.split(',', Qt::SkipEmptyParts)) {
-    if (item.section('_', 0, 0) == type) {
-      oldLevel = item.section('_', 1, 1).toInt();
-      minutes += item.section('_', 2, 2).toInt();
-    } else {
-      items.append(item);
-    }
-  }
-  minutes = std::min(minutes, kMostMinutes);
-  const int level = minutes > 2 * kMinutes ? 3 : minutes > kMinutes ? 2 : minutes > 0 ? 1 : 0;
-  if (level > 0) items.append(QString("%1_%2_%3").arg(type).arg(level).arg(minutes));
-  player.figure = items.join(',') + ',';
-  return level != oldLevel;
-}
-
-// All effects by one minute.
-void fade(World& world) {
-  QSet<const Player*> changed;
-  for (Player* const player : world.players()) {
-    if (!player->figure.contains("Effect_")) continue;
-    for (const QString& item : player->figure.split(','))
-      if (const QString type = item.section('_', 0, 0); type.endsWith("Effect"))
-        if (addEffect(*player, type, -1)) changed += player;
-  }
-  if (changed.isEmpty()) return;
-  for (const GameServer* const server : world.gameServers) {
-    if (server->isCommon()) continue;
-    for (GameTable* const table : server->lobby()->tables())
-      for (int chair = 0; chair < GameTable::kSeats; ++chair)
-        if (changed.contains(table->seats[chair].player)) table->sendSeat(chair, true);
-  }
-}
-
-struct Fading {
-  explicit Fading(World& world) : next(world, [&world] { fade(world); }) { next.every(60'000); }
-  WorldTimer next;
-};
-
 QString effectOf(int gift) {
   switch (gift) {
     case HealthPotion: return "WudiEffect";
@@ -113,21 +70,21 @@ QString effectOf(int gift) {
   }
 }
 
-// The health potion first takes its time off what others have done. Only the healthy it protects.
+// Who drinks a health potion gets rid of what others have done, as far as its time reaches. Only the healthy
+// are protected by it.
 void drink(Player& player, int minutes) {
   bool isHealthy = true;
-  for (const int gift : {Dagger, Seal, Missile, LaserGun}) {
-    if (!player.figure.contains(effectOf(gift))) continue;
-    addEffect(player, effectOf(gift), -minutes);
-    isHealthy = false;
-  }
-  if (isHealthy) addEffect(player, effectOf(HealthPotion), minutes);
+  for (const int gift : {Dagger, Seal, Missile, LaserGun})
+    if (Effects::minutesLeft(player, effectOf(gift))) {
+      Effects::prolong(player, effectOf(gift), -minutes);
+      isHealthy = false;
+    }
+  if (isHealthy) Effects::prolong(player, effectOf(HealthPotion), minutes);
 }
 
-// The potion's protection keeps the other effects off.
 bool isStopped(const GameTable& table, int gift, int chair) {
   return gifts().number(gift, "type") == Effect &&
-         table.seats[chair].player->figure.contains(effectOf(HealthPotion));
+         Effects::minutesLeft(*table.seats[chair].player, effectOf(HealthPotion));
 }
 
 // What the gift does to the one who gets it.
@@ -135,11 +92,11 @@ void apply(GameTable& table, int gift, int chair) {
   Player& player = *table.seats[chair].player;
   const int type = gifts().number(gift, "type");
   if ((type == Effect && !isStopped(table, gift, chair)) || gift == HealthPotion) {
-    const int minutes = gifts().number(gift, "effecttime") * kMinutes;
+    const int minutes = gifts().number(gift, "effecttime") * 60;
     if (gift == HealthPotion)
       drink(player, minutes);
     else
-      addEffect(player, effectOf(gift), minutes);
+      Effects::prolong(player, effectOf(gift), minutes);
     for (Visitor* const visitor : table.visitors()) {
       if (visitor->account == &player) visitor->send("UpdateMyFigure", {{"userFigure", player.figure}});
     }
@@ -180,8 +137,6 @@ bool canReceive(const GameTable& table, int chair) {
   if (chair < 0 || chair >= GameTable::kSeats || !table.seats[chair].player || table.isMatch()) return false;
   return !table.game || (table.game->villagers.isAlive(chair) && !table.seats[chair].isAway);
 }
-
-void letEffectsFade(World& world) { world.data<Fading>(); }
 
 void giveGifts(World& world, Account& account, int gift, int count) {
   account.props[gift] += count;

@@ -9,6 +9,7 @@ constexpr int kBurn = 1;  // the arsonist's second way to act
 }  // namespace
 
 void Night::open(int day, int milliseconds) {
+  villagers_.nightFalls();
   for (const int chair : villagers_.living()) {
     NightHand& hand = hands_[chair];
     hand.target = -1;
@@ -122,6 +123,7 @@ void Night::confirm(int chair) {
       ++victim.abductions;
       hold(target);
       villagers_.praise(chair, Feat::Hold, target);
+      if (villagers_.living(Hunter).size() <= 2) villagers_.praise(chair, Feat::HoldLate, target);
       villagers_.table.say("KidnapResult", {{"actionChairId", chair}, chosen});
       break;
     case Zombie:

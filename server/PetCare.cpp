@@ -93,10 +93,8 @@ WebAnswer revive(World& world, const WebRequest& request) {
     code = !asked.pet->isDead() ? 3 : world.pay(*asked.account, diamonds, gold) ? 0 : isElixir ? 4 : 5;
   }
   if (!code) {
-    asked.pet->needs.clear();
     if (isElixir) {
-      asked.pet->health = terms::FULL_HEALTH;
-      asked.pet->rest();
+      asked.pet->revive();
     } else {
       asked.pet->growth /= 2;
       asked.pet->begin(Pet::Reviving, terms::PET_FU_HUO_TIME);
@@ -114,10 +112,7 @@ WebAnswer completeRevival(World& world, const WebRequest& request) {
   const auto asked = PetCase::byUid(world, request);
   int code = asked.code();
   if (!code) code = asked.pet->state != Pet::Reviving ? 3 : asked.pet->secondsLeft() ? 4 : 0;
-  if (!code) {
-    asked.pet->health = terms::FULL_HEALTH;
-    asked.pet->rest();
-  }
+  if (!code) asked.pet->revive();
   return element("r", elements({{"message", code},
                                 {"userpetid", request["b"]},
                                 {"grow", asked.pet ? asked.pet->growth : 0}}));

@@ -98,6 +98,12 @@ void Pet::rest() {
   healthSince = needsSince = now();
 }
 
+void Pet::revive() {
+  health = terms::FULL_HEALTH;
+  needs.clear();
+  rest();
+}
+
 int Pet::secondsLeft() const { return int(std::max<qint64>(0, (until - now() + kSecond - 1) / kSecond)); }
 
 Pet* PetHouse::find(int id) {

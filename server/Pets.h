@@ -31,6 +31,7 @@ struct Pet {
   int secondsLeft() const;
   void begin(State what, int seconds);
   void rest();  // after whatever it did
+  void revive();
 };
 
 struct PetHouse {

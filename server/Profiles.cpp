@@ -107,21 +107,22 @@ WebAnswer profile(World& world, const WebRequest& request) {
   if (!player || player->nickname.isEmpty()) return element("root", {});
   const Account* const account = world.accountOf(player->uid);
   const int viewer = request["uid"].toInt();
-  const QString person = elements(
-      {{"uid", player->uid},
-       {"nickname", player->nickname},
-       {"sex", player->sex},
-       {"usetitle", player->title},
-       {"canupdatetitleflg", int(!player->isOperator)},
-       {"silvercount", account ? account->gold : player->score * 3},
-       {"totalscore", player->score},
-       {"known", player->fame},
-       {"charm", player->charm},
-       {"userFigure", player->figure},
-       {"largepic", portraitOf(world, *player)},
-       {"canaddfriendflg", int(!player->isOperator && !followedBy(world, viewer).contains(player->uid))},
-       {"canaddblackflg", int(!player->isOperator && !hasBlocked(world, viewer, player->uid))},
-       {"effectinfo", effects(*player)}});
+  const bool canFollow = !player->isOperator && !followedBy(world, viewer).contains(player->uid),
+             canBlock = !player->isOperator && !hasBlocked(world, viewer, player->uid);
+  const QString person = elements({{"uid", player->uid},
+                                   {"nickname", player->nickname},
+                                   {"sex", player->sex},
+                                   {"usetitle", player->title},
+                                   {"canupdatetitleflg", int(!player->isOperator)},
+                                   {"silvercount", account ? account->gold : player->score * 3},
+                                   {"totalscore", player->score},
+                                   {"known", player->fame},
+                                   {"charm", player->charm},
+                                   {"userFigure", player->figure},
+                                   {"largepic", portraitOf(world, *player)},
+                                   {"canaddfriendflg", int(canFollow)},
+                                   {"canaddblackflg", int(canBlock)},
+                                   {"effectinfo", effects(*player)}});
   return element("root",
                  element("c", person + gamesOf(world, *player) + competition(*player) + clan(world, *player) +
                                   love(world, viewer, *player) + listedTitles(world, *player) +

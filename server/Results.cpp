@@ -3,7 +3,7 @@
 #include <QRegularExpression>
 
 #include "server/Achievements.h"
-#include "server/Chance.h"
+#include "server/Company.h"
 #include "server/Couples.h"
 #include "server/Fates.h"
 #include "server/Matches.h"
@@ -16,10 +16,7 @@ constexpr int kWinPoints = 15, kLossPoints = -5;
 constexpr int kPrize = 200;      // gold for each winner of a match
 constexpr int kNoCivilians = 3;  // why the werewolves win, by the client's numbers
 
-// What the achievements count for players of some roles.
-const QMap<int, Merit> kDeeds{{Sniper, Merit::SniperKills}, {Doctor, Merit::DoctorSaves},
-                              {Agent, Merit::AgentGuards},  {Terrorist, Merit::Bombs},
-                              {Cowboy, Merit::CowboyKills}, {Zombie, Merit::Infections}};
+// What the achievements count
 const QMap<int, Merit> kEnds{{BySniper, Merit::DeathsBySniper},
                              {ByNeedle, Merit::DeathsByDoctor},
                              {ByBombOnDoctor, Merit::DeathsWithTerrorist},
@@ -28,12 +25,6 @@ const QList<int> kExperts{Werewolf, Hunter,    Civilian, Sniper,    Doctor,
                           Cowboy,   Terrorist, Agent,    Kidnapper, Zombie};
 
 const QRegularExpression kPet("\\bPet_\\d");
-
-// What is told afterwards
-const QMap<int, QString> kVictories{
-    {Hunters, "village won"}, {Werewolves, "werewolves won"}, {Zombies, "zombies won"}};
-const QMap<int, QString> kSecrets{
-    {Werewolf, "werewolf"}, {Hunter, "hunter"}, {Doctor, "doctor"}, {Sniper, "sniper"}, {Agent, "agent"}};
 
 class Results {
  public:
@@ -89,18 +80,9 @@ void Results::tellMissions(Visitor& visitor, int chair) const {
   QList<int> missions;
   int total = 0;
   for (const int played : roles) {
-    const RoleInfo& role = RoleInfo::of(played);
-    int share = 0;
-    for (const Missions& each : role.missions) {
-      const int deeds = std::min(villagers_.deedsOf(chair, played, each), int(each.contribution.size()));
-      for (int deed = 0; deed < deeds; ++deed) {
-        missions.append(each.first + deed);
-        share += each.contribution[deed];
-      }
-    }
-    if (kDeeds.contains(played))
-      count(world, *visitor.account, kDeeds[played],
-            villagers_.deedsOf(chair, played, role.missions.first()));
+    const QMap<int, int> fulfilled = fulfilledMissions(villagers_, chair, played);
+    const int share = std::min(100, std::accumulate(fulfilled.begin(), fulfilled.end(), 0));
+    missions += fulfilled.keys();
     if (const int place = int(kExperts.indexOf(played)); place >= 0)
       count(world, *visitor.account, Merit(int(Merit::Contribution) + place), share);
     total += share;
@@ -146,38 +128,6 @@ void Results::payPrize(Visitor& visitor, int chair) const {
                                                  {"completeCompetitionAchievement", int(bag.hasWon)}});
 }
 
-// What there is to say about a game that is over: of each kind one thing.
-QList<Topic> storiesOf(const Villagers& villagers, int winner) {
-  QMap<QString, QList<int>> chairs;  // whom it can be about
-  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-    const Seat& seat = villagers.table.seats[chair];
-    if (!seat.plays) continue;
-    const bool isAsBefore = seat.role == villagers.firstRoleOf(chair);
-    if (isAsBefore && kSecrets.contains(seat.role)) chairs[kSecrets[seat.role]] += chair;
-    if (!seat.isDead) chairs["survivor"] += chair;
-    if (seat.deathReason == ByVote && sideOf(seat.role) == Hunters) chairs["wrong vote"] += chair;
-  }
-  if (kVictories.contains(winner)) chairs[kVictories[winner]] += -1;
-  QList<Topic> stories;
-  for (const auto& [what, whose] : chairs.asKeyValueRange())
-    stories.append({"afterwards, " + what, pick(whose)});
-  return stories;
-}
-
-// Half of the house's players speak, some of themselves.
-void talkItOver(const Villagers& villagers, const Results& results, QList<Topic> stories) {
-  GameTable& table = villagers.table;
-  if (table.visitors().isEmpty()) return;  // the next one who comes would hear of it
-  for (int chair = 0; chair < GameTable::kSeats; ++chair) {
-    const Seat& seat = table.seats[chair];
-    if (!seat.plays || !seat.player->isBot || chance(2)) continue;
-    Topic topic{results.hasWon(chair) ? "won" : "lost"};
-    const int story = chance(stories.size() + 2);
-    if (story < stories.size() && stories[story].other != chair) topic = stories.takeAt(story);
-    table.toSay.insert(chance(table.toSay.size() + 1), {chair, topic});
-  }
-}
-
 }  // namespace
 
 // What a victory is worth besides.
@@ -208,9 +158,15 @@ Outcome outcomeOf(const Villagers& villagers, bool isLastEvening) {
 }
 
 // The missions go first: the results show them.
-void tellResults(const Villagers& villagers, int winner, int reason) {
+void tellResults(Villagers& villagers, int winner, int reason) {
   GameTable& table = villagers.table;
   const Results results(villagers, winner);
+  for (const int survivor : villagers.living()) {
+    for (int chair = 0; chair < GameTable::kSeats; ++chair)
+      villagers.praise(chair, Feat::KeepAlive, survivor);
+    if (results.hasWon(survivor) && !villagers.knowsRole(-1, survivor))
+      villagers.praise(survivor, Feat::Hide, survivor);
+  }
   QList<std::pair<Visitor*, int>> players;  // and their chairs
   for (Visitor* const visitor : table.visitors()) {
     const int chair = table.chairOf(*visitor);
@@ -238,6 +194,6 @@ void tellResults(const Villagers& villagers, int winner, int reason) {
       for (const Merit merit : merits) count(table.server.world, *table.seats[chair].player, merit);
     table.seats[chair].player->score += results.points(chair);
   }
-  talkItOver(villagers, results, storiesOf(villagers, winner));
+  talkItOver(villagers, winner);
   for (const auto& [visitor, chair] : players) tellAchievements(table.server.world, visitor->account->uid);
 }

@@ -8,4 +8,4 @@ struct Outcome {
 };
 Outcome outcomeOf(const Villagers& villagers, bool isLastEvening);
 
-void tellResults(const Villagers& villagers, int winner, int reason);
+void tellResults(Villagers& villagers, int winner, int reason);

@@ -61,6 +61,7 @@ QString Servers::start(const QMap<QString, int>& ports, int tables) {
   game2_.lobby()->fill(tables);
   broadcasts_.start();
   company_.start();
+  effects_.start();
   return {};
 }
 

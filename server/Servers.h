@@ -5,6 +5,7 @@
 
 #include "server/Broadcasts.h"
 #include "server/Company.h"
+#include "server/Effects.h"
 #include "server/Faults.h"
 #include "server/GameServer.h"
 #include "server/WebServer.h"
@@ -35,5 +36,6 @@ class Servers {
   GameServer game1_, game2_, common_;
   Broadcasts broadcasts_{world};
   Company company_{world};
+  Effects effects_{world};
   QMap<QString, int> ports_;
 };

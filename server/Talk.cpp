@@ -38,7 +38,8 @@ void sayToVips(Visitor& visitor, const WireMessage& message) {
 void useLoudspeaker(Visitor& visitor, const WireMessage& message) {
   if (message["chat"].isEmpty() || !visitor.server.world.pay(*visitor.account, terms::XIAOLABA_COST_MONEY, 0))
     return;
-  callThroughLoudspeaker(visitor.server, *visitor.account, message["chat"]);
+  visitor.server.sendAll(
+      "SLaBa", {{"c0", visitor.account->clan}, {"c1", visitor.account->nickname}, {"c2", message["chat"]}});
   count(visitor.server.world, *visitor.account, Merit::Loudspeakers);
 }
 
@@ -55,12 +56,6 @@ void useWorldLoudspeaker(Visitor& visitor, const WireMessage& message) {
         {{"c0", account.nickname}, {"c1", account.nickname + ":" + message["chat"]}, {"c2", "MirbKillText"}});
   }
 }
-
-// Through loudspeakers
-constexpr int kHour = 3'600'000;
-struct Calls {
-  QHash<QString, qint64> repeatableAt;
-};
 
 const GameAnswers kGameAnswers(GameAnswers::kGame, {{"ClientPublicChatMessage", sayAtTable},
                                                     {"ClientTeamChatMessage", sayToSide},
@@ -85,30 +80,23 @@ void sayToSide(const GameTable& table, const Player& speaker, const QString& tex
   }
 }
 
+QString freshOne(QList<QStringList> rows, QList<QStringList>& said) {
+  const qsizetype choice = 1 + rows.size() / 8;  // else all would come in the same order again and again
+  for (auto old = said.crbegin(); old != said.crend() && rows.size() > choice; ++old) rows.removeOne(*old);
+  const QStringList row = pick(rows);
+  said.removeOne(row);
+  said.append(row);
+  return row.last();
+}
+
 // At matches, and while a game runs, people are numbers.
 QString remark(GameTable& table, const Topic& topic) {
   QList<QStringList> rows = Rows::of("talk").with("situation", {topic.situation});
   if (topic.other < 0) rows.removeIf([](const QStringList& row) { return row.last().contains("%1"); });
-  const qsizetype choice = table.game ? 1 + rows.size() / 3 : 1;  // a break hears nothing twice
-  for (auto old = table.said.crbegin(); old != table.said.crend() && rows.size() > choice; ++old)
-    rows.removeOne(*old);
-  const QStringList row = pick(rows);
-  table.said.removeOne(row);
-  table.said.append(row);
   const Player* const other = topic.other < 0 ? nullptr : table.seats[topic.other].player;
   const bool hasName = other && !table.game && !table.isMatch();
-  return QString(row.last()).replace("%1", hasName ? other->nickname : QString("[%1]").arg(topic.other + 1));
-}
-
-QString newCall(World& world) {
-  QHash<QString, qint64>& repeatableAt = world.data<Calls>().repeatableAt;
-  const qint64 now = world.clock.now();
-  QList<QStringList> rows = Rows::of("talk").with("situation", {"loudspeaker"});
-  rows.removeIf([&](const QStringList& row) { return now < repeatableAt.value(row.last()); });
-  if (rows.isEmpty()) return {};
-  const QString call = pick(rows).last();
-  repeatableAt[call] = now + kHour;
-  return call;
+  return freshOne(rows, table.said)
+      .replace("%1", hasName ? other->nickname : QString("[%1]").arg(topic.other + 1));
 }
 
 void sayToVips(const World& world, const Player& speaker, const QString& text) {
@@ -117,8 +105,4 @@ void sayToVips(const World& world, const Player& speaker, const QString& text) {
       if (!server->isCommon() && listener->account && listener->account->vipLevel > 0)
         listener->send("VipChat",
                        {{"nickname", speaker.nickname}, {"chat", text}, {"vipLevel", speaker.vipLevel}});
-}
-
-void callThroughLoudspeaker(GameServer& server, const Player& speaker, const QString& text) {
-  server.sendAll("SLaBa", {{"c0", speaker.clan}, {"c1", speaker.nickname}, {"c2", text}});
 }

@@ -5,9 +5,8 @@
 // To everybody on the speaker's channel while a game runs: werewolves and hunters have one each; the dead and
 // the watchers share one. The others have none.
 void sayToSide(const GameTable& table, const Player& speaker, const QString& text);
-// What a player of the house says to that: nothing that was said at this table a short while ago.
+// What a player of the house says to that.
 QString remark(GameTable& table, const Topic& topic);
-// And through loudspeakers: nothing twice within an hour, then rather "".
-QString newCall(World& world);
+// The sentence of one of these rows of carried/rows/talk.tsv: one that is new, or was said a long time ago.
+QString freshOne(QList<QStringList> rows, QList<QStringList>& said);
 void sayToVips(const World& world, const Player& speaker, const QString& text);
-void callThroughLoudspeaker(GameServer& server, const Player& speaker, const QString& text);

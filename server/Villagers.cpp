@@ -2,7 +2,28 @@
 
 #include <algorithm>
 
+#include "server/Achievements.h"
 #include "server/Rows.h"
+
+namespace {
+
+// What the achievements count: deeds in a role, some only to players of another one.
+const struct {
+  int role;
+  Feat feat;
+  Merit merit;
+  int other = -1;
+} kMerits[] = {{Sniper, Feat::Kill, Merit::SniperKills},
+               {Doctor, Feat::Save, Merit::DoctorSaves},
+               {Doctor, Feat::Kill, Merit::WerewolvesPoisoned, Werewolf},
+               {Agent, Feat::Protect, Merit::AgentGuards},
+               {Agent, Feat::TakeAlong, Merit::AgentVictims},
+               {Terrorist, Feat::Kill, Merit::Bombs},
+               {Cowboy, Feat::Kill, Merit::CowboyKills},
+               {Kidnapper, Feat::Kill, Merit::KidnapperKills},
+               {Zombie, Feat::Turn, Merit::Infections}};
+
+}  // namespace
 
 void Villagers::deal() {
   begun_ = table.server.world.clock.now();
@@ -86,13 +107,11 @@ bool Villagers::reveal(int chair) { return !std::exchange(villagers_[chair].isFo
 bool Villagers::expose(int chair) { return !std::exchange(villagers_[chair].isExposed, true); }
 
 void Villagers::praise(int chair, Feat feat, int other) {
-  villagers_[chair].deeds[roleOf(chair)].append({feat, roleOf(other)});
-}
-
-int Villagers::deedsOf(int chair, int role, const Missions& missions) const {
-  return int(std::ranges::count_if(villagers_[chair].deeds.value(role), [&](const auto& deed) {
-    return deed.first == missions.feat && missions.others.contains(deed.second);
-  }));
+  const int role = roleOf(chair), otherRole = roleOf(other);
+  praises_.append({feat, chair, role, other, otherRole, nights_});
+  for (const auto& [merited, meritedFeat, merit, victim] : kMerits)
+    if (merited == role && meritedFeat == feat && (victim < 0 || victim == otherRole))
+      count(table.server.world, *seats_[chair].player, merit);
 }
 
 void Villagers::tell(int chair, const char* type, std::initializer_list<WireField> fields) const {

@@ -1,6 +1,7 @@
 #pragma once
 // The players of one game: which roles they got, who is alive, and who knows whose role.
 #include "server/GameTable.h"
+#include "server/Missions.h"
 #include "server/Roles.h"
 
 class Villagers {
@@ -20,8 +21,9 @@ class Villagers {
   bool reveal(int chair);  // to the hunters; false when he was already
   bool expose(int chair);  // to everybody, likewise
 
-  void praise(int chair, Feat feat, int other);                      // for what he did to another one
-  int deedsOf(int chair, int role, const Missions& missions) const;  // that count for them
+  void nightFalls() { ++nights_; }
+  void praise(int chair, Feat feat, int other);  // for what he did to another one
+  const QList<Praise>& praises() const { return praises_; }
 
   void tell(int chair, const char* type, std::initializer_list<WireField> fields) const;
   void tellAll(int role, const char* type, std::initializer_list<WireField> fields) const;  // the living
@@ -35,7 +37,6 @@ class Villagers {
  private:
   struct Villager {
     int firstRole = -1, uses = 0;
-    QHash<int, QList<std::pair<Feat, int>>> deeds;  // by the role in which he did them, to whom by role
     bool isFound = false, isExposed = false;
   };
 
@@ -44,5 +45,7 @@ class Villagers {
 
   std::array<Seat, GameTable::kSeats>& seats_;
   std::array<Villager, GameTable::kSeats> villagers_;
+  QList<Praise> praises_;
+  int nights_ = 0;
   qint64 begun_ = 0;
 };

@@ -33,15 +33,15 @@ const Wear kClothes[] = {
     {"UpperCos", {1, 2, 5, 8, 10, 11, 15, 18, 20}, {1, 2, 8, 10, 11, 14, 16, 18, 20}, 37, 60},
     {"LowerCos", {1, 3, 4, 6, 9, 12}, {2, 5, 6, 7, 8, 10, 11}, 37, 60},
     {"Shoe", {1, 2, 4, 5, 10}, {1, 3, 4, 5, 10}, 37, 60}};
-// What some of them have bought, won or been given since. Effects name the minutes left.
+// What some of them have bought, won or been given since. Effects name the minutes left, and look like it.
 const Wear kExtras[] = {
     {"HairAcss", {1, 2, 3, 9, 10, 11, 14, 16}, {1, 2, 3, 4, 6, 9, 10, 11, 14, 16}, 37, 60},
     {"FaceAcss", {1, 4, 6, 7, 10, 11, 14}, {1, 7, 10, 11, 14}},
     {"BodyAcss", {2, 6, 7, 39}, {4, 5, 6, 7, 39}},
     {"beijing", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {}},
     {"Mounts", {1, 2, 3, 4, 6, 7, 8, 9}, {}},
-    {"HeadEffect", {1, 2, 3}, {}, 60, 600},
-    {"FaceEffect", {1, 2}, {}, 60, 600},
+    {"HeadEffect", {3}, {}, 121, 600},
+    {"FaceEffect", {2}, {}, 61, 120},
     {"Pop", {1, 2, 3, 4, 5, 6, 7, 8, 9}, {}},
     {"Pet", {2, 5, 12, 17, 25, 31, 40}, {}}};
 

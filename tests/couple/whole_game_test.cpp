@@ -43,7 +43,7 @@ TEST_F(CouplesInTheGame, TheRestOfTheGameLearnsWhatBlessingsBring) {
   tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
   EXPECT_TRUE(waitFor([&] { return lena.money == before - 99; }));
   EXPECT_EQ(lena.silver, gold);
-  EXPECT_TRUE(waitFor([&] { return servers.world.account("lena")->figure.contains("LoverEffect"); }));
+  EXPECT_TRUE(waitFor([&] { return servers.world.account("lena")->figure.contains("LoverEffect_2_"); }));
 
   press("CloseBtnPic");
   press("GameLobbyReturnBtn");

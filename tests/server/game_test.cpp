@@ -3,12 +3,12 @@
 
 #include "GameClient.h"
 #include "WebClient.h"
-#include "platform/view/TextField.h"
 #include "server/Achievements.h"
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Gifts.h"
 #include "server/Lobby.h"
+#include "server/Results.h"
 #include "server/Rows.h"
 #include "server/Talk.h"
 #include "terms/Terms.h"
@@ -191,9 +191,95 @@ TEST_F(GameTest, ARunningGameWakesWhenTheFirstWatcherComes) {
 }
 
 // Each case is a game of its own, in which one player does something to another one.
-TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
+TEST_F(GameTest, MissionsAskForWhatTheirTextsSay) {
+  using Act = std::function<void(Game&)>;
+  const auto killBy = [](DeathReason reason) -> Act {
+    return [=](Game& game) { game.fates.kill(1, reason, 0); };
+  };
+  const auto spendNights = [](int nights, bool hasHelper = true) -> Act {  // who chooses the same, if he can
+    return [=](Game& game) {
+      for (int night = 1; night <= nights; ++night) {
+        game.night.open(night, 0);
+        game.night.start(night, 0);
+        game.night.choose(0, 1);
+        if (hasHelper) game.night.choose(2, 1);
+        game.night.end();
+      }
+    };
+  };
+  const Act oneNight = spendNights(1), twoNights = spendNights(2);
+  const Act voteOut = [](Game& game) {
+    game.day.start(2, 0);
+    game.day.choose(0, 1);
+    game.day.end();
+  };
+  const auto endWith = [](int winner) -> Act {
+    return [=](Game& game) { tellResults(game.villagers, winner, 1); };
+  };
+  const auto inTurn = [](const Act& first, const Act& second) -> Act {
+    return [=](Game& game) { first(game), second(game); };
+  };
+  const Act shootBoth = [](Game& game) { game.fates.kill(1, ByCowboy, 0), game.fates.kill(2, ByCowboy, 0); };
+  const auto guard = [](int agent, int ward) -> Act {
+    return [=](Game& game) { game.fates.guard(agent, ward); };
+  };
+
+  const struct {
+    int role, other, helper;
+    Act act;
+    const char* missions;
+  } kCases[] = {
+      {Cowboy, Werewolf, Civilian, killBy(ByCowboy), "93,96"},
+      {Cowboy, Civilian, Civilian, killBy(ByCowboy), ""},
+      {Cowboy, Werewolf, Sniper, shootBoth, "93,94,96,97,101"},
+      {Cowboy, Werewolf, Zombie, shootBoth, "93,96,99"},
+      {Cowboy, Werewolf, Sniper,
+       [](Game& game) {
+         game.fates.kill(1, ByCowboy, 0);
+         game.night.open(2, 0);
+         game.fates.kill(2, ByCowboy, 0);
+       },
+       "93,94,96,97"},
+      {Sniper, Hunter, Civilian, killBy(BySniper), "57,60"},
+      {Sniper, Zombie, Civilian, killBy(BySniper), "68"},
+      {Sniper, Agent, Doctor, inTurn(guard(1, 2), killBy(BySniper)), "57,65"},
+      {Sniper, Civilian, Doctor,
+       inTurn([](Game& game) { game.villagers.praise(2, Feat::Save, 1); }, killBy(BySniper)), "57,66"},
+      {Terrorist, Civilian, Civilian, killBy(ByBomb), "80"},
+      {Terrorist, Civilian, Agent, oneNight, "80,89"},
+      {Terrorist, Doctor, Civilian, killBy(ByBombOnDoctor), "84"},
+      {Doctor, Terrorist, Civilian, oneNight, "52"},
+      {Doctor, Werewolf, Civilian, killBy(ByNeedle), "50"},
+      {Doctor, Civilian, Civilian, oneNight, ""},
+      {Doctor, Civilian, Werewolf, oneNight, "43,46"},
+      {Doctor, Civilian, Werewolf, twoNights, "43,44,46,53"},
+      {Doctor, Civilian, Sniper, oneNight, "43"},
+      {Agent, Doctor, Civilian, oneNight, ""},
+      {Agent, Doctor, Werewolf, oneNight, "70,75"},
+      {Agent, Werewolf, Civilian, inTurn(guard(0, 1), [](Game& game) { game.fates.kill(0, BySniper, 2); }),
+       "76"},
+      {Hunter, Werewolf, Civilian, twoNights, "28"},  // whom the hunters know they reveal no second time
+      {Hunter, Werewolf, Civilian, inTurn(oneNight, voteOut), "28,33"},
+      {Hunter, Zombie, Civilian, oneNight, "40"},
+      {Hunter, Civilian, Civilian, oneNight, "36"},
+      {Hunter, Civilian, Civilian, inTurn(oneNight, [](Game& game) { game.fates.kill(0, ByVote); }), ""},
+      {Hunter, Zombie, Civilian, voteOut, "42"},  // all have begun like the first one
+      {Civilian, Terrorist, Civilian, voteOut, "1,5"},
+      {Civilian, Zombie, Civilian, voteOut, "10"},
+      {Kidnapper, Doctor, Hunter, spendNights(1, false), "102,103,105"},
+      {Kidnapper, Sniper, Hunter, spendNights(1, false), "105"},
+      {RiotPolice, Werewolf, Civilian, oneNight, "120"},
+      {RiotPolice, Doctor, Civilian, oneNight, ""},
+      {Zombie, Civilian, Civilian, oneNight, "112"},
+      {Zombie, Sniper, Civilian, killBy(ByBites), "116,117"},
+      {Werewolf, Hunter, Civilian, killBy(ByWerewolves), "12,16"},
+      {Werewolf, Sniper, Civilian, endWith(Werewolves), "22"},
+      {Werewolf, Civilian, Civilian, endWith(Werewolves), ""},
+      {NaughtyKid, Civilian, Civilian, endWith(Zombies), "159"},
+      {NaughtyKid, Civilian, Civilian, endWith(Hunters), ""},
+  };
   GameTable& table = tableOf(kTable);
-  const auto deeds = [&](int role, int other, const std::function<void(Game&)>& act) {
+  for (const auto& [role, other, helper, act, missions] : kCases) {
     if (table.game) table.endGame();
     fill(table);
     table.rules.type = "UserDefined";
@@ -201,97 +287,13 @@ TEST_F(GameTest, OnlyWhatTheMissionsOfARoleAskForCounts) {
     table.start();
     Game& game = *table.game;
     game.steps.stop();
-    for (int chair = 1; chair < GameTable::kSeats; ++chair) table.seats[chair].role = Civilian;
-    table.seats[1].role = other;
-    act(game);
-    return game.villagers.deedsOf(0, role, RoleInfo::of(role).missions.first());
-  };
-
-  const struct {
-    int role;
-    DeathReason reason;
-    int victim, deeds;
-  } kills[] = {{Cowboy, ByCowboy, Werewolf, 1},  {Cowboy, ByCowboy, Civilian, 0},
-               {Sniper, BySniper, Hunter, 1},    {Sniper, BySniper, Zombie, 0},
-               {Terrorist, ByBomb, Civilian, 1}, {Terrorist, ByBomb, Hunter, 0},
-               {Doctor, ByNeedle, Werewolf, 0},  {Zombie, ByBites, Civilian, 0}};
-  for (const auto& [role, reason, victim, expected] : kills)
-    EXPECT_EQ(deeds(role, victim, [&](Game& game) { game.fates.kill(1, reason, 0); }), expected)
-        << role << " kills " << victim;
-
-  const struct {
-    int role, other, deeds;
-  } nights[] = {{Zombie, Civilian, 1},   {Hunter, Werewolf, 1},  {Hunter, Zombie, 0},
-                {Kidnapper, Doctor, 1},  {Kidnapper, Sniper, 0}, {RiotPolice, Werewolf, 1},
-                {RiotPolice, Doctor, 0}, {Doctor, Civilian, 0},  {Agent, Civilian, 0}};
-  for (const auto& [role, other, expected] : nights) {
-    const auto act = [](Game& game) {
-      for (int night = 1; night < 3; ++night) {  // whom the hunters know they reveal no second time
-        game.night.open(night, 0);
-        game.night.start(night, 0);
-        if (night == 1 || game.villagers.roleOf(0) == Hunter) game.night.choose(0, 1);
-        game.night.end();
-      }
-    };
-    EXPECT_EQ(deeds(role, other, act), expected) << role << " meets " << other;
-  }
-}
-
-TEST_F(GameTest, SomeMissionsAreAboutParticularVictims) {
-  GameClient lena(servers, "game1");
-  sitDown(lena, "lena", "moonlight1");
-  GameTable& table = tableOf(kTable);
-  const int other = (chair + 1) % GameTable::kSeats, third = (chair + 2) % GameTable::kSeats;
-  const auto killsWith = [&](DeathReason reason) {
-    return [=, this](Game& game) { game.fates.kill(other, reason, chair); };
-  };
-  const auto spendNight = [&](Game& game) {  // in which the other one is attacked
-    game.night.open(1, 0);
-    game.night.start(1, 0);
-    game.night.choose(chair, other);
-    game.night.choose(third, other);
-    game.night.end();
-  };
-  const struct {
-    int role, other, third;
-    std::function<void(Game&)> act;
-    const char* missions;
-  } kCases[] = {
-      {Werewolf, Hunter, Civilian, killsWith(ByWerewolves), "12,16"},
-      {Sniper, Zombie, Civilian, killsWith(BySniper), "68"},
-      {Doctor, Sniper, Civilian, killsWith(ByNeedle), "51"},
-      {Terrorist, Doctor, Civilian, killsWith(ByBombOnDoctor), "84"},
-      {Doctor, Terrorist, Civilian, [&](Game& game) { game.fates.kill(chair, ByBombOnDoctor, other); }, "52"},
-      {Doctor, Civilian, Werewolf, spendNight, "43,46"},
-      {Agent, Doctor, Werewolf, spendNight, "70,75"},
-      {Sniper, Agent, Doctor,
-       [&](Game& game) {
-         game.fates.guard(other, third);
-         game.fates.kill(other, BySniper, chair);
-       },
-       "57,65"},
-      {Civilian, Terrorist, Civilian,
-       [&](Game& game) {
-         game.day.start(2, 0);
-         game.day.choose(chair, other);
-         game.day.end();
-       },
-       "1,5"}};
-  for (const auto& [role, otherRole, thirdRole, act, missions] : kCases) {
-    if (table.game) table.endGame();
-    fill(table);
-    table.rules.type = "UserDefined";
-    table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, role));
-    table.start();
-    table.game->steps.stop();
     for (Seat& seat : table.seats) seat.role = Civilian;
-    table.seats[chair].role = role;
-    table.seats[other].role = otherRole;
-    table.seats[third].role = thirdRole;
-    act(*table.game);
-    table.game->end(Hunters, 1);
-    EXPECT_EQ(lena.await("JobMissionInfo")["allCompleteJobMission"], missions)
-        << role << " and " << otherRole;
+    table.seats[0].role = role;
+    table.seats[1].role = other;
+    table.seats[2].role = helper;
+    act(game);
+    EXPECT_EQ(joined(fulfilledMissions(game.villagers, 0, role).keys()), missions)
+        << role << ", " << other << " and " << helper;
   }
 }
 
@@ -873,13 +875,13 @@ TEST_F(GameTest, PeopleTalkAboutWhatHasHappened) {
   EXPECT_EQ(fates.news.size(), 5) << "nobody mourns for him any more";
 }
 
-// All began as doctors; one has become a zombie, one was voted out, and one eaten.
+// All began as doctors; half of them still are. One was voted out, and one eaten.
 TEST_F(GameTest, AfterwardsPeopleTellWhatIsTrue) {
   GameClient victor(servers, "game1");  // else they save their breath
   victor.enter("victor", "moonlight2", kTable);
   victor.await("UserJoinTable");
   GameTable& table = tableOf(kTable);
-  const int turned = 0, condemned = 1, eaten = 2;
+  const int condemned = 1, eaten = 2, firstZombie = 9;
   QMap<QString, QSet<int>> told;
   for (int round = 0; round < 50; ++round) {
     if (table.game) table.endGame();
@@ -887,14 +889,14 @@ TEST_F(GameTest, AfterwardsPeopleTellWhatIsTrue) {
     table.rules.type = "UserDefined";
     table.rules.ownRoles = joined(QList<int>(GameTable::kSeats, Doctor));
     table.start();
-    table.seats[turned].role = Zombie;
+    for (int chair = firstZombie; chair < GameTable::kSeats; ++chair) table.seats[chair].role = Zombie;
     table.game->fates.kill(condemned, ByVote);
     table.game->fates.kill(eaten, ByWerewolves);
     table.game->end(Werewolves, 2);
     QStringList situations;
     for (const auto& [speaker, topic] : table.toSay) {
-      EXPECT_NE(speaker, topic.other);
       if (topic.situation == "lost") continue;
+      EXPECT_TRUE(topic.other < 0 || (speaker < firstZombie) != (topic.other < firstZombie)) << "no news";
       EXPECT_FALSE(situations.contains(topic.situation)) << "each thing once";
       situations += topic.situation;
       told[topic.situation.section(", ", 1)] += topic.other;
@@ -902,7 +904,7 @@ TEST_F(GameTest, AfterwardsPeopleTellWhatIsTrue) {
   }
   EXPECT_EQ(told.keys(), QStringList({"doctor", "survivor", "werewolves won", "wrong vote"}));
   EXPECT_EQ(told["wrong vote"], QSet{condemned});
-  EXPECT_FALSE(told["doctor"].contains(turned));
+  EXPECT_LT(std::ranges::max(told["doctor"]), firstZombie);
   EXPECT_FALSE(told["survivor"].contains(condemned) || told["survivor"].contains(eaten));
 }
 
@@ -920,45 +922,39 @@ TEST_F(GameTest, OnlyPeopleAreAnsweredWhenTheyGiveSomething) {
 }
 
 TEST_F(GameTest, NobodyRepeatsWhatWasSaidAShortWhileAgo) {
-  GameTable& table = tableOf(kTable);
   QMap<QString, int> situations;
   for (const QStringList& row : Rows::of("talk").rows) ++situations[row.first()];
-  for (const bool isBreak : {false, true}) {
-    if (table.game) table.endGame();
-    fill(table);
-    if (!isBreak) table.start();
-    for (const auto& [situation, count] : situations.asKeyValueRange()) {
-      QStringList heard;
-      for (int turn = 0; turn < 100; ++turn) {
-        const QString words = remark(table, {situation, 17});
-        const qsizetype others = isBreak ? count - 1 : count / 2;
-        EXPECT_FALSE(heard.last(std::min(heard.size(), others)).contains(words)) << words.toStdString();
-        heard += words;
-      }
+  for (const auto& [situation, count] : situations.asKeyValueRange()) {
+    QStringList heard;
+    for (int turn = 0; turn < 100; ++turn) {
+      const QString words = remark(tableOf(kTable), {situation, 17});
+      EXPECT_FALSE(heard.last(std::min<qsizetype>(heard.size(), count * 3 / 4)).contains(words))
+          << words.toStdString();
+      heard += words;
     }
   }
 }
 
-TEST(Talk, NothingIsCalledTwiceWithinAnHour) {
+TEST(House, CallsNothingTwiceWithinAnHour) {
   Servers servers;
+  ASSERT_EQ(servers.start({}, 1), "");
+  GameClient lena(servers, "game1");
+  lena.signIn("lena", "moonlight1");
+  lena.await("LoginInfo");
+  WebClient control(servers);
+  for (int news = 0; news < 3600 / 40; ++news) control.get("control", "/control/broadcast");
+  lena.send("CLaBa", "<chat>that is all</chat>");
   QSet<QString> calls;
-  for (QString call; !(call = newCall(servers.world)).isEmpty(); calls += call)
-    ASSERT_FALSE(calls.contains(call)) << call.toStdString();
-  EXPECT_EQ(calls.size(), Rows::of("talk").with("situation", {"loudspeaker"}).size());
-}
-
-TEST(Talk, IsNoLongerThanItsPlace) {
-  const QRegularExpression inLists("^(werewolves|hunters|ghosts|new ghost|vips|loudspeaker)"),
-      betweenGames("^(before|afterwards|thanks|tricked)");
-  TextField bubble({.size = 24});
-  bubble.setBox(151);
-  for (const QStringList& row : Rows::of("talk").rows) {
-    const char* const other = row.first().contains(betweenGames) ? "Jolanda109" : "[18]";
-    const QString words = QString(row.last()).replace("%1", other);
-    bubble.setText(words);
-    EXPECT_LE(words.size(), 60) << words.toStdString();
-    EXPECT_TRUE(bubble.lineCount() <= 3 || row.first().contains(inLists)) << words.toStdString();
-  }
+  waitFor([&] {
+    const WireMessage message = lena.next();
+    const QString call = message.type == "SLaBa"     ? message["c2"]
+                         : message.type == "SDaLaBa" ? message["c1"].section(':', 1)
+                                                     : "";
+    EXPECT_FALSE(calls.contains(call)) << call.toStdString();
+    if (!call.isEmpty()) calls += call;
+    return call == "that is all";
+  });
+  EXPECT_GT(calls.size(), 30);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "server/Couples.h"
 #include "server/Game.h"
 #include "server/Lobby.h"
+#include "server/Pets.h"
 #include "server/Profiles.h"
 #include "server/Rows.h"
 #include "server/Shop.h"
@@ -100,6 +101,40 @@ TEST_F(Promises, AHealthPotionHealsBeforeItProtects) {
     give(lena, kHealthPotion, oskar.chair);
     EXPECT_EQ(lena.client.await("PlayerUseProp")["userFigure"], figure);
   }
+}
+
+TEST_F(Promises, ProfilesOfferWhatTheirViewerHasNotDoneYet) {
+  const auto offers = [&](const Guest& other) {
+    const QString profile = web.post(
+        "web", "/web/MirbKillGame/GetMirbKillTextPersonalInfo.do",
+        QString("<r><uid>%1</uid><searchUid>%2</searchUid></r>").arg(lena.client.uid).arg(other.client.uid));
+    return all(profile, "canaddfriendflg") + all(profile, "canaddblackflg");
+  };
+  EXPECT_EQ(offers(victor), QStringList({"0", "1"})) << "she follows him";
+  EXPECT_EQ(offers(oskar), QStringList({"1", "1"}));
+  web.act("PutMirbFriendInBlacklist", {"lena", "moonlight1", "Oskar"});
+  EXPECT_EQ(offers(oskar), QStringList({"1", "0"}));
+}
+
+TEST_F(Promises, PropsForMatchesAreForTheFirstTenLevels) {
+  constexpr int kWings = 6;
+  for (const auto& [score, result] : {std::pair(37799, "0"), {37800, "8"}}) {
+    account(oskar).score = score;
+    EXPECT_EQ(all(web.act("BuyCompetitionProp", {"oskar", "moonlight3", kWings}), "message")[0], result);
+  }
+}
+
+TEST_F(Promises, APetIsWellOnlyWhenItsRevivalIsOver) {
+  PetHouse& house = petsOf(servers.world, account(victor));
+  const auto pet = std::ranges::find_if(house.pets, &Pet::isDead);
+  const auto healthAfter = [&](const char* action, std::initializer_list<QVariant> values) {
+    EXPECT_EQ(all(web.act(action, values), "message"), QStringList("0")) << action;
+    return pet->health;
+  };
+  constexpr int kMedicine = 1;
+  EXPECT_EQ(healthAfter("UserPetFuhuo", {"victor", "moonlight2", pet->id, kMedicine}), 0);
+  EXPECT_EQ(healthAfter("UserPetFuhuoSpeedUp", {"victor", "moonlight2", pet->id}), 0);
+  EXPECT_EQ(healthAfter("UserPetFuhuoComplete", {victor.client.uid, pet->id}), terms::FULL_HEALTH);
 }
 
 TEST_F(Promises, ARingIsForTwoSinglesWhoCanAnswer) {

@@ -125,11 +125,11 @@ TEST_F(Bubble, HasItsColourAlsoWhereItIsSold) {
 TEST_F(Bubble, ShowsAllThatTheHousesPlayersSay) {
   const QStringList elsewhere{"werewolves", "werewolves' grudge", "hunters", "hunters' grudge",
                               "ghosts",     "new ghost",          "vips",    "loudspeaker"};
-  const QStringList withNames{"before", "thanks", "tricked"};  // before the game
+  const QRegularExpression betweenGames("^(before|afterwards|thanks|tricked)");  // when people have names
   for (const QStringList& row : Rows::of("talk").rows) {
     if (elsewhere.contains(row.first())) continue;
     const QString words =
-        QString(row.last()).replace("%1", withNames.contains(row.first()) ? "Jolanda109" : "[18]");
+        QString(row.last()).replace("%1", row.first().contains(betweenGames) ? "Jolanda109" : "[18]");
     bubble.setChatText(words, 1);
     EXPECT_TRUE(waitFor([&] { return clock.advance(0), said() != ""; }));
     EXPECT_EQ(said(), words);
