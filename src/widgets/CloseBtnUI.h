@@ -1,10 +1,10 @@
 #pragma once
 #include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
-// The small close button at a window's corner. It takes touches as large as a fingertip.
-class CloseBtnUI : public ThreeStatusWithNoteCommonBtnUI {
- public:
-  explicit CloseBtnUI(const QString& package) : ThreeStatusWithNoteCommonBtnUI({package, "CloseBtnPic"}) {
+// The button that closes a window, mostly an X at its corner. It takes touches as large as a fingertip.
+struct CloseBtnUI : ThreeStatusWithNoteCommonBtnUI {
+  explicit CloseBtnUI(const QString& package) : CloseBtnUI(ButtonPictures{package, "CloseBtnPic"}) {}
+  explicit CloseBtnUI(const ButtonPictures& pictures) : ThreeStatusWithNoteCommonBtnUI(pictures) {
     constexpr double kFingertip = 80;
     setTouchMargin((kFingertip - width()) / 2);
     setLeadsBack(true);

@@ -11,7 +11,6 @@ constexpr double kTitleMiddle = 40;  // below the background's top
 constexpr double kTitleBottom = 86;
 constexpr double kMargin = 28;
 constexpr double kCloseStandsOut = 10;
-constexpr double kFingertip = 80;
 }  // namespace
 
 DialogUI::DialogUI(const Look& look)
@@ -20,7 +19,6 @@ DialogUI::DialogUI(const Look& look)
       title_({.size = look.titleSize, .bold = true}),
       closeBtn_(!look.close.normal.isEmpty() ? look.close
                                              : ButtonPictures{look.package, "CloseBtnPic", Hover::Pressed}) {
-  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, &DialogUI::close);
   shade_.setAlpha(look.shade);
   add(shade_);
@@ -64,6 +62,5 @@ void DialogUI::clearBottom(Sprite& sprite) {
 void DialogUI::addCloseButton() {
   closeBtn_.moveTo(background_.x() + background_.width() - closeBtn_.width() + kCloseStandsOut,
                    background_.y() - kCloseStandsOut);
-  closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   add(closeBtn_);
 }

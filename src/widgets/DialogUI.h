@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/view/TextField.h"
 #include "rules/ApplicationConst.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+#include "widgets/CloseBtnUI.h"
 #include "widgets/TransparentShelterUI.h"
 
 // What all modal dialogs share: a shade over the whole stage, a background picture in its middle, an icon
@@ -38,7 +38,7 @@ class DialogUI : public Sprite {
   Picture background_;
   Picture icon_;
   TextField title_;
-  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+  CloseBtnUI closeBtn_;
 
  private:
   double free_ = 0;  // where the buttons at the bottom begin

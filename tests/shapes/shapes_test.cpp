@@ -1,8 +1,11 @@
-// Whatever the shape of the screen, all buttons lie on it, and no tap on a full picture reaches what it
-// covers.
+// Whatever the shape of the screen, all buttons lie on it, no tap on a full picture reaches what it covers,
+// and quick taps close one window after the other.
+#include <QRegularExpression>
+
 #include "Finger.h"
 #include "Playing.h"
 #include "platform/view/ScrollArea.h"
+#include "platform/view/Shape.h"
 
 namespace {
 
@@ -55,6 +58,24 @@ struct Shapes : Screen, Playing {
         return;
       }
   }
+  // The first of two quick taps closes a window that lies on the screen's way out, the second one leaves.
+  void leaveQuickly(const QString& screen) {
+    static const QRegularExpression wayOut("Close|Return|GoBack");
+    std::vector<Sprite*> shown;
+    collect(stage.root, shown);
+    Sprite* button = nullptr;
+    for (Sprite* sprite : shown)
+      if (const auto picture = dynamic_cast<Picture*>(sprite); picture && picture->name().contains(wayOut))
+        button = picture->parent();
+    ASSERT_TRUE(button) << qPrintable(screen);
+    Shape window(10, 10, Qt::red);
+    window.moveTo(button->toStage(button->bounds().center()) - QPointF(5, 5));
+    window.setLeadsBack(true);
+    window.listen(touch::kClick, &window, [&] { stage.root.remove(window); });
+    stage.root.add(window);
+    tapTwice(window);
+    EXPECT_FALSE(button->isOnScreen()) << qPrintable(screen);
+  }
   void lookAt(const QString& screen) {
     SCOPED_TRACE(qPrintable(screen));
     look(stage.root);
@@ -86,12 +107,14 @@ TEST_P(Shapes, AllButtonsAreInReachAndNothingBelowThem) {
     show();
     rest();
     lookAt(name);
+    if (!sees<GameHelpMCPane>()) leaveQuickly(name);  // the film has a way out of its own
     layer.closeScreens();
   }
   for (const QString& request : ModuleHost::requests()) {
     seat().moduleHost.open(Event(request));
     rest();
     lookAt(request);
+    leaveQuickly(request);
     seat().moduleHost.closeAll();
   }
   raise(seat().gameLobbyFooterPane, "OpenYouXiEvent");

@@ -22,13 +22,9 @@ constexpr double kDots = 710, kDotStep = 40, kDotsWidth = 640;
 constexpr double kButtonsTop = 764, kButtonsHeight = 376;
 constexpr double kFoot = 1152;  // just above the tab bar of the main screens
 constexpr QPointF kFirstButton(20, 16), kButtonStep(334, 190);
-constexpr double kFingertip = 80;
 }  // namespace
 
-MainCDC::MainCDC()
-    : bigImage_(kBigImage),
-      buttons_(background_.width(), kButtonsHeight),
-      closeBtn_({"activities", "ActivitiesClosePic"}) {
+MainCDC::MainCDC() : bigImage_(kBigImage), buttons_(background_.width(), kButtonsHeight) {
   add(page_);
   page_.moveTo(centredOnStage(background_), centred(background_.height(), ApplicationConst::SCREEN_HEIGHT));
   page_.arrange({{background_, {}},
@@ -36,7 +32,6 @@ MainCDC::MainCDC()
                  {buttons_, {0, kButtonsTop}},
                  {closeBtn_, kCloseBtn}});
   buttons_.setThumb("activities", "Bar1Pic");
-  closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   closeBtn_.onClick(this, [this] { close(); });
   bigImage_.listen(touch::kClick, this, [this] {
     if (!bigImage_.hasFailed()) return;

@@ -3,8 +3,8 @@
 
 #include "activities/ActivitiesCellUI.h"
 #include "platform/view/ScrollArea.h"
+#include "widgets/CloseBtnUI.h"
 #include "widgets/FeatureModule.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
 
 namespace activities {
 
@@ -23,7 +23,7 @@ class MainCDC : public FeatureModule {
   Picture background_{"activities", "ActivitiesBGPic"};
   LoaderBigImageUI bigImage_;
   ScrollArea buttons_;
-  ThreeStatusWithNoteCommonBtnUI closeBtn_;
+  CloseBtnUI closeBtn_{{"activities", "ActivitiesClosePic"}};
   std::deque<ActivitiesCellUI> cells_;
   std::deque<Picture> dots_;
   int selected_ = 0;

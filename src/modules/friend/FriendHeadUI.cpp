@@ -9,13 +9,14 @@ namespace {
 
 // Nicknames leave room for a button on either side.
 constexpr double kNicknameWidth = 500, kCountGap = 8;
+constexpr double kReturnX = 10;
 
+// All buttons but the way back.
 struct ButtonRow {
   const char *picture, *name, *event;
-  double margin;  // from the left for the first one, from the right for the others
+  double margin;  // from the right
 };
 constexpr ButtonRow kButtons[] = {
-    {"FriendReturnBtn", "", "ClickReturnBtn", 10},
     {"", "+Add", "ClickAddFriendBtn", 24},
     {"", "Ignore Unread", "ClickIgnoreMessageBtn", 20},
     {"ExtendsBtn", "", "ClickExtendsBtn", 10},
@@ -39,16 +40,17 @@ FriendHeadUI::FriendHeadUI()
   titleText_.setText("X");  // names written smaller keep the middle of this line
   titleText_.moveTo((background_.width() - kNicknameWidth) / 2,
                     centred(titleText_.height(), background_.height()));
+  buttons_.push_back(std::make_unique<ReturnBtnUI>(ButtonPictures{"friend", "FriendReturnBtn"}));
+  buttons_[Return]->setX(kReturnX);
+  buttons_[Return]->onClick(this, "ClickReturnBtn");
   for (const ButtonRow& row : kButtons) {
-    auto& button = buttons_.emplace_back(std::make_unique<CommonBtnUI>(
+    ButtonUI& button = *buttons_.emplace_back(std::make_unique<CommonBtnUI>(
         CommonBtnUI::Look{.package = "friend", .normal = row.picture, .color = 0xFFE3B0}, row.name));
-    const bool isAtLeft = buttons_.size() == 1;
-    button->moveTo(isAtLeft ? row.margin : std::round(background_.width() - button->width() - row.margin),
-                   centred(button->height(), background_.height()));
-    button->setLeadsBack(isAtLeft);
-    if (*row.name) button->setTouchMargin(kTextBtnReach);
-    button->onClick(this, [this, event = row.event] { raise(event); });
+    button.setX(std::round(background_.width() - button.width() - row.margin));
+    if (*row.name) button.setTouchMargin(kTextBtnReach);
+    button.onClick(this, row.event);
   }
+  for (const auto& button : buttons_) button->setY(centred(button->height(), background_.height()));
 }
 
 void FriendHeadUI::setTitle(const QString& title, int count) {

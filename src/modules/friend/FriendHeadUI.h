@@ -1,6 +1,7 @@
 #pragma once
 #include "widgets/CommonBtnUI.h"
 #include "widgets/LineUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 namespace mirbkillfriend {
 
@@ -20,7 +21,7 @@ class FriendHeadUI : public Sprite {
   Picture titlePic_;
   LineUI titleText_;
   TextField count_;
-  std::vector<std::unique_ptr<CommonBtnUI>> buttons_;  // by Button
+  std::vector<std::unique_ptr<ButtonUI>> buttons_;  // by Button
 };
 
 }  // namespace mirbkillfriend

@@ -2,7 +2,7 @@
 #include "index/LoginInputTextUI.h"
 #include "platform/core/Http.h"
 #include "platform/view/TextField.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 // The form on which a new account is made, over the village of the login screen. It raises
 // "ClickZhuCeReturnBtn", "ZhuCeSuccess" when the web server has made the account, and kMaybeDone when it
@@ -22,7 +22,7 @@ class ZhuCeUI : public Sprite {
   void failed();
 
   Picture background_{"index", "ZhuCeBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_{{"index", "ZhuCeReturnBtn"}};
+  ReturnBtnUI returnBtn_{{"index", "ZhuCeReturnBtn"}};
   ThreeStatusWithNoteCommonBtnUI confirmBtn_{{"index", "ZhuCeQueDingBtn"}};
   LoginUsernameInputTextUI userName_;
   LoginPasswordInputTextUI password1_, password2_{"Password again"};

@@ -18,13 +18,9 @@ constexpr int kColumns = 5, kRows = 2;
 constexpr double kGoodsLeft = 78, kGoodsStep = 100, kOneRow = 266, kTwoRows = 226, kRowStep = 80;
 constexpr QPointF kCloseBtn(586, -14);
 constexpr double kButtons = 446, kMiddle = 310, kButtonGap = 20;
-constexpr double kFingertip = 80;
 }  // namespace
 
-GetRewardUI::GetRewardUI()
-    : closeBtn_({"task", "Guanbi_NormalPic"}),
-      wheelBtn_({"task", "WheelBtnPic"}),
-      eggBtn_({"task", "HappyeggBtnPic"}) {
+GetRewardUI::GetRewardUI() {
   shade_.setAlpha(0.5);
   add(shade_);
   chart_.moveTo(kChart);
@@ -41,11 +37,9 @@ GetRewardUI::GetRewardUI()
   for (int i = 0; i < kColumns * kRows; ++i)
     chart_.add(*goods_.emplace_back(std::make_unique<GoodsBoxUI>("task", "LiwuKuangPic")));
   closeBtn_.moveTo(kCloseBtn);
-  closeBtn_.setTouchMargin((kFingertip - closeBtn_.width()) / 2);
   chart_.add({closeBtn_, wheelBtn_, eggBtn_});
 
   background_.listen(Clip::kEnded, this, &GetRewardUI::fill);
-  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   wheelBtn_.onClick(this, "ClickWheelBtnEvent");
   eggBtn_.onClick(this, "ClickHappyeggBtnEvent");

@@ -1,6 +1,6 @@
 #pragma once
 #include "task/ItaskItemEntity.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+#include "widgets/CloseBtnUI.h"
 #include "widgets/TransparentShelterUI.h"
 
 namespace task {
@@ -21,7 +21,8 @@ class GetRewardUI : public Sprite {
   Clip background_{"GetRewardBGMC"};
   TextField gold_, score_, silver_;
   std::vector<std::unique_ptr<GoodsBoxUI>> goods_;
-  ThreeStatusWithNoteCommonBtnUI closeBtn_, wheelBtn_, eggBtn_;
+  CloseBtnUI closeBtn_{{"task", "Guanbi_NormalPic"}};
+  ThreeStatusWithNoteCommonBtnUI wheelBtn_{{"task", "WheelBtnPic"}}, eggBtn_{{"task", "HappyeggBtnPic"}};
   ItaskItemEntity quest_;
   QString randomindex_;
 };

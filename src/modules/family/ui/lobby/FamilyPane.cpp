@@ -13,8 +13,7 @@ constexpr double kCancelTop = 138, kSmallest = 0.5;
 }  // namespace
 
 FamilyPane::FamilyPane()
-    : goBackBtn_({"family", "PresidentRoomReturnBtnPic"}),
-      pendingText_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kPendingWidth),
+    : pendingText_({.size = 30, .bold = true, .align = TextStyle::Align::Center}, kPendingWidth),
       cancelBtn_({"family", "PendingNormalBtn"}) {
   constexpr double width = ApplicationConst::SCREEN_WIDTH, height = ApplicationConst::SCREEN_HEIGHT;
   add(xingKongBG_);
@@ -26,7 +25,6 @@ FamilyPane::FamilyPane()
   cancelBtn_.moveTo(centred(cancelBtn_.width(), pendingBG_.width()), kCancelTop);
   applyWaitUI_.add({pendingBG_, pendingText_, cancelBtn_});
 
-  goBackBtn_.setLeadsBack(true);
   goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
   cancelBtn_.onClick(this, "ClickJieChuBtnFun");
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "family/ui/lobby/DailyStarUI.h"
-#include "widgets/ThreeStatusWithNoteCommonBtnUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 namespace family {
 
@@ -20,7 +20,7 @@ class FamilyPane : public Sprite {
 
  private:
   Picture xingKongBG_{"family", "XingKongBG"};
-  ThreeStatusWithNoteCommonBtnUI goBackBtn_;
+  ReturnBtnUI goBackBtn_{{"family", "PresidentRoomReturnBtnPic"}};
   Sprite applyWaitUI_;
   Picture pendingBG_{"family", "PendingBG"};
   TextField pendingText_;

@@ -14,10 +14,7 @@ constexpr QRectF kSeatArea(-12, -34, 74, 146);  // from the name to the feet
 
 QRectF RoomPane::Seat::ownBounds() const { return kSeatArea; }
 
-RoomPane::RoomPane(const Look& look)
-    : chat(look.location, *this),
-      returnBtn_({"family", "PresidentRoomReturnBtnPic"}),
-      background_("family", look.background) {
+RoomPane::RoomPane(const Look& look) : chat(look.location, *this), background_("family", look.background) {
   for (const QPointF& place : look.seats) {
     const int chair = int(seats_.size());
     Seat& seat = seats_.emplace_back(chair, kLongPress);
@@ -33,7 +30,6 @@ RoomPane::RoomPane(const Look& look)
   for (Seat* const seat : byDepth) scene_.add(*seat);
   returnBtn_.moveTo(ApplicationConst::SCREEN_WIDTH - returnBtn_.width() - kReturnMargin, kReturnMargin);
   add({background_, ownPanel_, scene_, returnBtn_, chat});
-  returnBtn_.setLeadsBack(true);
   returnBtn_.onClick(this, "ClickReturnBtnEvent");
   relay(chat, {SendChatEvent::kType});
 }

@@ -8,6 +8,7 @@
 #include <span>
 
 #include "family/ui/room/GameChatPane.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/SeatFigureUI.h"
 
 namespace family {
@@ -42,7 +43,7 @@ class RoomPane : public Sprite {
   };
   std::deque<Seat> seats_;  // by their chairs
   Sprite scene_;            // they and what stands between them
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{{"family", "PresidentRoomReturnBtnPic"}};
 
  private:
   Picture background_;

@@ -16,8 +16,7 @@ constexpr double kNestStep = 142;
 
 PetLobbyPane::PetLobbyPane()
     : money_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
-      silver_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth),
-      goBackBtn_({"gamepet", "GoBackBtnPic"}) {
+      silver_({.size = 27, .bold = true, .align = TextStyle::Align::Center}, kBalanceWidth) {
   // From below to above: the angel covers the garden, the player can still turn to another nest or leave.
   arrange({{background_, {}},
            {moneyBackground_, kMoney},
@@ -52,7 +51,6 @@ PetLobbyPane::PetLobbyPane()
                "ClickJiYangBtnEvent"});
   relay(right, {RespondPetEvent::kType, ClickPropCellEvent::kType, kLobbyChangedEvent});
   relay(deathTip_, {"ClickPuyaoBtnEvent", "ClickGaoyaoBtnEvent"});
-  goBackBtn_.setLeadsBack(true);
   goBackBtn_.onClick(this, "ClickGoBackBtnEvent");
 
   PublicCommonEntity::myUserEntity->listen(UserEntity::kBalanceChangeEvent, this,

@@ -11,6 +11,7 @@
 #include "gamepet/ui/lobby/PetLobbySleepUI.h"
 #include "terms/Terms.h"
 #include "widgets/LineUI.h"
+#include "widgets/ReturnBtnUI.h"
 
 namespace gamepet {
 
@@ -69,7 +70,7 @@ class PetLobbyPane : public Sprite {
   Picture background_{"gamepet", "PetLobbyBGPic"};
   Picture moneyBackground_{"gamepet", "PropMoneyBGPic"}, silverBackground_{"gamepet", "PropSilverBGPic"};
   LineUI money_, silver_;
-  ThreeStatusWithNoteCommonBtnUI goBackBtn_;
+  ReturnBtnUI goBackBtn_{{"gamepet", "GoBackBtnPic"}};
   Sprite stage_;
   PetDeathTipUI deathTip_;
   PetLobbyNestCellUI nests_[terms::NEST_COUNT];

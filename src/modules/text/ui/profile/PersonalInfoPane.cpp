@@ -31,7 +31,6 @@ PersonalInfoPane::PersonalInfoPane(Look look)
     : background_("text", look == Look::Page ? "GameLobbyBGPic" : "ZiLiaoBGPic"),
       head_("text", "GameLobbyHeadBGPic"),
       title_("text", "ProfileHeadTitlePic"),
-      closeBtn_({"text", "CloseBtnPic", Hover::Pressed}),
       bagBtn_({"text", "BagBtnPic"}),
       shopBtn_({"text", "ShopBtnPic"}),
       vipBtn_({"text", "BuyVipBtnPic"}),
@@ -57,7 +56,6 @@ PersonalInfoPane::PersonalInfoPane(Look look)
   hint_.listen(touch::kClick, this, [this] {
     if (!web_.isAsking(kProfileAction)) askForProfile();
   });
-  closeBtn_.setLeadsBack(true);
   closeBtn_.onClick(this, [this] { removeFromParent(); });
   shopBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_SHOP); });
   bagBtn_.onClick(this, [this] { openDressing(KillGameConst::CATEGORY_BAG); });

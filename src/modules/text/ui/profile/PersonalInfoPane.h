@@ -11,6 +11,7 @@
 #include "text/ui/profile/ShuJuTongJiEntity.h"
 #include "text/ui/shop/DJSCUI.h"
 #include "widgets/Blessings.h"
+#include "widgets/CloseBtnUI.h"
 #include "widgets/TabsUI.h"
 #include "widgets/WebActions.h"
 
@@ -65,7 +66,8 @@ class PersonalInfoPane : public Sprite {
 
   TransparentShelterUI shade_;
   Picture background_, head_, title_;
-  ThreeStatusWithNoteCommonBtnUI closeBtn_, bagBtn_, shopBtn_, vipBtn_, kickBtn_, addBtn_, blockBtn_;
+  CloseBtnUI closeBtn_{{"text", "CloseBtnPic", Hover::Pressed}};
+  ThreeStatusWithNoteCommonBtnUI bagBtn_, shopBtn_, vipBtn_, kickBtn_, addBtn_, blockBtn_;
   TabsUI tabs_;
   GeRenXinXiUI xinXi_;
   GeRenTongJiUI tongJi_;

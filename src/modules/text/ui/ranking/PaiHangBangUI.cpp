@@ -43,9 +43,7 @@ PHBEntity readPlayer(const XmlNode& row) {
 }  // namespace
 
 PaiHangBangUI::PaiHangBangUI()
-    : returnBtn_({"text", "GameLobbyReturnBtn", Hover::Pressed}),
-      tabs_("text", tabs(), 0, TabsUI::Direction::Down),
-      own_({.picture = {76, 63}, .words = {150, 22}}) {
+    : tabs_("text", tabs(), 0, TabsUI::Direction::Down), own_({.picture = {76, 63}, .words = {150, 22}}) {
   arrange({{background_, {}},
            {returnBtn_, kReturn},
            {boardBackground_, kBoard},
@@ -54,7 +52,6 @@ PaiHangBangUI::PaiHangBangUI()
            {own_, kOwn},
            {pager_, {kList.x() + 32, kPagerY}},
            {list_, kList}});
-  returnBtn_.setLeadsBack(true);
   returnBtn_.onClick(this, [this] { removeFromParent(); });
   tabs_.listen(this, [this](const ClickTabEvent& tab) { showBoard(tab.id); });
   list_.listen(PageWantedEvent::kType, this, [this] { showBoard(shown_); });

@@ -3,6 +3,7 @@
 
 #include "text/ui/ranking/PHBCellUI.h"
 #include "widgets/PagedGrid.h"
+#include "widgets/ReturnBtnUI.h"
 #include "widgets/TabsUI.h"
 #include "widgets/WebActions.h"
 
@@ -30,7 +31,7 @@ class PaiHangBangUI : public Sprite {
   std::array<Board, 7> boards_;
   WebActions web_;  // its answers also tell what the player has completed, so they count after it has closed
   Picture background_{"text", "PhbBGPic"}, boardBackground_, ownBackground_{"text", "PHBMeBGPic"};
-  ThreeStatusWithNoteCommonBtnUI returnBtn_;
+  ReturnBtnUI returnBtn_{{"text", "GameLobbyReturnBtn", Hover::Pressed}};
   TabsUI tabs_;
   PHBPlayerUI own_;
   GeRenWuPinPageBtnUI pager_;
