@@ -28,13 +28,14 @@ MessageTextUI::MessageTextUI()
   listen(kCameOnScreen, this, [this] { frames_.everyFrame(); });
   listen(kWentOffScreen, this, &MessageTextUI::begin);
   Question::all.listen(Question::kWent, this, [this] {
-    if (!waiting_.isEmpty()) setMessage(std::exchange(waiting_, {}));
+    if (!waiting_.isEmpty()) setMessage(std::exchange(waiting_, {}).join('\n'));
   });
 }
 
 void MessageTextUI::setMessage(const QString& msg) {
   if (Question::isOpen()) {
-    waiting_ = msg;
+    waiting_.removeAll(msg);
+    waiting_ << msg;
     return;
   }
   const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
@@ -56,7 +57,7 @@ void MessageTextUI::setMessage(const QString& msg) {
 }
 
 void MessageTextUI::takeBack(const QString& msg) {
-  if (waiting_ == msg) waiting_.clear();
+  waiting_.removeAll(msg);
   if (text_.text() == msg) removeFromParent();
 }
 

@@ -6,7 +6,7 @@
 // A short message that fades in at the middle of the screen while it rises, stays until it can be read, two
 // seconds at least, and leaves the same way. It raises "ShowMessageText" when its owner is to put it on top,
 // begins once it is on the screen, and anew if it was taken off, takes itself off and raises
-// "MessageShowCompleteEvent" at the end. It covers no question: the latest message comes after that.
+// "MessageShowCompleteEvent" at the end. What comes while a question stands there follows it.
 class MessageTextUI : public Sprite {
  public:
   MessageTextUI();
@@ -20,7 +20,7 @@ class MessageTextUI : public Sprite {
 
   Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
-  QString waiting_;
+  QStringList waiting_;
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
   Timer staying_;

@@ -18,7 +18,9 @@ class Question : public Notifier {
 
   static inline Notifier all;  // raises these two, and is told of all that is paid
   static constexpr QLatin1String kCame{"QuestionCameEvent"}, kWent{"QuestionWentEvent"};
-  static bool isOpen() { return all.isListenedTo(PaidEvent::kType); }
+  static bool isOpen() {
+    return all.isListenedTo(PaidEvent::kType);
+  }  // by all that stand there, and no others
   // While a yes is followed: what had been paid before it. Else none.
   static const QSet<QString>* paidBeforeYes() { return paidBeforeYes_; }
 

@@ -131,7 +131,7 @@ void Till::end(const QByteArray& answer) {
   Question::all.raise(PaidEvent({.payment = payment.key()}));
   // Another tap just now is still for this one if he has waited for long or goes on tapping.
   if (payment.key() == last_ && (isImpatient_ || Clock::now() >= tapped_ + kMoment))
-    quietUntil_ = Clock::now() + Stage::kGlance;
+    quietUntil_ = Clock::now() + (isImpatient_ ? Stage::kGlance : Stage::kDoubleTap);
   waiting_ = {};
   const PublicCommonUICollection::Unasked unasked(!isSeen(payment));
   if (payment.answered(answer)) {

@@ -376,7 +376,7 @@ TEST_F(Playing, FollowsNobodyLaterWhoCouldNotLeaveAtOnce) {
   ASSERT_TRUE(waitFor([&] { return hasStruck(); }));
   isOrdered = false;
   EXPECT_NE(goal, "");
-  connection().tell("Not now.");
+  connection().send("UserMessage", {{"tableId", 5}, {"message", "Not now."}, {"deleteLoadFlg", 0}});
   ASSERT_TRUE(waitFor([&] { return sees("Not now."); }));
   EXPECT_EQ(goal, "") << "refused";
 }

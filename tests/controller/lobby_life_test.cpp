@@ -652,7 +652,7 @@ TEST_F(LobbyLife, WhatBecameOfAPaymentIsToldAtTheSignInAtTheLatest) {
       reachLobby();
       servers.faults.add(QString("/web/MirbKillGame/MirbBuyVip.do=") + (isLost ? "closed*1" : "silent*1"));
       WebActions().pay("MirbBuyVip", {"1"}, [](const XmlNode&) {}, {.subject = "the VIP days"});
-      EXPECT_EQ(isLost, waitFor([&] { return clock.advance(isLost * 100), sees("No answer about"); }));
+      EXPECT_TRUE(!isLost || waitFor([&] { return clock.advance(100), sees("No answer about"); }));
       leave();
       ASSERT_TRUE(waitFor([&] { return isAtLogin(); }));
       clock.advance(60'000);

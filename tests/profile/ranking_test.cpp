@@ -103,4 +103,15 @@ TEST_F(Rankings, AHeldRowShowsItsPlayer) {
   EXPECT_FALSE(findPicture(lists(), "PHBNormalPlayerOverBGPic"));
 }
 
+TEST_F(Rankings, AreAskedForAnewWhenTheyOpenAgain) {
+  enter();
+  servers.faults.add(kBoards + "*=silent*1");
+  for (int visit = 0; visit < 2; ++visit) {
+    seat().gameLobbyPopPane.showPaiHangBangUI();
+    ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
+    if (visit == 0) press("GameLobbyReturnBtn");
+  }
+  EXPECT_TRUE(waitFor([&] { return findPicture(lists(), "PHBGoldCrownPic"); }));
+}
+
 }  // namespace

@@ -125,8 +125,8 @@ TEST_F(VipDays, AreThereThoughNoAnswerCame) {
   servers.faults.add(kAction + "=garbage*1");
   servers.faults.add("/web/GetUserMirbGameInfo.do=status:500*1");  // while the server is in trouble
   buy(kMonth);
-  waitFor([&] { return clock.advance(100), sees("Finding out"); });
-  expectMessage("Finding out what became of your last request...");
+  EXPECT_TRUE(
+      waitFor([&] { return clock.advance(100), sees("Finding out what became of your last request..."); }));
   EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("and have 30 VIP days."); }));
   EXPECT_EQ(seat().myUserEntity.money, 600);
   EXPECT_EQ(seat().myUserEntity.vipDays, "30");

@@ -343,23 +343,29 @@ TEST_F(Shopping, AYesThatComesTooLateIsAnswered) {
   EXPECT_TRUE(sees(Characters::NOTHING_CHOSEN));
 }
 
-TEST_F(Shopping, WhatIsChosenWhileAPurchaseWaitsStaysInTheCart) {
+TEST_F(Shopping, APurchaseThatHadToWaitBuysWhatWasConfirmed) {
   open(kShop);
+  WebActions other;
+  const auto buyAfterAnother = [&] {
+    servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=late:1000*1");
+    other.pay("MirbCheckIn", {}, [](const XmlNode&) {}, {.subject = "the check-in"});
+    buy();
+  };
   press("ShopYiFuPic");
   touch("UpperCos", 4);
-  const QString one = costs();
-  servers.faults.add("/web/MirbKillGame/MirbCheckIn.do=late:300*1");
-  WebActions other;
-  other.pay("MirbCheckIn", {}, [](const XmlNode&) {}, {.subject = "the check-in"});
-  press("ShopCartBtnPic");
-  press("ShopBuyBtn");
-  tap(*findPicture(stage.root, "ConfirmFormQDBtnPic")->parent());
-  press("ShopCancelBtn");
-  touch("UpperCos", 5);
-  const QString next = costs();
-  EXPECT_NE(next, one);
+  buyAfterAnother();
   EXPECT_TRUE(waitFor([&] { return sees("Succeed to Buy"); }));
-  EXPECT_EQ(costs(), next);
+  EXPECT_EQ(account().diamonds, 303);
+
+  clock.advance(5000);
+  touch("UpperCos", 5);
+  buyAfterAnother();
+  press("ShopCancelBtn");
+  touch("UpperCos", 1);
+  EXPECT_TRUE(waitFor([&] { return findPicture(stage.root, "ShopBuyBtn"); })) << "he has to look at it again";
+  settle();
+  EXPECT_EQ(account().diamonds, 303);
+  EXPECT_EQ(costs(), "0 39");
 }
 
 TEST_F(Shopping, WhatDoesNotComeLeavesNothingOldBehind) {

@@ -126,8 +126,22 @@ TEST_F(Auction, ABidThatHadToWaitCostsNoMoreThanItSaid) {
   module.outbid();  // on another lot, so the list is read again
   EXPECT_TRUE(waitFor([&] { return sees("280"); }));
   const int before = account().diamonds;
-  EXPECT_FALSE(waitFor([&] { return clock.advance(5), account().diamonds != before; }))
-      << "he has tapped 130";
+  EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+  settle();
+  EXPECT_EQ(account().diamonds, before) << "he has tapped 130";
+}
+
+TEST_F(Auction, TwoAnswersThatComeDuringAQuestionFollowIt) {
+  openTreasures();
+  servers.world.set("auctionCode", "2");  // refuses the first one
+  servers.faults.add("/web/MirbKillGame/BuyRareRecord.do=late:300*1");
+  buy(0);
+  buy(1);
+  tap(*findPicture(cell(2), "BuyBtnPic")->parent());
+  EXPECT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+  EXPECT_FALSE(sees("Diamonds Shortage") || sees("Sold"));
+  press("CloseBtnPic");
+  EXPECT_TRUE(sees("Diamonds Shortage") && sees("Sold"));
 }
 
 TEST_F(Auction, NobodyRaisesHisOwnBidUnasked) {

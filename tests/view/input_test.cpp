@@ -111,6 +111,9 @@ TEST_F(InputFieldTest, AnotherNumberTakesThePlaceOfTheOneThere) {
   }
   type("25");
   EXPECT_EQ(field.text(), "25");
+  stage.fingerDown(0, {150, 20});
+  type("3");
+  EXPECT_EQ(field.text(), "3");
 }
 
 TEST_F(InputFieldTest, EnterRaisesItsEventOrBeginsALine) {

@@ -299,7 +299,7 @@ void InputField::touchDown(const TouchEvent& event) {
   const QString before = text_;
   acceptComposed();
   const int place = indexAt(event.stage);
-  if (!isNumber || cursor_ == anchor_) select(place, place);  // a double tap still means another number
+  isNumber ? select(0, int(text_.size())) : select(place, place);
   stage()->root.listen(touch::kMove, this, &InputField::touchMove);
   stage()->root.listen(touch::kUp, this, &InputField::touchUp);
   if (hasFocus())

@@ -34,7 +34,7 @@ class InputField : public Sprite, private Typist {
   void setMasked(bool masked);      // shows dots for a password
   void setReadOnly(bool readOnly);  // only shows its text, and takes no focus
   bool isExact = false;             // each letter counts, so keyboards propose no words and no capitals
-  bool isNumber = false;            // short, so whoever comes to it types another one in its place
+  bool isNumber = false;            // short, so whoever taps it types another one in its place
   void setStyle(const TextStyle& style);
 
   void takeFocus();  // once it is on the screen

@@ -138,7 +138,7 @@ void GameTraffic::userMessageToClient(const ServerMessage& message) {
   if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
   const bool isAtTable = seat_.gameLogicEngine.inGame;
   if (isAtTable) seat_.gameLogicEngine.refused();
-  if (refuses) seat_.locationFollower.locate().clear();  // this was the way there
+  if (refuses || isAtTable) seat_.locationFollower.locate().clear();  // this was the way there
 }
 
 void GameTraffic::sendGetChairStatusData() {

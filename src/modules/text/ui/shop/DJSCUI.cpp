@@ -192,16 +192,17 @@ void DJSCUI::clickSaveFigureBtn() {
   const QString figure = fitting_.figureStr();
   if (figure == PublicCommonEntity::myUserEntity->getUserFigureStr())
     return PublicCommonUICollection::setCommonPromptMessage("Character Not Changed");
-  web_.pay("UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
-           [this](const XmlNode& answer) {
-             const QString words = answer.text("mess");
-             if (answer.text("flg").toInt() != 1) return WebActions::promptRefusal(words);
-             if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
-             if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
-               PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
-             raise("AfterChangeFigureInBagEvent");
-           },
-           {.subject = "your looks"});
+  web_.pay(
+      "UpdateMirbKillTextUserXingXiang", {{"userFigure", figure}},
+      [this](const XmlNode& answer) {
+        const QString words = answer.text("mess");
+        if (answer.text("flg").toInt() != 1) return WebActions::promptRefusal(words);
+        if (!words.isEmpty()) PublicCommonUICollection::setCommonPromptMessage(words);
+        if (const QString saved = answer.text("userFigure"); !saved.isEmpty())
+          PublicCommonEntity::myUserEntity->setUserFigureByStr(saved, true);
+        raise("AfterChangeFigureInBagEvent");
+      },
+      "your looks");
 }
 
 void DJSCUI::clickShopCartBtn() {
@@ -238,11 +239,15 @@ void DJSCUI::clickShopBuyBtn() {
   PublicCommonUICollection::ask("Sure you want to purchase these items?", this, {.ok = [this] { buy(); }});
 }
 
-void DJSCUI::buy() {
+QString DJSCUI::order() const {
   QString goods;
-  const std::vector<Goods> chosen = fitting_.toBuy();
-  for (const Goods& one : chosen)
+  for (const Goods& one : fitting_.toBuy())
     goods += QString("%1_%2_%3,").arg(one->type).arg(one->number).arg(one->initcolor);
+  return goods;
+}
+
+void DJSCUI::buy() {
+  const QString goods = order();
   if (goods.isEmpty()) return PublicCommonUICollection::setCommonPromptMessage(Characters::NOTHING_CHOSEN);
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   XmlWriter body;
@@ -256,12 +261,15 @@ void DJSCUI::buy() {
     fitting_.begin(player.getUserFigureStr());
     showAllGoods();
   };
-  web_.payBody("ShopBuyGoods", body.take(),
-               [this, chosen](const XmlNode& answer) { buyComplete(answer, chosen); },
-               {.subject = "the clothes", .failed = failed, .root = "root", .wait = "Connecting..."});
+  const auto again = [this, goods] {  // unless he has gone on choosing
+    goods == order() ? buy() : clickShopCartBtn();
+  };
+  web_.payBody(
+      "ShopBuyGoods", body.take(), [this](const XmlNode& answer) { buyComplete(answer); },
+      {.subject = "the clothes", .failed = failed, .root = "root", .wait = "Connecting...", .again = again});
 }
 
-void DJSCUI::buyComplete(const XmlNode& answer, const std::vector<Goods>& bought) {
+void DJSCUI::buyComplete(const XmlNode& answer) {
   const QString flg = answer.text("flg");
   if (flg != "1")
     return WebActions::promptRefusal(flg == "0" ? "Not Enough Gold or Diamonds" : answer.text("mess"));
@@ -270,10 +278,7 @@ void DJSCUI::buyComplete(const XmlNode& answer, const std::vector<Goods>& bought
   player.updateMoneyOrSilver(answer.text("money"), answer.text("silverCount"));
   if (const QString figure = answer.text("userFigure"); !figure.isEmpty())
     player.setUserFigureByStr(figure, true);
-  std::vector<Goods> others = fitting_.toBuy();  // if he has gone on choosing while this had to wait
-  std::erase_if(others, [&](const Goods& one) { return std::ranges::find(bought, one) != bought.end(); });
   fitting_.begin(player.getUserFigureStr());
-  fitting_.putOn(others);
   showAllGoods();
   raise("BuySuccessEvent");
   WebActions::tellCompletions(*this, answer);

@@ -37,8 +37,9 @@ class DJSCUI : public Sprite {
   void showAllGoods();
   void deleteCartGoods(const DeleteCartGoodsEvent& event);
   void clickShopBuyBtn();
+  QString order() const;
   void buy();
-  void buyComplete(const XmlNode& answer, const std::vector<Goods>& bought);
+  void buyComplete(const XmlNode& answer);
 
   QString category_;
   Fitting fitting_;

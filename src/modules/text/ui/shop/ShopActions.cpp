@@ -17,8 +17,7 @@ void ShopActions::ask(const QString& action, const Values& values, Answered answ
   askBody(action, bodyOf(values), std::move(answered), std::move(options));
 }
 
-void ShopActions::pay(const QString& action, const Values& values, Answered answered, PayOptions options) {
-  options.root = "root";
-  options.wait = "Connecting...";
-  payBody(action, bodyOf(values), std::move(answered), std::move(options));
+void ShopActions::pay(const QString& action, const Values& values, Answered answered, Subject subject) {
+  payBody(action, bodyOf(values), std::move(answered),
+          {.subject = subject, .root = "root", .wait = "Connecting..."});
 }

@@ -10,7 +10,7 @@ class ShopActions : public WebActions {
   // In the player's name.
   using WebActions::WebActions;
   void ask(const QString& action, const Values& values, Answered answered, AskOptions options = {});
-  void pay(const QString& action, const Values& values, Answered answered, PayOptions options);
+  void pay(const QString& action, const Values& values, Answered answered, Subject subject);
 
  private:
   static QString bodyOf(const Values& values);
