@@ -10,6 +10,8 @@ constexpr double kTitleGap = 8;
 constexpr double kTitleMiddle = 40;  // below the background's top
 constexpr double kTitleBottom = 86;
 constexpr double kMargin = 28;
+constexpr double kGap = 8;         // between a message and the buttons below it
+constexpr double kSmallest = 0.5;  // of its letters, where many are to fit
 constexpr double kCloseStandsOut = 10;
 }  // namespace
 
@@ -39,10 +41,10 @@ DialogUI::DialogUI(const Look& look)
   }
 }
 
-void DialogUI::layMessage(TextField& message, double smallest) {
+void DialogUI::layMessage(TextField& message, TextStyle::Align lines) {
   const double top = background_.y() + kTitleBottom;
   const double left = background_.x() + (background_.width() - message.width()) / 2;
-  layTextBlock(message, {left, top, message.width(), free_ - top}, smallest);
+  layTextBlock(message, {left, top, message.width(), free_ - top}, kSmallest, lines);
   message.ignoreTouches();
   add(message);
 }
@@ -51,7 +53,7 @@ void DialogUI::placeAtBottom(Sprite& sprite, double above) {
   sprite.moveTo(std::round(background_.x() + (background_.width() - sprite.width()) / 2),
                 std::round(background_.y() + background_.height() - sprite.height() - above));
   add(sprite);
-  free_ = sprite.y();
+  free_ = sprite.y() - kGap;
 }
 
 void DialogUI::clearBottom(Sprite& sprite) {

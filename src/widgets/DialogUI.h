@@ -24,7 +24,7 @@ class DialogUI : public Sprite {
   explicit DialogUI(const Look& look);
 
   // Puts a text in the middle of what the title and the buttons below leave free; see TextBlock.h.
-  void layMessage(TextField& message, double smallest = 0.5);
+  void layMessage(TextField& message, TextStyle::Align lines = TextStyle::Align::Left);
   void placeAtBottom(Sprite& sprite, double above = 28);  // a button, centred across the background
   void clearBottom(Sprite& sprite);                       // takes it off again
   void addCloseButton();

@@ -1,6 +1,7 @@
 #include "widgets/TipTextUI.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 #include "rules/ApplicationConst.h"
@@ -9,7 +10,8 @@
 namespace {
 constexpr double kTextWidth = 174;
 constexpr double kLongTextWidth = 348;  // a narrow bubble would reach over the whole screen
-constexpr double kMargin = 10;          // above and below the text
+constexpr double kAside = 12;           // of the text
+constexpr double kMargin = 10;          // above and below it
 constexpr double kAbove = 10;           // over the item that it explains
 
 struct Bubble {
@@ -29,19 +31,21 @@ void TipTextUI::setTipText(const QString& text) {
   removeAll();
   if (text.isEmpty()) return;
   uiText_.setText(text);
-  uiText_.setBox(kTextWidth);
+  uiText_.setBox(0);
+  const double widest = std::ceil(uiText_.textWidth());  // of what is written line by line, and stays so
+  uiText_.setBox(text.contains('\n') ? std::clamp(widest, kTextWidth, kLongTextWidth) : kTextWidth);
   const int lines = uiText_.lineCount();
   const auto fitting =
       std::ranges::find_if(kBubbles, [lines](const Bubble& b) { return lines <= b.mostLines; });
-  const qsizetype breaks = text.count('\n');  // what is written line by line stays so
-  const bool isLong = fitting == std::end(kBubbles) || (breaks > 0 && lines > breaks + 1);
+  const bool isLong = fitting == std::end(kBubbles);
   if (isLong) uiText_.setBox(kLongTextWidth);
   TextStyle style = uiText_.style();
   style.align = lines == 1 ? TextStyle::Align::Center : TextStyle::Align::Left;
   uiText_.setStyle(style);
 
   bubble_.show("text", isLong ? "TipWideWordsPic" : fitting->picture);
-  bubble_.setScale(1, std::max(1.0, (uiText_.textHeight() + 2 * kMargin) / bubble_.bounds().height()));
+  bubble_.setWidth(uiText_.width() + 2 * kAside);
+  bubble_.setHeight(std::max(bubble_.bounds().height(), uiText_.textHeight() + 2 * kMargin));
   uiText_.moveTo(int((bubble_.width() - uiText_.width()) / 2),
                  int((bubble_.height() - uiText_.textHeight()) / 2));
   uiHeight_ = int(bubble_.height());

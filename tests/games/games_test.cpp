@@ -93,6 +93,12 @@ TEST_F(AtGameTable, WatchesAndTalksWithTheDead) {
   pane().raise(SendChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_YouLing, .chatContent = "who was it?"}));
   EXPECT_TRUE(waitFor([&] { return sees("who was it?"); }));
   EXPECT_TRUE(playToTheResults());
+
+  const auto marksTheHost = [this] { return findPicture(pane(), "ChairFangZhuIconPic") != nullptr; };
+  EXPECT_TRUE(waitFor(marksTheHost));
+  serverTable(kTable).start();
+  EXPECT_TRUE(waitFor([&] { return table().gameStart == 1; }));
+  EXPECT_FALSE(marksTheHost()) << "he plays like the others";
 }
 
 TEST_F(AtGameTable, IsBackInTheChairUnlessHeHasLeftIt) {

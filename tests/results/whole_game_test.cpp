@@ -64,7 +64,7 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   click("CloseBtnPic");
   EXPECT_FALSE(sees<JieSuanDiaPane>());
 
-  servers.world.set("role", "0");
+  servers.world.set("role", "2");
   pane().raise("ClickGameJieSuanBtnEvent");
   EXPECT_TRUE(sees<JieSuanDiaUI>());
   pane().raise("ClickSheZhiBtnEvent");
@@ -77,8 +77,9 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   serverTable(kTable).game->end(3, 5);
   ASSERT_TRUE(waitFor([&] { return engine().phases.isEnding(); }));
   EXPECT_FALSE(sees<JieSuanDiaPane>()) << "he sees how this one ends";
+  EXPECT_TRUE(seesPicture("ChairJingChaIconPic")) << "and who was what";
   for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
-  EXPECT_TRUE(seesPicture("PingMinLosePic"));
+  EXPECT_TRUE(seesPicture("JingChaLosePic"));
   leaveTable();
   EXPECT_FALSE(sees<JieSuanDiaPane>());
 }

@@ -462,16 +462,20 @@ TEST_F(Scene, APlayerWritesHisLastWordsInTheMiddleOfTheScreen) {
   EXPECT_EQ(pane.getYiYanInputText(), "");
 }
 
-TEST_F(Scene, LastWordsCoverTheWholeNameOnAllScreens) {
+TEST_F(Scene, WhatLiesOnANameCoversItWholeOnAllScreens) {
+  seat(0, "Amy");
   seat(5, "Zoe");
   for (const double height : {1.0, 1.22}) {
     ApplicationConst::SCALE_X = height;
     GamePane high;
-    high.setRenWuMessage(table, 5, false);
+    high.setRoomBasicInfo(table);
+    for (const int chair : {0, 5}) high.setRenWuMessage(table, chair, false);
+    findPart<GameRoomInfoUI>(high)->raise("ClickRoomIdBtnEvent");
     high.showYiYanPop(5, "Farewell");
-    const Sprite& name = *findText(high, "Zoe");
-    const Sprite& bubble = *findPicture(high, "ChairYiYanBGPic");
-    EXPECT_GE(bubble.toStage({0, bubble.height()}).y(), name.toStage({0, name.height()}).y()) << height;
+    const auto foot = [](const Sprite& part) { return part.toStage({0, part.bounds().bottom()}).y(); };
+    for (const auto& [cover, name] :
+         {std::pair("GameRoomInfoDiaTinyBGPic", "Amy"), {"ChairYiYanBGPic", "Zoe"}})
+      EXPECT_GE(foot(*findPicture(high, cover)), foot(*findText(high, name))) << name << height;
     ApplicationConst::SCALE_X = 1;
   }
 }

@@ -248,6 +248,9 @@ TEST_F(Widgets, DialogsLookFinished) {
   tip.moveTo(100, 100);
   tip.setTipText("Doubles the points of the next game.");
   look(tip, "tip");
+  tip.setTipText("Champagne\ncost:20 diamonds\nthe other:6 diamonds");
+  look(tip, "tip_lines");
+  EXPECT_EQ(findPart<TextField>(tip)->lineCount(), 3) << "as they are written";
   GeRenWuPinPageBtnUI pager;
   pager.moveTo(140, 600);
   pager.setContentText(2, 5);

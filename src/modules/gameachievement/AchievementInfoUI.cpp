@@ -51,7 +51,7 @@ void AchievementInfoUI::show(const Progress& progress) {
   const double noteHeight = hasBar ? kNoteHeight : kLongNoteHeight;
   note_.setBox(kTextWidth, noteHeight);
   note_.setText(achievement.note);
-  const double lower = (noteHeight - note_.textHeight()) / (hasBar ? 3 : 2);  // for short notes
+  const double lower = centred(note_.textHeight(), noteHeight);
   name_.setY(kName + lower);
   note_.setY(kNote + lower);
   for (Sprite* part : Sprites{&track_, &bar_, &count_}) part->setVisible(hasBar);

@@ -1,7 +1,6 @@
 #include "gameluckybox/PromptUI.h"
 
 #include "terms/Terms.h"
-#include "widgets/TextBlock.h"
 
 namespace gameluckybox {
 
@@ -30,9 +29,7 @@ void PromptUI::showPromptUI(int buyTypeIn) {
   buyType = buyTypeIn;
   const auto& [count, diamonds, gold] = terms::CHESTS[buyType];
   question_.setText(QString("Are you sure to buy chestX%1?\nYou will get %2 gold.").arg(count).arg(gold));
-  layMessage(question_);
-  layTextBlock(question_, {background_.x(), question_.y(), background_.width(), question_.textHeight()}, 1,
-               TextStyle::Align::Center);
+  layMessage(question_, TextStyle::Align::Center);
 }
 
 }  // namespace gameluckybox

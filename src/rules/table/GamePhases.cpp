@@ -165,6 +165,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.seats.showButtons();
   engine_.raise("RemoveFangZhuKickBtnEvent");
   engine_.seats.showRoom();
+  engine_.seats.showPlates();  // the host's becomes like the others'
   scene.footer().clearChatContentText();
   // Players stay in their channels until they learn their roles.
   table.chairId < 0 ? engine_.chat.changeChatUIByGroup() : scene.footer().changeChatUIByGroup(table);

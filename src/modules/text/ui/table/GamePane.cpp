@@ -125,16 +125,14 @@ void GamePane::stopAskingForOthers() { PublicCommonUICollection::takeBackLetters
 void GamePane::setRoomBasicInfo(const UserTableEntity& table) {
   room_.setBasicInfo(table);
   roomDia_.setBasicInfo(table);
-  if (table.gameStart != KillGameConst::GAME_START_YES) return;  // "Game over" still shows who was what
-  for (Chair& chair : chairs_)                                   // the host's becomes like the others'
-    if (chair.plate.isVisible()) chair.plate.showChairInfo(table);
 }
 
 void GamePane::showRoomInfo(bool shows) {
   room_.showGameRoomIdBySel(shows);
   roomDia_.end();
   remove(roomDia_);
-  for (int chair = 0; chair < kColumns; ++chair) chairs_[chair].chatPop.setVisible(!shows);  // it lies there
+  // It covers the names of the first row whole. Bubbles there would stand out below it.
+  for (int chair = 0; chair < kColumns; ++chair) chairs_[chair].chatPop.setVisible(!shows);
   if (!shows) return;
   add(roomDia_);
   roomDia_.begin();

@@ -1,12 +1,11 @@
 #include "text/ui/table/GameRoomInfoDiaUI.h"
 
-#include <cmath>
-
 #include "rules/util/GameClientConst.h"
+#include "widgets/FigureBridges.h"
 
 namespace {
 constexpr int kShown = 10000;
-constexpr double kLeft = 12, kRight = 10, kDetailsY = 6, kBottom = 8;
+constexpr double kLeft = 12, kRight = 10;
 
 const QHash<QString, QString> kTypes{
     {GameClientConst::GameRoom_Type_3, "3"},
@@ -21,24 +20,23 @@ const QHash<QString, QString> kTypes{
 };
 }  // namespace
 
+// It covers the names of the first row and leaves the heads free, which stand lower on high screens.
 GameRoomInfoDiaUI::GameRoomInfoDiaUI() {
+  background_.setHeight(background_.height() + PeopleUtil::top());
   setChildrenTakeTouches(false);
   add({background_, details_, cards_, roomType_});
 }
 
 void GameRoomInfoDiaUI::setBasicInfo(const UserTableEntity& table) {
   const bool isRunning = table.gameStart != KillGameConst::GAME_START_NO;
-  background_.show("text", isRunning ? "GameRoomInfoDiaLargeBGPic" : "GameRoomInfoDiaTinyBGPic");
+  const double height = background_.height(), rules = isRunning ? height / 2 : 0;
   details_.setBasicInfo(table);
   details_.setVisible(isRunning);
-  details_.moveTo(kLeft, kDetailsY);
+  details_.moveTo(kLeft, centred(details_.height(), rules));
   cards_.showShenFenPaiByTableType(table.tableType, table.userDefinedShenFen);
-  const double height = background_.height();
-  cards_.moveTo(kLeft,
-                std::trunc(isRunning ? height - cards_.height() - kBottom : (height - cards_.height()) / 2));
+  cards_.moveTo(kLeft, rules + centred(cards_.height(), height - rules));
   roomType_.show("text", QString("GameRoomType%1Pic").arg(kTypes.value(table.tableType, "2")));
-  roomType_.moveTo(background_.width() - roomType_.width() - kRight,
-                   std::trunc((height - roomType_.height()) / 2));
+  roomType_.moveTo(background_.width() - roomType_.width() - kRight, centred(roomType_.height(), height));
 }
 
 void GameRoomInfoDiaUI::begin() { hide_.once(kShown); }
