@@ -6,6 +6,7 @@
 namespace {
 constexpr int kShown = 10000;
 constexpr double kLeft = 12, kRight = 10;
+constexpr double kHeight = 78;  // covers the names of the first row and leaves the heads free
 
 const QHash<QString, QString> kTypes{
     {GameClientConst::GameRoom_Type_3, "3"},
@@ -20,15 +21,15 @@ const QHash<QString, QString> kTypes{
 };
 }  // namespace
 
-// It covers the names of the first row and leaves the heads free, which stand lower on high screens.
 GameRoomInfoDiaUI::GameRoomInfoDiaUI() {
-  background_.setHeight(background_.height() + PeopleUtil::top());
   setChildrenTakeTouches(false);
   add({background_, details_, cards_, roomType_});
 }
 
 void GameRoomInfoDiaUI::setBasicInfo(const UserTableEntity& table) {
   const bool isRunning = table.gameStart != KillGameConst::GAME_START_NO;
+  background_.show("text", isRunning ? "GameRoomInfoDiaLargeBGPic" : "GameRoomInfoDiaTinyBGPic");
+  background_.setHeight(kHeight + PeopleUtil::top());  // people stand lower on high screens
   const double height = background_.height(), rules = isRunning ? height / 2 : 0;
   details_.setBasicInfo(table);
   details_.setVisible(isRunning);

@@ -14,7 +14,7 @@ class GameRoomInfoDiaUI : public Sprite {
   void end() { hide_.stop(); }
 
  private:
-  Picture background_{"text", "GameRoomInfoDiaTinyBGPic"}, roomType_;
+  Picture background_, roomType_;
   GameRoomDetailInfoUI details_;
   ShenFenPaiUI cards_;
   Timer hide_{[this] { raise("RoomInfoDiaOver"); }};
