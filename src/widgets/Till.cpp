@@ -81,7 +81,9 @@ bool Till::pay(Payment payment) {
   const bool isPaid = paidBeforeYes && paidBeforeYes->contains(key);
   const bool isSecondTap = !paidBeforeYes && key == last_ && now < quietUntil_;
   const bool isRefused = isPaid || isUnderWay;
-  isImpatient_ = isRefused && key == last_;
+  // He taps on while it is on its way, and means the same one until he pauses.
+  isImpatient_ = key == last_ && (isRefused || (isSecondTap && isImpatient_));
+  if (isImpatient_) quietUntil_ = now + Stage::kGlance;
   if (isSecondTap) return false;
   if (isRefused || (isPaying() && now >= tapped_ + kMoment))
     say(isPaid ? kSettled : !isUnderWay ? kNext : paidBeforeYes ? kTwice : kPaying);
@@ -129,7 +131,7 @@ void Till::end(const QByteArray& answer) {
   Payment payment = std::move(payments_.front());
   payments_.pop_front();
   Question::all.raise(PaidEvent({.payment = payment.key()}));
-  // Another tap just now is still for this one if he has waited for long or goes on tapping.
+  // Another tap just now is still for this one if he has waited for long or taps on.
   if (payment.key() == last_ && (isImpatient_ || Clock::now() >= tapped_ + kMoment))
     quietUntil_ = Clock::now() + (isImpatient_ ? Stage::kGlance : Stage::kDoubleTap);
   waiting_ = {};

@@ -59,7 +59,7 @@ class Till : public Notifier {
   Belongings before_ = {};        // the payment on its way
   QString last_, said_, news_;
   qint64 tapped_ = 0, quietUntil_ = 0;  // the last one; until then another tap is the same one
-  bool isImpatient_ = false;            // he taps on while that is on its way
+  bool isImpatient_ = false;            // he has tapped on while that was on its way
   HttpRequest paying_;
   Waiting waiting_;
   Timer reminding_{[this] { remind(); }};

@@ -202,7 +202,8 @@ TEST_F(Quests, AClaimKeepsItsQuestWhereverThePlayerLooks) {
   servers.faults.add(kReward + "=late:1000*1");
   tap(*findPicture(*board, kClaim)->parent());
   tap(*findPicture(*board, "GameLobbyReturnBtn")->parent());
-  ASSERT_TRUE(waitFor([&] { return seat().myUserEntity.silver == account().gold; }));
+  ASSERT_TRUE(waitFor([&] { return !Till::here().isPaying(); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("You have the reward for \"Become a VIP\"."); }));
   open(Event("ClickTaskBtnEvent"));
   EXPECT_FALSE(sees<task::GetRewardUI>());
 }

@@ -137,7 +137,7 @@ TEST_F(Chests, APurchaseThatIsAnsweredAfterClosingShowsAtTheNextOpening) {
   servers.faults.add("/web/MirbKillGame/UserBuyChest.do=late:100*1");
   buy("BuyMoreSilverBtnPic");
   press("GameLobbyReturnBtn");
-  ASSERT_TRUE(waitFor([&] { return !heard.isEmpty(); }));
+  EXPECT_TRUE(waitFor([&] { return clock.advance(100), sees("Your prizes wait"); }));
   clock.advance(60'000);
   open();
   ASSERT_TRUE(reveal());

@@ -208,7 +208,7 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
   EXPECT_TRUE(waitFor([&] { return !web->isPaying(); }));
   clock.advance(500);
   EXPECT_FALSE(pay("1")) << "who taps on has not seen the answer yet";
-  clock.advance(100);
+  clock.advance(600);
   EXPECT_TRUE(paysWithin(3000));
   clock.advance(100);
   EXPECT_FALSE(pay("1")) << "after such a wait he may tap just as the answer comes";
@@ -220,11 +220,12 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
 
 TEST_F(Actions, PayOnceForWhoeverTapsOnUntilTheAnswer) {
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
-  for (const auto& [rhythm, answer] : {std::pair(300, 500), {300, 550}, {350, 650}, {250, 700}, {390, 700}}) {
+  for (const auto& [rhythm, answer] :
+       {std::pair(300, 500), {300, 550}, {350, 650}, {250, 700}, {390, 700}, {450, 700}}) {
     clock.advance(5000);
     int bought = 0, now = 0;
     bool isAnswered = false;
-    for (int tap = 0; tap < 4; ++tap) {
+    for (int tap = 0; tap < 20; ++tap) {
       bought += pay("1");
       const int next = now + rhythm;
       if (!isAnswered && next >= answer) {

@@ -4,6 +4,7 @@
 #include "rules/event/Events.h"
 #include "rules/util/CommonMethod.h"
 #include "terms/Terms.h"
+#include "widgets/PublicCommonUICollection.h"
 
 namespace gameluckybox {
 
@@ -137,6 +138,7 @@ void MainCDC::buyChestComplete(const XmlNode& answer) {
       {.totlemoney = answer.text("money"), .totlesilver = answer.text("silverCount")}));
   bought_.push_back(Chest::bought(answer.text("allAwardInfoInRes")));
   if (!isRevealing()) showDrawResult();
+  if (!isOnScreen()) PublicCommonUICollection::showNews("Your prizes wait at the treasure chests.");
 }
 
 void MainCDC::hear(RewardUI& reward) {

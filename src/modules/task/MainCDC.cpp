@@ -127,6 +127,8 @@ void MainCDC::getRewardComplete(const XmlNode& answer) {
   if (code == "0") {
     rewards_.emplace_back(claimed_, answer.text("randomindex"));
     showReward();
+    if (!isOnScreen())
+      PublicCommonUICollection::showNews("You have the reward for \"" + claimed_.taskname + "\".");
     tellResults(answer);
   } else {
     WebActions::showRefusal(kRefusals[code].words);
