@@ -147,4 +147,13 @@ TEST_F(Looks, ShowsWhatPlaysOverTheTable) {
   shot("game_over");
 }
 
+TEST_F(Looks, LastWordsTakeThePlaceOfWhatWasSaidBefore) {
+  fill(kNames);
+  pane.setChairChatPopText(11, "Who, me?", 1);
+  rest();
+  EXPECT_TRUE(findText(pane, "Who, me?"));
+  pane.showYiYanPop(11, "Farewell, all!");
+  EXPECT_FALSE(findText(pane, "Who, me?"));
+}
+
 }  // namespace

@@ -89,6 +89,7 @@ class GamePane : public Sprite, public TableScene {
 
   // Last words
   void showYiYanPop(int chair, const QString& content) override {
+    at(chair).chatPop.removeAllPic();  // they come in the same place
     at(chair).yiYanPop.showYiYanContent(content);
   }
   void removeYiYanPop(int chair) override { at(chair).yiYanPop.removeAllPic(); }
