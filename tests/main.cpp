@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "Screenshot.h"
+#include "art/ThemePictures.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
@@ -36,6 +37,7 @@ int main(int count, char** words) {
   QGuiApplication application(count, words);
   const QTemporaryDir records;  // tests leave nothing behind and start from nothing
   RecordStore::setFolder(records.path());
+  ThemePictures::install();  // before any screen, as the application does
   testing::InitGoogleTest(&count, words);
   testing::UnitTest::GetInstance()->listeners().Append(new Screen);
   return RUN_ALL_TESTS();
