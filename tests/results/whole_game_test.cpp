@@ -84,6 +84,20 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   EXPECT_FALSE(sees<JieSuanDiaPane>());
 }
 
+TEST_F(AfterAGame, SeesWhoWasWhatWhileGameOverStandsThere) {
+  reachLobby();
+  servers.world.set("role", "1");
+  beginGame(kTable);
+  pane().raise(SwitchChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_SHASHOU}));
+  serverTable(kTable).game->end(2, 4);
+  ASSERT_TRUE(waitFor([&] { return engine().phases.isEnding(); }));
+  letAnotherHost();  // the old one has left
+  EXPECT_TRUE(seesPicture("ChairShaShouIconPic") && !seesPicture("ChairFangZhuIconPic"));
+  for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
+  EXPECT_TRUE(seesPicture("ChairFangZhuIconPic") && !seesPicture("ChairShaShouIconPic"));
+  EXPECT_TRUE(seesPicture("GameChatPublicSelBtnPic")) << "where everybody talks about the game";
+}
+
 TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {
   servers.world.set("speed", "1");  // nobody begins it by himself
   reachLobby();
