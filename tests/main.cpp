@@ -10,6 +10,7 @@
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 #include "testing.h"
+#include "widgets/BtnSoundHelper.h"
 
 // The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
 // keep their threads, so it does not wait for long.
@@ -26,6 +27,7 @@ struct Screen : testing::EmptyTestEventListener {
     ApplicationConst::SCALE_X = double(screenSize().height()) / ApplicationConst::SCREEN_HEIGHT;
     ApplicationConst::SCALE_Y = double(screenSize().width()) / ApplicationConst::SCREEN_WIDTH;
     SaveData::recentResources.clear();
+    BtnSoundHelper::isOn = true;
   }
 };
 }  // namespace

@@ -48,7 +48,7 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   seat().locationFollower.joinTable("3");
   ASSERT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   click("CloseBtnPic");
-  EXPECT_EQ(seat().lastSignIn.account.locate, "") << "he would rather stay";
+  EXPECT_EQ(seat().lastSignIn.locate, "") << "he would rather stay";
   EXPECT_EQ(SaveData::getGameTableId(), QString::number(kTable)) << "and still finds the way back";
   engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave by himself
   pane().raise("ExitGameEvent");
