@@ -1,7 +1,6 @@
 #pragma once
 // A player at a feature module, over the pop-up layer and with the stand-in servers behind it.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
@@ -40,7 +39,6 @@ struct SignedIn : UserEntity {
 
 template <class Module>
 struct AtModule : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   AtModule() {
     EXPECT_EQ(servers.start(), "");
     player.url = servers.world.webUrl;

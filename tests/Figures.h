@@ -4,7 +4,6 @@
 #include <QTemporaryDir>
 
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "loopback.h"
 #include "platform/core/RecordStore.h"
 #include "platform/view/Clip.h"
@@ -55,7 +54,6 @@ using Pet = Told<PetFigureUtil>;
 
 struct Figures : testing::Test {
   Figures() {
-    ThemePictures::install();
     RecordStore::setFolder(store.path());
     ApplicationConst::RUN_MOBILE_OS = "PC";
     EXPECT_EQ(servers.start(), "");

@@ -3,7 +3,6 @@
 // real connections. Time stands still unless a test turns the clock.
 #include <QTemporaryDir>
 
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/ClassRegistry.h"
@@ -16,7 +15,6 @@
 
 struct Playing : testing::Test {
   Playing() {
-    ThemePictures::install();
     RecordStore::setFolder(store.path());
     servers.world.set("activities", "0");  // their page would lie above the list of servers
     EXPECT_EQ(servers.start(), "");

@@ -5,10 +5,12 @@
 #include <filesystem>
 
 #include "Screenshot.h"
+#include "art/ThemePictures.h"
 #include "platform/core/RecordStore.h"
 #include "rules/ApplicationConst.h"
 #include "rules/SaveData.h"
 #include "testing.h"
+#include "widgets/BtnSoundHelper.h"
 
 // The leak check comes last of all. What a thread is just about to free would pass for lost. Some libraries
 // keep their threads, so it does not wait for long.
@@ -25,6 +27,7 @@ struct Screen : testing::EmptyTestEventListener {
     ApplicationConst::SCALE_X = double(screenSize().height()) / ApplicationConst::SCREEN_HEIGHT;
     ApplicationConst::SCALE_Y = double(screenSize().width()) / ApplicationConst::SCREEN_WIDTH;
     SaveData::recentResources.clear();
+    BtnSoundHelper::isOn = true;
   }
 };
 }  // namespace
@@ -36,6 +39,7 @@ int main(int count, char** words) {
   QGuiApplication application(count, words);
   const QTemporaryDir records;  // tests leave nothing behind and start from nothing
   RecordStore::setFolder(records.path());
+  ThemePictures::install();  // before any screen, as the application does
   testing::InitGoogleTest(&count, words);
   testing::UnitTest::GetInstance()->listeners().Append(new Screen);
   return RUN_ALL_TESTS();

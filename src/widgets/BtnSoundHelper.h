@@ -7,5 +7,5 @@ class BtnSoundHelper {
  public:
   static void setBtnSound(const QString& sound);
   static void playBtnSound();
-  static inline bool isOn = true;  // also after he has signed out
+  static inline bool isOn = true;  // the player's choice, until the application ends
 };

@@ -148,9 +148,10 @@ void WebActions::tellCompletions(Notifier& screen, const XmlNode& answer) {
     screen.raise(CompleteNewTaskEvent({.completeNewTask = text}));
 }
 
-bool WebActions::isAsking(const QString& action) const {
-  return std::ranges::any_of(
-      asked_, [&](const Asked& asked) { return asked.action == action && asked.request.isRunning(); });
+bool WebActions::isAsking(const QString& action, const QString& body) const {
+  return std::ranges::any_of(asked_, [&](const Asked& asked) {
+    return asked.action == action && (body.isEmpty() || asked.body == body) && asked.request.isRunning();
+  });
 }
 
 void WebActions::giveUp(const QString& action) {

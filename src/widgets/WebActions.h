@@ -74,7 +74,7 @@ class WebActions : public Notifier {
   // What an answer says besides, if it does: finished achievements and quests.
   static void tellCompletions(Notifier& screen, const XmlNode& answer);
 
-  bool isAsking(const QString& action) const;
+  bool isAsking(const QString& action, const QString& body = {}) const;  // none: any
   void giveUp(const QString& action);
   bool isPaying() const { return Till::here().isPaying(*this); }
   bool isRunning() const { return isPaying() || !asked_.empty(); }

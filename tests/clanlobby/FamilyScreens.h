@@ -2,7 +2,6 @@
 // Victor before the screens of the clans, with the stand-in servers behind him and somebody who tells the
 // screens what the engine would: nothing comes unless the test says so.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "family/Events.h"
 #include "family/ui/lobby/FamilyPane.h"
 #include "family/ui/lobby/FamilyPopPane.h"
@@ -31,7 +30,6 @@ struct Forms : Sprite {  // questions and messages, above all else
 };
 
 struct FamilyScreens : testing::Test, SignedIn {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   FamilyScreens() {
     EXPECT_EQ(servers.start(), "");
     const Account& victor = *servers.world.account("victor");

@@ -2,7 +2,6 @@
 // A player in one of his clan's rooms, over the pop-up layer. What the common server says is spoken by hand;
 // the web and the content server are the stand-ins.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "family/Events.h"
 #include "family/engine/MemberRestRoomEngine.h"
 #include "family/engine/PresidentRoomEngine.h"
@@ -19,7 +18,6 @@
 
 template <class Engine>
 struct Room : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Room() {
     EXPECT_EQ(servers.start(), "");
     ::PublicCommonEntity::myUserEntity = &player;

@@ -1,4 +1,7 @@
 #include "Room.h"
+
+#include <QKeyEvent>
+
 #include "terms/Terms.h"
 
 namespace {
@@ -43,14 +46,15 @@ TEST_F(Chamber, ApplicantsAreReadAndDecidedOn) {
   while (mine.applications.size() < 6) mine.applications.emplace_back(servers.world.hireBot().uid, "Please!");
   const int first = mine.applications[0].first, second = mine.applications[1].first;
   say("MyFamilyApplyCount", {"6"});
-  press(kApplications);
-  press(kApplications);  // the first request is on its way
-  EXPECT_TRUE(waitFor([&] { return sees("Requests to join") || picture("InitiateAskListDiaBGPic"); }));
+  const auto insist = [&](const QString& button, const QString& opened) {
+    servers.faults.add("/web/MirbKillGame/*=late:50*1");
+    EXPECT_TRUE(waitFor([&] { return picture(opened) || (press(button), false); })) << "who taps on and on";
+  };
+  insist(kApplications, "InitiateAskListDiaBGPic");
   EXPECT_TRUE(sees("1/2"));
 
   const auto decide = [&](const QString& button) {
-    press("InitiateAskListDetailProfileBtnPic");
-    EXPECT_TRUE(waitFor([&] { return picture("InitiateAskUserDetailProfileDiaBGPic"); }));
+    insist("InitiateAskListDetailProfileBtnPic", "InitiateAskUserDetailProfileDiaBGPic");
     press(button);
     EXPECT_FALSE(picture("InitiateAskUserDetailProfileDiaBGPic"));
   };
@@ -154,6 +158,16 @@ TEST_F(Chamber, ANoticeIsKeptUntilItIsPublished) {
   clan.familyNotice = "Bring a lantern.";  // says another leader meanwhile
   clan.raise(family::FamilyEntity::kChangeEvent);
   EXPECT_EQ(field()->text(), "Bring a lantern.");
+  field()->takeFocus();
+  const auto type = [&](int key, const QString& letter = {}) {
+    QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, letter);
+    stage.focus()->key(press);
+  };
+  type(Qt::Key_Home);
+  clan.raise(family::FamilyEntity::kChangeEvent);  // somebody applies
+  type(0, "*");
+  EXPECT_EQ(field()->text(), "*Bring a lantern.") << "where he was about to type";
+  type(Qt::Key_Backspace);
   press("QDBtnPic");  // unchanged
   EXPECT_FALSE(picture("NoticeBoardBGPic"));
 

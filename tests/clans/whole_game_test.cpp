@@ -347,7 +347,7 @@ TEST_F(InClan, AFoundingEndsWithItsDays) {
   clans().familyPane.raise("ClickGoBackBtnEvent");
   servers.faults.add("/web/MirbKillGame/GetMyFamilyStatus.do=late:300*1");
   seat().faXianPane.raise("ClickFamilyBtnEvent");
-  settle();
+  ASSERT_TRUE(waitFor([&] { return servers.faults.list().isEmpty(); }));
   leaveClan(servers.world, me().uid);
   EXPECT_TRUE(reads("This clan no longer exists."));
   EXPECT_FALSE(sees<FamilyEngine>());

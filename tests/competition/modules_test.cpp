@@ -3,7 +3,6 @@
 #include "Finger.h"
 #include "Playing.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "halloffame/ChampionUI.h"
 #include "loopback.h"
@@ -30,7 +29,6 @@ namespace {
 const QString kNoAnswer = "No answer";
 
 struct Competition : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Competition() {
     servers.world.set("oddPhotos", "1");
     EXPECT_EQ(servers.start(), "");
@@ -352,6 +350,7 @@ TEST_F(Competition, KnowsNothingOfTheBoardsUntilTheyAreHere) {
   }
   expectMessage(kNoAnswer);
   press("LiWuBtnPic");
+  EXPECT_FALSE(sees("0/0"));
   tapText("Touch here to try again.");
   EXPECT_TRUE(sees("Loading..."));
   expectMessage(kNoAnswer);

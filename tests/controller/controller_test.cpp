@@ -265,7 +265,7 @@ TEST_F(Playing, LeavesAServerWhoseTablesNeverEnd) {
     QCoreApplication::processEvents();
   }
   settle();
-  EXPECT_TRUE(isAtLogin() && sees("Disconnected"));
+  EXPECT_TRUE(isAtLogin() && sees("Disconnected From Server"));
 }
 
 TEST_F(Playing, LosesTheCommonServerAndPlaysOn) {
@@ -453,6 +453,13 @@ TEST_F(Playing, NewsOfModulesReachThePlayersRecord) {
   EXPECT_TRUE(player.signAlert && seat().myNewUserEntity.onlineAwardflg);
   module.raise(Event("GetOnlineAwardCompleteEvent"));
   EXPECT_FALSE(seat().myNewUserEntity.onlineAwardflg);
+
+  module.raise(UpdateSignAlertEvent({.isWaiting = false}));
+  seat().myNewUserEntity = {};
+  module.raise(Event("ShowCanReceiveStatusEvent"));
+  EXPECT_TRUE(isMarked(4));
+  seat().clickGameLobbyReturnBtn();
+  EXPECT_FALSE(isMarked(4)) << "without a server there are no awards";
 }
 
 TEST_F(Playing, NothingOfOneAccountMeetsTheNext) {
@@ -475,8 +482,8 @@ TEST_F(Playing, NothingOfOneAccountMeetsTheNext) {
   cutOff();
 
   signIn("victor", "moonlight2");
-  EXPECT_EQ(seat().lastSignIn.account.locate, "");
-  EXPECT_EQ(seat().lastSignIn.account.gameSyncEntity.inRoomSynId, "null");
+  EXPECT_EQ(seat().lastSignIn.locate, "");
+  EXPECT_EQ(seat().lastSignIn.gameSyncEntity.inRoomSynId, "null");
   EXPECT_EQ(seat().myUserEntity.goldTicket, "");
   EXPECT_EQ(seat().myNewUserEntity.meizhouCountInt, 0);
   EXPECT_FALSE(seat().myUserEntity.soundSet) << "the device is still in the same hands";

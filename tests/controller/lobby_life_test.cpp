@@ -543,7 +543,7 @@ TEST_F(LobbyLife, ANewPlayerGoesOnWithoutTheTutorial) {
   servers.world.createAccount("newcomer", "moonlight9");
   servers.world.createCharacter(account("newcomer"), "Nova", 1, {});
   signIn("newcomer", "moonlight9");
-  seat().lastSignIn.account.isNewPlayerFlg = 1;  // as after a registration whose answer got lost
+  seat().lastSignIn.isNewPlayerFlg = 1;  // as after a registration whose answer got lost
   raise(seat().gameServerInfoUI, "ReturnLogin");
   ASSERT_TRUE(servers.faults.add("/web/resources/images/MirbMobileEN/GameHelpMC/*=damaged*1"));
   signIn("newcomer", "moonlight9");
@@ -642,7 +642,7 @@ TEST_F(LobbyLife, WhatBecameOfAPaymentIsToldAtTheSignInAtTheLatest) {
     const char* words;  // that tell why he is there
     std::function<void()> leave;
   } kWays[] = {{"", [&] { seat().userLogout(); }},
-               {Characters::DISCONNECTED.data(), [&] { connection().close(); }},
+               {"Disconnected From Server", [&] { connection().close(); }},
                {"Please beware your login location have changed.", [&] {
                   connection().send("YiDiLoginMsg", {{"userId", account("lena").uid}}), connection().close();
                 }}};

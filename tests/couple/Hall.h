@@ -5,7 +5,6 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Hall : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Hall() {
     EXPECT_EQ(servers.start(), "");
     player.url = player.cdnUrl = servers.world.webUrl;

@@ -5,7 +5,6 @@ namespace {
 // A server that says what the test wants, before the module alone.
 struct Answers : testing::Test {
   Answers() {
-    ThemePictures::install();
     PublicCommonEntity::myUserEntity = &player;
     player.url = server.url("");
     player.uid = 7;

@@ -241,6 +241,8 @@ TEST_F(Friends, ReadAsTheyWriteInAChatOpenedFromACard) {
   openMessages();
   press("Ignore Unread");
   friends().connectionRenewed();  // the list has to come anew
+  writeMessage(servers.world, account("victor"), account("lena").uid, "Where are you?");
+  EXPECT_TRUE(waitFor([&] { return hasBadge(); }));
   find("Victor");
   press("Send Message");
   ASSERT_TRUE(waitFor([&] { return hasTalk(); }));
@@ -373,6 +375,16 @@ TEST_F(Friends, ListsThatDoNotComeAreAskedForAgain) {
   openList("MyFriend");
   press("Touch here to try again.");
   expect("Mira");
+}
+
+TEST_F(Friends, HaveTheirPicturesThoughThoseFailedOnce) {
+  servers.faults.add("/web/resources/images/MirbMobileEN/Portraits/*=status:404");
+  openList("MyFriend");
+  const auto hasPicture = [this] { return clock.advance(10), findPart<Bitmap>(friends()); };
+  EXPECT_FALSE(hasPicture());
+  servers.faults.clear();
+  openList("MyFriend");
+  EXPECT_TRUE(waitFor(hasPicture));
 }
 
 TEST_F(Friends, BelongToOneSignIn) {

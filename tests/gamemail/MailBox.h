@@ -1,7 +1,6 @@
 #pragma once
 // Lena at her mail box, over the pop-up layer and with the stand-in servers behind it.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "gamemail/MainCDC.h"
 #include "loopback.h"
@@ -13,7 +12,6 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct MailBox : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   MailBox() {
     EXPECT_EQ(servers.start(), "");
     PublicCommonEntity::myUserEntity = &player;

@@ -612,6 +612,29 @@ TEST_F(Pets, GoOnGrowingHungry) {
   }
 }
 
+TEST_F(Pets, FlyOffAndComeHomeThoughNobodyHearsOfIt) {
+  enter("victor");
+  const auto& figure = *findPart<PetFigureUtil>(lobby());
+  const auto isThere = [&] { return clock.advance(20), !figure.children().empty(); };
+  ASSERT_TRUE(waitFor(isThere));
+  openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent")
+      .raise(gamepet::PetMaoXianEvent({.riskid = 1, .mapName = "Hot Volcano"}));
+  servers.faults.add(kWeb + "UserPetRisk.do=garbage*1");
+  confirm("Hot Volcano adventure");
+  learns();
+  EXPECT_EQ(pet(1).state, Pet::Adventuring);
+  EXPECT_TRUE(waitFor([&] { return !isThere(); })) << "or it stands before the sign that it has left";
+  look("pet-flown-off");
+
+  auto& map = openScreen<gamepet::PetMaoxianUI>("ClickMaoxianBtnEvent");
+  EXPECT_FALSE(findPicture(map, "MaoXianChiReHuoShanBtn"));
+  pet(1).until = 0;
+  servers.faults.add(kWeb + "UserCompletePetRisk.do=garbage*1");
+  touchPet(pet(1));
+  learns();
+  EXPECT_TRUE(findPicture(map, "MaoXianChiReHuoShanBtn")) << "it may set out again";
+}
+
 TEST_F(Pets, ComeFromEggsThatCostOnceHoweverOftenOneTouches) {
   enter("victor");
   house().pets.pop_back();  // a nest is free

@@ -1,6 +1,5 @@
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "gamepetinfo/MainCDC.h"
 #include "loopback.h"
@@ -16,7 +15,6 @@
 namespace {
 
 struct Card : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Card() {
     EXPECT_EQ(servers.start(), "");
     PublicCommonEntity::myUserEntity = &player;

@@ -6,7 +6,6 @@
 
 #include "Screenshot.h"
 #include "SigningKey.h"
-#include "art/ThemePictures.h"
 #include "loader/MainCDC.h"
 #include "loopback.h"
 #include "platform/core/Files.h"
@@ -73,7 +72,6 @@ class ReadOnlyDisk {
 class Loader : public testing::Test {
  protected:
   Loader() {
-    ThemePictures::install();
     RecordStore::setFolder(path("records"));
     for (const char* name : {"login", "game"}) write(path("own/") + name + ".pak", package(name));
     write(path("own/versions.tsv"), "login\t1.18\ngame\t1.18\n");

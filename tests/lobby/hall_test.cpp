@@ -2,7 +2,6 @@
 #include "Finger.h"
 #include "Screenshot.h"
 #include "art/Content.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/Xml.h"
@@ -15,7 +14,6 @@
 namespace {
 
 struct Hall : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Hall() {
     ApplicationConst::RUN_MOBILE_OS = "PC";
     content.answer = LoopbackServer::page(

@@ -1,5 +1,4 @@
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/core/Xml.h"
@@ -49,7 +48,6 @@ struct Listener : Notifier {
 
 struct Screens : testing::Test {
   Screens() {
-    ThemePictures::install();
     PublicCommonEntity::myUserEntity = &player;
     PublicCommonUICollection::setCommonPromptForm(prompt);
     events.hear(prompt, {"ShowPromptForm"});

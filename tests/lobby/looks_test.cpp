@@ -1,6 +1,5 @@
 // What the lobby's screens show with a full house. With SCREENSHOTS=<folder> they can be looked at.
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/entity/UserEntity.h"
 #include "rules/util/GameClientConst.h"
@@ -54,7 +53,6 @@ void look(Stage& stage, const char* name) {
 
 TEST(LobbyLooks, OfEveryScreen) {
   Clock::ByHand clock;
-  ThemePictures::install();
   Stage stage({720, 1280});
   UserEntity player;
   player.vipLevel = "1";

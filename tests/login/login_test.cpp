@@ -4,7 +4,6 @@
 
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "index/MainCDC.h"
 #include "loopback.h"
@@ -50,7 +49,6 @@ struct Login : testing::Test {
   std::unique_ptr<mirbkillindex::MainCDC> login;
 
   Login() {
-    ThemePictures::install();
     RecordStore::setFolder(store.path());
     ApplicationConst::SERVER_URL = web.url("");
     SampleClient::made = 0;

@@ -2,7 +2,6 @@
 // One of the screens on the stage, with the content server behind it.
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "gamepet/Events.h"
 #include "loopback.h"
@@ -13,7 +12,6 @@
 #include "widgets/PetPictures.h"
 
 struct PetScreens : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   PetScreens() {
     EXPECT_EQ(servers.start(), "");
     PublicCommonEntity::myUserEntity = &player;

@@ -105,6 +105,7 @@ TEST_F(PetLobby, Looks) {
   lobby.sleep.showTipUI(2);
   for (int type = 1; type <= 3; ++type) {
     lobby.right.setPropCellCount(type, 4, 12);
+    lobby.right.setPropCellCount(type, 5, 1200);
     lobby.right.showPropIcon(type);
     look(QString("pet-lobby-props-%1").arg(type));
   }

@@ -1,5 +1,4 @@
 #pragma once
-#include "art/ThemePictures.h"
 #include "loopback.h"
 #include "platform/core/Clock.h"
 #include "rules/ApplicationConst.h"
@@ -10,7 +9,6 @@
 
 // The layer of pop-ups over an empty stage, and cards to show there, with time turned by hand.
 struct Popups : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Popups() {
     ApplicationConst::RUN_MOBILE_OS = "PC";  // stores no pictures
     ApplicationConst::CDN_URL = server.url("");

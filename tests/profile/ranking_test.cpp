@@ -42,6 +42,15 @@ TEST_F(Rankings, APortraitThatIsGoneLeavesNoHole) {
   EXPECT_TRUE(waitFor([&] { return clock.advance(1), findPicture(lists(), "NobodyPic"); }));
 }
 
+TEST_F(Rankings, CompleteAQuestThoughTheyAreClosedBeforeTheyCome) {
+  enter();
+  servers.faults.add(kBoards + "*=late:100*1");
+  seat().faXianPane.raise("ClickPHBBtnEvent");
+  tap(*button("GameLobbyReturnBtn"));
+  EXPECT_FALSE(sees<PaiHangBangUI>());
+  expectMessage("Look at a ranking list");
+}
+
 TEST_F(Rankings, AnAnswerShowsOnItsOwnListOnly) {
   enter();
   servers.faults.add(kBoards + "CharmPaiHangBang.do=late:300*1");

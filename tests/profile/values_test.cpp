@@ -1,5 +1,4 @@
 // What the tabs of a profile make of the numbers that they get.
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/util/CommonMethod.h"
 #include "rules/util/LoverStateConstant.h"
@@ -36,7 +35,6 @@ TEST(ProfileValues, DaysOfACouple) {
 }
 
 TEST(ProfileValues, CompetitionScoresWithinTheirLevel) {
-  ThemePictures::install();
   const struct {
     int level;
     const char *score, *line;

@@ -99,6 +99,12 @@ TEST_F(Achievements, TheirCatalogueIsCarriedAndReplaced) {
     const QList<Achievement>& table = AchievementInfoConst::of(name);
     EXPECT_EQ(table.size(), size) << name;
     for (const Achievement& achievement : table) ids += achievement.id;
+    const auto length = [](const Achievement& achievement) { return achievement.note.size(); };
+    const Achievement& longest = *std::ranges::max_element(table, {}, length);
+    AchievementInfoUI row;
+    row.show({longest, 0});
+    const TextField& note = *findText(row, longest.note);
+    EXPECT_LE(note.textHeight(), note.height()) << qPrintable(longest.note) << " is cut off";
   }
   EXPECT_EQ(ids.size(), 239);
   EXPECT_EQ(*std::ranges::max_element(ids), 253);

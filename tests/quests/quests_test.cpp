@@ -234,7 +234,6 @@ TEST_F(Quests, MinutesOnlineCountWithoutTheBoard) {
 }
 
 TEST_F(Quests, ProgressInWords) {
-  ThemePictures::install();
   task::TaskInfoUI info;
   const struct {
     const char *id, *status, *count, *target, *words;

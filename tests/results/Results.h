@@ -1,7 +1,6 @@
 #pragma once
 // The screens of the results and of the host's settings over the layer with the shared forms.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "platform/core/Clock.h"
 #include "rules/entity/UserEntity.h"
@@ -10,7 +9,6 @@
 #include "text/ui/popup/GameLobbyPopPane.h"
 
 struct Results : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Results() {
     PublicCommonEntity::myUserEntity = &player;
     stage.root.add(layer);

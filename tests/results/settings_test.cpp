@@ -145,6 +145,8 @@ TEST_F(HostSettings, RefusesWhatTheHostMayNot) {
   EXPECT_EQ(confirm().vipFlag, "1");
 
   player.vipLevel = "";
+  open();
+  EXPECT_EQ(buttons().size(), 3) << "only \"0\" is no VIP";
   table.userDefinedTable = "0";
   open();
   choose(0, "RoomSetTypeZiDingBtnPic");

@@ -48,7 +48,7 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   seat().locationFollower.joinTable("3");
   ASSERT_TRUE(sees("Sure you want to exit the room? Points will be taken!"));
   click("CloseBtnPic");
-  EXPECT_EQ(seat().lastSignIn.account.locate, "") << "he would rather stay";
+  EXPECT_EQ(seat().lastSignIn.locate, "") << "he would rather stay";
   EXPECT_EQ(SaveData::getGameTableId(), QString::number(kTable)) << "and still finds the way back";
   engine().table.seat(table().chairId).deadFlg = 1;  // then he may leave by himself
   pane().raise("ExitGameEvent");
@@ -82,6 +82,20 @@ TEST_F(AfterAGame, ReadsTheResultsAndReadsThemAgain) {
   EXPECT_TRUE(seesPicture("JingChaLosePic"));
   leaveTable();
   EXPECT_FALSE(sees<JieSuanDiaPane>());
+}
+
+TEST_F(AfterAGame, SeesWhoWasWhatWhileGameOverStandsThere) {
+  reachLobby();
+  servers.world.set("role", "1");
+  beginGame(kTable);
+  pane().raise(SwitchChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_SHASHOU}));
+  serverTable(kTable).game->end(2, 4);
+  ASSERT_TRUE(waitFor([&] { return engine().phases.isEnding(); }));
+  letAnotherHost();  // the old one has left
+  EXPECT_TRUE(seesPicture("ChairShaShouIconPic") && !seesPicture("ChairFangZhuIconPic"));
+  for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
+  EXPECT_TRUE(seesPicture("ChairFangZhuIconPic") && !seesPicture("ChairShaShouIconPic"));
+  EXPECT_TRUE(seesPicture("GameChatPublicSelBtnPic")) << "where everybody talks about the game";
 }
 
 TEST_F(AfterAGame, SeesTheLastSecondsBeforeTheNextOne) {

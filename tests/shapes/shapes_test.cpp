@@ -19,7 +19,6 @@ struct Screen : testing::WithParamInterface<QSizeF> {
 };
 
 struct Shapes : Screen, Playing {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   void look(Sprite& sprite) {
     if (!sprite.isVisible() || dynamic_cast<ScrollArea*>(&sprite)) return;  // what scrolls comes into sight
     const QPointF middle = sprite.toStage(sprite.bounds().center());

@@ -1,7 +1,6 @@
 #pragma once
 // Lena in the shop, over the pop-up layer and with the stand-in servers behind it.
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
@@ -14,7 +13,6 @@
 #include "text/ui/shop/DJSCUI.h"
 
 struct Shop : testing::Test {
-  static void SetUpTestSuite() { ThemePictures::install(); }
   Shop() {
     EXPECT_EQ(servers.start(), "");
     PublicCommonEntity::myUserEntity = &player;

@@ -3,7 +3,6 @@
 // server.
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "rules/ApplicationConst.h"
@@ -16,7 +15,6 @@
 struct Talking : testing::Test {
   explicit Talking(const QString& system = "Android") {
     ApplicationConst::RUN_MOBILE_OS = system;
-    ThemePictures::install();
     PublicCommonEntity::myUserEntity = &player;
     player.money = 1234;
     player.silver = 98765432.5;

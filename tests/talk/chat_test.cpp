@@ -188,6 +188,19 @@ TEST_F(Chat, IsTypedInADialog) {
   EXPECT_FALSE(dialog());
 }
 
+TEST_F(Chat, GoesOnWithEverybodyWhenTheNewTeamNeverSpeaks) {
+  startGame(Const::ShenFen_Type_ShaShou, Const::GAME_STATUS_SPEAK_VOTE);
+  footer->showChat(table, Const::CHAT_UI_TYPE_SHASHOU);
+  tapPicture("GameChatInputBGPic");
+  dialog()->setInputText("Well played");
+  table.initGameInfo();
+  table.myTeamChatGroup = TableRules::teamChannel(table);
+  footer->joinTeamChat(table);
+  ASSERT_TRUE(dialog()) << "he is in the middle of a line";
+  tapPicture("SendBtnPic");
+  EXPECT_EQ(heard, QStringList("2 Chat Well played"));
+}
+
 struct ChatInPlace : Chat {
   ChatInPlace() : Chat("IOS") {}
   InputField& field() { return *findPart<InputField>(stage.root); }

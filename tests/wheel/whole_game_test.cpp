@@ -63,7 +63,7 @@ TEST_F(LuckInTheGame, WhatIsOnShowsAboveTheListOfServers) {
   EXPECT_TRUE(sees("SERVER 1"));
   press("ActivitiesClosePic");
   EXPECT_FALSE(sees<activities::MainCDC>());
-  seat().lastSignIn.account.isNewPlayerFlg = 1;
+  seat().lastSignIn.isNewPlayerFlg = 1;
   raise(seat().gameLobbyPopPane, "ClickFanHui");
   EXPECT_TRUE(sees<activities::MainCDC>()) << "after the tutorial";
   press("ActivitiesClosePic");

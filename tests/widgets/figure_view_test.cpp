@@ -1,6 +1,5 @@
 #include "Screenshot.h"
 #include "SigningKey.h"
-#include "art/ThemePictures.h"
 #include "platform/core/ClassRegistry.h"
 #include "platform/view/Shape.h"
 #include "rules/ApplicationConst.h"
@@ -55,7 +54,6 @@ struct FigureView : testing::Test {
   Stage stage{{200, 200}};
   Notifier listener;
 
-  FigureView() { ThemePictures::install(); }
   ~FigureView() override { asked.clear(); }
 };
 

@@ -1,5 +1,4 @@
 #include "Finger.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "testing.h"
 #include "widgets/PagedGrid.h"
@@ -18,7 +17,6 @@ struct NumberCell : Sprite {
 
 struct Grid : testing::Test {
   Grid() {
-    ThemePictures::install();
     PublicCommonUICollection::setMessageText(message);
     pager.moveTo(0, 500);
     stage.root.add(grid);

@@ -1,6 +1,5 @@
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "rules/event/Events.h"
 #include "testing.h"
@@ -13,7 +12,6 @@
 namespace {
 
 struct SharedParts : testing::Test, Notifier {
-  SharedParts() { ThemePictures::install(); }
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
 };

@@ -1,7 +1,6 @@
 #include "testing.h"
 #include "widgets/VillageLifeUI.h"
 
-#include "art/ThemePictures.h"
 #include "platform/view/InputField.h"
 #include "platform/view/Stage.h"
 #include "widgets/TransparentShelterUI.h"
@@ -10,7 +9,6 @@ namespace {
 
 struct VillageLife : testing::Test {
   VillageLife() {
-    ThemePictures::install();
     screen.add(background);
     screen.add(life);
     stage.root.add(screen);
@@ -73,7 +71,6 @@ TEST_F(VillageLife, StopsWhileSomebodyIsBusy) {
 
 // A window can only go out where there is one.
 TEST(VillageLifeWindows, AreLitInThePictures) {
-  ThemePictures::install();
   const std::tuple<const char*, const char*, const VillageLifeUI::View&> kPictures[] = {
       {"index", "GameLoginBGPic", VillageLifeUI::kLogin},
       {"text", "GameServerInfoBGPic", VillageLifeUI::kServers},

@@ -3,7 +3,6 @@
 
 #include "Finger.h"
 #include "Screenshot.h"
-#include "art/ThemePictures.h"
 #include "find.h"
 #include "loopback.h"
 #include "platform/view/ScrollArea.h"
@@ -34,7 +33,6 @@ struct Listener : Notifier {
 };
 
 struct Widgets : testing::Test {
-  Widgets() { ThemePictures::install(); }
   Clock::ByHand clock;
   Stage stage{{720, 1280}};
   Listener listener;

@@ -100,6 +100,11 @@ void MainCDC::showAllFriendsInfo() {
 
 void MainCDC::showAllMessageInfoUI() {
   add(messageListInfoPane_);
+  chooseMessages();
+}
+
+// The list below a talk counts what is unread elsewhere.
+void MainCDC::chooseMessages() {
   if (!hasMessages_) getAllMessage();
   raise(kShowsMessages);
   resetNotReadCount();
@@ -290,9 +295,7 @@ void MainCDC::showTalk(const Talk& talk) {
   talkWithFriendUI_.showChatListUI(talk);
   add(talkWithFriendUI_);
   if (messageListInfoPane_.markRead(talk.fuid)) setReceived(talk.fuid);
-  raise(kShowsMessages);
-  resetNotReadCount();
-  if (!hasMessages_) getAllMessage();
+  chooseMessages();
 }
 
 // Back to the list, which may lie below a card.

@@ -26,6 +26,7 @@ class MainCDC : public FriendsModule {
   // The tabs
   void showAllFriendsInfo();
   void showAllMessageInfoUI();
+  void chooseMessages();
   void leaveTab();
   void getAllFriend();
   void getAllMessage();

@@ -9,7 +9,7 @@ namespace {
 constexpr QPointF kFrame(12, 13), kIcon(67, 68);
 constexpr double kTextLeft = 136, kTextWidth = 396;
 constexpr double kName = 5, kNote = 40, kBar = 99;
-constexpr double kNoteHeight = 56, kLongNoteHeight = 84;
+constexpr double kNoteHeight = 58, kLongNoteHeight = 84;
 constexpr double kBarLength = 280, kCountLeft = 14;
 constexpr int kMasks = 10;
 }  // namespace

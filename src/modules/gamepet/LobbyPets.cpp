@@ -7,10 +7,6 @@
 
 namespace gamepet {
 
-namespace {
-constexpr int kLeaveMotion = 10;
-}
-
 void LobbyPets::clickPetLobbyNestCell() {
   const Pet* const pet = shownPet();
   lobby_.showPetLobbyRole(showCellIndex, pet ? pet->userpetid : 0);
@@ -71,8 +67,6 @@ void LobbyPets::insertLobbyPetInfo(const Pet& now) {
   const bool goesOn = before.nestIndex && before.status == now.status && before.isDead() == now.isDead() &&
                       before.petid == now.petid && before.color == now.color;
   if (!goesOn) showStatus(*pet);  // else nothing disturbs it
-  if (before.nestIndex && before.status != now.status && now.status == PET_STATUS_MAO_XIAN)
-    lobby_.playActionByMotionNumber(pet->userpetid, kLeaveMotion);  // it has set out unheard
 }
 
 void LobbyPets::deleteLobbyPetInfo(int userpetid) {
@@ -124,7 +118,6 @@ void LobbyPets::startState(Pet& pet, PetStatus status) {
   showNeeds(pet);
   if (status == PET_STATUS_JIN_HUA) lobby_.playClickMC(pet.userpetid, status);
   showStatus(pet);
-  if (status == PET_STATUS_MAO_XIAN) lobby_.playActionByMotionNumber(pet.userpetid, kLeaveMotion);
   lobby_.setCountdown(pet.userpetid, length, length);
 }
 

@@ -303,7 +303,7 @@ void PetEngine::completeAdventure(const PetAnswer& answer) {
   pets.showStatus(*pet);
   if (!pet->isDead()) lobby.playClickMC(pet->userpetid, PET_STATUS_MAO_XIAN);
   if (!pets.isLoaded) return;
-  if (screens.adventure.get()) screens.adventure->petMaoXianInitFun();  // it may be open, and the pet is home
+  raise("PetsLoadedEvent");  // the map may be open
   screens.rewards->showRewardsInfo(rewards);
   screens.rewards->addPetRiskRewardCompleteFun(answer.text("addRewardsInfo1"),
                                                answer.text("addRewardsInfo2"));

@@ -29,6 +29,7 @@ ScreenActions::ScreenActions(PetEngine& engine)
     if (screens_.isOpen(screens_.fostering.get())) openFostering();
   });
   engine.listen("PetsLoadedEvent", &engine, [this] {
+    if (screens_.isOpen(screens_.adventure.get()) && pets_.shownPet()) openAdventure();
     if (screens_.isOpen(screens_.colours.get()) && pets_.shownPet()) openColours();
     if (screens_.isCardOpen()) openCard();
   });

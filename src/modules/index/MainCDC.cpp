@@ -11,7 +11,6 @@
 #include "rules/SaveData.h"
 #include "rules/StringHelper.h"
 #include "rules/Waiting.h"
-#include "rules/util/Characters.h"
 #include "widgets/OnStage.h"
 
 namespace mirbkillindex {
@@ -231,7 +230,7 @@ void MainCDC::loggedOut() {
 
 void MainCDC::socketClosed() {
   if (!std::exchange(ApplicationUserInfo::YiDiLoginFlg, false))
-    return returnFromGame(Characters::DISCONNECTED);
+    return returnFromGame("Disconnected From Server");
   returnFromGame({});
   prompt_.setPromptMessage("Please beware your login location have changed.",
                            CommonPromptForm::kUntilRead);  // perhaps he does not look just now

@@ -24,14 +24,16 @@ MainCDC::MainCDC()
       boardPages_(boardPager_, {.stepX = 646, .stepY = 700, .empty = "No boards yet.", .keepsPager = true}),
       couples_(couplePager_,
                {.rows = 5, .stepX = 646, .stepY = 125, .empty = "No couples yet.", .keepsPager = true}) {
+  boardSide_.arrange(
+      {{boardPages_, {kListLeft, kBoardTop}}, {boardPager_, {centredOnStage(boardPager_), kPagerTop}}});
+  coupleSide_.arrange({{flowerTitle_, {centredOnStage(flowerTitle_), kCoupleTitleTop}},
+                       {intimacyTitle_, {centredOnStage(intimacyTitle_), kCoupleTitleTop}},
+                       {couples_, {kListLeft, kCouplesTop}},
+                       {couplePager_, {centredOnStage(couplePager_), kPagerTop}}});
   arrange({{background_, {centredOnStage(background_), kWindowTop}},
            {closeBtn_, {660, kWindowTop - 8}},
-           {flowerTitle_, {centredOnStage(flowerTitle_), kCoupleTitleTop}},
-           {intimacyTitle_, {centredOnStage(intimacyTitle_), kCoupleTitleTop}},
-           {boardPages_, {kListLeft, kBoardTop}},
-           {couples_, {kListLeft, kCouplesTop}},
-           {boardPager_, {centredOnStage(boardPager_), kPagerTop}},
-           {couplePager_, {centredOnStage(couplePager_), kPagerTop}}});
+           {boardSide_, {}},
+           {coupleSide_, {}}});
   addTabs(categoryTabs_, {"LiWu", "JingYing", "ReLian"}, kCategoriesTop, &MainCDC::chooseCategory);
   addTabs(periodTabs_, {"ZhouBang", "YueBang"}, kPeriodsTop, &MainCDC::choosePeriod);
   preview_.setVisible(false);
@@ -65,11 +67,7 @@ void MainCDC::open(const Event&) { ask(); }
 void MainCDC::ask() {
   if (!areHere_) boardPages_.awaitAnotherList();
   web_.askBody(kAction, "<r><i></i></r>", [this](const XmlNode& answer) { heard(answer); },
-               {.failed =
-                    [this] {
-                      if (!areHere_) boardPages_.showLastPage();
-                    },
-                .mayBeEmpty = true});
+               {.failed = [this] { boardPages_.showLastPage(); }, .mayBeEmpty = true});
 }
 
 void MainCDC::heard(const XmlNode& answer) {
@@ -101,8 +99,7 @@ void MainCDC::showBoards(bool keepsPage) {
   for (int i = 0; i < int(periodTabs_.size()); ++i)
     i == period_ ? periodTabs_[i]->showSelBtn() : periodTabs_[i]->showNomalBtn();
   const bool isCouples = category_ == Couples && areHere_;
-  boardPages_.setVisible(!isCouples);
-  boardPager_.setVisible(!isCouples && areHere_);
+  boardSide_.setVisible(!isCouples);
   showCouples();
   if (isCouples || !areHere_) return;
   std::vector<BoardPage> pages;
@@ -121,9 +118,9 @@ void MainCDC::showCouples() {
     for (const Entry& couple : boards[isFlower_].entries)
       rows.push_back({couple, int(rows.size()), isFlower_, &preview_});
   couples_.showAll(std::move(rows));
-  for (Sprite* part : Sprites{&couples_, &couplePager_}) part->setVisible(isShown);
-  flowerTitle_.setVisible(isShown && isFlower_);
-  intimacyTitle_.setVisible(isShown && !isFlower_);
+  coupleSide_.setVisible(isShown);
+  flowerTitle_.setVisible(isFlower_);
+  intimacyTitle_.setVisible(!isFlower_);
 }
 
 }  // namespace soaringlist

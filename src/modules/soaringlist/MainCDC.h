@@ -39,6 +39,7 @@ class MainCDC : public FeatureModule {
   AwardPageBtnUI boardPager_{"soaringlist"}, couplePager_{"soaringlist"};
   PagedGrid<BoardUI> boardPages_;
   PagedGrid<CoupleUI> couples_;
+  Sprite boardSide_, coupleSide_;
   HeldFigureUI preview_{"FigureSampleBGMC", 1.5, false};
 };
 

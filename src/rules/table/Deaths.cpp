@@ -274,7 +274,7 @@ void Deaths::showRole(int chair, int role) {
 
 // The player has died, now or before: what he may still do.
 void Deaths::updateDeadPlayer() {
-  engine_.chat.changeChatUIByGroup();
+  engine_.chat.joinTeam();
   engine_.scene.footer().closeGiftDiaUI();
   engine_.scene.footer().closeExpressionDiaUI();
   engine_.seats.showButtons();
@@ -345,7 +345,7 @@ void Deaths::revive(int chair, int reason) {
   engine_.scene.removeYiYanPop(chair);
   if (chair == engine_.table.chairId) {
     closeLastWords();
-    engine_.chat.changeChatUIByGroup();
+    engine_.chat.joinTeam();
     engine_.seats.showButtons();
   }
   if (const char* words = deathBy(reason).revived) engine_.tellStep(words, chair);

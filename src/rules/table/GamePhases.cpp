@@ -168,7 +168,7 @@ void GamePhases::gameStartToClient(const ServerMessage&) {
   engine_.seats.showPlates();  // the host's becomes like the others'
   scene.footer().clearChatContentText();
   // Players stay in their channels until they learn their roles.
-  table.chairId < 0 ? engine_.chat.changeChatUIByGroup() : scene.footer().changeChatUIByGroup(table);
+  table.chairId < 0 ? engine_.chat.joinTeam() : scene.footer().changeChatUIByGroup(table);
   engine_.tellStep("Let the game begin!");
 }
 
@@ -182,8 +182,7 @@ void GamePhases::teamShenFenAndChairIdToClient(const ServerMessage& team) {
     engine_.motions.push(chair, KillRenWuConstant::RenWu_MC_Type_Static);
   }
   engine_.seats.showPlates();
-  engine_.chat.changeChatUIByGroup();
-  engine_.scene.footer().leaveSilentChat(table);
+  engine_.chat.joinTeam();
 
   const int role = engine_.mySeat().shenFen;
   if (role >= 0) engine_.tellStep("You are “" + Const::getShenFenNameByType(role) + "”.");
@@ -357,8 +356,7 @@ void GamePhases::dealGameOver() {
 
 void GamePhases::showReadyTable() {
   if (!TableRules::isRunning(engine_.table)) engine_.scene.setShenFenRemainCount(0, 0, 0, 0);
-  engine_.chat.changeChatUIByGroup();
-  engine_.scene.footer().leaveSilentChat(engine_.table);
+  engine_.chat.joinTeam();
   engine_.scene.footer().removeGroupMsgCountUI();
   engine_.scene.showGameBGByGameStatus(engine_.table);
   engine_.seats.showPlates();

@@ -199,14 +199,12 @@ void NightResults::zombieWorryOverToClient(const ServerMessage& action) {
 void NightResults::playerComeToZombieToClient(const ServerMessage& player) {
   UserTableEntity& table = engine_.table;
   const int chair = player.number("chairId");
-  engine_.mySeat().shenFen = Const::ShenFen_Type_JiangShi;
+  const int role = std::exchange(engine_.mySeat().shenFen, Const::ShenFen_Type_JiangShi);
   table.myGroup = Const::GROUP_JIANGSHI;
   engine_.scene.showChairIdUI(table, table.chairId);
-  engine_.chat.changeChatUIByGroup();
-  if (chair == table.chairId) {
-    engine_.scene.footer().leaveSilentChat(table);
+  if (role != Const::ShenFen_Type_JiangShi) engine_.chat.joinTeam();
+  if (chair == table.chairId)
     engine_.scene.footer().addChatContentText(Const::CHAT_UI_TYPE_JIANGSHI, team("You've become a zombie."));
-  }
   if (player.text("type") == "0") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1001);
   if (player.text("type") == "1") engine_.motions.push(chair, Motions::RenWu_MC_Type_Dead_JiangShi1004);
 }

@@ -41,14 +41,17 @@ bool TableChat::handle(const ServerMessage& message) {
 }
 
 // While the player reads the results of a game, the channel that he has chosen stays.
-void TableChat::changeChatUIByGroup(bool isAfresh) {
+void TableChat::begin() {
   UserTableEntity& table = engine_.table;
   const bool hasPlayed = !TableRules::isRunning(table) && table.gameOverCount == 1;
   table.myTeamChatGroup = TableRules::teamChannel(table);
-  if (isAfresh && !hasPlayed)
-    engine_.scene.footer().showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
-  else
-    engine_.scene.footer().changeChatUIByGroup(table);
+  hasPlayed ? engine_.scene.footer().changeChatUIByGroup(table)
+            : engine_.scene.footer().showChat(table, Const::CHAT_UI_TYPE_PUBLIC);
+}
+
+void TableChat::joinTeam() {
+  engine_.table.myTeamChatGroup = TableRules::teamChannel(engine_.table);
+  engine_.scene.footer().joinTeamChat(engine_.table);
 }
 
 // What others say

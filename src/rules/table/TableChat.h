@@ -13,8 +13,8 @@ class TableChat : public Notifier {
   bool handle(const ServerMessage& message);
   void stop() { throttle_.stop(); }
 
-  // The player's team may have changed. `isAfresh`: the chat begins with the public channel.
-  void changeChatUIByGroup(bool isAfresh = false);
+  void begin();     // at a table, with the public channel
+  void joinTeam();  // the player's may have changed
 
   // Lines that reach the table from elsewhere
   void addVip(const QString& markup);

@@ -44,7 +44,7 @@ void TableHost::fangZhuChairIdToClient(const ServerMessage& host) {
       !TableRules::isRunning(table))
     engine_.tellStep(
         "Host will be sent back to the main menu automatically if game doesn't start in 60 mins!");
-  if (!engine_.phases.isEnding()) engine_.seats.showPlates();  // they still tell who was what
+  engine_.seats.showPlates();
   engine_.seats.showButtons();
 }
 

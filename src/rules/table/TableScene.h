@@ -47,8 +47,8 @@ class TableFooter {
   virtual void addChatContentText(int /*channel*/, const QString& /*markup*/) {}
   virtual void clearChatContentText() {}
   virtual void showChat(const UserTableEntity&, int /*channel*/) {}
-  virtual void leaveSilentChat(const UserTableEntity&) {}  // of a side that never speaks, for the public one
   virtual void changeChatUIByGroup(const UserTableEntity&) {}  // another team's channel, or another phase
+  virtual void joinTeamChat(const UserTableEntity&) {}  // the same, but the public one if that never speaks
   virtual void removeGroupMsgCountUI() {}
   virtual void clearChatInput() {}
   virtual void closeChatInput(bool /*keepsText*/) {}

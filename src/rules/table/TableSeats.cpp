@@ -62,6 +62,7 @@ void TableSeats::showButtons() {
 void TableSeats::showRoom() { engine_.scene.setRoomBasicInfo(engine_.table); }
 
 void TableSeats::showPlates() {
+  if (engine_.phases.isEnding()) return;  // they still tell who was what
   for (const OneUserEntity& seat : engine_.table.seats)
     if (seat.uid > 0) engine_.scene.showChairIdUI(engine_.table, seat.chairId);
 }
@@ -121,7 +122,7 @@ void TableSeats::tableAllSeatInfoToClient(const ServerMessage& seats) {
     engine_.phases.awaitMatch(seats.text("matchStart"));
   }
   showButtons();
-  engine_.chat.changeChatUIByGroup(true);
+  engine_.chat.begin();
 }
 
 void TableSeats::dealOneSitUserInfo(int chair, const QString& record, bool onlyFigure) {

@@ -4,7 +4,6 @@
 
 struct Characters {
   static constexpr QLatin1String NO_ANSWER{"No answer from the server."};  // or none that makes sense
-  static constexpr QLatin1String DISCONNECTED{"Disconnected From Server"};
   static constexpr QLatin1String Game_Chat_Vip_GameStart_Mess{"Cannot use during the game!"};
   static constexpr QLatin1String Player_ExitGame_REDUCE_SCORE_WARNING{
       "Sure you want to exit the room? Points will be taken!"};

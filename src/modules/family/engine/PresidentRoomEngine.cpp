@@ -87,6 +87,8 @@ static XMLOption::Answered unlessRefused(XMLOption::Answered done) {
 }
 
 void PresidentRoomEngine::ask(const Request& request, const QStringList& values, XMLOption::Answered done) {
+  if (web_.isAsking(request, values)) return;  // or whoever taps on would wait for ever
+  wantsToSee(&request);
   web_.ask(request, values, unlessRefused(std::move(done)));
 }
 
@@ -121,8 +123,6 @@ void PresidentRoomEngine::myFamilyApplyCountToClient(const ServerMessage& count)
 }
 
 void PresidentRoomEngine::getAllJoinFamilyApplyList() {
-  if (web_.isAsking(requests::kApplicants)) return;  // or an impatient leader would wait for ever
-  wantsToSee(&requests::kApplicants);
   ask(requests::kApplicants, {}, [this](const XmlNode& answer) {
     std::vector<Applicant> applicants = Applicant::listOf(answer);
     family_.applyCount = int(applicants.size());
@@ -134,7 +134,6 @@ void PresidentRoomEngine::getAllJoinFamilyApplyList() {
 
 void PresidentRoomEngine::applicantEvent(const ApplicantEvent& event) {
   if (event.uid <= 0) return;
-  wantsToSee(&requests::kApplicant);
   if (event.wish != ApplicantFields::kDetails)
     return approveJoinFamilyApply(event.uid, event.wish == ApplicantFields::kAgree);
   ask(requests::kApplicant, {QString::number(event.uid)}, [this](const XmlNode& answer) {
@@ -143,6 +142,7 @@ void PresidentRoomEngine::applicantEvent(const ApplicantEvent& event) {
 }
 
 void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
+  wantsToSee(nullptr);
   const auto decided = [this](const XmlNode& answer) {
     if (tellRefusal(answer)) return;
     PublicCommonUICollection::showMessage(answer.text("message"));
@@ -162,8 +162,6 @@ void PresidentRoomEngine::approveJoinFamilyApply(int uid, bool isApproved) {
 // The clan
 
 void PresidentRoomEngine::getMyFamilyDetailInfo() {
-  if (web_.isAsking(requests::kMyFamily)) return;
-  wantsToSee(&requests::kMyFamily);
   ask(requests::kMyFamily, {}, [this](const XmlNode& answer) {
     if (pane_.has(pane_.modifyProfileDiaUI)) return;  // somebody may be typing there
     const MyFamilyDetail family = MyFamilyDetail::of(answer);

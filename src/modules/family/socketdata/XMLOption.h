@@ -81,7 +81,9 @@ class XMLOption : public WebActions {
     return payBody(payment.action, bodyOf(payment, values), std::move(answered),
                    {.subject = payment.subject, .failed = std::move(failed)});
   }
-  bool isAsking(const Request& request) const { return WebActions::isAsking(request.action); }
+  bool isAsking(const Request& request, const QStringList& values = {}) const {
+    return WebActions::isAsking(request.action, bodyOf(request, values));
+  }
   void giveUpAsking(const Request& request) { giveUp(request.action); }
 
  private:

@@ -50,7 +50,7 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 
   // The settings
   const auto setSound = [this](bool isOn) {
-    lastSignIn.soundSet = myUserEntity.soundSet = BtnSoundHelper::isOn = isOn;
+    myUserEntity.soundSet = BtnSoundHelper::isOn = isOn;
     gameLogicEngine.motions.setSound(isOn);
     gameLobbyPopPane.showShengYinBtn(isOn);
   };
@@ -82,8 +82,8 @@ ChoiceSeat::ChoiceSeat(LastSignIn& lastSignInIn) : lastSignIn(lastSignInIn) {
 void ChoiceSeat::startGame(const QString& userName, const QString& passWord,
                            const std::vector<GameConfig>& gameConfigList) {
   add(gameLobbyPopPane);
-  if (lastSignIn.account.username != userName) lastSignIn.account = {.username = userName};
-  BtnSoundHelper::isOn = myUserEntity.soundSet = lastSignIn.soundSet;
+  if (lastSignIn.username != userName) lastSignIn = {.username = userName};
+  myUserEntity.soundSet = BtnSoundHelper::isOn;
   myUserEntity.url = ApplicationConst::SERVER_URL;
   myUserEntity.cdnUrl = ApplicationConst::CDN_URL;
   myUserEntity.username = userName;
@@ -130,12 +130,12 @@ void ChoiceSeat::leave(const QString& event, const QString& message, const QStri
 }
 
 void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
-  if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.account.commonServerId = id;
+  if (const QString id = info.text("commonServerId"); !id.isEmpty()) lastSignIn.commonServerId = id;
   if (info.text("res") == "0") return showRegisterFigureUI();
   if (info.text("res") != "1") return leave("LoadGameDataErrorAndReturnLogin", info.text("message"));
 
   myUserEntity.learn(info);
-  if (lastSignIn.account.isNewPlayerFlg == 1) return gameLobbyPopPane.showHelpMovieFun();
+  if (lastSignIn.isNewPlayerFlg == 1) return gameLobbyPopPane.showHelpMovieFun();
   showActivities();
   showGameServerInfoFun();
   sendMailInfoXml();
@@ -143,8 +143,8 @@ void ChoiceSeat::getUserGameInfoComplete(const XmlNode& info) {
 
 // The end of the tutorial. Whoever knows the game already is back where he was.
 void ChoiceSeat::clickFanHui() {
-  if (lastSignIn.account.isNewPlayerFlg != 1) return;
-  lastSignIn.account.isNewPlayerFlg = 0;
+  if (lastSignIn.isNewPlayerFlg != 1) return;
+  lastSignIn.isNewPlayerFlg = 0;
   showGameServerInfoFun();
   showActivities();
 }
@@ -154,7 +154,7 @@ void ChoiceSeat::showActivities() {
 }
 
 void ChoiceSeat::showGameServerInfoFun() {
-  const QString& commonServerId = lastSignIn.account.commonServerId;
+  const QString& commonServerId = lastSignIn.commonServerId;
   friendRelay.initFriendClientPane();
   showGameServerInfoUI(false);
   for (Picture* ground : {&messages_, &quests_, &hall_, &clan_}) ground->rehearse(gameServerInfoUI);
@@ -168,7 +168,7 @@ void ChoiceSeat::showRegisterFigureUI() {
     registerFigureUI_ = std::make_unique<RegisterFigureUI>();
     registerFigureUI_->listen("ReturnLogin", this, [this] { leave("ReturnLogin"); });
     registerFigureUI_->listen("RegisterComplete", this, [this] {
-      lastSignIn.account.isNewPlayerFlg = 1;
+      lastSignIn.isNewPlayerFlg = 1;
       loadCharacter();
     });
   }

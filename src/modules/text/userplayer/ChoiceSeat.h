@@ -38,8 +38,7 @@ class ChoiceSeat : public Sprite {
   void userLogout(const QString& message = {}, const QString& formType = {}) {
     leave("SocketCloseAndReturnLogin", message, formType);
   }
-  void connectionLost(
-      const QString& message = Characters::DISCONNECTED);  // the same, with a way back to a running game
+  void connectionLost(const QString& message = {});  // the same, with a way back to a running game
 
   // The main screens
   void showGameServerInfoUI(bool askForList);
@@ -68,7 +67,7 @@ class ChoiceSeat : public Sprite {
   FaXianPane faXianPane;
   PersonalInfoPane personalInfoPane{PersonalInfoPane::Look::Page};
   GamePane gamePane;
-  GameLogicEngine gameLogicEngine{myUserEntity, lastSignIn.account.gameSyncEntity, gamePane,
+  GameLogicEngine gameLogicEngine{myUserEntity, lastSignIn.gameSyncEntity, gamePane,
                                   [this](const QString& message) { gameSocket.send(message); }};
   GameLobbyFooterPane gameLobbyFooterPane;
   GameLobbyPopPane gameLobbyPopPane;

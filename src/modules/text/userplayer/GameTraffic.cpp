@@ -19,8 +19,8 @@ const QString kEntering = "Entering Room...";
 GameTraffic::GameTraffic(ChoiceSeat& seat) : seat_(seat) {
   ServerConnection& server = seat.gameSocket;
   server.listen(ServerConnection::kConnected, this, &GameTraffic::connected);
-  server.listen(ServerConnection::kClosed, this, [this] { disconnected(); });
-  server.listen(ServerConnection::kFailed, this, [this] { disconnected(); });
+  server.listen(ServerConnection::kClosed, this, &GameTraffic::disconnected);
+  server.listen(ServerConnection::kFailed, this, &GameTraffic::disconnected);
   server.listen(this, &GameTraffic::gameDateHelper);
 
   seat.gameServerInfoUI.listen("EnterGameServer", this, [this] {
@@ -63,13 +63,13 @@ void GameTraffic::awaitOrDisconnect(const QString& answer, const QString& words,
                 {.failed = [this] { disconnected(); }, .failure = "", .wait = words, .mustCome = mustCome});
 }
 
-void GameTraffic::disconnected(QString words) {
+void GameTraffic::disconnected() {
   QString& locate = seat_.locationFollower.locate();
   if (!seat_.gameLogicEngine.inGame && !locate.isEmpty()) {
-    words = "Can't reach this player's server!";
+    if (refusal_.isEmpty()) refusal_ = "Can't reach this player's server!";
     locate.clear();  // or every sign-in would end here
   }
-  seat_.connectionLost(refusal_.isEmpty() ? words : refusal_);
+  seat_.connectionLost(refusal_);
 }
 
 void GameTraffic::close() {
@@ -155,7 +155,7 @@ void GameTraffic::setTableInfo(const ServerMessage& page) {
 
   KillGameConst::CREATE_TABLE_MAX_COUNT = page.number("createtablemaxcount");
   seat_.gameLobbyPane.showAllTableInfo(std::exchange(allTableStatusData_, {}).split(';', Qt::SkipEmptyParts));
-  if (seat_.lastSignIn.account.locate.isEmpty())
+  if (seat_.lastSignIn.locate.isEmpty())
     tryToOfflineBack();
   else
     seat_.locationFollower.tryToGoToTheLocation(false);
@@ -210,7 +210,7 @@ void GameTraffic::enter(const QString& request, bool keepsBoost) {
 void GameTraffic::sendEnterGameRoomRequest(const QString& tableId) {
   if (!seat_.gameLogicEngine.inGame)
     enter(SendXmlHelper::buildUserSelectGameTableXml(seat_.myUserEntity.uid, tableId, "", "enter",
-                                                     seat_.lastSignIn.account.gameSyncEntity.inRoomSynId));
+                                                     seat_.lastSignIn.gameSyncEntity.inRoomSynId));
 }
 
 void GameTraffic::sendEnterCompetitionTableXml(const QString& buyTicketsFlg, bool keepsBoost) {
@@ -244,8 +244,8 @@ void GameTraffic::backChoice() {
 }
 
 void GameTraffic::inRoomSynIdToClient(const ServerMessage& id) {
-  seat_.lastSignIn.account.gameSyncEntity.inRoomSynId = id.text("inRoomSynId");
+  seat_.lastSignIn.gameSyncEntity.inRoomSynId = id.text("inRoomSynId");
 }
 void GameTraffic::outRoomSynIdToClient(const ServerMessage& id) {
-  seat_.lastSignIn.account.gameSyncEntity.outRoomSynId = id.text("outRoomSynId");
+  seat_.lastSignIn.gameSyncEntity.outRoomSynId = id.text("outRoomSynId");
 }

@@ -26,7 +26,7 @@ class GameTraffic : public Notifier {
  private:
   void connected();
   void awaitOrDisconnect(const QString& answer, const QString& words, bool mustCome = true);
-  void disconnected(QString words = Characters::DISCONNECTED);  // unless the server has said more
+  void disconnected();
   void gameDateHelper(const ServerConnection::MessageEvent& event);
   void checkSuccess(const ServerMessage& loginInfo);
   void getCommonServerId(const ServerMessage& id);

@@ -4,7 +4,7 @@
 #include "rules/util/KillGameConst.h"
 #include "text/userplayer/ChoiceSeat.h"
 
-QString& LocationFollower::locate() const { return seat_.lastSignIn.account.locate; }
+QString& LocationFollower::locate() const { return seat_.lastSignIn.locate; }
 
 void LocationFollower::goWithFriend(const QString& location) {
   seat_.openYouXi();

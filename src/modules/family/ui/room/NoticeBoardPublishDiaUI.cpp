@@ -27,8 +27,7 @@ NoticeBoardPublishDiaUI::NoticeBoardPublishDiaUI()
 
 void NoticeBoardPublishDiaUI::setContentText(const QString& notice) {
   if (notice == given_ || content_.text() != given_) return;  // he may be about to type
-  content_.setText(notice);
-  given_ = content_.text();
+  content_.setText(given_ = notice);
 }
 
 void NoticeBoardPublishDiaUI::close() {

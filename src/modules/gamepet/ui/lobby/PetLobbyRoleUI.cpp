@@ -103,6 +103,7 @@ void PetLobbyRoleUI::setRequestBtnUI(const QString& requirement) {
 }
 
 void PetLobbyRoleUI::setPetStatus(int status) {
+  const bool setsOut = status == PET_STATUS_MAO_XIAN && status_ == PET_STATUS_DENG_DAI;
   status_ = status;
   state_ = {};
   setStateOver(false);
@@ -112,7 +113,7 @@ void PetLobbyRoleUI::setPetStatus(int status) {
   showScene(sceneOf(status).running);
   if (status == PET_STATUS_DENG_DAI && !isDead()) return playActionByMotionNumber(kGlad);
   setRequestBtnUI({});
-  if (status != PET_STATUS_MAO_XIAN) removeFigure();  // that one still flies off
+  setsOut ? playActionByMotionNumber(kDeparture) : removeFigure();
 }
 
 void PetLobbyRoleUI::playClickMC(int overStatus) {

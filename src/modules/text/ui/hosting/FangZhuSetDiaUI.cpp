@@ -66,9 +66,6 @@ Choices lowScores() {
 const TextStyle kLabel{.size = 28, .color = 0xB9BCE6, .bold = true}, kValue{.size = 28, .bold = true},
     kTyped{.size = 32, .bold = true, .align = TextStyle::Align::Center};
 
-// Servers may leave out the level of one.
-bool isVip(const UserEntity& host) { return host.vipLevel != "0"; }
-
 }  // namespace
 
 FangZhuSetDiaUI::Row::Row(const char* name, const FangZhuSetChooserUI::Look& look, const Choices& choices)
@@ -179,7 +176,6 @@ void FangZhuSetDiaUI::showAllInfo(const UserTableEntity& table) {
   host.listen(UserEntity::kPersonChangeEvent, this, &FangZhuSetDiaUI::hostChanged);
   table_ = TableHost::settingsOf(table);
   isCrownTable_ = table.userDefinedTable == "1";
-  isVip_ = isVip(host);
   lowScore_.chooser.allow(
       [score = host.score](const QString& lowScore) { return lowScore == "0" || score >= lowScore.toInt(); });
   closeChoosers();
@@ -204,18 +200,21 @@ void FangZhuSetDiaUI::reset() {
   count_.setText(chosen_.maxPlayerCount);
 }
 
+// Servers may leave out the level of a VIP.
+bool FangZhuSetDiaUI::isLocked() const {
+  return !isCrownTable_ || PublicCommonEntity::myUserEntity->vipLevel == "0";
+}
+
 void FangZhuSetDiaUI::showLock() {
-  const bool isLocked = !isCrownTable_ || !isVip_;
-  shenFen_.setOnlyShow(isLocked);
-  for (InputField* field : {&pwd_, &count_}) field->setReadOnly(isLocked);
-  lowScore_.button.setVisible(!isLocked);
-  locked_.setVisible(isLocked);
+  shenFen_.setOnlyShow(isLocked());
+  for (InputField* field : {&pwd_, &count_}) field->setReadOnly(isLocked());
+  lowScore_.button.setVisible(!isLocked());
+  locked_.setVisible(isLocked());
 }
 
 // A host who becomes a VIP while this is open keeps what he has set so far.
 void FangZhuSetDiaUI::hostChanged() {
-  const bool isNow = isVip(*PublicCommonEntity::myUserEntity);
-  if (std::exchange(isVip_, isNow) != isNow) showLock();
+  if (isLocked() != locked_.isVisible()) showLock();
 }
 
 void FangZhuSetDiaUI::showType() {
@@ -253,7 +252,7 @@ void FangZhuSetDiaUI::chooseType() {
     if (!isCrownTable_)
       return PublicCommonUICollection::setCommonPromptMessage(
           "Custom Mode can only be defined in\ncrown room.");
-    if (!isVip_) return raise("BuyVipEvent");
+    if (isLocked()) return raise("BuyVipEvent");
   }
   closeChoosers();
   shenFen_.roleSet.setType(type);

@@ -27,8 +27,9 @@ class FangZhuSetDiaUI : public DialogUI {
   };
   void lay(Row& row, double y, void (FangZhuSetDiaUI::*choose)());
   void closeChoosers();
-  void reset();     // to the table's settings
-  void showLock();  // on what takes a VIP
+  void reset();           // to the table's settings
+  bool isLocked() const;  // what takes a VIP
+  void showLock();
   void hostChanged();
   void confirm();
 
@@ -41,7 +42,7 @@ class FangZhuSetDiaUI : public DialogUI {
   void setRole(const FangZhuSetClickShenFenBtnEvent& event);
 
   FangZhuSetQDFields table_, chosen_;  // the roles stand in the editor
-  bool isCrownTable_ = false, isVip_ = false;
+  bool isCrownTable_ = false;
 
   Row type_, scene_, lowScore_;
   Picture sceneIcon_;

@@ -77,10 +77,12 @@ void GameFooterPane::changeChatUIByGroup(const UserTableEntity& table) {
   initChatInputUI(table);
 }
 
-void GameFooterPane::leaveSilentChat(const UserTableEntity& table) {
+void GameFooterPane::joinTeamChat(const UserTableEntity& table) {
+  using Const = KillGameConst;
+  chat_.changeChatUIByGroup(table.myTeamChatGroup);
   const int channel = chat_.getSelUIType();
-  if (channel == KillGameConst::CHAT_UI_TYPE_PINGMIN || channel == KillGameConst::CHAT_UI_TYPE_JIANGSHI)
-    showChat(table, KillGameConst::CHAT_UI_TYPE_PUBLIC);
+  const bool isSilent = channel == Const::CHAT_UI_TYPE_PINGMIN || channel == Const::CHAT_UI_TYPE_JIANGSHI;
+  showChat(table, isSilent ? Const::CHAT_UI_TYPE_PUBLIC : channel);
 }
 
 void GameFooterPane::initChatInputUI(const UserTableEntity& table) {

@@ -29,7 +29,7 @@ class GameFooterPane : public Sprite, public TableFooter {
   void clearChatContentText() override { chat_.clearChatContentText(); }
   void showChat(const UserTableEntity& table, int channel) override;
   void changeChatUIByGroup(const UserTableEntity& table) override;
-  void leaveSilentChat(const UserTableEntity& table) override;
+  void joinTeamChat(const UserTableEntity& table) override;
   void removeGroupMsgCountUI() override { chat_.removeGroupMsgCountUI(); }
   void clearChatInput() override;
   void closeChatInput(bool keepsText) override;
