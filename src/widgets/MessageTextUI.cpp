@@ -26,18 +26,24 @@ MessageTextUI::MessageTextUI()
   ignoreTouches();
   add({plate_, text_});
   listen(kCameOnScreen, this, [this] { frames_.everyFrame(); });
-  listen(kWentOffScreen, this, &MessageTextUI::begin);
+  listen(kWentOffScreen, this, [this] {
+    if (!Question::isOpen()) unread_.clear();
+    begin();
+  });
   Question::all.listen(Question::kWent, this, [this] {
-    if (!waiting_.isEmpty()) setMessage(std::exchange(waiting_, {}).join('\n'));
+    if (!unread_.isEmpty()) show(unread_.join('\n'));
   });
 }
 
 void MessageTextUI::setMessage(const QString& msg) {
-  if (Question::isOpen()) {
-    waiting_.removeAll(msg);
-    waiting_ << msg;
-    return;
+  if (Question::isOpen() || !unread_.isEmpty()) {
+    unread_.removeAll(msg);
+    unread_ << msg;
   }
+  if (!Question::isOpen()) show(unread_.isEmpty() ? msg : unread_.join('\n'));
+}
+
+void MessageTextUI::show(const QString& msg) {
   const QString words = QString(msg).replace("\n ", "\n");  // all lines begin below each other
   if (isOnScreen() && text_.text() == words) {
     stayOn();
@@ -57,8 +63,9 @@ void MessageTextUI::setMessage(const QString& msg) {
 }
 
 void MessageTextUI::takeBack(const QString& msg) {
-  waiting_.removeAll(msg);
+  const bool isOneOfSeveral = unread_.removeAll(msg) > 0 && !unread_.isEmpty();
   if (text_.text() == msg) removeFromParent();
+  if (isOneOfSeveral && isOnScreen()) show(unread_.join('\n'));
 }
 
 void MessageTextUI::begin() {

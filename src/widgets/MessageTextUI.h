@@ -14,13 +14,14 @@ class MessageTextUI : public Sprite {
   void takeBack(const QString& msg);    // if it is on show or waits
 
  private:
+  void show(const QString& msg);
   void begin();
   void stayOn();
   void rise();
 
   Shape plate_;  // keeps the text readable over whatever lies below
   TextField text_;
-  QStringList waiting_;
+  QStringList unread_;  // since a question lay over them
   int frame_ = 0;
   Timer frames_{[this] { rise(); }};
   Timer staying_;

@@ -83,7 +83,7 @@ bool Till::pay(Payment payment) {
   const bool isRefused = isPaid || isUnderWay;
   // He taps on while it is on its way, and means the same one until he pauses.
   isImpatient_ = key == last_ && (isRefused || (isSecondTap && isImpatient_));
-  if (isImpatient_) quietUntil_ = now + Stage::kGlance;
+  if (isImpatient_) quietUntil_ = std::max(quietUntil_, now + Stage::kDoubleTap);
   if (isSecondTap) return false;
   if (isRefused || (isPaying() && now >= tapped_ + kMoment))
     say(isPaid ? kSettled : !isUnderWay ? kNext : paidBeforeYes ? kTwice : kPaying);

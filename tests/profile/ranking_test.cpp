@@ -123,4 +123,14 @@ TEST_F(Rankings, AreAskedForAnewWhenTheyOpenAgain) {
   EXPECT_TRUE(waitFor([&] { return findPicture(lists(), "PHBGoldCrownPic"); }));
 }
 
+TEST_F(Rankings, ComeAlsoToWhoeverTapsOn) {
+  enter();
+  servers.faults.add(kBoards + "*=late:300");
+  seat().gameLobbyPopPane.showPaiHangBangUI();
+  EXPECT_TRUE(waitFor([&] {
+    if (Sprite* const hint = findText(lists(), "Loading...")) tap(*hint);
+    return findPicture(lists(), "PHBGoldCrownPic");
+  }));
+}
+
 }  // namespace

@@ -220,8 +220,7 @@ TEST_F(Actions, PayForEachTapThatFollowsAnAnswer) {
 
 TEST_F(Actions, PayOnceForWhoeverTapsOnUntilTheAnswer) {
   server.answer = LoopbackServer::page("<r><x>5</x></r>");
-  for (const auto& [rhythm, answer] :
-       {std::pair(300, 500), {300, 550}, {350, 650}, {250, 700}, {390, 700}, {450, 700}}) {
+  for (const auto& [rhythm, answer] : {std::pair(300, 500), {300, 550}, {350, 650}, {250, 700}, {390, 700}}) {
     clock.advance(5000);
     int bought = 0, now = 0;
     bool isAnswered = false;
@@ -488,6 +487,27 @@ TEST_F(Actions, MayEndTheirOwner) {
              heard << "failed";
            }});
   EXPECT_TRUE(waitFor([&] { return heard.contains("failed"); }));
+}
+
+TEST_F(Actions, WhatIsSaidDuringAQuestionIsReadAfterTheLastOne) {
+  message.listen("ShowMessageText", &ears, [this] { stage.root.add(message); });
+  PublicCommonUICollection::ask("One?", nullptr, {.ok = [] {
+                                  PublicCommonUICollection::showMessage("Too few");
+                                  PublicCommonUICollection::ask("Two?", nullptr, {});
+                                }});
+  PublicCommonUICollection::showMessage("Bought");
+  for (const char* asked : {"One?", "Two?"}) {
+    EXPECT_TRUE(findText(stage.root, asked));
+    clock.advance(9000);
+    tapOk();
+  }
+  clock.advance(1000);
+  EXPECT_TRUE(findText(stage.root, "Bought\nToo few"));
+  PublicCommonUICollection::takeBackMessage("Too few");
+  EXPECT_TRUE(findText(stage.root, "Bought") && !findText(stage.root, "Too few"));
+  clock.advance(9000);
+  PublicCommonUICollection::showMessage("New");
+  EXPECT_TRUE(findText(stage.root, "New") && !findText(stage.root, "Bought"));
 }
 
 }  // namespace

@@ -80,6 +80,7 @@ void PaiHangBangUI::showBoard(int board) {
 void PaiHangBangUI::askForBoard() {
   const int board = shown_;
   const QString action = QString("GetMirbKillGame%1PaiHangBang").arg(kBoards[board].action);
+  if (isOnScreen() && web_.isAsking(action)) return;  // or whoever taps on would wait for ever
   const UserEntity& player = *PublicCommonEntity::myUserEntity;
   web_.askBody(
       action, XmlWriter().open("ROOT").open("info").plain("a", player.username).plain("b", player.pwd).take(),
