@@ -131,6 +131,9 @@ TEST_F(Profiles, NamesAreBoughtOnceAndSeenByAll) {
   EXPECT_EQ(account().diamonds, 320);
 
   name.setText("Luna");
+  name.takeFocus();
+  name.raise(InputField::kEnter);
+  EXPECT_FALSE(name.hasFocus() || Till::here().isPaying()) << "on phones that key puts the keyboard away";
   servers.faults.add("/web/MirbKillGame/MirbKillGameUserUpdateName.do=late:100*1");
   confirm();
   confirm();  // the answer is still on its way

@@ -91,6 +91,7 @@ TEST_F(AfterAGame, SeesWhoWasWhatWhileGameOverStandsThere) {
   pane().raise(SwitchChatEvent({.uiType = KillGameConst::CHAT_UI_TYPE_SHASHOU}));
   serverTable(kTable).game->end(2, 4);
   ASSERT_TRUE(waitFor([&] { return engine().phases.isEnding(); }));
+  EXPECT_FALSE(seesPicture("FangZhuSetBtnPic")) << "a tap on it would open his settings";
   letAnotherHost();  // the old one has left
   EXPECT_TRUE(seesPicture("ChairShaShouIconPic") && !seesPicture("ChairFangZhuIconPic"));
   for (int i = 0; i < 100 && !sees<JieSuanDiaPane>(); ++i) clock.advance(200);
