@@ -43,8 +43,8 @@ struct PayOptions {
   std::function<void()> failed = {};
   QString root = QStringLiteral("r");
   std::optional<QString> wait = {};
-  // What the player has confirmed, from there on. For what may cost more after another payment: if it had to
-  // wait for one, this follows in its place.
+  // What the player has confirmed, from there on. For what may be or cost something else after another
+  // payment: if it had to wait for one, this follows in its place.
   std::function<void()> again = {};
 };
 
